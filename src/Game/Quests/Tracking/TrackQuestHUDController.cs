@@ -145,10 +145,12 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         callboardTrackQuestPanel.RefreshTrackQuestPanel(callboard, onTimer: false);
         UpdateGlow();
 
-        // What can be done here comes first, and what is done takes no other's place.
+        // What can be done here comes first, then what runs out first, and what is done takes no other's place.
         List<Quest> With(params string[] labels) =>
-            [.. shown.Where(quest => quest.Labels.Exists(labels.Contains)).OrderBy(IsJustDone).ThenBy(TrackQuestDynamicContent.LeadsElsewhere)];
+            [.. shown.Where(quest => quest.Labels.Exists(labels.Contains)).OrderBy(IsJustDone).ThenBy(TrackQuestDynamicContent.LeadsElsewhere).ThenBy(SecondsLeft)];
     }
+
+    private static double SecondsLeft(Quest quest) => MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is { } left and > 0 ? left : double.PositiveInfinity;
 
     /// <summary>What has just been done for that quest, with its tick; none when that has been read.</summary>
     public string? GetDoneStep(string questID) => doneSteps.Of(questID);
