@@ -118,7 +118,8 @@ public sealed partial class PlayerMainCharacterController
         !IsMovingToInteract && !IsTappedInVain(thing) && thing is { IsAskedFor: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
 
     /// <summary>
-    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that no label names. What the fight or a task asks for is meant always.
+    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that no label names.
+    /// What the fight or a task asks for is meant always.
     /// </summary>
     public bool WouldLeadHimOff
     {

@@ -29,8 +29,9 @@ public class DressingTests : AtTheBag
         Wear(ItemName.Clothes_HospitalGown);
         Put(1, ItemName.Clothes_MilitaryBodyArmor);
         Put(2, ItemName.Clothes_ReinforcedTshirt);
-        Put(3, MilitaryHelmet);
-        Put(4, Machete);
+        Playthrough.Give(MilitaryHelmet);
+        Playthrough.Give(Machete);
+        Assert.Equal(2, Status.Instance!.BagButton!.Badge);
         Open();
         game.Press(GameKeys.UseItem);
         Assert.Equal(ItemName.Clothes_MilitaryBodyArmor, Worn(EquipmentName.Body));

@@ -45,19 +45,6 @@ public sealed class HuntingTests : OnTheLawn
         game.Until(() => far.movementController!.isHunting, 0.2f);
     }
 
-    [Theory, InlineData(9, true), InlineData(14, false)]
-    public void Whoever_hears_a_colleague_fall_looks_that_way_from_then_on(float away, bool looks)
-    {
-        game.PutHero(new(0, 0, -8));
-        var fallen = Put(Breed.Walker, 0, 10);
-        var other = Put(Breed.Walker, away, 10, yaw: 90);
-        game.Step();
-        Strike(fallen, fallen.Health);
-        game.Wait(4);
-        Assert.Equal(looks, Vector3.Dot(other.Object.Forward, -Vector3.UnitX) > 0.9f);
-        Assert.False(other.movementController!.isHunting);
-    }
-
     [Fact]
     public void A_fire_by_night_shows_the_hero_to_whoever_looks_his_way()
     {

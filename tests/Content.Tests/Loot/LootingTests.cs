@@ -384,7 +384,8 @@ public sealed class LootingTests
     }
 
     [Theory]
-    [InlineData("Concierge", 2), InlineData("Bruiser", 3), InlineData("Behemoth", 2), InlineData("Overtimer", 4), InlineData("FastOvertimer", 5), InlineData("Tollman", 1), InlineData("Volunteer", 1)]
+    [InlineData("Concierge", 2), InlineData("Bruiser", 3), InlineData("Behemoth", 2), InlineData("Overtimer", 4), InlineData("FastOvertimer", 5)]
+    [InlineData("Tollman", 1), InlineData("Volunteer", 1)]
     public void The_strongest_leave_what_is_better_than_his_own_and_then_something_dear(string table, int tier)
     {
         const int PlacesOfTheBody = 4;

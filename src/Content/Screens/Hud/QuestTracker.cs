@@ -225,6 +225,9 @@ internal static class QuestTracker
 
     private sealed class HasTheArrow : Component
     {
+        /// <summary>Of so many degrees. With a finer one it would be painted in every frame while he walks.</summary>
+        private const float Step = 5;
+
         public Func<string?> task = null!;
         public CustomGraphic sign = null!;
 
@@ -233,8 +236,9 @@ internal static class QuestTracker
         protected override void Frame()
         {
             sign.Object.SetActive(Guide.Followed is { } followed && followed == task());
-            if (Angle == PointerArrow.Angle) return;
-            Angle = PointerArrow.Angle;
+            float angle = MathF.Round(PointerArrow.Angle / Step) * Step;
+            if (!sign.IsActive || Angle == angle) return;
+            Angle = angle;
             sign.Redraw();
         }
     }

@@ -1,7 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Locations;
 using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Characters;
@@ -30,8 +29,6 @@ public partial class EnemyCharacterController
         Object.Get<FallingObject>()?.Activate();
         Status.Instance?.AddZombyMessage(HeroRemarks.Kill, [LocalizationNameKey, .. Classifications.Select(kind => kind.ToString())]);
         base.Die();
-        foreach (var other in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (other is EnemyCharacterController { IsDead: false, movementController: { } legs }) legs.HearFall(this);
     }
 
     public override void ActivateHowLootContainer()

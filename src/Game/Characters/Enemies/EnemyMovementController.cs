@@ -9,9 +9,6 @@ public partial class EnemyMovementController : BaseMovementController
 {
     private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45, AtHisPost = 0.5f;
 
-    /// <summary>How far off it hears somebody fall, and how it turns to that.</summary>
-    private const float Earshot = 12, SecondsToLook = 1.5f, TurnsToLook = 4, SecondsAMetre = 0.08f;
-
     /// <summary>How far it notices the hero, on foot.</summary>
     public float SearchRange = 8;
 
@@ -56,26 +53,6 @@ public partial class EnemyMovementController : BaseMovementController
         if (isHunting || State == CharacterState.Dead) return;
         BeginHunt();
         enemyAudioController?.PlayHeroSpotted();
-    }
-
-    /// <summary>
-    /// Somebody has fallen there. Whoever hears it and suspects nothing turns that way, and goes on looking there: the next blow from behind takes
-    /// another way round.
-    /// </summary>
-    public void HearFall(BaseCharacterController fallen)
-    {
-        if (isHunting || NoticesNobody || searchMultiplayer < 1 || State != CharacterState.Idle || Object.Tag != BaseCharacterController.HostileTag) return;
-        if (Vector3.Distance(Position, fallen.Position) <= Earshot && Sees(fallen)) StartRoutine(LookTowards(fallen.Position));
-    }
-
-    private IEnumerator<Wait> LookTowards(Vector3 place)
-    {
-        yield return Wait.Seconds(Vector3.Distance(Position, place) * SecondsAMetre); // not all at once
-        for (float passed = 0; passed < SecondsToLook && !isHunting && State == CharacterState.Idle; passed += GameTime.Delta)
-        {
-            TurnTowards(place, TurnsToLook);
-            yield return Wait.Frame;
-        }
     }
 
     /// <summary>The hero is gone, though he may stand before it. A blow that is under way hits nobody.</summary>

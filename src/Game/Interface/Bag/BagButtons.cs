@@ -39,7 +39,8 @@ public sealed class BagButtons : Component
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         EquippableInventoryItem[] better = item != null ? [] : [.. BoxUI.BetterAmong(InventoryManager.GetItemInventory())];
         if (item != null) text.Text = EffectsOf(item) + item.description;
-        else if (better.Length > 0) text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
+        else if (better.Length > 0)
+            text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
         bool canBin = !now.HasBox && !canStow && InventoryManager.instance?.box is { } box && box.FirstToBin.Any();

@@ -6,7 +6,8 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class InStep : Component
 {
-    private const float Near = 5.5f, SecondsToStandOut = 5, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 5, SecondsToRead = 2.5f, OverTheirHeads = 2.2f;
+    private const float Near = 5.5f, SecondsToStandOut = 5, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 5, SecondsToRead = 2.5f,
+        OverTheirHeads = 2.2f;
 
     /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on it can't be said that nobody looked.</summary>
     private const float Spoken = 0.35f, StandsOut = 0.7f;
