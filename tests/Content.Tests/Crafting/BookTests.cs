@@ -208,9 +208,9 @@ public sealed class BookTests : InTheWorkshop
         PlayerPrefsExtend.SetFloat("LVL", 1);
         game.Restart();
         Assert.DoesNotContain("Found at", TipsPartsController.WhereFrom((uint)Resources_Cloth));
-        Assert.DoesNotContain("The Yawn", TipsPartsController.WhereFrom((uint)Resources_Sandstone));
+        Assert.DoesNotContain("The Yawn", TipsPartsController.WhereFrom((uint)Resources_IronOre));
         PlayerPrefsExtend.SetFloat("LVL", 8);
         game.Restart();
-        Assert.Contains("The Yawn", TipsPartsController.WhereFrom((uint)Resources_Sandstone));
+        Assert.Contains("The Yawn", TipsPartsController.WhereFrom((uint)Resources_IronOre));
     }
 }

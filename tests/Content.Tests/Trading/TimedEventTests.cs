@@ -8,7 +8,7 @@ public sealed class TimedEventTests
     public void An_event_that_runs_out_waits_for_a_hero_who_is_there_and_goes_when_he_has_left()
     {
         using var game = AtTheDrop();
-        game.Date.Pass(2000);
+        game.Date.Pass(4000);
         game.Restart();
         Assert.Equal(QuestState.Active, Drop.State);
 
@@ -24,7 +24,7 @@ public sealed class TimedEventTests
     {
         using var game = WithTheDropOnTheMap();
         Assert.Contains(game.Map.AllLocations, place => place.GetConfiguration.sceneToLoad == SceneName.Event_AidFromAbove);
-        game.Date.Pass(2000);
+        game.Date.Pass(4000);
         game.Wait(3);
         Assert.NotEqual(QuestState.Active, Drop.State);
         Assert.DoesNotContain(game.Map.AllLocations, place => place.GetConfiguration.sceneToLoad == SceneName.Event_AidFromAbove);

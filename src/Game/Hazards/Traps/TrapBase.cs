@@ -24,7 +24,9 @@ public abstract class TrapBase : Component, IHurtsHero
 
     public bool EnableTrap { set => applyDamage = value; }
 
-    bool IHurtsHero.IsArmed => applyDamage && DamagePlayer && !LetsPass(PlayerMainCharacterController.Instance!);
+    /// <summary>Gas is a matter of clothes, not of the right moment.</summary>
+    bool IHurtsHero.IsArmed =>
+        applyDamage && DamagePlayer && PDamageType != DamageType.ToxicGas && !LetsPass(PlayerMainCharacterController.Instance!);
 
     protected abstract IEnumerator<Wait> HurtHero(PlayerMainCharacterController hero);
     protected abstract IEnumerator<Wait> HurtEnemies();
