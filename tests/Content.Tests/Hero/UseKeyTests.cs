@@ -5,7 +5,7 @@ namespace Tavrel.Content.Tests.Hero;
 /// <summary>The law of the use key, in real places: what its label names when it goes down is what begins.</summary>
 public sealed class UseKeyTests
 {
-    private const int PeopleAndBoxes = 24;
+    private const int Times = 3;
 
     [Theory]
     [InlineData(SceneName.Flooded_Village)]
@@ -15,9 +15,11 @@ public sealed class UseKeyTests
     {
         using var game = new Playthrough(GameManager.Scenes[place]);
         game.SendEnemiesHome();
+        game.Until(() => !CutScene.IsPlaying && !CutScene.IsAhead, 60);
         var random = new Random(1);
+        int begun = 0;
         var things = LocationSettings.Instance!.Interactables.FindAll(IsPersonOrBox);
-        foreach (var thing in things.Take(PeopleAndBoxes))
+        foreach (var thing in Enumerable.Repeat(things, Times).SelectMany(static all => all))
         {
             float away = random.NextSingle() * 8;
             game.PutHero(thing.Position + Vector3.Transform(away * Vector3.UnitZ, Euler.Of(random.Next(360))), thing.Object);
@@ -28,7 +30,9 @@ public sealed class UseKeyTests
             if (Prompted.StartsWith("Hold: ")) game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
             else game.Press(GameKeys.Interact);
             game.Until(() => named is NPC_InteractionObject ? QuestWindows.IsAnyVisible : InventoryManager.instance!.box!.Shown != null, 12, what);
+            begun++;
         }
+        Assert.True(begun > things.Count, $"{begun} of {things.Count}");
     }
 
     private static bool IsPersonOrBox(InteractionObject thing) => thing is NPC_InteractionObject or ContainerObject and not PasswordContainerObject;
