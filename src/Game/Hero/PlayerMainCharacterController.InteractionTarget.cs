@@ -85,7 +85,7 @@ public sealed partial class PlayerMainCharacterController
         var near = target is { IsNear: true } ? target : null;
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
         var refused = Around.Refused;
-        bool isRefused = !isBusy && State == CharacterState.Idle && near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot);
+        bool isRefused = !isBusy && State == CharacterState.Idle && refused.Thing != null && !IsBeside(target) && (target == null || refused.Thing != toldWhyNot);
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? (isRefused ? refused.Thing : target));
         ShowIconOf(near);
         if (isBusy) Prompt(default);
@@ -98,6 +98,9 @@ public sealed partial class PlayerMainCharacterController
         else Prompt((target, Refusal.None)); // a far one too: the key would take him there
         RememberUnderWindow();
     }
+
+    /// <summary>What he can't use comes after whatever he can two steps away, and after the dead.</summary>
+    private static bool IsBeside(InteractionObject? target) => target is { IsNear: true } or { IsFreshBody: true, DistanceToPlayer: < FarthestTap };
 
     private void Choose(InteractionObject? target) => Choose(target, target);
 

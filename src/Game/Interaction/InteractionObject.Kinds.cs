@@ -5,7 +5,7 @@ namespace Tavrel.Game.Interaction;
 /// <summary>What kind of thing it is for whoever presses the use key beside it.</summary>
 public abstract partial class InteractionObject
 {
-    /// <summary>The hero has seen what is in it, and left it there: it is offered only while he stands at it.</summary>
+    /// <summary>The hero has seen what is in it, and left it there: it is offered only to whoever stands at it, or two steps away.</summary>
     public bool IsSearched => !IsErrand && !IsSought && (IsSpent || this is ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true });
 
     /// <summary>It looks like part of the place, and holds something all the same: a car, a shelf, a tent.</summary>

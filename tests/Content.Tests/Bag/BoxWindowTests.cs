@@ -552,7 +552,7 @@ public class BoxWindowTests : AtTheBag
         Wear(Mask);
         if (isFull) FillBag();
         var find = Find((MilitaryHelmet, 1), (Wood, 1));
-        game.Press(GameKeys.MoveItem);
+        game.Press(GameKeys.UseItem);
         Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
         Assert.Equal(isFull, find.ExistItem((int)Mask));
         Assert.True(find.ExistItem((int)Wood));

@@ -12,6 +12,9 @@ public sealed class ChoiceTests
     [InlineData("crate 0 1.2, person 0 3.1", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, crate -2.4 0", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, person 2 1.4", "Talk to Johnny")]
+    [InlineData("emptied crate 0 1.2, sticks 0 4.8", "Take")]
+    [InlineData("tree 0 1.2, left crate 0 -2.4", "Open supply crate")]
+    [InlineData("tree 0 1.2, body 0 -3.6", "Search pockets")]
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]
     [InlineData("seat 0 1.6, body 3 3.4", "Search pockets")]
     [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
@@ -361,6 +364,7 @@ public sealed class ChoiceTests
         switch (kind)
         {
             case "sticks": game.Grow(Gatherables.Sticks, x, z); break;
+            case "tree": game.Grow(Gatherables.Hardwood, x, z); break; // he has no axe
             case "sought": game.Grow(Gatherables.Sticks, x, z).IsSought = true; break;
             case "companion": Companion(x, z); break;
             case "fallen":

@@ -19,15 +19,15 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void Over_a_small_find_the_pockets_key_dresses_the_hero()
+    public void Over_a_small_find_the_pockets_key_uses_up_nothing()
     {
         using var game = InYard();
         GameManager.Instance!.SaveHP(40);
         InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(ItemName.Heal_Bandages, 2));
         game.Open(Box(Offered));
         game.Press(GameKeys.Pocket);
-        Assert.Null(Window.Shown);
-        Assert.Equal(1u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+        Assert.NotNull(Window.Shown);
+        Assert.Equal(2u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
     }
 
     [Fact]

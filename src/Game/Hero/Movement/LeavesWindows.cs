@@ -16,21 +16,21 @@ public sealed class LeavesWindows : Component
     /// <summary>An arrow has just been pressed.</summary>
     public static bool MovesFocus => Array.Exists(arrows, Controls.WasPressed);
 
-    /// <summary>With something usable chosen in the bag, the pocket's key is that of its button.</summary>
-    private static bool HasChosen => InventoryWindow.Instance is { window.isVisible: true } bag && InventoryWindow.ChooseButtonStatus(bag.selected?.item);
+    /// <summary>With something usable chosen in the bag, or better clothes in a find, the pocket's key is that of the button for it.</summary>
+    private static bool HasChosen => InventoryWindow.Instance is { window.isVisible: true } bag
+        && (IsOverAFind ? InventoryManager.instance!.box!.BetterClothes.Any() : InventoryWindow.ChooseButtonStatus(bag.selected?.item));
 
     protected override void SwitchedOn() => InterfaceSystem.Current.Focus.LeavesForPlay = Leave;
 
     private static bool Leave()
     {
         if (Controls.PointerWasPressed || Controls.UsesGamepad || MovesFocus) return false;
-        if (!(IsAttacked() && Array.Exists(keysOfFights, IsMeant)) && !(IsOverAFind && IsMeant(GameKeys.Pocket))) return false;
+        if (!IsAttacked() || !Array.Exists(keysOfFights, IsMeant)) return false;
         InventoryWindow.Instance?.TakeWhatIsDue();
         InterfaceSystem.Current.Focus.CloseAll();
         return true;
     }
 
-    /// <summary>That card has no use for the pocket's key, and whoever has just won a fight is in need of it.</summary>
     private static bool IsOverAFind => InventoryWindow.Instance is { window.isVisible: true, ShowsFind: true };
 
     private static bool IsMeant(string action) => Controls.WasPressed(action) && !(action == GameKeys.Pocket && HasChosen);

@@ -19,13 +19,14 @@ internal readonly record struct Mind(bool HasErrand, bool IsSeeking, bool HasAFi
 /// <item>what grows, what there is to read, benches, and boxes that look like part of the place;</item>
 /// <item>whom he has just talked to; with a task's thing near also what grows, what there is to look at, and a box that he has just shut;</item>
 /// <item>boxes that he has looked into, what stands by the way, seats;</item>
+/// <item>empty boxes, and what he has already looked at: after all that a tap of the key would take him to;</item>
 /// <item>a companion whom he hasn't turned to.</item>
 /// </list>
 /// </summary>
 internal static class Preference
 {
     private const float Fallen = -15, Throwable = -10, Wanted = -2.5f, Fresh = -2, StoodBefore = -1.5f, Unread = -0.5f,
-        Calm = 1, Reserved = 2, Late = 4, AtHisHeels = 10;
+        Calm = 1, Reserved = 2, Late = 4, Spent = 5, AtHisHeels = 10;
 
     /// <summary>What is out of reach at his back, besides: he has left it.</summary>
     private const float Behind = 2;
@@ -55,7 +56,8 @@ internal static class Preference
         return distance + thing switch
         {
             { IsCompanion: true, IsFaced: false } => AtHisHeels,
-            { CanWait: true } => thing is { IsFaced: true, IsSpent: false } ? Reserved : Late,
+            { IsSpent: true } => Spent,
+            { CanWait: true } => thing.IsFaced ? Reserved : Late,
             _ when isDoneWith => Late,
             { IsFreshBody: true } => distance < SomeSteps ? Fresh : 0,
             { IsNote: true } => Unread,

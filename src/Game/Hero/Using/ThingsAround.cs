@@ -119,9 +119,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody || hero.HasJustGathered(thing.Kind)));
             thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
             thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
-            bool isOnlyAtHand = thing.IsSpent || thing.IsSearched || thing.IsByTheWay || thing.IsSight;
-            float farthest = thing.IsRisky && !hero.AutoFlag ? atHand + AStep : hero.resourcesSearchRange;
-            if (thing.DistanceToPlayer < (isOnlyAtHand ? atHand : farthest)) all.Add(thing);
+            if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
         {
@@ -131,6 +129,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         }
         if (hero.AutoFlag) all.Sort(byDistance);
         else SortByRemoteness();
+    }
+
+    /// <summary>From how far away a thing is offered.</summary>
+    private float FarthestOf(InteractionObject thing, float atHand)
+    {
+        if (thing.IsSpent || thing.IsByTheWay || thing.IsSight) return atHand;
+        if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
+        return thing.IsRisky && !hero.AutoFlag ? atHand + AStep : hero.resourcesSearchRange;
     }
 
     private void SortByRemoteness()

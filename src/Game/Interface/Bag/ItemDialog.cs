@@ -16,13 +16,14 @@ public sealed class ItemDialog : BasePopup
     private ItemCollectionBase? holder;
     private Action<uint>? agreed;
 
-    /// <summary>An action whose key says yes in place of that of use; none if it is empty.</summary>
-    private string askedBy = "";
     private double lastAsked = GameTime.RealNow;
 
     public Panel panel = null!;
     public Label message = null!;
     public Button yes = null!;
+
+    /// <summary>Unseen, for the key that has asked, where that says yes too.</summary>
+    public Button sameKey = null!;
     public ItemCollectionSlotUIStatic slot = null!;
 
     /// <summary>The slider for the number of pieces, in dialogs that ask how many.</summary>
@@ -32,7 +33,7 @@ public sealed class ItemDialog : BasePopup
     private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder
         && InventoryWindow.Instance?.window.isVisible == true;
 
-    /// <param name="askedBy">An action of <see cref="Controls.Actions"/> whose key has asked, and then stands on the yes.</param>
+    /// <param name="askedBy">An action of <see cref="Controls.Actions"/> whose key has asked, and says yes like that of use; none if it is empty.</param>
     /// <param name="names">What it is about, where that is more than the one item.</param>
     /// <param name="gain">What he gets for it, where the question names that.</param>
     public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string askedBy = "", string? names = null, string? gain = null)
@@ -42,9 +43,9 @@ public sealed class ItemDialog : BasePopup
             Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
             return;
         }
-        if (askedBy.Length == 0 || Controls.UsesGamepad) return;
-        dialog.askedBy = dialog.yes.Action = askedBy;
-        dialog.yes.OnlyShowsKey = true;
+        if (Controls.UsesGamepad) return;
+        dialog.sameKey.Action = askedBy;
+        dialog.sameKey.OnlyShowsKey = true;
     }
 
     /// <summary>From one to all but one; it begins at the half.</summary>
@@ -70,7 +71,7 @@ public sealed class ItemDialog : BasePopup
     protected override void Frame()
     {
         if (!IsStillMeant) OnClose();
-        else if (askedBy.Length > 0) LetTheKeyRest();
+        else if (sameKey.Action.Length > 0) LetTheKeyRest();
         else amount?.Focus(); // the arrows are for it, wherever the pointer has been
     }
 
@@ -88,8 +89,8 @@ public sealed class ItemDialog : BasePopup
 
     private void LetTheKeyRest()
     {
-        if (yes.OnlyShowsKey && Controls.WasPressed(askedBy)) lastAsked = GameTime.RealNow;
-        yes.OnlyShowsKey = GameTime.RealNow - lastAsked < SecondsToSee;
+        if (sameKey.OnlyShowsKey && Controls.WasPressed(sameKey.Action)) lastAsked = GameTime.RealNow;
+        sameKey.OnlyShowsKey = GameTime.RealNow - lastAsked < SecondsToSee;
     }
 
     private void ShowParts(float part)
