@@ -16,8 +16,11 @@ public sealed partial class PlayerMainCharacterController
     private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, SecondsToOpenADoor = 1, AsideOfAWay = 3,
         SecondsOfAStep = 0.15f, SecondsBetweenLooks = 0.1f;
 
-    /// <summary>So long a click on a door may last. Whoever holds the button for longer steers, and isn't led through it.</summary>
+    /// <summary>So long a click on a door, or behind a fence, may last. Whoever holds the button for longer steers, and isn't led through or round it.</summary>
     private const float SecondsToLetGo = 0.2f;
+
+    /// <summary>Only a click sends him by a way that is more than so many times as long as the straight one.</summary>
+    private const float LongestWayRound = 2;
 
     /// <summary>So far from where he has pointed he still goes, when nobody can stand there: on water, a wall or a roof.</summary>
     private const float AsideOfWater = 25;
@@ -46,6 +49,9 @@ public sealed partial class PlayerMainCharacterController
     private bool isLed;
     private double ledAt;
 
+    /// <summary>Which way a held button steers him, where only a long way round leads to the pointer. He slides along what is between them.</summary>
+    public Vector3 Led { get; private set; }
+
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
 
@@ -71,7 +77,7 @@ public sealed partial class PlayerMainCharacterController
     /// <returns>Whether the click was for something that he can use, and nobody is in the way of that.</returns>
     public bool UseAtPointer()
     {
-        (isLed, goal) = (false, null);
+        ForgetPointer();
         if (IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
         if (IsPressed || State == CharacterState.Attacking) return WalksToPointer(pointing);
@@ -113,14 +119,27 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Each frame: he sets out for where a click has sent him, and goes on to wherever the pointer is while the button is held.</summary>
     public void FollowPointer()
     {
-        if (movementController.IsSteered || IsDead) (isLed, goal) = (false, null);
+        if (IsDead) ForgetPointer();
         isLed &= Controls.PointerIsHeld;
-        if (isLed && GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } place) (goal, ledAt) = (place, GameTime.Now);
-        if (goal is not { } next || State is not (CharacterState.Idle or CharacterState.Moving)) return;
+        if (!isLed) Led = default;
+        else if (GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } place)
+        {
+            ledAt = GameTime.Now;
+            Led = WayTowards(place);
+            goal = Led == default ? place : null;
+        }
+        if (goal is not { } next || Led != default || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         goal = null;
         wayThroughDoor?.Stop();
         if (GroundAt(next) is { } ground) GoTo(ground);
     }
+
+    /// <summary>The player steers him by other means.</summary>
+    public void ForgetPointer() => (isLed, goal, Led) = (false, null, default);
+
+    /// <summary>The straight one, if any other is much longer.</summary>
+    private Vector3 WayTowards(Vector3 place) => GroundAt(place) is { } ground && HasWayTo(ground)
+        && wayToDoor.Length > LongestWayRound * (Vector3.Distance(Position, ground) + 1) ? Euler.Direction(Position, ground) : default;
 
     /// <summary>Through the doors on the way, or as near as he can get.</summary>
     private void GoTo(Vector3 ground)
@@ -142,7 +161,8 @@ public sealed partial class PlayerMainCharacterController
         StopMovingToInteractable();
         StopMovingToEnemy();
         AttackFlag = InteractionFlag = worksOn = false;
-        (isLed, ledAt, goal) = (true, GameTime.Now + (door == null ? 0 : SecondsToLetGo), place);
+        Led = door == null ? WayTowards(place) : default;
+        (isLed, ledAt, goal) = (true, GameTime.Now + (door == null && Led == default ? 0 : SecondsToLetGo), place);
         OnSent?.Invoke(ground);
         return true;
     }
@@ -220,7 +240,7 @@ public sealed partial class PlayerMainCharacterController
     public void BeginToAim(bool isGuided)
     {
         isGuidedByPointer = isGuided;
-        (isLed, goal) = (false, null);
+        ForgetPointer();
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;
         FindClosestTargets();

@@ -129,7 +129,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         DropWork();
         EmptyBodies.Forget();
         interactionObject = null;
-        (isLed, goal) = (false, null);
+        ForgetPointer();
         movementController.OfferHint();
         if (!IsArriving)
         {

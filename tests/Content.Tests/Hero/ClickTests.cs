@@ -28,6 +28,27 @@ public sealed class ClickTests
         game.Until(() => game.HeroObject.Position.Y > 1, 8);
     }
 
+    [Fact]
+    public void A_click_leads_round_a_fence_and_a_held_button_along_it()
+    {
+        using var game = Gathering.Clearing.With(static site => site.Fence(new(-7, 2), new(19, 2)));
+        var behind = new Vector3(3, 0, 5);
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(behind));
+        game.Step();
+        Controls.Press(Key.MouseLeft);
+        game.Wait(1.5f);
+        Assert.InRange(game.HeroObject.Position.X, 0.5f, 19);
+        Controls.Release(Key.MouseLeft);
+        game.Wait(0.3f);
+        Assert.Equal(BaseMovementController.CharacterState.Idle, PlayerMainCharacterController.Instance!.movementController.State);
+
+        game.PutHero(default);
+        game.Wait(2);
+        ClickOn(game, behind);
+        game.Until(() => Vector3.Distance(game.HeroObject.Position, behind) < 0.5f, 10);
+    }
+
     private static void ClickOn(Playthrough game, Vector3 place)
     {
         Controls.MovePointer(Camera.Main!.ToScreen(place));

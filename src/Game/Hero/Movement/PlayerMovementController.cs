@@ -155,11 +155,15 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         EndFinishedAction();
         var (right, ahead) = ReadStick();
-        bool isSteered = hero.ListensToKeys && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
-        Steering = isSteered
-            ? Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0)) : default;
+        if (!hero.ListensToKeys) Steering = default;
+        else if (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone)
+        {
+            Steering = Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(CameraController.Instance?.Rotation.Y ?? Camera.Main?.Object.Yaw ?? 0));
+            hero.ForgetPointer();
+        }
+        else Steering = hero.Led;
         RunFromBlast();
-        if (!isSteered)
+        if (!IsSteered)
         {
             if (State != CharacterState.Moving) animatorZVelocity = 0;
             movementVector = default;
@@ -176,7 +180,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         navAgent.Avoidance = Avoidance.Low;
         navAgent.SlidesRound = hero.HuntingEnemiesCount > 0; // whoever runs from a blow isn't held up by the body of him who strikes it
         movementVector = Steering;
-        animatorZVelocity = Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1);
+        animatorZVelocity = hero.Led == default ? Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1) : 1;
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
         KeepPace();
