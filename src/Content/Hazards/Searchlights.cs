@@ -25,7 +25,7 @@ internal sealed class Searchlight : Component
         light.spot = new SceneObject("Searchlight", site.Ground) { LocalPosition = new(corners[0].X, 0, corners[0].Y) };
         light.spot.Add<Prop>(prop => (prop.Model, prop.CastsShadow) = (rim, false));
         new SceneObject("Light", light.spot) { LocalPosition = new(0, Height, 0) }.Add<PointLight>(lamp =>
-            (lamp.Light, lamp.Reach) = (new(16, 17, 18), Radius + Height));
+            (lamp.Light, lamp.Reach) = (new(5.6f, 6, 6.3f), Radius + Height));
         light.spot.Off();
     });
 

@@ -80,15 +80,26 @@ internal sealed class LuckyJoe : BuildingPlot
         plan.Staff(Breed.Bruiser, 0, 1, north, fromLevel: 6);
     }
 
-    /// <summary>Pressed into the grass with both arms out. He is a size eleven.</summary>
+    /// <summary>Pressed into the grass with both arms out, and chalked round by whoever keeps the record. He is a size eleven.</summary>
     private static MeshKit Dent()
     {
-        var kit = new MeshKit(3101).Paint(Rgb(0x4E6234), 0.03f).Flat(new(0, 0.03f, 0.62f), 0.3f, 0.34f).Flat(new(0, 0.03f, 0.12f), 0.5f, 0.72f);
-        return kit.Both(() =>
+        const float Chalk = 0.14f;
+        var kit = new MeshKit(3101);
+        kit.Paint(Paper, 0.03f);
+        Body(0.02f, Chalk);
+        kit.Paint(Rgb(0x4E6234), 0.03f);
+        Body(0.035f, 0);
+        return kit;
+
+        void Body(float y, float rim)
         {
-            using (kit.At(new(0.5f, 0.03f, 0.42f), new(0, 62, 0))) kit.Flat(default, 0.17f, 0.7f);
-            using (kit.At(new(0.2f, 0.03f, -0.6f), new(0, -14, 0))) kit.Flat(default, 0.2f, 0.86f);
-        });
+            kit.Flat(new(0, y, 0.74f), 0.36f + rim, 0.38f + rim).Flat(new(0, y, 0.12f), 0.5f + rim, 0.76f + rim);
+            kit.Both(() =>
+            {
+                using (kit.At(new(0.5f, y, 0.42f), new(0, 62, 0))) kit.Flat(default, 0.17f + rim, 0.7f + rim);
+                using (kit.At(new(0.2f, y, -0.6f), new(0, -14, 0))) kit.Flat(default, 0.2f + rim, 0.86f + rim);
+            });
+        }
     }
 
     /// <summary>Two ladders, each of which is held up by the other, and the name of the firm on what is left of its chains.</summary>

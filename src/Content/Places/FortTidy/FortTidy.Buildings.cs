@@ -216,11 +216,11 @@ internal sealed partial class FortTidy
         site.Glade("GraPierSpawnPoint", new(33, 4), 1.2f, turn: 270);
     }
 
-    /// <summary>White and hard, at night.</summary>
+    /// <summary>A white pool before it. Between two of them the night is dark.</summary>
     private static void Floodlight(Site site, float x, float z, float turn)
     {
         site.Put(Stock.Floodlight, x, z, turn);
         var ahead = new Vector2(MathF.Sin(turn * Euler.Degree), MathF.Cos(turn * Euler.Degree)) * 2.4f;
-        site.LitAtNight(site.Lamp(x + ahead.X, 3, z + ahead.Y, white * 0.8f, 10), isInGroup: true);
+        site.LitAtNight(site.Lamp(x + ahead.X, 3, z + ahead.Y, white * 0.4f, 7.5f), isInGroup: true);
     }
 }

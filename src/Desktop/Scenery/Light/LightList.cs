@@ -23,6 +23,7 @@ internal sealed class LightList
     private readonly RenderTarget map = new(MapPixels, MapPixels, colour: true, depth: false);
     private readonly TileMask lit = new();
     private readonly TorchReach torchReach = new();
+    private readonly WindowLight windows = new();
     private ShaderProgram? mapProgram;
     private Vector3 area, torchLight;
     private int count, firstMirrored;
@@ -32,9 +33,6 @@ internal sealed class LightList
 
     /// <summary>Flames that outshine the day, with how far and how brightly they do so now.</summary>
     public List<(Vector3 Place, float Reach, Vector3 Light)> Fires { get; } = [];
-
-    /// <summary>All in view behind which lamps burn, with how brightly they do so now.</summary>
-    public List<(LitWindow Window, float Strength)> Windows { get; } = [];
 
     public SpotLight? Torch { get; private set; }
     public bool AnyLit { get; private set; }
@@ -50,15 +48,13 @@ internal sealed class LightList
     {
         count = 0;
         Halos.Clear();
-        Windows.Clear();
         World.FindAll(lamps);
         FindFires(view, time, 1 - night);
         AnyLit = night > 0.1f;
         Torch = AnyLit && World.Find<SpotLight>() is { Intensity: > 0 } beam ? beam : null;
         if (!AnyLit) return;
         night = (night - 0.1f) / 0.9f;
-        foreach (var house in houses)
-            foreach (var window in house.Mesh.Windows) Windows.Add((window.Moved(house.Matrix), night * (1 - house.Fade)));
+        windows.Collect(houses, night);
         torchLight = Torch is { } torch ? torch.Light * (torch.Intensity * night) : default;
 
         // A faint light stays with the hero, so that he is never lost in the dark. In the rain it is wider and less blue, and shows what lies about.
@@ -111,6 +107,7 @@ internal sealed class LightList
         mapProgram.Set("firstMirrored", firstMirrored);
         mapProgram.SetTexture("torchReach", torchReach.Texture, 6);
         lit.Fill(map, marked: true);
+        windows.Draw(area);
     }
 
     public void Set(ShaderProgram program)

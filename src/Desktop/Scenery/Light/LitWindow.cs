@@ -13,8 +13,12 @@ internal readonly record struct LitWindow(Vector3 Middle, Vector3 Outwards, floa
     /// <summary>Panes that are no farther apart are one window.</summary>
     private const float Frame = 0.3f;
 
-    public LitWindow Moved(in Matrix4x4 matrix) => this with
-        { Middle = Vector3.Transform(Middle, matrix), Outwards = Vector3.Normalize(Vector3.TransformNormal(Outwards, matrix)) };
+    /// <summary>The ground below it, seen from above, and the way out.</summary>
+    public (Vector2 Foot, Vector2 Outwards) Placed(in Matrix4x4 matrix)
+    {
+        Vector3 foot = Vector3.Transform(Middle, matrix), outwards = Vector3.TransformNormal(Outwards, matrix);
+        return (new(foot.X, foot.Z), Vector2.Normalize(new(outwards.X, outwards.Z)));
+    }
 
     /// <summary>Upright faces that shine warmly, joined to windows.</summary>
     public static LitWindow[] Of(Mesh mesh)

@@ -77,12 +77,15 @@ public sealed unsafe class RenderTarget
         int mask);
 
     /// <summary>Runs the program in use over the whole picture.</summary>
-    public static void Fill()
+    public static void Fill() => Fill(corners: 3);
+
+    /// <summary>Runs the program in use over triangles whose corners it places itself, by their numbers.</summary>
+    public static void Fill(int corners)
     {
         Rlgl.DisableDepthTest();
         if (emptyArray == 0) emptyArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(emptyArray);
-        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.DrawVertexArray(0, corners);
         Rlgl.EnableDepthTest();
     }
 

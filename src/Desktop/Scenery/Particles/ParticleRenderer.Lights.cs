@@ -3,27 +3,12 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>What hangs in the air round lamps and fires.</summary>
 internal sealed unsafe partial class ParticleRenderer
 {
-    private static readonly Vector3 windowlight = new(0.33f, 0.2f, 0.06f);
-
     /// <summary>On whatever is seen near a fire: wider than high, since most of that is ground.</summary>
     private void AddFirelight(Vector3 place, float reach, Vector3 light, in CameraView view)
     {
         const float Flat = 0.75f;
         Vector3 x = view.Right * reach, y = view.Up * (reach * Flat), middle = place - view.Look * reach; // before all that it shines on
         Square(middle - x - y, middle + x - y, middle + x + y, middle - x + y, 1, new(light * light, 1));
-    }
-
-    /// <summary>On the ground before a lit window, and round its panes.</summary>
-    private void AddWindowlight(in LitWindow window, float strength)
-    {
-        const float Within = 0.8f, Length = 3.2f, Past = 0.75f, Above = 0.05f, Sill = 0.24f, Frame = 0.75f;
-        var light = new Vector4(windowlight * strength, 1);
-        Vector3 aside = Vector3.Cross(Vector3.UnitY, window.Outwards) * (window.Width / 2 + Past), below = window.Middle - Vector3.UnitY * (window.AboveGround - Above);
-        Vector3 foot = below - window.Outwards * Within, far = below + window.Outwards * Length;
-        for (int i = 0; i < 2; i++) Square(foot - aside, foot + aside, far + aside * 1.4f, far - aside * 1.4f, 1, light); // the darker the ground, the more it needs
-        Vector3 up = Vector3.UnitY * (Frame + 0.4f), middle = window.Middle + window.Outwards * Sill;
-        aside *= (window.Width / 2 + Frame) / aside.Length();
-        Square(middle - aside - up, middle + aside - up, middle + aside + up, middle - aside + up, 1, light * 0.5f);
     }
 
     /// <summary>Bright glass, and a faint glow round it that droplets carry further.</summary>

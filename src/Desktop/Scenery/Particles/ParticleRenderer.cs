@@ -67,7 +67,6 @@ internal sealed unsafe partial class ParticleRenderer
     {
         corners = 0;
         foreach (var (place, reach, light) in lamps.Fires) AddFirelight(place, reach, light, view);
-        foreach (var (window, strength) in lamps.Windows) AddWindowlight(window, strength);
         int fires = corners;
         this.hero = hero?.Joint(Bone.Chest);
         if (lamps.Torch is { } torch) AddBeam(torch, sky.Night, MathF.Min(lamps.TorchLength, 5));

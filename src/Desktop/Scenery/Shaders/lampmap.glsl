@@ -24,6 +24,7 @@ void main()
         open += clamp((reach - far) * 4.0, 0.0, 1.0) / 7.0;
     }
     light += torchLight * (torchAt(place, up) * open);
+    light /= max(0.4 + 0.2 * max(light.r, max(light.g, light.b)), 1.0);     // several at once bleach no ground
     // Wet ground mirrors a lamp between its foot and the camera, drawn long.
     float drawn = 0.0, sinks = length(away);
     for (int i = firstMirrored; i < lamps; i++)
