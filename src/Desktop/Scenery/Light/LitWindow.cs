@@ -4,8 +4,7 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>A window of a model behind which lamps burn. By night it throws a warm patch on the ground before it.</summary>
 /// <param name="Middle">Of its panes.</param>
-/// <param name="AboveGround">How much higher that is than the ground.</param>
-internal readonly record struct LitWindow(Vector3 Middle, Vector3 Outwards, float Width, float AboveGround)
+internal readonly record struct LitWindow(Vector3 Middle, Vector3 Outwards, float Width)
 {
     /// <summary>Lower and higher ones throw none on the ground nearby; smaller ones are lanterns.</summary>
     private const float Lowest = 0.6f, Highest = 2.2f, Smallest = 0.35f;
@@ -50,7 +49,7 @@ internal readonly record struct LitWindow(Vector3 Middle, Vector3 Outwards, floa
         return [.. found.Where(window => window.Area >= Smallest).Select(window =>
         {
             var middle = window.Outwards * window.Depth + Along(window.Outwards) * ((window.From + window.To) / 2) + Vector3.UnitY * window.Height;
-            return new LitWindow(middle, window.Outwards, window.To - window.From, window.Height);
+            return new LitWindow(middle, window.Outwards, window.To - window.From);
         })];
     }
 
