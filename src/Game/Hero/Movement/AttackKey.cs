@@ -1,0 +1,129 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// The hero strikes while it is held. A tap that comes a little early isn't lost. What was pressed for a talk or fight that has just ended counts only if it
+/// is held on.
+/// </summary>
+internal sealed class AttackKey
+{
+    /// <summary>
+    /// Whoever taps his way through a talk doesn't mean to strike with the last tap. An enemy may be waiting for the end of the words, so this is shorter
+    /// than what things wait.
+    /// </summary>
+    private const float SecondsUntilHeStrikes = 0.35f;
+
+    /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then the key may still be for that fight.</summary>
+    private const float SecondsToSeeAFall = 0.45f;
+
+    /// <summary>And so long it isn't for a harmless animal near by, unless the pointer is on that.</summary>
+    private const float SecondsUntilHeHunts = 1.5f;
+
+    /// <summary>The second half of a double click asks for no second blow.</summary>
+    private const float SecondsOfADoubleClick = 0.2f;
+
+    /// <summary>Whoever holds the key for longer sees when he lets go, and means that he has had enough.</summary>
+    private const float LongestTap = 0.25f;
+
+    /// <summary>A tap counts so long after it, if the hero was still busy with his hands, getting up or running up to his enemy.</summary>
+    private const float SecondsAheadOfTime = 0.3f;
+
+    /// <summary>The hero has been told to strike, and not yet to stop.</summary>
+    private bool isDown;
+
+    /// <summary>It went down right after a talk or a won fight, and counts if it is still held a moment later.</summary>
+    private bool isDue;
+
+    /// <summary>It was tapped ahead of time.</summary>
+    private bool isFirstBlowDue;
+
+    /// <summary>
+    /// The swing during which it was pressed. A tap that came too early for the next blow isn't lost: the key counts as held until that blow begins, unless
+    /// the player walks away from it.
+    /// </summary>
+    private int? swingBefore;
+
+    /// <summary>It is still held, though whom it was for has fallen: it goes on to whoever hunts the hero, and is let go before somebody calm.</summary>
+    private bool isHeldOn;
+
+    /// <summary>Nobody whom he would strike is after him.</summary>
+    private bool isCalm;
+
+    private BaseCharacterController? foe;
+    private double pressed = double.NegativeInfinity, fallen = double.NegativeInfinity, fought = double.NegativeInfinity;
+
+    /// <summary>It is still held though there is nobody left to strike.</summary>
+    public bool IsHeldInVain => isHeldOn && isCalm;
+
+    private static bool IsHeld => Controls.IsHeld(GameKeys.Attack);
+
+    /// <summary>Each frame.</summary>
+    /// <param name="isClick">The pointer chooses whom it is for.</param>
+    public void Follow(PlayerMainCharacterController hero, bool isOffered, bool isClick)
+    {
+        FollowFight(hero);
+        bool isWon = IsForAWonFight(hero);
+        bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
+        isDue &= IsHeld;
+        if (isWon || PausesThePlayer.SecondsSince < SecondsUntilHeStrikes) isDue |= isMeant;
+        else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
+
+        if (IsHeld && GameTime.Now - pressed > LongestTap) swingBefore = null;
+        bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && hero.Heading == default;
+        isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
+        if (isDown && (isWon || !(isOffered && (IsHeld || isNextBlowDue || isFirstBlowDue)))) Release(hero, isWon);
+
+        // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
+        if (isDown && !hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))
+            hero.Attack(true, true);
+        isFirstBlowDue &= hero.RunsAtAnEnemy ? hero.movementController.State != BaseMovementController.CharacterState.Attacking
+            : hero.movementController.State == BaseMovementController.CharacterState.Interacting;
+    }
+
+    private void FollowFight(PlayerMainCharacterController hero)
+    {
+        if (foe is { IsDead: true })
+        {
+            fallen = GameTime.Now;
+            isHeldOn |= isDown;
+            swingBefore = null;
+        }
+        foe = hero.enemyTargetCharacterController.OrNone();
+        isCalm = foe is not { MovementController.IsOnHunt: true };
+        isHeldOn &= IsHeld;
+        if (hero.HuntingEnemiesCount > 0) fought = GameTime.Now;
+    }
+
+    /// <summary>Somebody calm near by has no part in it.</summary>
+    private bool IsForAWonFight(PlayerMainCharacterController hero)
+    {
+        if (IsHeldInVain) return true;
+        if (hero.HuntingEnemiesCount > 0) return false;
+        return GameTime.Now - fallen < SecondsToSeeAFall
+            || GameTime.Now - fought < SecondsUntilHeHunts && foe is FaunaCharacterController && !hero.PointsAt(foe);
+    }
+
+    private void Press(PlayerMainCharacterController hero, bool isClick)
+    {
+        if (!hero.movementController.IsSwinging) swingBefore = null;
+        else if (GameTime.Now - pressed > SecondsOfADoubleClick) swingBefore = hero.movementController.SwingsBegun;
+        pressed = GameTime.Now;
+        isDue = false;
+        isDown = isFirstBlowDue = true;
+        hero.BeginToAim(isGuided: isClick);
+        if (Status.Instance is { } hud) hud.OnAttackButtonDown();
+        else hero.Attack(true, true);
+    }
+
+    private void Release(PlayerMainCharacterController hero, bool isWon)
+    {
+        isDown = false;
+        if (isWon) hero.StopMovingToEnemy();
+        if (Status.Instance is { } hud) hud.OnAttackButtonUp();
+        else hero.StopAttack();
+    }
+}

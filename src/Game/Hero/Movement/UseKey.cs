@@ -1,0 +1,87 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>The hero uses what its label names, and works on while it is held. Where a tap can't mean that, he begins once it has been held for a moment.</summary>
+internal sealed class UseKey
+{
+    /// <summary>Right after a talk, and to send him off to something, it has to be held for so long.</summary>
+    private const float SecondsToHold = 0.4f;
+
+    /// <summary>The hero has been told to use something, and not yet to stop.</summary>
+    private bool isDown;
+
+    /// <summary>It went down while he struck or picked something up, and counts when that has ended.</summary>
+    private bool isDue;
+
+    /// <summary>When it went down right after a talk.</summary>
+    private double? askedInTalk;
+
+    /// <summary>When it will have been held for long enough to send him off.</summary>
+    private double? leaves;
+
+    /// <summary>What the label said when it went down, though it may count later.</summary>
+    private InteractionObject? meant;
+
+    private static bool IsHeld => Controls.IsHeld(GameKeys.Interact);
+
+    /// <summary>Each frame.</summary>
+    /// <param name="isToStrike">The attack key, if held, calls him away from what he was to use.</param>
+    public void Follow(PlayerMainCharacterController hero, bool isOffered, bool isToStrike)
+    {
+        bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
+        isDue &= !hero.IsWantedElsewhere(strikes: isToStrike);
+        bool isMeant = IsPressed(hero, isOffered), isHeldLongEnough = false;
+        if (isMeant && hero.WouldLeadHimOff) (leaves, isMeant, meant) = (GameTime.RealNow + SecondsToHold, false, hero.Meant);
+        else if (isMeant) leaves = null;
+        else if (!IsHeld) SayThatItHasToBeHeld(hero);
+        else if (GameTime.RealNow >= leaves)
+        {
+            isHeldLongEnough = hero.MayLeadHimOff(meant);
+            leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
+        }
+
+        if (isOffered && (isMeant || isHeldLongEnough || isDue && !isBusy))
+        {
+            if (isMeant) meant = hero.Meant;
+            else hero.KeepTo(meant);
+            isDue = isBusy;
+            isDown = true;
+            if (Status.Instance is { } hud) hud.OnInteractionButtonDown();
+            else hero.Interact();
+        }
+        if (isDown && !(isOffered && IsHeld))
+        {
+            isDown = false;
+            if (Status.Instance is { } hud) hud.OnInteractionButtonUp();
+            else hero.StopInteract();
+        }
+        if (isDown) hero.GatherOn();
+    }
+
+    /// <summary>A tap may still be for the talk that has just ended. Whoever holds the key means what he stands at.</summary>
+    private bool IsPressed(PlayerMainCharacterController hero, bool isOffered)
+    {
+        bool isPressed = Controls.WasPressed(GameKeys.Interact);
+        if (isPressed && isOffered && hero.IsStillInTalk)
+        {
+            PageTurns.Tap();
+            (askedInTalk, isPressed) = (GameTime.RealNow, false);
+        }
+        if (!IsHeld) askedInTalk = null;
+        else if (GameTime.RealNow - askedInTalk >= SecondsToHold) (askedInTalk, isPressed) = (null, true);
+        return isPressed;
+    }
+
+    private void SayThatItHasToBeHeld(PlayerMainCharacterController hero)
+    {
+        if (leaves == null) return;
+        leaves = null;
+        hero.NameWhatHoldingIsFor();
+        Status.Instance?.UsePrompt?.Stress();
+    }
+}
