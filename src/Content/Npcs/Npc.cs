@@ -158,11 +158,7 @@ internal static class Npc
     private static SceneObject Speaks<T>(this SceneObject person, string npcName, Action<T> setup) where T : NpcTalk, new()
     {
         var role = person.Part();
-        person.Add<NPC_InteractionObject>(use =>
-        {
-            use.NameTerm = "NPCs/" + role.NameKey;
-            use.MaximumInteractionDistance = 2;
-        });
+        person.Add<NPC_InteractionObject>(use => use.NameTerm = "NPCs/" + role.NameKey);
         person.Add<T>(talk =>
         {
             talk.npcName = npcName;

@@ -31,7 +31,7 @@ internal static class RaidersCamp
 
         var head = Npc.Person(chief, At(site, -0.6f, -2.6f), turn: 110);
         head.Marked(2.45f);
-        head.Usable<NPC_InteractionObject>("Verb/TalkTo", RaiderFactionHelper.GetChiefNameKey(faction), _ => { });
+        head.Usable<NPC_InteractionObject>("Verb/TalkTo", RaiderFactionHelper.GetChiefNameKey(faction), talk => talk.MaximumInteractionDistance = 1.5f);
         head.Add<RaiderQuestGiver_OnApplyInteraction>();
         head.SetParent(camp);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1.8f, 1.4f), (3.4f, 0.2f)])

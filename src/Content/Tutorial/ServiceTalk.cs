@@ -51,11 +51,7 @@ internal static class Residents
     {
         person.Name = name;
         person.Add<EnableIconNPC>();
-        person.Add<NPC_InteractionObject>(talk =>
-        {
-            talk.NameTerm = "Thing/" + who;
-            talk.MaximumInteractionDistance = 2;
-        });
+        person.Add<NPC_InteractionObject>(talk => talk.NameTerm = "Thing/" + who);
         person.Add<CloseUp>();
         person.Add<ServiceTalk>(talk =>
         {

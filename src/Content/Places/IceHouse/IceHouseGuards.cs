@@ -33,7 +33,7 @@ internal static class IceHouseGuards
             var post = new SceneObject("Guard post");
             post.Add<LocationSavingObject>(saving => saving.namePrefab = Post);
             post.Add<PrisonGuardPost>();
-            post.Add<NPC_InteractionObject>(talk => { talk.NameTerm = "NPCs/AGRFighterNameColor"; talk.MaximumInteractionDistance = 2; });
+            post.Add<NPC_InteractionObject>(talk => talk.NameTerm = "NPCs/AGRFighterNameColor");
             post.Add<PrisonSecurityShowWndBehaviour>();
             post.Marked(2.45f);
             return post;

@@ -51,11 +51,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
     private static SceneObject Speaker(SceneObject person, string name, string part, Action<TutorialNPC_OnApplayInteraction>? setup = null)
     {
         person.Name = name;
-        person.Add<NPC_InteractionObject>(talk =>
-        {
-            talk.NameTerm = "NPCs/" + person.Part().NameKey;
-            talk.MaximumInteractionDistance = 2;
-        });
+        person.Add<NPC_InteractionObject>(talk => talk.NameTerm = "NPCs/" + person.Part().NameKey);
         person.Add<CloseUp>();
         person.Add<TutorialNPC_OnApplayInteraction>(talk =>
         {

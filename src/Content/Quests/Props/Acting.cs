@@ -17,11 +17,7 @@ internal static class Acting
     /// <param name="news">A term: what he says instead, as long as he has any.</param>
     public static SceneObject Listens(this SceneObject person, string? sends = null, Func<string?>? news = null)
     {
-        person.Add<NPC_InteractionObject>(talk =>
-        {
-            talk.NameTerm = "NPCs/" + person.Part().NameKey;
-            talk.MaximumInteractionDistance = 2;
-        });
+        person.Add<NPC_InteractionObject>(talk => talk.NameTerm = "NPCs/" + person.Part().NameKey);
         person.Add<CloseUp>();
         if (sends == null) return person.MakesSmallTalk(news);
         person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [sends]);

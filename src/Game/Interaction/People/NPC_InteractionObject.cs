@@ -15,6 +15,7 @@ public sealed class NPC_InteractionObject : InteractionObject
         InteractionTypeIcon = InteractionTypeIcons.Dialoge_Talk;
         ObjectVerb = "Verb/TalkTo";
         IgnoreAuto = true;
+        MaximumInteractionDistance = 2;
     }
 
     /// <summary>A quest has blocked him, or he is dead: the end of a talk doesn't make him usable.</summary>

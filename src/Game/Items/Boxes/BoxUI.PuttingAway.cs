@@ -9,9 +9,10 @@ public sealed partial class BoxUI
     public bool HasToPutAway => ForHome.Any();
 
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
-    public bool CanPutAway => Shown is { onlyGives: true } ? CanStow : Shown is { } open
-        && ForHome.Any(own => CanAddItem(own) || HomeStock.HasFreeSlot(except: open)
-            || !open.ExistItem((int)own.ID) && HomeStock.CanJoinAlike(own.ID, except: open));
+    public bool CanPutAway => Shown is { } box && WouldStow(box.onlyGives ? null : box);
+
+    /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
+    public bool CanStow => WouldStow(open: null);
 
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll()
@@ -27,18 +28,11 @@ public sealed partial class BoxUI
     /// </summary>
     public void PutAway()
     {
-        if (Shown is not { } open) return;
-        if (open.onlyGives)
-        {
-            Stow();
-            return;
-        }
-        bool hasSpareFood = ForHome.Any(IsFood);
-        List<(BoxTrigger Taker, uint Kind)> joined = [];
-        foreach (uint kind in ForHome.Select(static item => item.ID).Distinct().ToArray())
-            if (!open.ExistItem((int)kind)) joined.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
-        StowInFreeSlots(joined, open, hasSpareFood);
+        if (Shown is { } box) Stow(box.onlyGives ? null : box);
     }
+
+    /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
+    public void Stow() => Stow(open: null);
 
     /// <summary>Whether a find is open that takes what the hero would throw away first.</summary>
     public bool CanLeaveLeast => isLoot && takesThings && FirstToBin.Any(CanAddItem);
@@ -52,20 +46,6 @@ public sealed partial class BoxUI
         IsLeftOver = false;
     }
 
-    /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
-    public bool CanStow => HomeStock.Boxes.Any()
-        && ForHome.Any(static own => HomeStock.HasFreeSlot(except: null) || HomeStock.CanJoinAlike(own.ID, except: null));
-
-    /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
-    public void Stow()
-    {
-        bool hasSpareFood = ForHome.Any(IsFood);
-        List<(BoxTrigger Taker, uint Kind)> stowed = [];
-        foreach (uint kind in ForHome.Select(static own => own.ID).Distinct().ToArray())
-            stowed.AddRange(HomeStock.JoinAlike(kind, except: null).Select(taker => (taker, kind)));
-        StowInFreeSlots(stowed, open: null, hasSpareFood);
-    }
-
     /// <summary>At home, so many things go into boxes with a free slot, and are named.</summary>
     /// <returns>False if there aren't as many, or no room for them. Then nothing has moved.</returns>
     public bool StowLeast(int count)
@@ -76,10 +56,18 @@ public sealed partial class BoxUI
         return true;
     }
 
-    /// <summary>Whatever still stays with him is named, after what has found a place.</summary>
-    /// <param name="hasSpareFood">Then he is told which food he keeps.</param>
-    private void StowInFreeSlots(List<(BoxTrigger Taker, uint Kind)> stowed, BoxTrigger? open, bool hasSpareFood)
+    private bool WouldStow(BoxTrigger? open) => (open != null || HomeStock.Boxes.Any())
+        && ForHome.Any(own => open != null && CanAddItem(own) || HomeStock.HasFreeSlot(except: open)
+            || open?.ExistItem((int)own.ID) != true && HomeStock.CanJoinAlike(own.ID, except: open));
+
+    /// <summary>Food that he keeps is mentioned, and whatever finds no place is named after what has.</summary>
+    /// <param name="open">The box that comes before the others, if any does.</param>
+    private void Stow(BoxTrigger? open)
     {
+        bool hasSpareFood = ForHome.Any(IsFood);
+        List<(BoxTrigger Taker, uint Kind)> stowed = [];
+        foreach (uint kind in ForHome.Select(static own => own.ID).Distinct().ToArray())
+            if (open?.ExistItem((int)kind) != true) stowed.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
         int joined = open == null ? 0 : stowed.Count;
         bool isForAll = open is { IsEmpty: true };
         foreach (var own in ForHome.Reverse().ToArray())

@@ -35,10 +35,7 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
         var person = Npc.Person(who, place, Spot.Turn, freed != null && new JournalQuest(Story.Id).Past(freed).Holds ? Bearing.Standing : bearing);
         if (StandsUpAt.Length > 0) person.Add<SimpleNpcAnimatorController>(script => script.QuestMessage = StandsUpAt);
         person.Add<NPC_InteractionObject>(talk =>
-        {
-            talk.NameTerm = stranger is { } unknown && !new JournalQuest(Story.Id).Past(unknown.Node).Holds ? unknown.Term : OwnName;
-            talk.MaximumInteractionDistance = 2;
-        });
+            talk.NameTerm = stranger is { } unknown && !new JournalQuest(Story.Id).Past(unknown.Node).Holds ? unknown.Term : OwnName);
         person.Add<CloseUp>();
         return person;
     }
