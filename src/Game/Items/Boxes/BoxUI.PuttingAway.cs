@@ -9,10 +9,10 @@ public sealed partial class BoxUI
     public bool HasToPutAway => ForHome.Any();
 
     /// <summary>Whether <see cref="PutAway"/> would move anything.</summary>
-    public bool CanPutAway => Shown is { } box && WouldStow(box.onlyGives ? null : box);
+    public bool CanPutAway => Shown is { } box && CanPutAwayWith(box.onlyGives ? null : box);
 
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
-    public bool CanStow => WouldStow(open: null);
+    public bool CanStow => CanPutAwayWith(open: null);
 
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll()
@@ -28,11 +28,11 @@ public sealed partial class BoxUI
     /// </summary>
     public void PutAway()
     {
-        if (Shown is { } box) Stow(box.onlyGives ? null : box);
+        if (Shown is { } box) PutAwayWith(box.onlyGives ? null : box);
     }
 
     /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
-    public void Stow() => Stow(open: null);
+    public void Stow() => PutAwayWith(open: null);
 
     /// <summary>Whether a find is open that takes what the hero would throw away first.</summary>
     public bool CanLeaveLeast => isLoot && takesThings && FirstToBin.Any(CanAddItem);
@@ -56,13 +56,13 @@ public sealed partial class BoxUI
         return true;
     }
 
-    private bool WouldStow(BoxTrigger? open) => (open != null || HomeStock.Boxes.Any())
+    private bool CanPutAwayWith(BoxTrigger? open) => (open != null || HomeStock.Boxes.Any())
         && ForHome.Any(own => open != null && CanAddItem(own) || HomeStock.HasFreeSlot(except: open)
             || open?.ExistItem((int)own.ID) != true && HomeStock.CanJoinAlike(own.ID, except: open));
 
     /// <summary>Food that he keeps is mentioned, and whatever finds no place is named after what has.</summary>
     /// <param name="open">The box that comes before the others, if any does.</param>
-    private void Stow(BoxTrigger? open)
+    private void PutAwayWith(BoxTrigger? open)
     {
         bool hasSpareFood = ForHome.Any(IsFood);
         List<(BoxTrigger Taker, uint Kind)> stowed = [];

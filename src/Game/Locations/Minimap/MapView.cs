@@ -82,6 +82,7 @@ public sealed class MapView : Graphic
 
         pulses = false;
         names.Clear();
+        var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         (string Name, Vector2 At)? pointed = null;
         float nearest = Pointed;
         var point = Area.ToLocal(pointer);
@@ -89,28 +90,15 @@ public sealed class MapView : Graphic
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
-            if (ShowsAll ? !marker.IsOnTheSheet : !marker.isVisible() || marker.title != null) continue;
-            var at = (map.OnMap(marker.LastPosition) - centre) * scale;
-            float reach = radius - marker.markerSize / 2 - 2;
-            if (ShowsAll && !box.Contains(middle.X + at.X, middle.Y + at.Y))
-            {
-                if (!marker.NotDisable || marker.title != null) continue;
-                var reached = new Vector2(box.Width, box.Height) / 2 - new Vector2(AtTheEdge);
-                at = Vector2.Clamp(at, -reached, reached);
-            }
-            if (!ShowsAll && at.Length() > reach)
-            {
-                if (!marker.NotDisable) continue;
-                at *= reach / at.Length();
-            }
-            at += middle;
+            var away = (map.OnMap(marker.LastPosition) - centre) * scale;
+            if ((ShowsAll ? OnTheSheet(marker, away, box) : OnTheDisc(marker, away, radius)) is not { } place) continue;
+            var at = middle + place;
             PaintMarker(painter, marker, at);
-            if (marker.IsFollowed) PaintWayTo(painter, marker, at, middle + (map.OnMap(map.playerLastPosition) - centre) * scale);
+            if (marker.IsFollowed) PaintWayTo(painter, marker, at, hero);
             if (!ShowsAll || marker.title != null && !marker.IsASight) continue;
             if (!marker.IsOneOfMany) names.Call(marker.Caption, at, marker.IsAlwaysNamed ? MapNames.Landmark : MapNames.RankOf(marker));
-            if (Vector2.Distance(at, point) is var away && away < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), away);
+            if (Vector2.Distance(at, point) is var apart && apart < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), apart);
         }
-        var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         names.Take(hero, 24);
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
         if (ShowsAll) names.Take(rose, RoseSize);
@@ -120,6 +108,25 @@ public sealed class MapView : Graphic
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
         if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box, hero);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
+    }
+
+    /// <summary>Where the sign stands from the middle of the sheet; none if it isn't on it.</summary>
+    private static Vector2? OnTheSheet(MapMarker marker, Vector2 away, SKRect box)
+    {
+        if (!marker.IsOnTheSheet) return null;
+        if (box.Contains(box.MidX + away.X, box.MidY + away.Y)) return away;
+        if (!marker.NotDisable || marker.title != null) return null;
+        var reach = new Vector2(box.Width, box.Height) / 2 - new Vector2(AtTheEdge);
+        return Vector2.Clamp(away, -reach, reach);
+    }
+
+    /// <summary>The same of the small round map, where names have no room.</summary>
+    private static Vector2? OnTheDisc(MapMarker marker, Vector2 away, float radius)
+    {
+        if (!marker.isVisible() || marker.title != null) return null;
+        float reach = radius - marker.markerSize / 2 - 2;
+        if (away.Length() <= reach) return away;
+        return marker.NotDisable ? away * (reach / away.Length()) : null;
     }
 
     /// <summary>Rings of a radar that receives nothing. They tell nothing of the place.</summary>
