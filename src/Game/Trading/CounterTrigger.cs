@@ -28,7 +28,10 @@ public abstract class CounterTrigger<TWindow> : Component, ITriggerWindowContain
         {
             // What a task has to say may be what to sell here, or to buy.
             use.DoUnUse(player);
-            talk.AfterWords(() => use.OrNone()?.Use(player));
+            talk.AfterWords(() =>
+            {
+                if (use.OrNone() is { Object.IsActive: true }) use.Use(player); // what was said may have been that the shop is shut
+            });
             return false;
         }
 

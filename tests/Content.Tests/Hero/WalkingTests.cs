@@ -315,7 +315,7 @@ public sealed class WalkingTests
     }
 
     [Fact]
-    public void The_view_turns_to_a_blast_that_the_hero_is_running_away_from()
+    public void The_view_shows_a_blast_and_the_hero_who_is_running_away_from_it()
     {
         using var game = InYard();
         var camera = CameraController.Instance!;
@@ -328,7 +328,12 @@ public sealed class WalkingTests
         camera.Witness(blast);
         Assert.True(camera.IsWitnessing);
         game.Wait(CameraController.SecondsToTurn + 0.1f);
-        Assert.InRange(Camera.Main!.ToView(blast).Y, 0.4f, 0.6f);
+        foreach (var place in (Vector3[])[blast, Hero.Position])
+        {
+            var seen = Camera.Main!.ToView(place);
+            Assert.InRange(seen.X, 0.16f, 0.84f);
+            Assert.InRange(seen.Y, 0.14f, 0.86f);
+        }
         Controls.Release(Key.S);
         game.Until(() => camera is { IsWitnessing: false, isFollowTarget: true }, 3);
     }

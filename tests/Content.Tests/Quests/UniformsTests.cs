@@ -36,10 +36,16 @@ public sealed class UniformsTests
     }
 
     [Fact]
-    public void While_Jill_wears_her_oilskins_she_isnt_at_her_stall_too()
+    public void Jill_trades_until_she_wears_her_oilskins()
     {
         using var game = At(JillLendsAHand.QuestId, "GiveItems", SceneName.Adventurer);
-        Assert.Null(World.Find<CapTrigger>());
+        var jill = World.Find<CapTrigger>()!;
+        game.PutHero(jill.Position + new Vector3(-0.6f, 0, -1.2f), jill.Object);
+        game.Use(jill.Object.Need<TraderObject>(), () => QuestAlertUI.IsWindowOpen);
+        new FirstHour.Newcomer(game, isCareful: true).Settle();
+        game.Until(() => jill.window is { isVisible: true }, 3);
+        jill.window!.Hide();
+
         Playthrough.Give(ItemName.Resources_GasCanister, 2);
         new FirstHour.Newcomer(game, isCareful: true).Play(QuestBook.Find(JillLendsAHand.QuestId)!);
         Assert.True(World.FindObject("Jill in oilskins")!.IsActive);

@@ -101,6 +101,7 @@ internal sealed partial class FortTidy
         site.Put(Stock.Washing, -23, 1.4f, 170);
         site.Glade("GraBarracksSpawnPoint", new(-20.4f, -8), 1, turn: 90);
         site.Glade("GraDisguise", new(-21, 3.4f), 1.2f);
+        site.Decorate(QuestProps.ShortLine, new(-21, 3.4f), 180);
     }
 
     /// <summary>The glasses are polished. Nothing has come to fill them with.</summary>

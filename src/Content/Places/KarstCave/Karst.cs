@@ -16,6 +16,8 @@ internal sealed class Karst : Place
 
     public override TypeScene Renewal => TypeScene.afterPastTime;
 
+    public const string Gravedigger = "Gravedigger";
+
     private static readonly Vector3 chalk = Rgb(0xD8D6CC);
     private static readonly TerrainPalette soil = TerrainPalette.Bedrock(Rgb(0x9C9E9C), Rgb(0xA8A49C)) with { Moss = Rgb(0x6C7C5C) };
 
@@ -110,7 +112,7 @@ internal sealed class Karst : Place
         site.Put(PropModels.Heap, -6.2f, 20, 10).WithRemarks("Verb/LookInto", "SecondGrave");
         site.Lantern(-5.6f, 18.2f, reach: 5);
         site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Cloth, 2), (Food_WaterBottle, 1));
-        var digger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, "Gravedigger");
+        var digger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, Gravedigger);
         var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -2.6f, 22.6f, 330, "Gravedigger's clerk");
         Colleague.Pair(digger, clerk);
     }

@@ -38,7 +38,8 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
                 .Worn(Weapons_HuntingRifle, left: Rounds, lost: 60)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
             Cues.Put(site.Spot("Neck", new(-0.6f, 16.8f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter
-                .If(quest.At("FindSergeant") & new QuestTest(static () => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 }))
+                .If(quest.At("FindSergeant")).If(static () => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 }
+                    && QuestFoes.FindStanding(Places.Karst.Gravedigger) != null)
                 .Say("Quest_Popup/Karst/Digging").Do(HintTrigger.ToSneak).DestroySelf());
             Cues.Put(new SceneObject(Id), cues =>
             {

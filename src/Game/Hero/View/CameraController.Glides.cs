@@ -190,11 +190,11 @@ public sealed partial class CameraController : IQuestListener
     }
 
     /// <summary>
-    /// A short look at something great that is about to happen, such as a blast. Not if it stays in the middle of the picture while the hero walks on,
-    /// and not while somebody hunts him.
+    /// A short look at something great that is about to happen, such as a blast, and at the hero, who may be running from it. Not if it stays in the middle
+    /// of the picture while he walks on, and not while somebody hunts him.
     /// </summary>
     /// <param name="stays">Seconds.</param>
-    /// <param name="evenIfSeen">It is worth a look of its own wherever in the picture it is.</param>
+    /// <param name="evenIfSeen">It is worth a look of its own, without the hero, wherever in the picture it is.</param>
     public void Witness(Vector3 place, float stays = 1.2f, bool evenIfSeen = false)
     {
         if (mainCamera == null || !isFollowTarget || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen) return;
@@ -202,8 +202,13 @@ public sealed partial class CameraController : IQuestListener
         var walk = PlayerMainCharacterController.Instance?.movementController.Velocity ?? default;
         if (!evenIfSeen && IsSeenIn(SecondsToTurn) && IsSeenIn(SecondsToTurn + stays)) return;
         var behind = place - offset * ((place.Y - Home.Y + offset.Y) / offset.Y); // the ground there: so what stands high is in the middle of the picture too
-        Begin(LookAt(behind, stays));
+        var both = evenIfSeen ? null : LensForBoth(place - walk * SecondsToTurn, Lens.Person);
+        Begin(LookAt(Place, both?.FieldOfView ?? FOV, stays));
         IsWitnessing = true;
+        showsBoth = both != null;
+
+        Vector3 Place() => both is { } view && PlayerMainCharacterController.Instance is { } hero
+            ? hero.Position + view.Spanning(place - hero.Position, Rotation.Y, Lens.Person, lens.Value, FreePart.InPlay).Offset(Rotation.Y) : behind + offset;
 
         bool IsSeenIn(float seconds) =>
             mainCamera.ToView(place + Vector3.UnitY - walk * seconds) is { X: > 0.25f and < 0.75f, Y: > 0.3f and < 0.7f };
@@ -288,12 +293,12 @@ public sealed partial class CameraController : IQuestListener
         }
     }
 
-    private IEnumerator<Wait> LookAt(Vector3 place, float seconds)
+    private IEnumerator<Wait> LookAt(Func<Vector3> place, float fieldOfView, float seconds)
     {
-        for (var there = Blend(() => place + offset, Rotation, FOV, SecondsToTurn, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
+        for (var there = Blend(place, Rotation, fieldOfView, SecondsToTurn, thenFollows: false, isSoft: true); there.MoveNext();) yield return there.Current;
         for (float seen = 0; seen < seconds; seen += GameTime.Delta)
         {
-            Position = place + offset + jitter;
+            Position = place() + jitter;
             yield return Wait.Frame;
         }
         for (var back = Blend(() => Home, Rotation, FOV, SecondsToTurn, thenFollows: true, isSoft: true); back.MoveNext();) yield return back.Current;

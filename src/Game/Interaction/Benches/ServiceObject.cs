@@ -29,6 +29,13 @@ public abstract class ServiceObject : InteractionObject
 public sealed class TraderObject() : ServiceObject(InteractionTypeIcons.Dialoge_Talk)
 {
     protected override float UseRange => MaximumInteractionDistance * 1.25f;
+
+    /// <summary>A task may have something to say to whoever trades there, before the counter opens.</summary>
+    protected override void Used()
+    {
+        DoActionsOnApplyInteraction();
+        Serve();
+    }
 }
 
 /// <summary>Where weapons are improved for money.</summary>

@@ -52,25 +52,24 @@ internal sealed class JillLendsAHand() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_BigHorde_3";
 
-    private const string AtTheStall = "Jill on the beach", Ready = "Jill in oilskins", WonOver = "JillIsComing";
+    private const string Ready = "Jill in oilskins", WonOver = "JillIsComing";
 
-    private static readonly Vector2 beach = new(3.4f, 1.4f);
+    private static readonly ItemSet fuel = (Resources_GasCanister, 2);
 
     protected override void Write()
     {
         StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
-        Go("LocationSecond", SceneName.Adventurer).WithTheWitch();
-        Bring("GiveItems", Resident(AtTheStall), (Resources_GasCanister, 2)).WithTheWitch().ThenSends(WonOver);
+        var way = Go("LocationSecond", SceneName.Adventurer).WithTheWitch().Node;
+        Suffix(way, _ => CountOf(way, fuel, isGiven: true));
+        Bring("GiveItems", Resident(nameof(TypeCharacter.Adventurer)), fuel).WithTheWitch().ThenSends(WonOver);
         Script<HordeFourthQuestHelper>((script, set) =>
         {
+            // She goes on trading until she has been won over, and has shut the shop for the rest of that visit.
+            var trader = set.Site.Placed(nameof(TypeCharacter.Adventurer));
             script.QuestMessage = WonOver;
-            script.FirstAdventurer = set.Figure(AtTheStall, TypeCharacter.Adventurer, beach, 160, Bearing.Akimbo);
-            script.SecondAdventurer = set.Figure(Ready, TypeCharacter.Adventurer, beach + new Vector2(-1.6f, 1), 170, Bearing.Holding);
-
-            // There is only one of her, and for the rest of that visit she has shut the shop.
-            var isOff = new QuestTest(() => script.SecondAdventurer.OrNone() is { IsActive: true });
-            var atHerStall = set.Site.Placed(nameof(TypeCharacter.Adventurer));
-            Cues.Put(set.Site.Ground, cues => cues.While(!new JournalQuest(Id).Active & !isOff, atHerStall));
+            script.FirstAdventurer = trader;
+            script.SecondAdventurer = set.Figure(Ready, TypeCharacter.Adventurer, new(trader.Position.X, trader.Position.Z), 170, Bearing.Holding);
+            script.SecondAdventurer.LocalPosition = trader.LocalPosition;
         });
         Reward(experience: 600, gold: 5, (Food_Beer, 2));
     }

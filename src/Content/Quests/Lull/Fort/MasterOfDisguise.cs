@@ -13,13 +13,19 @@ internal sealed class MasterOfDisguise() : QuestStory(QuestId)
     protected override void Write()
     {
         In(SceneName.GRA_Outposts);
-        StartsWith(Prop("Shirt", QuestProps.ShirtOnLine, At("GraDisguise"), "Verb/Take"), level: 24);
+        var shirt = Prop("Shirt", QuestProps.ShirtOnLine, At("GraDisguise"), "Verb/Take");
+        shirt.Vanishes = true;
+        StartsWith(shirt, level: 24);
         OnStart(new HoldfastItemQuestAction(Clothes_TShirt, 1));
 
         Wear("PutOn", Clothes_TShirt);
         Stand("Parade", At("Fourth mark"), seconds: 8).Wearing(Clothes_TShirt);
-        Use("Stone", Prop("Stone", QuestProps.StoneOutOfRow, At(6.4f, -16), "Verb/PutBack", seconds: 2)).Wearing(Clothes_TShirt);
-        Talk("Report", Person(TypeCharacter.Pell, At(2.6f, 23.4f, turn: 200))).Wearing(Clothes_TShirt);
+        var stone = Prop("Stone", QuestProps.StoneOutOfRow, At(6.4f, -16), "Verb/PutBack", seconds: 2);
+        stone.Vanishes = true;
+        Use("Stone", stone).Wearing(Clothes_TShirt);
+        var inItsRow = Scenery(QuestProps.StoneOutOfRow, At(2.95f, -16));
+        inItsRow.Stays = true;
+        Talk("Report", Person(TypeCharacter.Pell, At(2.6f, 23.4f, turn: 200))).Wearing(Clothes_TShirt).With(inItsRow);
 
         Reward(experience: 1000, gold: 5, Clothes_AGROfficerCap);
         Furnish(SceneName.GRA_Outposts, site => site.Ground.Add<GraChangeClothesController>(script =>
