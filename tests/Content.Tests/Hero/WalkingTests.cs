@@ -330,7 +330,7 @@ public sealed class WalkingTests
         game.Wait(CameraController.SecondsToTurn + 0.1f);
         foreach (var place in (Vector3[])[blast, Hero.Position])
         {
-            var seen = Camera.Main!.ToView(place);
+            var seen = Camera.Main!.ToView(place + Vector3.UnitY);
             Assert.InRange(seen.X, 0.16f, 0.84f);
             Assert.InRange(seen.Y, 0.14f, 0.86f);
         }

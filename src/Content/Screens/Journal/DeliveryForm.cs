@@ -91,8 +91,17 @@ internal sealed class DeliveryForm : Component
         var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
         place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;
         Mount(place, SenderOf(quest));
-        (done, steps) = (all.Count(node => node.State == QuestNodeState.True), all.Count);
+        (done, steps) = (all.Sum(Done), all.Sum(Parts));
         postmarks.Redraw();
+    }
+
+    /// <summary>Each errand that a step waits for counts by itself.</summary>
+    private static int Parts(QuestNode step) => step.Objective is Objective.Finish errands ? errands.Quests.Length : 1;
+
+    private static int Done(QuestNode step)
+    {
+        if (step.State == QuestNodeState.True) return Parts(step);
+        return step.Objective is Objective.Finish errands ? errands.Quests.Count(QuestUtilities.IsQuestSuccessful) : 0;
     }
 
     private void Mount(string? scene, TypeCharacter? from)
