@@ -61,7 +61,7 @@ public static class Containers
     {
         var pockets = new SceneObject("Loot", body);
         pockets.SetActive(false);
-        Box<MonsterLootObject>(pockets, name, seconds: 0.8f);
+        Box<MonsterLootObject>(pockets, name, seconds: 0.5f);
         pockets.Need<ResourceController>().outlined = body;
         pockets.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(table, tier));
         var onMap = pockets.Mark(MarkerKind.Loot, shown: false);

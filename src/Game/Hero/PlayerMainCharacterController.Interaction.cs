@@ -69,7 +69,7 @@ public sealed partial class PlayerMainCharacterController
         if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { } thing)
         {
             InteractionFlag = false;
-            EmptyBodies.Tell(this, isAsked: true);
+            EmptyBodies.Tell();
             return;
         }
 

@@ -119,7 +119,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         if (CameraController.Instance is not { IsAway: true }) seenViews.Keep();
         FollowWeaponObject();
         FollowDrawing();
-        EmptyBodies.Tell(this);
         TurnToWindow();
         LookUpFromSearch();
     }

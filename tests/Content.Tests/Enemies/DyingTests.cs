@@ -46,29 +46,6 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
-    public void After_a_fight_one_hears_how_many_had_nothing_on_them()
-    {
-        EnemyCharacterController[] runners = [Put(Breed.Runner, 0, 6), Penniless(2), Penniless(4)];
-        FillPockets(runners[0]);
-        game.Step();
-        foreach (var runner in runners) Strike(runner, 1000);
-        game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains("Nothing on 2 of them"), 3);
-    }
-
-    [Fact]
-    public void Of_a_single_body_with_nothing_on_it_one_reads_where_it_lay()
-    {
-        EnemyCharacterController[] runners = [Put(Breed.Runner, 0, 6), Penniless(4)];
-        FillPockets(runners[0]);
-        game.Step();
-        foreach (var runner in runners) Strike(runner, 1000);
-        var lay = runners[1].Position;
-        game.Until(() => WorldSpaceNotifications.Instance!.notificationsPoolList.Exists(text => text.IsActive && text.TextField.Text == "Nothing on this one"), 3);
-        var words = WorldSpaceNotifications.Instance!.notificationsPoolList.Find(text => text.IsActive)!;
-        Assert.InRange(Vector3.Distance(lay, words.WorldPosition), 0, 2);
-    }
-
-    [Fact]
     public void A_killed_beast_is_not_left_standing()
     {
         EnemyCharacterController[] beasts =
@@ -293,7 +270,4 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         World.FindAll<EnemyCharacterController>(inactiveToo: true).SingleOrDefault(enemy => enemy.LocalizationNameKey == key);
 
     private static string Loot(LootCharacterController character) => JsonHelper.WriteRecord(character.GetLootItems());
-
-    private static EnemyCharacterController Penniless(float x) =>
-        Catalogue.Template(Bestiary.Key(Breed.Runner))!.Copy(new(x, 0, 6), Quaternion.Identity).Need<EnemyCharacterController>();
 }

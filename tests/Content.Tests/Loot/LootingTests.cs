@@ -274,6 +274,16 @@ public sealed class LootingTests
         }
     }
 
+    [Theory, InlineData("LevelJungleMedium"), InlineData("GhostTownHospital")]
+    public void Whoever_has_pockets_has_something_in_them(string place)
+    {
+        using var game = new Playthrough(place);
+        string[] people =
+            [.. Enum.GetNames<Trade>(), .. ((Breed[])[Breed.Runner, Breed.Crawler, Breed.Cook, Breed.Cultist, Breed.Guard, Breed.Smuggler, Breed.Striker]).Select(static breed => $"{breed}")];
+        string[] empty = [.. Enumerable.Range(0, 200).Select(draw => people[draw % people.Length]).Where(static who => LootTables.Of(who, 4).Draw().Count == 0)];
+        Assert.Empty(empty);
+    }
+
     [Fact]
     public void All_food_of_a_trip_makes_one_stack()
     {

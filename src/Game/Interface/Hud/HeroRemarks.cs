@@ -11,7 +11,7 @@ public static class HeroRemarks
     public const string Kill = "EventShowMessage/Message_GoToHell", FullBox = "EventShowMessage/Message_Bingo",
         EmptyBox = "EventShowMessage/Message_Hmm";
 
-    private const float SecondsUntilAgain = 1800, SecondsBetweenBoxes = 75, SecondsToSpeak = 5;
+    private const float SecondsUntilAgain = 1800, SecondsBetweenBoxes = 75;
     private const string AnyBox = "Box";
 
     private static readonly PerRun<Dictionary<string, double>> saidAt = new(() => []);
@@ -19,9 +19,6 @@ public static class HeroRemarks
 
     /// <summary>Not the game's chance: what he says changes no outcome.</summary>
     private static readonly PerRun<Random> dice = new(() => new(unchecked((int)GameManager.CurrentDate)));
-
-    /// <summary>His words about what was in a box, or in somebody's pockets, can still be read.</summary>
-    public static bool HasJustSpokenOfABox => IsWithin(AnyBox, SecondsToSpeak);
 
     /// <summary>For so many seconds he has nothing to say about what he finds.</summary>
     public static void KeepQuiet(float seconds) => quietUntil.Value = Math.Max(quietUntil.Value, GameTime.Now + seconds);
