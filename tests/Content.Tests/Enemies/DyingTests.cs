@@ -236,7 +236,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             }, 30, $"four blows of the {breed}");
             GameManager.Instance!.SaveHP(100, true);
             Strike(enemy, 9999);
-            game.Wait(4);
+            game.Until(() => !enemy.ragdollDie!.IsFalling, 14);
             Assert.True(enemy.ragdollDie!.Middle.Y is > 0 and < 1.1f, $"the {breed} of {tier} is left standing");
             Assert.True(enemy.LootContainer!.IsActive, $"the {breed} can't be searched");
             Assert.True(NavQuery.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
