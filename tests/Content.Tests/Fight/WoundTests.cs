@@ -55,6 +55,17 @@ public sealed class WoundTests : InTheRing
         Assert.NotSame(dressed, Hero.Object.Need<Creature>().Model);
     }
 
+    [Theory, InlineData(0.1f), InlineData(0.9f), InlineData(1.2f)]
+    public void Medicine_works_at_once_while_he_lies_or_gets_up(float down)
+    {
+        InventoryManager.SetCurrentSkillbarItem(Give(Heal_FirstAidKit));
+        State.SaveHP(20);
+        Hero.ApplyForce(Vector3.UnitX, 60);
+        game.Wait(down);
+        game.Press(GameKeys.Pocket);
+        Assert.InRange(State.HP, 70, 100);
+    }
+
     [Fact]
     public void Knocked_down_in_mid_swing_he_gets_up_where_he_fell_and_can_fight_on()
     {

@@ -19,4 +19,21 @@ public sealed class QuestFoesTests
         Assert.Equal(counts, own.QuestName == id);
         Assert.Equal(foes.Count, foes.Living.Count());
     }
+
+    [Fact]
+    public void Those_who_come_for_the_hero_from_near_come_one_after_the_other()
+    {
+        using var game = Outfitter.Begin("Main_SparePartsForOwen", "Behind");
+        game.Restart(nameof(SceneName.Second_Isle_Behind_the_bridge));
+        var foes = QuestBook.Find("Main_SparePartsForOwen")!.Things.OfType<QuestFoes>().Single();
+        foreach (var one in foes.Living.ToArray()) one.Object.Destroy();
+        game.PutHero(foes.Spot.Find()!.Value);
+        game.Step();
+        foes.Put();
+        game.Wait(1);
+        foes.Put();
+        var first = Assert.Single(foes.Living);
+        Assert.True(Vector3.Distance(first.Position, game.HeroObject.Position) > 4);
+        game.Until(() => foes.Living.Count() == 2, 4);
+    }
 }

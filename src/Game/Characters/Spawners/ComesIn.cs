@@ -9,8 +9,11 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class ComesIn : Component
 {
-    private const float Step = 2.5f, Farthest = 25, OffTheHero = 4, Apart = 1, Detour = 8, Hidden = 0.8f, Margin = 0.05f, ChestHeight = 1;
+    private const float Step = 2.5f, Farthest = 25, Apart = 1, Detour = 8, Hidden = 0.8f, Margin = 0.05f, ChestHeight = 1;
     private const int Directions = 12;
+
+    /// <summary>Nobody is made so near the hero, or he would be upon him before the player has seen him. Where there is no room, it is at least the second.</summary>
+    private const float OffTheHero = 9, AtLeastOff = 4;
 
     /// <summary>Whoever came in by a way out would draw the hero onto it.</summary>
     private const float OffTheWayOut = 8;
@@ -39,8 +42,9 @@ public sealed class ComesIn : Component
     /// <summary>Puts a copy of a template there, unless the player would see it happen. Then it is made out of his sight, and walks there.</summary>
     public static SceneObject Put(SceneObject template, Vector3 place, Quaternion? turn = null, SceneObject? parent = null, Action<SceneObject>? setup = null)
     {
-        if (!IsWatched(place, out var sight)) return template.Copy(place, turn, parent, setup);
-        return FindEntry(place, sight!, out var from) ? Enter(template, from, place, Euler.Of(Euler.Yaw(place - from)), parent, setup)
+        if (!IsWatched(place, out var sight) && !IsUponTheHero(place)) return template.Copy(place, turn, parent, setup);
+        sight ??= new(place, Farthest + OffTheHero);
+        return FindEntry(place, sight, out var from) ? Enter(template, from, place, Euler.Of(Euler.Yaw(place - from)), parent, setup)
             : Enter(template, place, place, turn, parent, setup);
     }
 
@@ -68,11 +72,16 @@ public sealed class ComesIn : Component
             made.Add<ComesIn>(entry => (entry.post, entry.climbed) = (post, from == post ? 0 : 1));
         });
 
+    private static bool IsPlayed => Camera.Main != null && LocationLoader.Instance is not { IsShown: true } && !PlayerMainCharacterController.IsArriving
+        && PlayerMainCharacterController.Instance is { IsDead: false };
+
+    private static bool IsUponTheHero(Vector3 place) =>
+        IsPlayed && Vector3.Distance(PlayerMainCharacterController.Instance!.Position, place) < OffTheHero;
+
     private static bool IsWatched(Vector3 place, out Sight? sight)
     {
         sight = null;
-        if (Camera.Main == null || LocationLoader.Instance is { IsShown: true } || PlayerMainCharacterController.IsArriving) return false;
-        if (PlayerMainCharacterController.Instance is not { IsDead: false } || !IsInPicture(place)) return false;
+        if (!IsPlayed || !IsInPicture(place)) return false;
         sight = new(place, Farthest + OffTheHero);
         return IsSeen(place, sight);
     }
@@ -87,27 +96,31 @@ public sealed class ComesIn : Component
 
     private static bool IsSeen(Vector3 place, Sight sight) => IsInPicture(place) && sight.Hidden(place, Camera.Main!.Position) < Hidden;
 
-    /// <summary>The nearest hidden spot from which he can walk there. Those that lie away from the hero come first.</summary>
+    /// <summary>
+    /// The nearest hidden spot from which he can walk there. Those that lie away from the hero come first. If all are close to him, it is the one furthest off.
+    /// </summary>
     private static bool FindEntry(Vector3 place, Sight sight, out Vector3 from)
     {
         var hero = PlayerMainCharacterController.Instance!.Position;
         var others = World.FindAll<ComesIn>();
         var exits = World.FindAll<LocationExit>();
         var path = new NavPath();
-        float behind = Euler.Yaw(place - hero);
+        float behind = Euler.Yaw(place - hero), off = AtLeastOff;
+        from = place;
         for (float away = Step; away <= Farthest; away += Step)
             for (int i = 0; i < Directions; i++)
             {
                 float turn = (i % 2 == 0 ? -i / 2 : (i + 1) / 2) * 360f / Directions;
                 var aside = Vector3.Transform(Vector3.UnitZ, Euler.Of(behind + turn)) * away;
-                if (!NavQuery.Nearest(place + aside, 1, out from, NavQuery.Walkable)) continue;
-                var spot = from;
-                if (Vector3.Distance(spot, hero) < OffTheHero || others.Exists(other => Vector3.Distance(other.Position, spot) < Apart)
+                if (!NavQuery.Nearest(place + aside, 1, out var spot, NavQuery.Walkable)) continue;
+                float apart = Vector3.Distance(spot, hero);
+                if (apart < off || others.Exists(other => Vector3.Distance(other.Position, spot) < Apart)
                     || exits.Exists(exit => Vector3.Distance(exit.Position, spot) < OffTheWayOut)) continue;
-                if (!IsSeen(spot, sight) && NavQuery.Find(spot, place, path, NavQuery.Walkable) && path.Length < away + Detour) return true;
+                if (IsSeen(spot, sight) || !NavQuery.Find(spot, place, path, NavQuery.Walkable) || path.Length >= away + Detour) continue;
+                (from, off) = (spot, apart);
+                if (apart >= OffTheHero) return true;
             }
-        from = place;
-        return false;
+        return off > AtLeastOff;
     }
 
     protected override void Started()

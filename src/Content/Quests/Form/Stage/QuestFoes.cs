@@ -5,6 +5,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 {
     private const float Spread = 2.5f;
 
+    /// <summary>Those who come for the hero from so near come one after the other, with the time between them to turn round and strike a few times.</summary>
+    private const float Near = 9, SecondsApart = 3;
+
     /// <summary>Whoever of the place's own stands so near looks as if he were one of them.</summary>
     private const float AmongThem = 9;
 
@@ -78,6 +81,10 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public IEnumerable<EnemyCharacterController> JustFallen =>
         World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && enemy.IsDeathUntold);
 
+    /// <summary>The last who came from near.</summary>
+    private SceneObject? latest;
+    private double cameAt;
+
     private int Uncounted => Living.Concat(JustFallen).Count();
 
     public static void BeginRespite()
@@ -118,8 +125,17 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             .Take((fallen > 0 || IsTheOnlyOneHalfBeaten) && MayRearCome() ? Count : first).Skip(fallen + Uncounted).ToArray())
         {
             if ((number < first ? Spot : Rear!.Value.From).Find() is not { } centre) continue;
-            if (!hunts && foe.Who == null && FindAlike(foe.Key(tier), centre) is { } own) Enlist(own);
-            else Spawn(foe, tier, centre);
+            if (!hunts && foe.Who == null && FindAlike(foe.Key(tier), centre) is { } own)
+            {
+                Enlist(own);
+                continue;
+            }
+            bool isNear = hunts && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, centre) < Near;
+            if (isNear && latest.OrNone() != null && GameTime.Now - cameAt < SecondsApart) break;
+            var made = Spawn(foe, tier, centre);
+            if (!isNear) continue;
+            (latest, cameAt) = (made, GameTime.Now);
+            QuestStage.LookAgain(SecondsApart);
         }
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
@@ -175,18 +191,15 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         World.FindAll<LocationSavingObject>().Find(one => one.UniqueName == resident)?.Object.Get<EnemyCharacterController>()
             is { IsDead: false } found ? found : null;
 
-    private void Spawn(Squad foe, Tier tier, Vector3 centre)
+    private SceneObject Spawn(Squad foe, Tier tier, Vector3 centre)
     {
         var template = Catalogue.Template(foe.Key(tier))!;
         var enemies = GameManager.GetParentOfTag("Enemy");
         if (foe.Who is { } who && Turncoats.Relieve(who, centre) is { } person)
-        {
-            template.Copy(person.Position, Euler.Of(person.Yaw), enemies, Prepare);
-            return;
-        }
+            return template.Copy(person.Position, Euler.Of(person.Yaw), enemies, Prepare);
         // Straight from the centre: behind a wall he could be shut out by a door that closes in this very step.
         NavQuery.IsClear(centre, centre + new Vector3(Chance.Range(-Spread, Spread), 0, Chance.Range(-Spread, Spread)), out var place);
-        ComesIn.Put(template, place, Euler.Of(Chance.Range(0f, 360f)), enemies, Prepare);
+        return ComesIn.Put(template, place, Euler.Of(Chance.Range(0f, 360f)), enemies, Prepare);
     }
 
     private void Prepare(SceneObject made)

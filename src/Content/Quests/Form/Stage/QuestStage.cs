@@ -39,6 +39,12 @@ internal sealed class QuestStage : Component, IQuestListener
         stage.due ??= stage.StartRoutine(stage.ArrangeSoon());
     }
 
+    /// <summary>Something is to follow by itself after so many seconds.</summary>
+    public static void LookAgain(float seconds)
+    {
+        if (World.Find<QuestStage>() is { } stage) stage.After(seconds, () => stage.due ??= stage.StartRoutine(stage.ArrangeSoon()));
+    }
+
     public void Heard(QuestMessage message)
     {
         hasArrived |= message.Name == Arrived;
