@@ -20,6 +20,10 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     private static readonly PerRun<double> respiteEnd = new(() => 0);
     private static readonly PerRun<bool> isTold = new(() => false);
 
+    /// <summary>The last who came from near.</summary>
+    private SceneObject? latest;
+    private double cameAt;
+
     public static bool IsRespite => GameTime.Now < respiteEnd.Value;
 
     /// <summary>Whether the foes stay away, and the hero has gone to meet them.</summary>
@@ -80,10 +84,6 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>They have fallen, and the task will hear of it in a moment.</summary>
     public IEnumerable<EnemyCharacterController> JustFallen =>
         World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && enemy.IsDeathUntold);
-
-    /// <summary>The last who came from near.</summary>
-    private SceneObject? latest;
-    private double cameAt;
 
     private int Uncounted => Living.Concat(JustFallen).Count();
 
