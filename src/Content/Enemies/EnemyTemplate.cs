@@ -204,7 +204,6 @@ internal static class EnemyTemplate
         gunman.WeaponVariants = Array.ConvertAll(species.Nature.Guns[(int)species.Tier - 1],
             gun => Catalogue.Template(Armoury.Key(gun))!.Copy(hand, held => held.SetActive(false)));
         gunman.Object.Add<Gunfire>();
-        gunman.LoneDamage = PlaceStrength.LoneShotOf(gunman.HitDamage);
     }
 
     private static void Describe(CreatureCharacterController character, Species species)

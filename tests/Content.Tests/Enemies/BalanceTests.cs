@@ -51,24 +51,6 @@ public sealed class BalanceTests : OnTheLawn
         }
     }
 
-    [Fact]
-    public void A_shot_in_the_worst_place_costs_more_from_somebody_alone()
-    {
-        var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
-        var usual = place.difficulty;
-        place.difficulty = DifficultyLevels.D5;
-        var guard = Put<EnemyCharacterControllerShooting>(Breed.Guard, 0, 5, 180);
-        place.difficulty = usual;
-        game.Until(() => HeroHealth < 100, 15);
-        float alone = 100 - HeroHealth;
-        Assert.InRange(alone, guard.HitDamage * 1.5f, guard.HitDamage * 2.5f);
-        Put(Breed.Crawler, 0, 25).movementController!.HeroSpotted();
-        game.Until(() => Hero.HuntingEnemiesCount == 2, 2);
-        float before = HeroHealth;
-        game.Until(() => HeroHealth < before, 15);
-        Assert.InRange(before - HeroHealth, 1, alone / 1.5f);
-    }
-
     [Theory, InlineData(22, DifficultyLevels.D3, 1), InlineData(23, DifficultyLevels.D3, 1.3f), InlineData(23, DifficultyLevels.D5, 1)]
     public void The_third_tier_grows_with_a_hero_who_has_its_gear(int level, DifficultyLevels danger, float factor)
     {

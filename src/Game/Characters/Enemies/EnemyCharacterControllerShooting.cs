@@ -19,9 +19,6 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
     /// <summary>The chance of that, in 100.</summary>
     public float HealChanse = 30;
 
-    /// <summary>What a shot costs a hero whom nobody else hunts: whoever is alone takes his time to aim. 0 where that makes no difference.</summary>
-    public int LoneDamage;
-
     private WoundDressing dressing = null!;
 
     /// <summary>One of them is shown.</summary>
@@ -31,8 +28,7 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
     {
         if (Victim is not { } victim) return;
         weaponController?.OnHit(true);
-        bool isAlone = victim is PlayerMainCharacterController { HuntingEnemiesCount: <= 1 };
-        Wound(victim, isAlone ? Math.Max(HitDamage, LoneDamage) : HitDamage, DamageType.Hit);
+        Wound(victim);
     }
 
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
