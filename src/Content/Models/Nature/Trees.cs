@@ -54,7 +54,40 @@ public static class Trees
         }
     }
 
-    /// <summary>A round mass of leaves: three skirts, each smaller than the one below, lit as one volume.</summary>
+    /// <summary>A closed, round mass of broad leaves, which stays calm right before the lens. Its foot hangs in points.</summary>
+    /// <param name="tall">1 is about as high as wide; more stands up like a flame.</param>
+    internal static void Mound(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown, float tall = 1, int points = 6)
+    {
+        ReadOnlySpan<(float Up, float Wide)> rings = [(-0.40f, 0.84f), (0.02f, 1), (0.44f, 0.74f)];
+        var below = new Vector3[points];
+        var ring = new Vector3[points];
+        float turn = kit.Dice(0, 1);
+        kit.Soften(0.62f, Vector3.Lerp(crown, at, 0.6f)); // mostly as a ball of its own, or it would be a boulder
+        for (int r = 0; r < rings.Length; r++)
+        {
+            var (up, wide) = rings[r];
+            for (int i = 0; i < points; i++)
+            {
+                var (s, c) = MathF.SinCos((i + turn + r * 0.5f) * MathF.Tau / points);
+                float away = wide * kit.Dice(0.88f, 1.12f);
+                ring[i] = at + new Vector3(c * away, (up + kit.Dice(-0.1f, 0.1f)) * tall, s * away) * radius;
+            }
+            kit.Paint(colour * (0.86f + up * 0.34f), 0.07f);
+            for (int i = 0; i < points; i++)
+            {
+                Vector3 here = ring[i], next = ring[(i + 1) % points];
+                if (r == 0) kit.Face(here, next, (here + next) / 2 - new Vector3(0, radius * kit.Dice(0.26f, 0.46f), 0));
+                else kit.Face(here, below[(i + 1) % points], below[i]).Face(here, next, below[(i + 1) % points]);
+            }
+            (below, ring) = (ring, below);
+        }
+        var top = at + new Vector3(kit.Dice(-0.1f, 0.1f), 0.74f * tall, kit.Dice(-0.1f, 0.1f)) * radius;
+        kit.Paint(colour * 1.04f, 0.07f);
+        for (int i = 0; i < points; i++) kit.Face(top, below[(i + 1) % points], below[i]);
+        kit.Soften(0);
+    }
+
+    /// <summary>An airy mass of small leaves: three skirts, each smaller than the one below, lit as one volume.</summary>
     internal static void Clump(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown)
     {
         ReadOnlySpan<(float Up, float Wide, float High)> tiers = [(-0.30f, 1.00f, 0.62f), (0.02f, 0.88f, 0.60f), (0.36f, 0.60f, 0.42f)];
@@ -79,14 +112,15 @@ public static class Trees
             kit.Tube(new(0, 1.7f, 0), new(c * 0.9f, 2.9f, s * 0.9f), 0.12f, 0.06f, 5);
         }
         kit.Rough(0).Sway(0.07f);
-        for (int i = 0; i < 7; i++)
-        {
-            var (s, c) = MathF.SinCos(i * MathF.Tau / 5 + seed * 1.7f + kit.Dice(-0.3f, 0.3f));
-            bool top = i >= 5;
-            float away = top ? 0.35f * (i * 2 - 11) : kit.Dice(0.95f, 1.2f);
-            var at = new Vector3(c * away, top ? kit.Dice(4.1f, 4.5f) : kit.Dice(2.8f, 3.5f), s * away);
-            Clump(kit, at, top ? 1.0f : kit.Dice(0.8f, 1.0f), Vector3.Lerp(leaf, light, top ? 0.5f : kit.Dice(0, 0.35f)), crown);
-        }
+        ReadOnlySpan<(int Count, float Away, float Up, float Size)> storeys = [(6, 1.25f, 2.95f, 0.74f), (4, 0.8f, 3.8f, 0.82f), (1, 0.1f, 4.5f, 0.84f)];
+        foreach (var (storey, (count, away, up, size)) in storeys.ToArray().Index())
+            for (int i = 0; i < count; i++)
+            {
+                var (s, c) = MathF.SinCos(i * MathF.Tau / count + seed * 1.7f + storey + kit.Dice(-0.2f, 0.2f));
+                float out_ = away * kit.Dice(0.85f, 1.1f);
+                Mound(kit, new(c * out_, up + kit.Dice(-0.25f, 0.25f), s * out_), size * kit.Dice(0.88f, 1.12f),
+                    Vector3.Lerp(leaf, light, storey * 0.16f + kit.Dice(0, 0.16f)), crown, points: storey == 0 ? 5 : 6);
+            }
         return kit.Tone(new(0.80f, 0.86f, 0.95f), new(1.12f, 1.08f, 0.98f)).Occlude(0.8f, 0.8f);
     }
 
@@ -122,7 +156,7 @@ public static class Trees
         {
             var (s, c) = MathF.SinCos(i * 2.1f + seed);
             float size = kit.Dice(0.40f, 0.52f), away = i == 3 ? 0 : 0.36f;
-            Clump(kit, new(c * away, i == 3 ? 0.55f : size * 0.55f, s * away), size, leaf * kit.Dice(0.92f, 1.08f), new(0, -0.1f, 0));
+            Mound(kit, new(c * away, i == 3 ? 0.55f : size * 0.55f, s * away), size, leaf * kit.Dice(0.92f, 1.08f), new(0, -0.1f, 0));
         }
         for (int i = 0; blossoms && i < 12; i++)
         {

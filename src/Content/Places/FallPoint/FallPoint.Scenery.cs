@@ -13,9 +13,33 @@ internal sealed partial class FallPoint
         return kit.Add(Woodland.Fir(i, 3.6f, 4), new(0, high, 0.2f), new(96 + i * 9, 0, 0));
     }, tall: true, shade: 1.2f) { Solid = new(0.6f, 1.5f, 2.8f), SolidAt = new(0, 0, 1.15f) });
 
-    private static readonly Model[] clothes = [.. ((Vector3[])[Red, Teal, Linen, Pink, Mustard]).Select(colour => new Model(() =>
-        new MeshKit(336).Rough(0.03f).Paint(colour, 0.08f).Cuboid(0, 0.02f, 0, 0.5f, 0.05f, 0.66f).Cuboid(0, 0.02f, 0.22f, 1, 0.045f, 0.22f)
-            .Stand()))];
+    private static readonly Model[] clothes = [.. ((Vector3[])[Red, Teal, Linen, Pink, Mustard])
+        .Select((colour, i) => new Model(() => i is 1 or 4 ? Trousers(colour) : Shirt(colour)))];
+
+    /// <summary>On its back, as it fell out of a case: one sleeve over the chest.</summary>
+    private static MeshKit Shirt(Vector3 colour)
+    {
+        var kit = new MeshKit(336).Rough(0.015f).Paint(colour, 0.07f);
+        using (kit.At(new(0, 0.03f, 0), new(90, 0, 0)))
+            kit.Loft(6, new(-0.40f, 0.56f, 0.10f), new(-0.2f, 0.46f, 0.2f, X: 0.03f), new(-0.04f, 0.46f, 0.1f), new(0.16f, 0.54f, 0.2f), new(0.3f, 0.2f, 0.12f));
+        kit.Tube(new(0.16f, 0.05f, 0.17f), new(0.5f, 0.04f, -0.02f), 0.1f, 0.08f, 5).Tube(new(-0.16f, 0.05f, 0.17f), new(-0.42f, 0.06f, -0.06f), 0.1f, 0.08f, 5)
+            .Paint(colour * 1.08f).Tube(new(-0.42f, 0.07f, -0.06f), new(-0.06f, 0.14f, -0.16f), 0.08f, 0.07f, 5)
+            .Paint(colour * 0.7f).Tube(new(0.48f, 0.04f, -0.01f), new(0.55f, 0.04f, -0.05f), 0.085f, 0.085f, 5)
+            .Tube(new(-0.08f, 0.135f, -0.155f), new(0, 0.14f, -0.18f), 0.075f, 0.075f, 5);
+        foreach (int side in (int[])[-1, 1])
+            kit.Paint(Vector3.Lerp(colour, Paper, 0.55f)).Tube(new(side * 0.02f, 0.13f, 0.12f), new(side * 0.1f, 0.1f, 0.32f), 0.03f, 0.045f, 4);
+        return kit.Stand().Occlude(0.6f, 0.2f);
+    }
+
+    private static MeshKit Trousers(Vector3 colour)
+    {
+        var kit = new MeshKit(337).Rough(0.015f).Paint(colour, 0.07f);
+        using (kit.At(new(0, 0.04f, 0), new(90, 0, 0))) kit.Loft(6, new(0.06f, 0.46f, 0.12f), new(0.2f, 0.4f, 0.2f), new(0.36f, 0.36f, 0.14f));
+        return kit.Tube(new(0.1f, 0.05f, 0.12f), new(0.17f, 0.06f, -0.54f), 0.12f, 0.09f, 5)
+            .Tube(new(-0.1f, 0.05f, 0.12f), new(-0.26f, 0.07f, -0.22f), 0.12f, 0.1f, 5).Paint(colour * 1.08f)
+            .Tube(new(-0.26f, 0.08f, -0.22f), new(0.02f, 0.14f, -0.46f), 0.1f, 0.085f, 5)
+            .Paint(colour * 0.62f).Cuboid(0, 0.05f, 0.36f, 0.36f, 0.08f, 0.05f).Stand().Occlude(0.6f, 0.2f);
+    }
 
     internal static readonly Flora Trees = Flora.Meadow with
     {
