@@ -54,11 +54,12 @@ public static class Trees
         }
     }
 
-    /// <summary>A closed, round mass of broad leaves, which stays calm right before the lens. Its foot hangs in points.</summary>
+    /// <summary>A round mass of broad leaves, which stays calm right before the lens. Its hem hangs in points over what is below.</summary>
     /// <param name="tall">1 is about as high as wide; more stands up like a flame.</param>
+    /// <param name="points">Round its belt. With fewer than six it also has a ring less: for what is small or stands in thousands.</param>
     internal static void Mound(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown, float tall = 1, int points = 6)
     {
-        ReadOnlySpan<(float Up, float Wide)> rings = [(-0.40f, 0.84f), (0.02f, 1), (0.44f, 0.74f)];
+        ReadOnlySpan<(float Up, float Wide)> rings = points < 6 ? [(-0.06f, 1), (0.44f, 0.76f)] : [(-0.10f, 1), (0.30f, 0.90f), (0.60f, 0.56f)];
         var below = new Vector3[points];
         var ring = new Vector3[points];
         float turn = kit.Dice(0, 1);
@@ -69,22 +70,24 @@ public static class Trees
             for (int i = 0; i < points; i++)
             {
                 var (s, c) = MathF.SinCos((i + turn + r * 0.5f) * MathF.Tau / points);
-                float away = wide * kit.Dice(0.88f, 1.12f);
-                ring[i] = at + new Vector3(c * away, (up + kit.Dice(-0.1f, 0.1f)) * tall, s * away) * radius;
+                float away = wide * kit.Dice(0.9f, 1.1f);
+                ring[i] = at + new Vector3(c * away, (up + kit.Dice(-0.08f, 0.08f)) * tall, s * away) * radius;
             }
-            kit.Paint(colour * (0.86f + up * 0.34f), 0.07f);
+            kit.Paint(colour * (0.84f + up * 0.34f), 0.07f);
             for (int i = 0; i < points; i++)
             {
-                Vector3 here = ring[i], next = ring[(i + 1) % points];
-                if (r == 0) kit.Face(here, next, (here + next) / 2 - new Vector3(0, radius * kit.Dice(0.26f, 0.46f), 0));
-                else kit.Face(here, below[(i + 1) % points], below[i]).Face(here, next, below[(i + 1) % points]);
+                Vector3 here = ring[i], next = ring[(i + 1) % points], middle = (here + next) / 2 + (here + next - at * 2) * 0.06f;
+                if (r > 0) kit.Face(here, below[(i + 1) % points], below[i]).Face(here, next, below[(i + 1) % points]);
+                else kit.Face(here, middle, Tip(here, middle)).Face(middle, next, Tip(middle, next));
             }
             (below, ring) = (ring, below);
         }
         var top = at + new Vector3(kit.Dice(-0.1f, 0.1f), 0.74f * tall, kit.Dice(-0.1f, 0.1f)) * radius;
-        kit.Paint(colour * 1.04f, 0.07f);
+        kit.Paint(colour * 1.06f, 0.07f);
         for (int i = 0; i < points; i++) kit.Face(top, below[(i + 1) % points], below[i]);
         kit.Soften(0);
+
+        Vector3 Tip(Vector3 a, Vector3 b) => (a + b) / 2 + ((a + b) / 2 - at) * 0.12f - new Vector3(0, radius * tall * kit.Dice(0.36f, 0.58f), 0);
     }
 
     /// <summary>An airy mass of small leaves: three skirts, each smaller than the one below, lit as one volume.</summary>
@@ -112,7 +115,7 @@ public static class Trees
             kit.Tube(new(0, 1.7f, 0), new(c * 0.9f, 2.9f, s * 0.9f), 0.12f, 0.06f, 5);
         }
         kit.Rough(0).Sway(0.07f);
-        ReadOnlySpan<(int Count, float Away, float Up, float Size)> storeys = [(6, 1.25f, 2.95f, 0.74f), (4, 0.8f, 3.8f, 0.82f), (1, 0.1f, 4.5f, 0.84f)];
+        ReadOnlySpan<(int Count, float Away, float Up, float Size)> storeys = [(5, 1.15f, 3.05f, 0.86f), (4, 0.72f, 3.85f, 0.8f), (1, 0.1f, 4.45f, 0.84f)];
         foreach (var (storey, (count, away, up, size)) in storeys.ToArray().Index())
             for (int i = 0; i < count; i++)
             {
