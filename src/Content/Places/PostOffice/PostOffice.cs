@@ -135,7 +135,8 @@ internal sealed class PostOffice : Place
         Border(site, Stock.Flowers, new(-24.4f, -7.6f), new(-15, -6.4f));
         Border(site, Stock.Foxgloves, new(-24, -8.6f), new(-23.4f, -15));
         Border(site, Stock.LongGrass, new(-23.6f, -3.4f), new(-21.8f, -1));
-        Border(site, Stock.Flowers, new(-12.4f, -2.1f), new(-9.4f, -1.4f)); // short of where Aunt Wilma will lie
+        site.Take(-13.9f, -2.5f, 1.2f); // Aunt Wilma will lie there
+        Border(site, Stock.Flowers, new(-14.8f, -2.6f), new(-9.4f, -1.4f));
         foreach (var (index, (x, z)) in new[] { (-22.4f, -3.4f), (-17.6f, -8.6f), (-16.9f, -8.2f), (-9.2f, -1.6f), (-24.4f, -7) }.Index())
             Pumpkin(site, x, z, 150 + index * 17);
         site.Hearth(-3.5f, -10.5f, burns: false); // the first fire here is the hero's own
