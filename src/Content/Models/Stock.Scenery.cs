@@ -10,8 +10,7 @@ public static partial class Stock
     public static readonly Model[] Firs = Variants(3, i => Tall(() => Woodland.Fir(i, 4.6f + i * 0.5f, 5), 0.5f, 3, 0.5f, shade: 2)),
         YoungFirs = Variants(2, i => Tall(() => Woodland.Fir(i + 5, 1.7f + i * 0.35f, 4), 0.6f, 1.2f, 0.6f, shade: 1.1f)),
         Snags = Variants(2, i => Tall(() => Woodland.Snag(i), 0.45f, 2.4f, 0.45f, shade: 0.8f)),
-        Thickets = Variants(3, i => Low(() => Vector3.Lerp(Pine, Leaf, i * 0.22f - 0.1f) is var leaf && i == 1 ? Woodland.Thicket(i, leaf)
-            : Woodland.Shrub(i, leaf, tall: i == 0 ? 1.6f : 1), 1.5f, 1, 1.5f)),
+        Thickets = Variants(3, i => Low(() => PointedOrRound(i, Vector3.Lerp(Pine, Leaf, i * 0.22f - 0.1f)), 1.5f, 1, 1.5f)),
         Gorse = Variants(2, i => Low(() => Woodland.Thicket(i + 4, Rgb(0x5A6B3A), i == 1 ? Mustard : null), 1.5f, 1, 1.5f)),
         Bracken = Variants(3, i => new(() => Woodland.Bracken(i, i == 3 ? Rgb(0x4E7C48) : Rgb(0x679440)))),
         LongGrass = Variants(2, i => new(() => Woodland.Tussock(i, LeafDark, Vector3.Lerp(Leaf, LeafLight, 0.5f)))),
@@ -118,6 +117,8 @@ public static partial class Stock
 
     /// <summary>Plain stone, which takes the colour of a place's rock.</summary>
     public static bool IsRock(Model model) => ((Model[][])[Slabs, Tors, Stalagmites, Dripstones, Pebbles]).Any(rocks => rocks.Contains(model));
+
+    private static MeshKit PointedOrRound(int i, Vector3 leaf) => i == 1 ? Woodland.Thicket(i, leaf) : Woodland.Shrub(i, leaf);
 
     /// <summary>A model that is in the way, with the box that it takes.</summary>
     public static Model Low(Func<MeshKit> build, float width, float height, float depth) =>

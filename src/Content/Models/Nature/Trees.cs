@@ -55,7 +55,7 @@ public static class Trees
     }
 
     /// <summary>A round mass of broad leaves, which stays calm right before the lens. Its hem hangs in points over what is below.</summary>
-    /// <param name="tall">1 is about as high as wide; more stands up like a flame.</param>
+    /// <param name="tall">1 is about as high as wide; less is flat.</param>
     /// <param name="points">Round its belt. With fewer than six it also has a ring less: for what is small or stands in thousands.</param>
     internal static void Mound(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown, float tall = 1, int points = 6)
     {
@@ -115,13 +115,14 @@ public static class Trees
             kit.Tube(new(0, 1.7f, 0), new(c * 0.9f, 2.9f, s * 0.9f), 0.12f, 0.06f, 5);
         }
         kit.Rough(0).Sway(0.07f);
-        ReadOnlySpan<(int Count, float Away, float Up, float Size)> storeys = [(5, 1.15f, 3.05f, 0.86f), (4, 0.72f, 3.85f, 0.8f), (1, 0.1f, 4.45f, 0.84f)];
-        foreach (var (storey, (count, away, up, size)) in storeys.ToArray().Index())
+        (int Count, float Away, float Up, float Size)[] storeys =
+            [(5, 1.15f, 3.05f, 0.86f), (4, 0.72f, 3.85f, 0.8f), (1, 0.1f, 4.45f, 0.84f)];
+        foreach (var (storey, (count, away, up, size)) in storeys.Index())
             for (int i = 0; i < count; i++)
             {
                 var (s, c) = MathF.SinCos(i * MathF.Tau / count + seed * 1.7f + storey + kit.Dice(-0.2f, 0.2f));
-                float out_ = away * kit.Dice(0.85f, 1.1f);
-                Mound(kit, new(c * out_, up + kit.Dice(-0.25f, 0.25f), s * out_), size * kit.Dice(0.88f, 1.12f),
+                float reach = away * kit.Dice(0.85f, 1.1f);
+                Mound(kit, new(c * reach, up + kit.Dice(-0.25f, 0.25f), s * reach), size * kit.Dice(0.88f, 1.12f),
                     Vector3.Lerp(leaf, light, storey * 0.16f + kit.Dice(0, 0.16f)), crown, points: storey == 0 ? 5 : 6);
             }
         return kit.Tone(new(0.80f, 0.86f, 0.95f), new(1.12f, 1.08f, 0.98f)).Occlude(0.8f, 0.8f);

@@ -38,16 +38,15 @@ public static class Woodland
     }
 
     /// <summary>Chest high and closed, as a thicket is, and round in the leaf.</summary>
-    /// <param name="tall">More than 1 is a row of flames.</param>
-    public static MeshKit Shrub(int seed, Vector3 leaf, float tall)
+    public static MeshKit Shrub(int seed, Vector3 leaf)
     {
         var kit = new MeshKit(seed + 425).Sway(0.03f);
         for (int i = 0; i < 4; i++)
         {
             var (s, c) = MathF.SinCos(i * 2.1f + seed);
-            float size = kit.Dice(0.62f, 0.8f) / MathF.Sqrt(tall);
-            var at = i == 3 ? new Vector3(0, 0.78f, 0) : new(c * 0.56f, kit.Dice(0.3f, 0.46f) * tall, s * 0.56f);
-            Trees.Mound(kit, at, size, leaf * kit.Dice(0.92f, 1.16f), new(0, -0.2f, 0), tall, points: 5);
+            float size = kit.Dice(0.62f, 0.8f);
+            var at = i == 3 ? new Vector3(0, 0.78f, 0) : new(c * 0.56f, kit.Dice(0.3f, 0.46f), s * 0.56f);
+            Trees.Mound(kit, at, size, leaf * kit.Dice(0.92f, 1.16f), new(0, -0.2f, 0), points: 5);
         }
         return kit.Tone(new(0.66f, 0.74f, 0.84f), new(1.1f, 1.08f, 1)).Occlude(0.6f, 0.5f);
     }

@@ -21,8 +21,10 @@ internal sealed partial class FallPoint
     {
         var kit = new MeshKit(336).Rough(0.015f).Paint(colour, 0.07f);
         using (kit.At(new(0, 0.03f, 0), new(90, 0, 0)))
-            kit.Loft(6, new(-0.40f, 0.56f, 0.10f), new(-0.2f, 0.46f, 0.2f, X: 0.03f), new(-0.04f, 0.46f, 0.1f), new(0.16f, 0.54f, 0.2f), new(0.3f, 0.2f, 0.12f));
-        kit.Tube(new(0.16f, 0.05f, 0.17f), new(0.5f, 0.04f, -0.02f), 0.1f, 0.08f, 5).Tube(new(-0.16f, 0.05f, 0.17f), new(-0.42f, 0.06f, -0.06f), 0.1f, 0.08f, 5)
+            kit.Loft(6, new(-0.40f, 0.56f, 0.10f), new(-0.2f, 0.46f, 0.2f, X: 0.03f), new(-0.04f, 0.46f, 0.1f), new(0.16f, 0.54f, 0.2f),
+                new(0.3f, 0.2f, 0.12f));
+        kit.Tube(new(0.16f, 0.05f, 0.17f), new(0.5f, 0.04f, -0.02f), 0.1f, 0.08f, 5)
+            .Tube(new(-0.16f, 0.05f, 0.17f), new(-0.42f, 0.06f, -0.06f), 0.1f, 0.08f, 5)
             .Paint(colour * 1.08f).Tube(new(-0.42f, 0.07f, -0.06f), new(-0.06f, 0.14f, -0.16f), 0.08f, 0.07f, 5)
             .Paint(colour * 0.7f).Tube(new(0.48f, 0.04f, -0.01f), new(0.55f, 0.04f, -0.05f), 0.085f, 0.085f, 5)
             .Tube(new(-0.08f, 0.135f, -0.155f), new(0, 0.14f, -0.18f), 0.075f, 0.075f, 5);
