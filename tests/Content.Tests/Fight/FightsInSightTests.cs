@@ -2,7 +2,7 @@ namespace Tavrel.Content.Tests.Fight;
 
 public sealed class FightsInSightTests : InTheRing
 {
-    private const float Seconds = 25, Solid = 0.5f;
+    private const float Seconds = 25, Solid = 0.5f, Aside = 2.2f;
 
     private readonly Random dice = new(1);
     private float runs;
@@ -35,6 +35,35 @@ public sealed class FightsInSightTests : InTheRing
         Controls.ReleaseAll();
         game.Halt();
         Assert.InRange(100f * covered / seen, 0, 0.3f);
+    }
+
+    /// <summary>From any side: that is the moment to strike.</summary>
+    [Theory]
+    [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]
+    public void Whoever_has_run_past_the_hero_lies_in_the_picture_and_under_no_button(float from)
+    {
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(from));
+        var guest = Enemy(1.4f * way.Z, Breed.NightGuest, 1.4f * way.X);
+        guest.StartHealth = guest.Health = 5000;
+        guest.Object.Need<RushAttack>().Announce = static () => false;
+        guest.movementController!.HasTakenDamage = true;
+        int seen = 0, covered = 0;
+        game.Until(() =>
+        {
+            State.SaveHP(100);
+            bool isOut = MathF.Abs(Vector3.Dot(Hero.Position - guest.Position, guest.Object.Right)) > Aside;
+            if (guest.animator is { StateName: "Rear", Progress: > 0.4f } && !isOut) game.Steer(Hero.Position + guest.Object.Right);
+            else game.Halt();
+            if (guest.animator.StateName != "Tumble") return seen > 0;
+            var parts = SolidParts();
+            var body = guest.Object.Need<Creature>();
+            Vector3[] places = [Hero.Position + Vector3.UnitY, body.Joint(Bone.Head), body.Joint(Bone.Hips), body.Joint(Bone.FootL)];
+            seen += places.Length;
+            covered += places.Count(place => IsCovered(place, parts));
+            return false;
+        }, 25);
+        game.Halt();
+        Assert.InRange(100f * covered / seen, 0, 1);
     }
 
     private void Move(Fencer fencer, EnemyCharacterController[] foes)

@@ -36,6 +36,17 @@ public sealed class EnemySigns : Component
     /// <summary>Over its head, where no crowd hides it, while an attack is coming.</summary>
     public SceneObject? raised;
 
+    /// <summary>The upper end of that mark, shown or not. It stands upright in the picture, not in the world.</summary>
+    public Vector3 Crown
+    {
+        get
+        {
+            const float Height = 0.62f;
+            if (raised.OrNone() is not { } mark) return Position + Vector3.UnitY;
+            return mark.Position + (Camera.Main?.Object.Up ?? Vector3.UnitY) * (Height * mark.Scale.Y);
+        }
+    }
+
     /// <summary>A second one beside it, while another blow is to follow at once.</summary>
     public SceneObject? twice;
 

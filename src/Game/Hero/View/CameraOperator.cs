@@ -249,6 +249,13 @@ public sealed class CameraOperator : Component
             isHunted |= away < reach;
             if (away > FarthestSeen) continue;
             if (away > FightView.AtHand && legs.animator.StateTag is "WindUp" or "Slam") (striker, struck) = (enemy, GameTime.Now);
+
+            // The view is there before him, as he will be open to a blow there.
+            if (enemy.Object.Get<RushAttack>()?.End is { } end)
+            {
+                (striker, struck) = (enemy, GameTime.Now);
+                fight.Add((end - hero.Position) with { Y = 0 }, isStriker: true);
+            }
             bool isStriker = enemy == striker && GameTime.Now - struck < SecondsOfAStriker;
             isAtHand |= isStriker || away < FightView.AtHand;
             hunters++;

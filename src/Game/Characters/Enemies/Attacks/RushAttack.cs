@@ -15,8 +15,8 @@ public sealed class RushAttack : SlamAttack
     /// <summary>Metres a second.</summary>
     private const float Pace = 13;
 
-    /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall.</summary>
-    private const float RoomToFall = 1.5f;
+    /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall, and so far ahead of its feet is the middle of one who lies.</summary>
+    private const float RoomToFall = 1.5f, Fall = 0.8f;
 
     /// <summary>Of a step that a wall or a piece of furniture leaves it: with less it has run against something.</summary>
     private const float Stopped = 0.8f;
@@ -50,6 +50,9 @@ public sealed class RushAttack : SlamAttack
 
     /// <summary>Metres of the lane that it still has before it; 0 while it doesn't run.</summary>
     public float ToRun { get; private set; }
+
+    /// <summary>Where it will lie in a moment, or lies already: its whole length beyond its feet. None unless it runs or is about to.</summary>
+    public Vector3? End => isPerforming ? Position + Object.Forward * ((run == null ? Length : ToRun) + Fall) : null;
 
     public RushAttack() => SlamMaxDistance = Length;
 

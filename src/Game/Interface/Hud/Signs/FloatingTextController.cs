@@ -12,15 +12,16 @@ public sealed class FloatingTextController : Component
 {
     private const int PoolSize = 30;
 
-    /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other, and by which it clears the one struck and his warning.</summary>
+    /// <summary>
+    /// Parts of the screen by which an enemy's number strays to a side, so that several don't lie on each other, and by which it clears him and his warning.
+    /// The hero's rise right over his head.
+    /// </summary>
     private const float Scatter = .04f, Clear = .045f;
 
     private const float CloseQuarters = 2.5f;
-    /// <summary>From the ground, over whoever is as tall as a man.</summary>
-    private const float MetresAbove = 2.7f;
 
-    /// <summary>From the crown of whoever is smaller, and from the ground over a thing that is there to be broken.</summary>
-    private const float OverTheSmall = 0.6f, OverAThing = 2;
+    /// <summary>Metres from the crown of somebody, and from the ground over a thing that is there to be broken.</summary>
+    private const float OverACrown = 0.35f, OverAThing = 2;
 
     /// <summary>Words are wider than a body and would cover the blow, so they begin so much higher.</summary>
     private const float WordsHigher = 0.7f;
@@ -37,9 +38,9 @@ public sealed class FloatingTextController : Component
     public static void CreateFloatingText(string text, SceneObject? location, bool isHeldBack = false)
     {
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
-        var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
-        bool isNumber = !char.IsLetter(text[0]);
-        if (isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * MathF.Max(Clear, MathF.Abs(stray.X));
+        bool isNumber = !char.IsLetter(text[0]), isHero = location.Get<Player>() != null;
+        var stray = isHero ? default : new Vector2(Chance.Range(-Scatter, Scatter), 0);
+        if (!isHero && isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * MathF.Max(Clear, MathF.Abs(stray.X));
         foreach (var shown in Instance.floatingTextPool)
         {
             if (!shown.IsActive || shown.Owner != location) continue;
@@ -47,32 +48,20 @@ public sealed class FloatingTextController : Component
             else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
         }
         free.Owner = location;
-        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, isHero: location.Get<Player>() != null, isHeldBack);
+        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, isHero, isHeldBack);
         free.KeepClearOf(Instance.floatingTextPool);
     }
 
-    private static float Over(SceneObject one) => one.Get<BaseCharacterController>() switch
-    {
-        BreakableController => OverAThing,
-        LootCharacterController when one.Get<Collider>() is { } body => MathF.Min(MetresAbove, 2 * body.Centre.Y + OverTheSmall),
-        _ => MetresAbove,
-    };
+    private static float Over(SceneObject one) =>
+        one.Get<BaseCharacterController>() is not (null or BreakableController) && one.Get<Collider>() is { } body ? 2 * body.Centre.Y + OverACrown : OverAThing;
 
-    /// <summary>
-    /// The way on the screen from the hero to whomever he fights at close quarters, and for his own losses the other way: numbers over the two never
-    /// lie on each other.
-    /// </summary>
+    /// <summary>The way on the screen from the hero to whomever he fights at close quarters: that one's numbers never lie on his.</summary>
     private static int Outwards(SceneObject hurt)
     {
         if (PlayerMainCharacterController.Instance is not { } hero || Camera.Main is not { } camera) return 0;
-        var other = hero.Object == hurt ? Opponent(hero) : hero.Object;
-        if (other == null || Vector3.Distance(other.Position, hurt.Position) > CloseQuarters) return 0;
-        return Vector3.Dot(hurt.Position - other.Position, camera.Object.Right) < 0 ? -1 : 1;
+        if (Vector3.Distance(hero.Position, hurt.Position) > CloseQuarters) return 0;
+        return Vector3.Dot(hurt.Position - hero.Position, camera.Object.Right) < 0 ? -1 : 1;
     }
-
-    private static SceneObject? Opponent(PlayerMainCharacterController hero) => LocationSettings.Instance?.EnemyBaseControllers
-        .Where(static one => one is EnemyCharacterController { IsDead: false, movementController.isHunting: true })
-        .MinBy(one => Vector3.DistanceSquared(one.Position, hero.Position))?.Object;
 
     protected override void Created()
     {

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>One rising number. It stays over whom it tells of, also when the blow drives him back.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 56, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10, RowHeight = 36;
+    private const float Seconds = 1, Height = 44, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10, RowHeight = 36;
 
     /// <summary>Numbers that begin within so many seconds are of one blow.</summary>
     private const float OneBlow = 0.1f;
@@ -14,8 +14,8 @@ public sealed class FloatingTextMy : Component
     /// <summary>How far a number flies to its side meanwhile.</summary>
     private const float Drift = 22;
 
-    /// <summary>Half the width on the screen of the mark over one who has raised a blow, and its height in the world.</summary>
-    private const float HalfAMark = 14, MarkHeight = 0.65f;
+    /// <summary>Half the width on the screen of the mark over one who has raised a blow.</summary>
+    private const float HalfAMark = 14;
 
     /// <summary>The shield beside a number of which armour has held a part back.</summary>
     private const float Shield = 32, BesideTheShield = -2;
@@ -46,7 +46,7 @@ public sealed class FloatingTextMy : Component
     /// <param name="isHeldBack">A shield stands beside it.</param>
     public void Rise(string text, Vector3 from, Vector2 offset, bool isHero, bool isHeldBack)
     {
-        spot = isHero ? from + Vector3.UnitY * 0.5f : from; // clear of his own clothes
+        spot = from;
         above = spot - (Owner?.Position ?? spot);
         stray = offset;
         age = 0;
@@ -93,8 +93,8 @@ public sealed class FloatingTextMy : Component
         if (LocationSettings.Instance is not { } place) return false;
         foreach (var one in place.EnemyBaseControllers)
         {
-            if (one == null || one.IsDead || one.Object.Get<EnemySigns>()?.raised.OrNone() is not { } mark || !mark.IsActiveSelf && one.Object != Owner) continue;
-            Vector2 from = WorldSign.Seen(mark.Position, damageText.Area), to = WorldSign.Seen(mark.Position + Vector3.UnitY * MarkHeight, damageText.Area);
+            if (one == null || one.IsDead || one.Object.Get<EnemySigns>() is not { raised: { IsDestroyed: false } mark } signs || !mark.IsActiveSelf && one.Object != Owner) continue;
+            Vector2 from = WorldSign.Seen(mark.Position, damageText.Area), to = WorldSign.Seen(signs.Crown, damageText.Area);
             if (MathF.Abs(from.X - Foot.X) < Width / 2 + HalfAMark
                 && Foot.Y - LineHeight / 2 < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y) return true;
         }

@@ -11,8 +11,8 @@ public sealed class WoundBar : WorldSign
 {
     private const float Sight = 14, Thick = 8, Line = 22;
 
-    /// <summary>Metres over its head: a name leaves the room between for the signs of what it is about to do.</summary>
-    private const float OverHead = 0.3f, OverSigns = 1.3f;
+    /// <summary>Metres over its head. With a name it stands over the sign of a raised blow, so many units from its upper end.</summary>
+    private const float OverHead = 0.3f, OverSigns = 12;
 
     private BaseCharacterController? enemy;
     private string name = "";
@@ -22,7 +22,7 @@ public sealed class WoundBar : WorldSign
     {
         (enemy, name) = (wounded, named);
         Area.SizeDelta = name.Length > 0 ? new(150, Thick + 2 * Line) : new(64, Thick); // the bar stays in its middle
-        height = (wounded.Object.Get<Collider>()?.Size.Y ?? 1.8f) * wounded.Object.Scale.Y + (name.Length > 0 ? OverSigns : OverHead);
+        height = (wounded.Object.Get<Collider>()?.Size.Y ?? 1.8f) * wounded.Object.Scale.Y + OverHead;
         Hang(wounded.Object);
     }
 
@@ -35,7 +35,12 @@ public sealed class WoundBar : WorldSign
             return;
         }
         Show(ref left, MathF.Round((float)enemy.Health / enemy.StartHealth, 2));
-        MoveTo(Seen(thing.Position + new Vector3(0, height, 0), Area));
+        if (name.Length > 0 && thing.Get<EnemySigns>() is { } signs)
+        {
+            var place = Within(Seen(signs.Crown, Area) + new Vector2(0, OverSigns));
+            MoveTo(Status.Instance?.UsePrompt?.ClearOfTheHud(place, Area.SizeDelta) ?? place);
+        }
+        else MoveTo(Seen(thing.Position + new Vector3(0, height, 0), Area));
     }
 
     protected override void Paint(Painter painter, SKRect box)
