@@ -71,9 +71,9 @@ public sealed partial class WorldRenderer
         creatures.Collect(view, seconds, casters);
         props.Night = sky.Night;
         props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
-        lamps.Collect(view, creatures.Hero, creatures.Whole, props.LitHouses, time, sky.Night, air.Wetness);
-        particles.Update(seconds, view, daylight?.Rain ?? 0);
         rooms.Follow();
+        lamps.Collect(view, creatures.Hero, creatures.Whole, props.LitHouses, rooms, time, sky.Night, air.Wetness);
+        particles.Update(seconds, view, daylight?.Rain ?? 0);
         FollowLand();
         creatures.Prepare(view, air, sky.LightDirection);
 

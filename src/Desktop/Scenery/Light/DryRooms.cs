@@ -18,6 +18,9 @@ internal sealed class DryRooms
         home = BuildingAssistant.Instance.OrNone();
     }
 
+    /// <summary>Whether that point lies beside the home's floors.</summary>
+    public bool IsOutsideHome(Vector3 place) => home != null && home.HeightAt(place) == 0;
+
     /// <summary>Whether that point lies in a room.</summary>
     public bool Holds(Vector3 place)
     {

@@ -44,7 +44,7 @@ internal sealed class LightList
     /// <param name="houses">Things with lit windows.</param>
     /// <param name="night">How much lamps matter, from 0 to 1.</param>
     /// <param name="rain">How wet all is, from 0 to 1.</param>
-    public void Collect(in CameraView view, Creature? hero, List<Creature> people, List<PropInstance> houses, float time, float night, float rain)
+    public void Collect(in CameraView view, Creature? hero, List<Creature> people, List<PropInstance> houses, DryRooms rooms, float time, float night, float rain)
     {
         count = 0;
         Halos.Clear();
@@ -54,7 +54,7 @@ internal sealed class LightList
         Torch = AnyLit && World.Find<SpotLight>() is { Intensity: > 0 } beam ? beam : null;
         if (!AnyLit) return;
         night = (night - 0.1f) / 0.9f;
-        windows.Collect(houses, night);
+        windows.Collect(houses, rooms, night);
         torchLight = Torch is { } torch ? torch.Light * (torch.Intensity * night) : default;
 
         // A faint light stays with the hero, so that he is never lost in the dark. In the rain it is wider and less blue, and shows what lies about.

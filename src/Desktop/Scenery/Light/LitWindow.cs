@@ -4,7 +4,8 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>A window of a model behind which lamps burn. By night it throws a warm patch on the ground before it.</summary>
 /// <param name="Middle">Of its panes.</param>
-internal readonly record struct LitWindow(Vector3 Middle, Vector3 Outwards, float Width)
+/// <param name="ShinesBothWays">Whether it is in a wall by itself, which doesn't know on which side the room lies.</param>
+internal readonly record struct LitWindow(Vector3 Middle, Vector3 Outwards, float Width, bool ShinesBothWays)
 {
     /// <summary>Lower and higher ones throw none on the ground nearby; smaller ones are lanterns.</summary>
     private const float Lowest = 0.6f, Highest = 2.2f, Smallest = 0.35f;
@@ -49,7 +50,8 @@ internal readonly record struct LitWindow(Vector3 Middle, Vector3 Outwards, floa
         return [.. found.Where(window => window.Area >= Smallest).Select(window =>
         {
             var middle = window.Outwards * window.Depth + Along(window.Outwards) * ((window.From + window.To) / 2) + Vector3.UnitY * window.Height;
-            return new LitWindow(middle, window.Outwards, window.To - window.From);
+            bool hasBack = found.Exists(other => Vector3.Dot(other.Outwards, window.Outwards) < -0.98f && MathF.Abs(other.Depth + window.Depth) < Frame);
+            return new LitWindow(middle, window.Outwards, window.To - window.From, hasBack);
         })];
     }
 

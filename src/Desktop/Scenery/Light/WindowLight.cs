@@ -12,7 +12,7 @@ internal sealed class WindowLight
     private const int AtOnce = 16, Brighter = 0x8008;
 
     /// <summary>Metres from the wall to the middle of a pool, half its depth, and how far it reaches past the sides of the window.</summary>
-    private const float Away = 1.7f, Deep = 1.8f, Past = 0.9f;
+    private const float Away = 1.4f, Deep = 2.3f, Past = 1.4f;
 
     private static readonly Vector3 light = new(2.6f, 1.6f, 0.55f);
 
@@ -22,7 +22,7 @@ internal sealed class WindowLight
 
     /// <param name="houses">Things in view with lit windows.</param>
     /// <param name="night">How much lamps matter, from 0 to 1.</param>
-    public void Collect(List<PropInstance> houses, float night)
+    public void Collect(List<PropInstance> houses, DryRooms rooms, float night)
     {
         strength = night;
         pools.Clear();
@@ -31,7 +31,7 @@ internal sealed class WindowLight
             {
                 var (foot, outwards) = window.Placed(house.Matrix);
                 Vector2 middle = foot + outwards * Away, aside = new Vector2(outwards.Y, -outwards.X) * (window.Width / 2 + Past);
-                pools.Add(new(middle, aside.X, aside.Y));
+                if (!window.ShinesBothWays || rooms.IsOutsideHome(new(middle.X, 0, middle.Y))) pools.Add(new(middle, aside.X, aside.Y));
             }
     }
 

@@ -8,5 +8,5 @@ uniform vec3 light;
 void main()
 {
     float near = max(1.0 - dot(part, part), 0.0);
-    pixel = vec4(sqrt(light / 12.0) * near, 0.0);
+    pixel = vec4(sqrt(light / 12.0) * near * near, 0.0);
 }

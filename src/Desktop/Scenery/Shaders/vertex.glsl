@@ -149,7 +149,8 @@ void shine(vec2 air, float wet)
 #ifdef LAMPS
     // The lamp map holds for level ground. This is how much more or less of it this vertex gets, by its height and its normal.
     vec3 foot = vec3(world.x, 0.0, world.z), up = vec3(0.0, 1.0, 0.0);
-    vec2 both = vec2(0.02) + torchLight.g * vec2(torchAt(world, normal), torchAt(foot, up));
+    // The light of windows reaches no roof.
+    vec2 both = vec2(0.02 * clamp(2.2 - 0.9 * world.y, 0.0, 1.0), 0.02) + torchLight.g * vec2(torchAt(world, normal), torchAt(foot, up));
     for (int i = 0; i < lamps; i++)
     {
         vec3 way = lampPlace[i].xyz - world;
