@@ -204,6 +204,7 @@ internal static class EnemyTemplate
         gunman.WeaponVariants = Array.ConvertAll(species.Nature.Guns[(int)species.Tier - 1],
             gun => Catalogue.Template(Armoury.Key(gun))!.Copy(hand, held => held.SetActive(false)));
         gunman.Object.Add<Gunfire>();
+        gunman.Object.Add<LonePost>();
     }
 
     private static void Describe(CreatureCharacterController character, Species species)

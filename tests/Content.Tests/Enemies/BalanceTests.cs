@@ -51,6 +51,20 @@ public sealed class BalanceTests : OnTheLawn
         }
     }
 
+    [Fact]
+    public void In_the_worst_places_a_gunman_who_is_posted_alone_is_the_better_shot()
+    {
+        var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
+        var usual = place.difficulty;
+        place.difficulty = DifficultyLevels.D5;
+        var pair = new[] { Put(Breed.Guard, -1, 30), Put(Breed.Guard, 1, 30) };
+        var alone = Put(Breed.Guard, 0, -30);
+        game.Step();
+        place.difficulty = usual;
+        Assert.Equal(pair[0].HitDamage, pair[1].HitDamage);
+        Assert.InRange(alone.HitDamage, pair[0].HitDamage * 1.5f, pair[0].HitDamage * 2.5f);
+    }
+
     [Theory, InlineData(22, DifficultyLevels.D3, 1), InlineData(23, DifficultyLevels.D3, 1.3f), InlineData(23, DifficultyLevels.D5, 1)]
     public void The_third_tier_grows_with_a_hero_who_has_its_gear(int level, DifficultyLevels danger, float factor)
     {
