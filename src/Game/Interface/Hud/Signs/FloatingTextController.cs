@@ -1,6 +1,5 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Locations;
 using Kestrin.General;
 
 namespace Tavrel.Game.Interface;
