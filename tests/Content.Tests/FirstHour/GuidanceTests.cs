@@ -77,6 +77,7 @@ public class GuidanceTests : AtHome
             foreach (var customer in World.FindAll<EnemyCharacterController>().Where(enemy => !enemy.IsDead)) customer.TakeDamage(9999, DamageType.None);
             game.Wait(1);
         }
+        game.PutHero(new(-13, 0, -2)); // from further off, she is shown alone
         for (int tries = 0; tries < 50 && !CameraController.Instance!.IsWitnessing; tries++)
         {
             game.Wait(0.2f);
