@@ -12,15 +12,15 @@ public sealed class FloatingTextController : Component
     private const int PoolSize = 30;
 
     /// <summary>
-    /// Parts of the screen by which an enemy's number strays to a side, so that several don't lie on each other, and by which it clears him and his warning.
-    /// The hero's rise right over his head.
+    /// Parts of the screen by which a number strays, so that several don't lie on each other, and by which an enemy's clears him and his warning.
+    /// The hero's rise over his head.
     /// </summary>
     private const float Scatter = .04f, Clear = .045f;
 
     private const float CloseQuarters = 2.5f;
 
     /// <summary>Metres from the crown of somebody, and from the ground over a thing that is there to be broken.</summary>
-    private const float OverACrown = 0.35f, OverAThing = 2;
+    private const float OverACrown = 0.7f, OverAThing = 2;
 
     /// <summary>Words are wider than a body and would cover the blow, so they begin so much higher.</summary>
     private const float WordsHigher = 0.7f;
@@ -38,7 +38,7 @@ public sealed class FloatingTextController : Component
     {
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         bool isNumber = !char.IsLetter(text[0]), isHero = location.Get<Player>() != null;
-        var stray = isHero ? default : new Vector2(Chance.Range(-Scatter, Scatter), 0);
+        var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
         if (!isHero && isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * MathF.Max(Clear, MathF.Abs(stray.X));
         foreach (var shown in Instance.floatingTextPool)
         {
