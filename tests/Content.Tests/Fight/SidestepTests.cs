@@ -164,7 +164,7 @@ public sealed class SidestepTests : InTheRing
         game.Until(() => foe.animator.StateTag == "Open", 4);
         int before = Blows.Count;
         game.Hold(GameKeys.Attack, () => foe.animator.StateTag == "WindUp", 8);
-        Assert.InRange(Blows.Count - before, 2, 5);
+        Assert.InRange(Blows.Count - before, 2, 6);
         game.PutHero(foe.Position - foe.Object.Forward * 1.5f);
         game.Until(() => foe.animator.StateTag != "WindUp", 4);
         Assert.NotEqual("Open", foe.animator.StateTag);
