@@ -44,7 +44,7 @@ internal readonly record struct MapTask(string Icon, string Title, string Words,
 
 /// <summary>
 /// A badge on the pin of a place in which, or below which, a quest's step is to be done. That of the story is the larger and lit, and has its name.
-/// The one that the player follows has its name and the arrow. Others are named while their place is chosen.
+/// The one that the player follows has its name and the arrow. Others are named while their place is chosen. Where the hero is, that is written instead.
 /// </summary>
 internal sealed class MapTaskSign : Component, IQuestListener
 {
@@ -56,10 +56,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     private MapTask? led;
     private string? followed;
-    private bool wasChosen;
-
-    /// <summary>Above the words that the pin is made with.</summary>
-    private int firstLine;
+    private bool wasChosen, wasHere;
 
     /// <summary>The story goes on there.</summary>
     public bool IsOfStory => task.IsOfStory;
@@ -74,9 +71,8 @@ internal sealed class MapTaskSign : Component, IQuestListener
         {
             sign.Place = place;
             sign.Badge = badge.Area.Place(Side.Center, -30, 22, 48, 48).Object;
-            sign.Caption = MapScene.Tag(marker, "TaskName", () => (sign.led ?? sign.task).Title, Palette.AmberLit, line: 0);
+            sign.Caption = MapScene.Tag(marker, "TaskName", () => (sign.led ?? sign.task).Title, Palette.AmberLit, line: place.HoldsRemains ? 1 : 0);
             sign.marker = marker;
-            sign.firstLine = place.HoldsRemains ? 1 : 0;
             badge.Draw = (painter, box) =>
             {
                 if (sign.IsOfStory) painter.MapPin(box.MidX, box.MidY, 17, QuestUtilities.MainIcon, Palette.Amber, Palette.Ink, false);
@@ -99,25 +95,23 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
 
-    /// <summary>It stands above whatever else is written over the pin.</summary>
+    private bool IsHeroHere => marker.location is StaticLocation { CurrentLocationMarker: { IsActiveSelf: true } };
+
     protected override void LateFrame()
     {
-        if (followed != Guide.Followed || marker.button.IsSelected != wasChosen) Refresh();
-        int line = firstLine;
-        if (marker.location is StaticLocation { CurrentLocationMarker: { IsActiveSelf: true } }) line++;
-        if (Caption.IsActiveSelf) Caption.Area().AnchoredPosition = new(0, MapScene.FirstTag + line * MapScene.TagStep);
+        if (followed != Guide.Followed || marker.button.IsSelected != wasChosen || IsHeroHere != wasHere) Refresh();
     }
 
     private void Refresh()
     {
         followed = Guide.Followed;
-        wasChosen = marker.button.IsSelected;
+        (wasChosen, wasHere) = (marker.button.IsSelected, IsHeroHere);
         var tasks = MapTask.In(Place.sceneToLoad);
         task = tasks.FirstOrDefault();
         int index = tasks.FindIndex(static task => task.IsFollowed);
         led = index < 0 ? null : tasks[index];
         Badge.SetActive(task.Icon != null);
-        Caption.SetActive(IsOfStory || IsFollowed || wasChosen && Badge.IsActiveSelf);
+        Caption.SetActive(!wasHere && (IsOfStory || IsFollowed || wasChosen && Badge.IsActiveSelf));
         Badge.Need<CustomGraphic>().Redraw();
         Caption.Need<CustomGraphic>().Redraw();
     }

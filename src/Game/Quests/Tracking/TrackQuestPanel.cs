@@ -6,7 +6,8 @@ namespace Tavrel.Game.Quests;
 /// </summary>
 public sealed class TrackQuestPanel : Component, IQuestListener
 {
-    private const int ObjectiveLines = 2;
+    /// <summary>Two of what is to be done, and its place.</summary>
+    private const int UsualLines = 3;
     private const float Padding = 28;
 
     private static readonly string[] itemMessages = ["GetResource", "SaveInventory", "Craft"];
@@ -81,11 +82,12 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         }
     }
 
-    /// <summary>The lines by which its words are longer than a usual objective, or shorter.</summary>
+    /// <summary>The lines below its title by which it is longer than usual, or shorter.</summary>
     public int LinesBeyond(float width)
     {
         int task = isFolded ? 0 : Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText);
-        return LinesOf(DoneText) + task - ObjectiveLines;
+        int place = PlaceText.Text.Length > 0 ? 1 : 0;
+        return LinesOf(DoneText) + task + place - UsualLines;
 
         int LinesOf(Label label) => label.Text.Length == 0 ? 0
             : Math.Min(InterfaceAssets.Typesetter.Set(label.Text, label.Style, width - Padding).Lines.Length, label.MaxLines);

@@ -149,9 +149,9 @@ internal static partial class MapHud
 
     private static void Squares(MapStatus status, SceneObject ui)
     {
-        const float size = 54;
+        const float size = 48, RoomForKeys = 7;
         var row = ui.Put<Row>("Squares", row => { row.Pack(); row.Spacing = SquareStep - size; row.Alignment = Side.Right; });
-        row.Area.Place(Side.BottomRight, -Gap.Screen, (Shelf - size) / 2 + 5, 4 * SquareStep, size);
+        row.Area.Place(Side.BottomRight, -Gap.Screen, (Shelf - size) / 2 + RoomForKeys, 4 * SquareStep, size);
         status.chanceBoxButton = Square("ChanceBox", "rotate");
         Square("News", "info").Clicked = () => OfferController.Open(WhatIsNewPopup.Template);
         var season = Square("Season", "calendar");
