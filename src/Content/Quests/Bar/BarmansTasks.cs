@@ -22,7 +22,7 @@ internal sealed class BarmansTasks(string name) : BarTask(name, TypeCharacter.Ba
         Quest("TheWetLaw", () =>
         {
             In(SceneName.Second_Isle_Smugglers_bay);
-            Use("Want", Prop("Licence", Licence, At(-30.5f, 4, turn: 110), "Verb/Take")).Between(4, 8);
+            Use("Want", Takeable("Licence", Licence, At(-30.5f, 4, turn: 110))).Between(4, 8);
             Leaves(Licence, 0, 6.8f, lift: 1.2f);
         });
         Quest("HotForTheLoft", () =>
@@ -73,8 +73,7 @@ internal sealed class BarmansTasks(string name) : BarTask(name, TypeCharacter.Ba
         Quest("TheOtherBowl", () =>
         {
             In(SceneName.Second_Isle_Smugglers_bay);
-            var bowl = Prop("Bowl", Bowl, At(-30.5f, 4), "Verb/Take");
-            bowl.Vanishes = true;
+            var bowl = Takeable("Bowl", Bowl, At(-30.5f, 4));
             Use("Want", bowl).Between(4, 8);
             Leaves(Bowl, -2.9f, 4.4f, lift: Counter);
         });

@@ -142,8 +142,7 @@ internal sealed class HarrysTasks(string name) : BarTask(name, TypeCharacter.Har
     private Step Lift(string ace, SceneName scene, float x, float z)
     {
         In(scene);
-        var glass = Prop(ace + "Glass", AceUnderGlass, At(x, z), "Verb/Take");
-        glass.Vanishes = true;
+        var glass = Takeable(ace + "Glass", AceUnderGlass, At(x, z));
         return Use(ace, glass);
     }
 }

@@ -124,8 +124,7 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
         Quest("TheDoctorsScissors", () =>
         {
             In(SceneName.Hospital);
-            var scissors = Prop("Scissors", Handbag, At("EmployeeHospital"), "Verb/Take");
-            scissors.Vanishes = true;
+            var scissors = Takeable("Scissors", Handbag, At("EmployeeHospital"));
             Use("Want", scissors).Sneaking();
         });
         Quest("TheWrongDoor", () =>

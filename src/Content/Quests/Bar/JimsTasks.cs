@@ -25,8 +25,7 @@ internal sealed class JimsTasks(string name) : BarTask(name, TypeCharacter.Sulle
         Quest("OneBearing", () =>
         {
             In(SceneName.Abandoned_mine);
-            var spare = Prop("Spare", Flywheel, At("Stamp mill"), "Verb/Take");
-            spare.Vanishes = true;
+            var spare = Takeable("Spare", Flywheel, At("Stamp mill"));
             Use("Want", spare).Sneaking().Gives(Resources_Bearing);
             Fetch(Resources_Bearing);
         });
@@ -95,8 +94,7 @@ internal sealed class JimsTasks(string name) : BarTask(name, TypeCharacter.Sulle
         Quest("ASpareKnock", () =>
         {
             In(SceneName.Town_of_Masters);
-            var offcut = Prop("Offcut", Funnel, At("Smith"), "Verb/Take");
-            offcut.Vanishes = true;
+            var offcut = Takeable("Offcut", Funnel, At("Smith"));
             Use("Want", offcut).Sneaking();
         });
         Quest("OilForTheLamp", () =>

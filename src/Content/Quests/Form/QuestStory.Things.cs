@@ -27,6 +27,14 @@ internal abstract partial class QuestStory
     protected QuestProp Prop(string name, Model model, Spot spot, string verb = "Verb/Search", float seconds = 0) =>
         Keep(new QuestProp(this, name, spot, model, verb, seconds));
 
+    /// <summary>Something that a step wants him to take along, called name/Name. It is gone then.</summary>
+    protected QuestProp Takeable(string name, Model model, Spot spot, float seconds = 0)
+    {
+        var thing = Prop(name, model, spot, "Verb/Take", seconds);
+        thing.Vanishes = true;
+        return thing;
+    }
+
     /// <summary>Something to pick up, called name/Name. He takes all of it or, with a full bag, nothing.</summary>
     protected QuestThing LeftLying(string name, Model model, Spot spot, params ItemSet[] items) =>
         Keep(new QuestFind(this, name, spot, model, items));

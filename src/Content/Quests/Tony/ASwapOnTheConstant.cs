@@ -25,8 +25,7 @@ internal sealed class ASwapOnTheConstant() : TonysQuest(QuestId, level: 10, afte
         Go("Descend", SceneName.Cargo_Ship_Inside).With(hatch, wayIn);
         var director = Person(Vale, At("Director"));
         Talk("Offer", director).With(hatch, wayIn);
-        var notebook = Prop("Notebook", TonysProps.Notebook, At("FarEnd"), "Verb/Take");
-        notebook.Vanishes = true;
+        var notebook = Takeable("Notebook", TonysProps.Notebook, At("FarEnd"));
         Use("Fetch", notebook).With(hatch, wayIn);
         Defend("Staff", At(4, 6), (Breed.Spitter, 1), (Trade.Clerk, 2)).With(hatch, wayIn, director);
         Bring(TonyPickaxeController.LastDealNode, Resident(ShipLaboratory.Safe), coconuts).With(hatch, wayIn, director).ThenSends("ChangeWay:3");

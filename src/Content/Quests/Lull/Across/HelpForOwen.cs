@@ -19,8 +19,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
 
         Go("Location", SceneName.Second_Isle_Behind_the_bridge);
         var fog = Extra(At(way[0].X, way[0].Y), _ => WeatherEffects.ThickFog());
-        var box = Prop("Box", QuestProps.OwensBox, At("HelpForOwen_BoxPoint"), "Verb/Take", seconds: 1);
-        box.Vanishes = true;
+        var box = Takeable("Box", QuestProps.OwensBox, At("HelpForOwen_BoxPoint"), seconds: 1);
         fog.Vanishes = true;
         Use("Drone", Prop("Drone", QuestProps.OwensDrone, At("HelpForOwen_DronePoint"), "Verb/Read", seconds: 1)).With(fog);
         Use("TakeBox", box).With(fog);

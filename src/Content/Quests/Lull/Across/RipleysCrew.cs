@@ -103,8 +103,7 @@ internal sealed class TheLog() : QuestStory(RipleysCrew.Log)
         StartsByScript(level: 24, after: RipleysCrew.Navigator);
 
         In(SceneName.Second_Isle_Behind_the_bridge);
-        var plate = Prop("Plate", QuestProps.CoveredPlate, At(RipleysCrew.Fire.X - 1.8f, RipleysCrew.Fire.Y - 0.6f), "Verb/Take");
-        plate.Vanishes = true;
+        var plate = Takeable("Plate", QuestProps.CoveredPlate, At(RipleysCrew.Fire.X - 1.8f, RipleysCrew.Fire.Y - 0.6f));
         Search("Log", Box("SeaChest", Containers.Suitcase, At(30.4f, 20, turn: 150), Food_Soup).LooksLike(ContainerShapes.SealedChest)).With(plate);
         Use("Plate", plate);
         In(SceneName.Flooded_Village);

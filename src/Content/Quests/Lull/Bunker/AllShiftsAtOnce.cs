@@ -44,8 +44,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var inFront = Extra(At(foreman.X, foreman.Y), place => Npc.Person(Shepherd, place, 90, Bearing.Standing));
         var shepherd = Person(Shepherd, At(foreman.X, foreman.Y, turn: 90), Bearing.Standing);
         inFront.Vanishes = shepherd.Vanishes = true;
-        var pocket = Prop("Pocket", QuestProps.BottleInPocket, At(foreman.X, foreman.Y + 0.6f), "Verb/Take", seconds: 1);
-        pocket.Vanishes = true;
+        var pocket = Takeable("Pocket", QuestProps.BottleInPocket, At(foreman.X, foreman.Y + 0.6f), seconds: 1);
         Use("Pocket", pocket).Sneaking().Gives(Resources_DevilsBrew).With(horn, inFront);
         string name = Term("Aim/Name");
         var feet = Machine("Aim", At(foreman.X, foreman.Y), place => Aim(place, name));

@@ -19,7 +19,7 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
         StartsWith(Prop("Tins", QuestProps.RowOfTins, At("SalvationLostBoxTeleport"), "Verb/Look"), level: 32, after: TheOtherHalf.QuestId);
         var lost = Resident(Lost);
         Bring("Heal", lost, Heal_FirstAidKit).Shows(Lost).ThenSends(Healed);
-        Use("FindBody", Prop("Map", QuestProps.FoldedMap, At(fallen.X + 1.2f, fallen.Y - 0.6f), "Verb/Take", seconds: 1)).Shows(Friend);
+        Use("FindBody", Takeable("Map", QuestProps.FoldedMap, At(fallen.X + 1.2f, fallen.Y - 0.6f), seconds: 1)).Shows(Friend);
         Defend("SpawnAgr", At(-30, 4), (Breed.Guard, 2));
         Defend("KillKadavres", At(-6, 18), (Trade.Miner, 2), Breed.Runner);
         Use(Bury, Resident(Grave)).Until($"FinishedQuestObjectIteraction:{Id}:{Grave}").Shows(Grave);

@@ -38,8 +38,7 @@ internal sealed partial class DangerousDelicacies() : QuestStory(QuestId)
         var ross = Person(OldRoss, At("RossFloodedVillage"), Bearing.Standing, "RossOnTheRoof");
         Together([.. spoilt.Select((along, i) => (Action)(() =>
         {
-            var tins = Prop("Tins" + i, EndingProps.Tins, At(feast.X + along, feast.Y - EndingProps.TableReach, turn: 0), "Verb/Take");
-            tins.Vanishes = true;
+            var tins = Takeable("Tins" + i, EndingProps.Tins, At(feast.X + along, feast.Y - EndingProps.TableReach, turn: 0));
             Use("Clear" + i, tins).Within(SecondsOfSpeech).With(table, gulls, ross);
         }))]);
         Kill("Early", At(6, -2), (Trade.Miner, 2)).With(table, ross);

@@ -13,8 +13,7 @@ internal sealed class MasterOfDisguise() : QuestStory(QuestId)
     protected override void Write()
     {
         In(SceneName.GRA_Outposts);
-        var shirt = Prop("Shirt", QuestProps.ShirtOnLine, At("GraDisguise"), "Verb/Take");
-        shirt.Vanishes = true;
+        var shirt = Takeable("Shirt", QuestProps.ShirtOnLine, At("GraDisguise"));
         StartsWith(shirt, level: 24);
         OnStart(new HoldfastItemQuestAction(Clothes_TShirt, 1));
 

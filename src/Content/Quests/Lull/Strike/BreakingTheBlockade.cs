@@ -26,7 +26,7 @@ internal sealed class BreakingTheBlockade() : QuestStory(QuestId)
         Use("First Checkpoint", Prop("Sign", QuestProps.QueueSign, At(11.4f, -17.4f, turn: 150), "Verb/Turn", seconds: 1).InSight())
             .ThenSends(QueueMoves);
         var queue = Extra(At("Post 1"), _ => Procession.Queue(new(4, -22), firstPost + new Vector2(9, 7)));
-        Use("Second Checkpoint", Prop("Chock", QuestProps.Chock, At(28.4f, 2.2f), "Verb/Take", seconds: 1).InSight()).With(queue)
+        Use("Second Checkpoint", Takeable("Chock", QuestProps.Chock, At(28.4f, 2.2f), seconds: 1).InSight()).With(queue)
             .ThenSends(CarRolls);
         Talk("Third Checkpoint", Resident(Clerk));
         Script<BreakingBlockadeQuestHelper>(Posts);

@@ -50,8 +50,7 @@ internal sealed class Lost() : QuestStory(QuestId)
         Use("FirstBody", Prop("Satchel", QuestProps.Satchel, At(street.X + 1, street.Y - 0.6f))).Shows(Street).With(trail);
         Together([.. pages.Select(page => (Action)(() =>
         {
-            var lying = Prop(page.Node, QuestProps.PagesUnderAStone, At(page.At.X, page.At.Y), "Verb/Take");
-            lying.Vanishes = true;
+            var lying = Takeable(page.Node, QuestProps.PagesUnderAStone, At(page.At.X, page.At.Y));
             Use(page.Node, lying).With(trail);
         }))]);
         Talk("SecondNpc", Resident(Early)).Shows(Early);
@@ -76,7 +75,7 @@ internal sealed class Lost() : QuestStory(QuestId)
         var hobbs = Person(Hobbs, At(2.6f, 30.4f, turn: 200));
         Talk("Hobbs", hobbs);
         Kill("KillRebel", At(0, 30), Turncoats.Turned(Hobbs));
-        Use("LastPart", Prop("LastPart", QuestProps.PagesUnderAStone, At(1.4f, 32), "Verb/Take"));
+        Use("LastPart", Takeable("LastPart", QuestProps.PagesUnderAStone, At(1.4f, 32)));
         Script<LostHospitalRebelController>((script, set) =>
         {
             script.QuestMessage = IsBandaged;

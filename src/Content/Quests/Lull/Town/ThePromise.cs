@@ -38,8 +38,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
             return rick;
         }, AtRest);
         rick.Vanishes = true;
-        var cap = Prop("Cap", QuestProps.MarinesCap, At(water.X - 1.3f, water.Y + 0.7f), "Verb/Take");
-        cap.Vanishes = true;
+        var cap = Takeable("Cap", QuestProps.MarinesCap, At(water.X - 1.3f, water.Y + 0.7f));
         Await("Relieved", AtRest).With(rick, cap);
         Use("Cap", cap).With(rick).Gives(Resources_RicksLetter);
         var canvas = Prop("Canvas", QuestProps.Canvas, At(water.X - 1, water.Y - 0.9f, turn: 100), "Verb/Wrap", seconds: 4);
