@@ -37,7 +37,7 @@ public class UIArmorDurabilityController : Graphic
         Show(ref left, MathF.Round(value, 2));
     }
 
-    /// <summary>Shown in place of the glyph, until the thing is nearly worn out.</summary>
+    /// <summary>Shown in place of the glyph. Of a thing that is nearly worn out, only the red outline.</summary>
     public void ShowItem(string? picture)
     {
         itemIcon = picture;
@@ -48,8 +48,9 @@ public class UIArmorDurabilityController : Graphic
     {
         var ink = shown switch { State.None => Palette.Ash.Fade(.35f), State.Red => Palette.Bad, _ => Palette.Bone };
         var square = SKRect.Create(box.Left, box.Top, box.Width, box.Width);
-        if (shown is not (State.None or State.Red) && itemIcon != null) painter.ItemIcon(itemIcon, square);
-        else painter.Glyph(icon, square, ink);
+        if (shown == State.None || itemIcon == null) painter.Glyph(icon, square, ink);
+        else if (shown == State.Red) painter.Silhouette(itemIcon, square, ink);
+        else painter.ItemIcon(itemIcon, square);
         if (shown != State.None) painter.Bar(new(box.Left + 2, box.Bottom - 6, box.Right - 2, box.Bottom - 1), left, ColorOf(left));
     }
 }
