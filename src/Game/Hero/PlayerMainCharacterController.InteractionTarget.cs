@@ -108,7 +108,7 @@ public sealed partial class PlayerMainCharacterController
     private void Choose(InteractionObject? target, InteractionObject? outlined)
     {
         interactionTarget = target?.Object;
-        var next = CutScene.IsPlaying ? null : outlined?.GetResourceController;
+        var next = CutScene.IsPlaying || IsStillInTalk ? null : outlined?.GetResourceController; // an outline promises that the key works
         if (marked != next) marked.OrNone()?.Marked(false);
         marked = next;
         if (next == null) return;
