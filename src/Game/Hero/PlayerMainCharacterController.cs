@@ -34,6 +34,9 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     public bool IsSneaking => movementController.isSneaking;
     public EmptyBodies EmptyBodies { get; } = new();
 
+    /// <summary>Whether an enemy hunts the hero; none does where there is no hero.</summary>
+    public static bool HasHunters => Instance is { HuntingEnemiesCount: > 0 };
+
     /// <summary>How many living enemies are on the hunt.</summary>
     public int HuntingEnemiesCount
     {

@@ -73,7 +73,7 @@ internal static class QuestTracker
                 bool isOfTheStory = IsOfTheStory(panel);
                 rest.Resting = isOfTheStory ? 1 : 0.85f;
                 rest.Parts = isOfTheStory ? [panel.Area()] : others;
-                rest.Stays = isOfTheStory ? static () => PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 } : static () => false;
+                rest.Stays = isOfTheStory ? static () => !PlayerMainCharacterController.HasHunters : static () => false;
             });
             panel.SetActive(false);
         }

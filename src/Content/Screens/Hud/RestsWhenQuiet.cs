@@ -47,7 +47,7 @@ internal sealed class RestsWhenQuiet : Component
     private int news;
     private float quiet, uncovered;
 
-    private static bool IsInAFight => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
+    private static bool IsInAFight => PlayerMainCharacterController.HasHunters;
 
     private static bool IsNeeded => IsInAFight || TutorialHint.Current != null;
 

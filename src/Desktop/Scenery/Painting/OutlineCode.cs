@@ -21,7 +21,7 @@ internal static class OutlineCode
     /// <summary>Nobody picks fruit with an enemy at his throat, and its edge would lie under the fight. A weapon has its edge as long as its bearer.</summary>
     public static byte Of(Prop prop) => prop.IsMarked && prop.Outline switch
     {
-        OutlineKind.Plant => PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 },
+        OutlineKind.Plant => !PlayerMainCharacterController.HasHunters,
         OutlineKind.Foe => !IsQuiet,
         _ => true,
     } ? Pack((int)prop.Outline, 0) : default;

@@ -81,7 +81,7 @@ public sealed class NpcMovementController : Component
     }
 
     /// <summary>He has no part in a fight.</summary>
-    private static float GapToHero => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } ? BehindAFight : BehindHero;
+    private static float GapToHero => PlayerMainCharacterController.HasHunters ? BehindAFight : BehindHero;
 
     public void SetDestination(SceneObject target)
     {

@@ -198,7 +198,7 @@ public sealed partial class CameraController : IQuestListener
     public void Witness(Vector3 place, float stays = 1.2f, bool evenIfSeen = false)
     {
         if (mainCamera == null || !isFollowTarget || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen) return;
-        if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 }) return;
+        if (Vector3.Distance(place, Home - offset) > FarthestLook || PlayerMainCharacterController.HasHunters) return;
         var walk = PlayerMainCharacterController.Instance?.movementController.Velocity ?? default;
         if (!evenIfSeen && IsSeenIn(SecondsToTurn) && IsSeenIn(SecondsToTurn + stays)) return;
         var behind = place - offset * ((place.Y - Home.Y + offset.Y) / offset.Y); // the ground there: so what stands high is in the middle of the picture too
@@ -246,7 +246,7 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>A close look at somebody in his last moments, unless the hero walks on.</summary>
     public void StayWith(SceneObject dying, float seconds)
     {
-        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || IsHeWalking) return;
+        if (PlayerMainCharacterController.HasHunters || IsHeWalking) return;
         if (mainCamera == null || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Vector3.Distance(dying.Position, Home - offset) > FarthestLook) return;
         Begin(Watch(dying, seconds, both: null));
         IsWitnessing = true;

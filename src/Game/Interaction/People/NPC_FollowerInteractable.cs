@@ -34,7 +34,7 @@ public sealed class NPC_FollowerInteractable : InteractionObject
     public override bool CanInteract
     {
         get => base.CanInteract && (IsErrand || characterController is { isDied: true } or { FollowerState: FollowerControlState.QuestControl }
-            || characterController.CanUseItems && PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 });
+            || characterController.CanUseItems && !PlayerMainCharacterController.HasHunters);
         set => base.CanInteract = value;
     }
 

@@ -64,7 +64,7 @@ public sealed class TriggerNeedGasCanister : HeroTrigger
         if (Object.GetInParent<BurnBodyObject>() is { IsUntouched: true } && !HasCanister)
         {
             Warn("EventShowMessage/Message_NeedGasCanister");
-            isTold |= PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 };
+            isTold |= !PlayerMainCharacterController.HasHunters;
         }
         Look();
     }

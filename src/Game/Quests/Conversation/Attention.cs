@@ -55,7 +55,7 @@ public sealed class Attention
     public double AskedSince { get; private set; }
 
     /// <summary>An enemy was at his throat a moment ago, and somebody still hunts him.</summary>
-    public bool IsInAFight => IsAfterAFight && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
+    public bool IsInAFight => IsAfterAFight && PlayerMainCharacterController.HasHunters;
 
     /// <summary>Or he may have fallen since.</summary>
     public bool IsAfterAFight => GameTime.Now - pressed < SecondsToStepBack;

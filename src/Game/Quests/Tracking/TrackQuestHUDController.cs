@@ -208,7 +208,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         if (news != null) AudioManager.AudioPlayOneShot(Audio.Info(news));
         news = null;
-        bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 };
+        bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.HasHunters;
         if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
         folding.SetActive(!IsFoldedForAFight);
         if (cards.IsActive && FightsOnScreen.AreUnder(covered, Beside, orWillBe: true)) seenThroughUntil = GameTime.Now + SecondsInSight;

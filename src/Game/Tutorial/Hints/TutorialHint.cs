@@ -130,7 +130,7 @@ public sealed class TutorialHint : Component
         untilLook = SecondsBetweenLooks;
         target = null;
         if (HasToWait || WaitsForPeace && IsThreatened()) return;
-        bool isFighting = PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } || QuestAlertUI.Instance is { Attention.IsAfterAFight: true };
+        bool isFighting = PlayerMainCharacterController.HasHunters || QuestAlertUI.Instance is { Attention.IsAfterAFight: true };
         bool hasOtherCares = !Controls.IsInWindow && (isFighting || IsReadingNews);
         foreach (var advice in Choices())
         {

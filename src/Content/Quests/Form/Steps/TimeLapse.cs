@@ -64,7 +64,7 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
             bool isFighting = QuestAlertUI.Instance is { Attention.IsAfterAFight: true };
             if (!isFighting)
             {
-                if (PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: > 0 } && !IsAnybodyNear) return false;
+                if (!PlayerMainCharacterController.HasHunters && !IsAnybodyNear) return false;
                 if (!QuestWindows.IsAnyVisible) hunted += GameTime.RealDelta;
                 if (hunted >= MostSecondsOfAHunt) return false;
             }
