@@ -158,8 +158,8 @@ internal static class Turrets
             sentry.Armor = species.Armour;
             sentry.Experience = species.Grown("experience");
             sentry.EnemyTier = species.Match;
-            sentry.HitDamage = species.Grown("damage") / 3;
-            sentry.HitAttackSpeed = 1.25f;
+            sentry.HitDamage = species.Grown("damage") * 2 / 3;
+            sentry.HitAttackSpeed = 0.625f;
             sentry.ShootRange = range;
             sentry.TurretHead = top;
             sentry.TurretDeadBurst = Catalogue.Template(Bang);

@@ -52,17 +52,24 @@ public sealed class BalanceTests : OnTheLawn
     }
 
     [Fact]
-    public void In_the_worst_places_a_gunman_who_is_posted_alone_is_the_better_shot()
+    public void In_the_worst_places_a_gunman_is_the_better_shot_once_he_is_alone()
     {
         var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
         var usual = place.difficulty;
         place.difficulty = DifficultyLevels.D5;
-        var pair = new[] { Put(Breed.Guard, -1, 30), Put(Breed.Guard, 1, 30) };
-        var alone = Put(Breed.Guard, 0, -30);
+        EnemyCharacterController one = Put(Breed.Guard, -1, 30), other = Put(Breed.Guard, 1, 30);
         game.Step();
+        int inCompany = ShotOf(one);
+        other.Die();
+        int alone = ShotOf(one);
         place.difficulty = usual;
-        Assert.Equal(pair[0].HitDamage, pair[1].HitDamage);
-        Assert.InRange(alone.HitDamage, pair[0].HitDamage * 1.5f, pair[0].HitDamage * 2.5f);
+        Assert.InRange(alone, inCompany * 1.5f, inCompany * 2.5f);
+
+        static int ShotOf(EnemyCharacterController gunman)
+        {
+            gunman.Object.Call(nameof(EnemyMovementController.BlowBegun));
+            return gunman.HitDamage;
+        }
     }
 
     [Theory, InlineData(22, DifficultyLevels.D3, 1), InlineData(23, DifficultyLevels.D3, 1.3f), InlineData(23, DifficultyLevels.D5, 1)]

@@ -88,13 +88,35 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
-    public void Whoever_stands_between_two_beds_has_time_to_walk_out_of_the_lane_at_its_end()
+    public void It_reaches_over_a_campfire_that_has_stopped_it()
     {
-        foreach (float x in (float[])[-1.1f, 1.1f]) new SceneObject("Bed") { Position = new(x, 0, 0) }.Block(new(1, 1, 4), new(0, 0.5f, 0));
+        new SceneObject("Campfire") { Position = new(0, 0, 1.9f) }.Block(new(0.5f, 0.4f, 0.5f), new(0, 0.2f, 0));
         NavQuery.Refresh();
         Rush.Announce = static () => false;
         Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
-        game.PutHero(Vector3.UnitZ);
+        game.PutHero(new(0, 0, 1.2f));
+        game.Until(() => Rush.isPerforming, 3);
+        float before = HeroHealth;
+        game.Until(() => !Rush.isPerforming);
+        Assert.InRange(before - HeroHealth, Third * Hero.StartHealth - 1, 0.5f * Hero.StartHealth);
+    }
+
+    [Theory, InlineData(false, 2.4f, 3.5f), InlineData(true, 0.8f, 2.2f)]
+    public void It_waits_for_a_hero_who_cannot_step_aside_unless_he_strikes_meanwhile(bool strikes, float least, float most)
+    {
+        Beds();
+        game.Until(() => guest.animator.StateName == "Rear", 3);
+        double began = GameTime.Now;
+        game.Wait(0.5f);
+        if (strikes) Strike(guest, 1);
+        game.Until(() => guest.animator.StateName != "Rear");
+        Assert.InRange(GameTime.Now - began, least, most);
+    }
+
+    [Fact]
+    public void Whoever_stands_between_two_beds_has_time_to_walk_out_of_the_lane_at_its_end()
+    {
+        Beds();
         game.Until(() => guest.animator.StateName == "Rear", 3);
         game.Wait(0.35f);
         float before = HeroHealth;
@@ -122,6 +144,16 @@ public class RushTests : OnTheLawn
         Assert.Equal(before, HeroHealth);
         Assert.InRange(GameTime.Now - told, 2, 5);
         Assert.Equal(1, guest.animator.Speed);
+    }
+
+    /// <summary>The hero stands between two of them, and she is about to run.</summary>
+    private void Beds()
+    {
+        foreach (float x in (float[])[-1.1f, 1.1f]) new SceneObject("Bed") { Position = new(x, 0, 0) }.Block(new(1, 1, 4), new(0, 0.5f, 0));
+        NavQuery.Refresh();
+        Rush.Announce = static () => false;
+        Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
+        game.PutHero(Vector3.UnitZ);
     }
 
     /// <summary>He doesn't die of her other blows.</summary>

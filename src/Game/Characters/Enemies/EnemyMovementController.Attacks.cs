@@ -110,6 +110,9 @@ public partial class EnemyMovementController
     public bool Reaches(BaseCharacterController one) =>
         Vector3.Distance(Position, one.Position) <= CloseAttackRange + Lunge && IsInTheWay(one);
 
+    /// <summary>Whether its arm reaches somebody from here, also over what is lower than its eyes.</summary>
+    public bool CanReachOver(BaseCharacterController one) => Reaches(one) && Sees(one);
+
     /// <summary>Whether somebody stands on ground where a blow will land that it has raised.</summary>
     public bool Threatens(BaseCharacterController one)
     {

@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
@@ -34,7 +35,10 @@ public sealed class RushAttack : SlamAttack
     private const float SlowTempo = 0.4f;
 
     private Routine? run;
-    private bool isSlow;
+    private bool isSlow, isExplained;
+
+    /// <summary>Whom it reaches over what has stopped it short of him.</summary>
+    private PlayerMainCharacterController? beyond;
 
     /// <summary>Called as its wind-up begins.</summary>
     /// <returns>Whether the player has been told of such a run for the first time.</returns>
@@ -77,7 +81,14 @@ public sealed class RushAttack : SlamAttack
     public override void PerformAttack()
     {
         base.PerformAttack();
-        isSlow = Announce() || !CanStepAside(PlayerMainCharacterController.Instance!);
+        isExplained = Announce();
+        isSlow = isExplained || !CanStepAside(PlayerMainCharacterController.Instance!);
+    }
+
+    /// <summary>Time to get away is for whoever uses it. One who strikes meanwhile has no more of it than others.</summary>
+    public override void Hurt(int damage, DamageType kind)
+    {
+        if (isSlow && !isExplained) Hasten();
     }
 
     /// <summary>Clip event: it sets off.</summary>
@@ -113,10 +124,21 @@ public sealed class RushAttack : SlamAttack
         if (isSlow) arms.Speed = arms.StateTag == "Slam" ? SlowTempo : 1;
     }
 
-    private void Halt()
+    protected override void Strike()
+    {
+        if (beyond is { } hero) CharacterVolume.Hurt(hero, SlamDamage, DamageType.Hit, characterController);
+        else base.Strike();
+    }
+
+    private void Hasten()
     {
         if (isSlow) characterController.animator.Speed = 1;
         isSlow = false;
+    }
+
+    private void Halt()
+    {
+        Hasten();
         ToRun = 0;
         run?.Stop();
         run = null;
@@ -136,14 +158,15 @@ public sealed class RushAttack : SlamAttack
             characterController.navAgent.Move(way * step);
             bool isStopped = Vector3.Dot(Position - before, way) < step * Stopped;
             ToRun = MathF.Max(0, Length - gone - step);
-            if (!hasHit && area.affectedCharacters.Exists(one => !one.IsDead && IsOnTheLane(one.Position - start)))
+            if (isStopped) gone = MathF.Max(gone, Length - 2 * step); // it still strikes whoever stands there
+            beyond = isStopped ? InReach() : null;
+            if (!hasHit && (beyond != null || area.affectedCharacters.Exists(one => !one.IsDead && IsOnTheLane(one.Position - start))))
             {
                 hasHit = true;
                 SlamPerformed();
-                if (area.affectedCharacters.Find(static one => one is PlayerMainCharacterController { IsDead: false })
+                if ((beyond ?? area.affectedCharacters.Find(static one => one is PlayerMainCharacterController { IsDead: false }))
                     is PlayerMainCharacterController hero) characterController.ThrowDown(hero);
             }
-            if (isStopped) gone = MathF.Max(gone, Length - 2 * step); // it still strikes whoever stands there
             yield return Wait.Frame;
         }
         ToRun = 0;
@@ -158,6 +181,10 @@ public sealed class RushAttack : SlamAttack
             characterController.navAgent.Move(way * -MathF.Min(back, Pace * GameTime.Delta));
             yield return Wait.Frame;
         }
+
+        // A campfire is no shelter.
+        PlayerMainCharacterController? InReach() => PlayerMainCharacterController.Instance is { IsDead: false } hero
+            && IsOnTheLane(hero.Position - start) && characterController.movementController!.CanReachOver(hero) ? hero : null;
 
         bool IsOnTheLane(Vector3 from) => Vector3.Dot(from, way) is >= 0 and <= Length && MathF.Abs(Vector3.Dot(from, Object.Right)) < HalfWidth - Edge;
     }

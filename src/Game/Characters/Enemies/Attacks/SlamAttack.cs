@@ -34,12 +34,14 @@ public class SlamAttack : SpecialAttackController
     public void SlamPerformed()
     {
         if (!isPerforming) return;
-        area.Hurt(SlamDamage, DamageType.Hit, characterController);
+        Strike();
         SlamEffect?.Play();
         SlamEffectObject?.SetActive(true);
         AreaVisualizer?.Object.SetActive(false);
         characterController.enemyAudioController?.PlayAtack(true);
     }
+
+    protected virtual void Strike() => area.Hurt(SlamDamage, DamageType.Hit, characterController);
 
     public override void SpecialCompleted()
     {
