@@ -45,17 +45,19 @@ public sealed class BenchTests : InTheWorkshop
     }
 
     [Fact]
-    public void One_press_lays_in_the_parts_for_one_piece_and_the_next_for_one_more()
+    public void One_key_lays_in_the_parts_for_one_piece_and_another_all_that_there_are()
     {
-        Give((Resources_Wood, 3));
-        StartBox.AddItem((int)Resources_Wood, 3);
+        Give((Resources_Wood, 6));
+        StartBox.AddItem((int)Resources_Wood, 5);
         Open(Stand(Furniture_CarpentryTable));
         game.Click("Recipes/Resources_WoodPlank");
         game.Press(GameKeys.TakeAll);
         Assert.Equal(2u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
         game.Press(GameKeys.TakeAll);
         Assert.Equal(4u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
-        Assert.Equal(2u, HomeStock.Count((uint)Resources_Wood));
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(10u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        Assert.Equal(1u, HomeStock.Count((uint)Resources_Wood));
     }
 
     [Theory]

@@ -16,15 +16,38 @@ internal sealed partial class BenchPanel
     private CraftingBlueprintLayout? Way => hinted?.blueprintLayouts.Where(static layout => layout.enabled)
         .MinBy(layout => (layout.Required.Count(cell => Lacking(cell) > 0), Strangers(layout).Count()));
 
-    /// <summary>Whether bag, boxes and grid hold the parts for one more piece of the chosen recipe, and the grid has room for them.</summary>
-    private bool IsAtHand
+    /// <summary>For how many more pieces of the chosen recipe the parts are at hand, and have room in the grid. What lies there already is for the first.</summary>
+    private uint AtHand
     {
         get
         {
-            if (Way is not { } way || way.Required.Any(cell => Lacking(cell) > 0)) return false;
-            if (window.bench is not { isCrafting: true }) return way.Required.Any(cell => Laid(cell) < cell.Amount) || Strangers(way).Any();
-            return !Strangers(way).Any() && way.Required.All(cell => Laid(cell) + cell.Amount <= cell.Item.maxStackSize);
+            if (Way is not { } way) return 0;
+            uint laid = Pieces(way);
+            bool isOpen = window.bench is { isCrafting: true } ? !Strangers(way).Any() : laid == 0;
+            return isOpen ? Possible(way) - laid : 0;
         }
+    }
+
+    /// <summary>For how many of them the key lays in parts: one, or as many as the book's blueprint lacks. A generator gets all that it can burn.</summary>
+    private uint Next
+    {
+        get
+        {
+            if (window.generator) return AtHand;
+            return window.bench is { isCrafting: true } ? 1 : Math.Clamp(Lacked(hinted!), 1, Math.Max(1, AtHand));
+        }
+    }
+
+    /// <summary>What the blueprint that was last chosen in the book lacks, if this bench makes it.</summary>
+    private CraftingBlueprint? LackedRecipe => Array.Find(recipes, static recipe => Lacked(recipe) > 0);
+
+    /// <summary>How many crafts of a recipe that blueprint takes.</summary>
+    private static uint Lacked(CraftingBlueprint recipe)
+    {
+        var (made, each) = recipe.resultItems[0];
+        var plan = InventoryManager.instance?.craftingStandard?.currentBlueprint;
+        uint needed = plan == null ? 0 : (uint)plan.requiredItems.Where(part => part.item.ID == made.ID).Sum(static part => part.amount);
+        return (needed - Math.Min(needed, HomeStock.Count(made.ID)) + each - 1) / each;
     }
 
     private void Choose(CraftingBlueprint recipe)
@@ -41,26 +64,15 @@ internal sealed partial class BenchPanel
         if (hinted != null && !LaidKinds.SequenceEqual(laidBefore) && !hinted.blueprintLayouts.Any(layout => !Strangers(layout).Any())) hinted = null;
     }
 
-    /// <summary>
-    /// Puts the parts for one more piece into the grid, from the bag before the boxes. What lies in their way goes into the bag. A generator takes
-    /// all that it can burn.
-    /// </summary>
-    private void LayIn(BenchRules rules)
+    /// <summary>Puts the parts for so many more pieces into the grid, from the bag before the boxes. What lies in their way goes into the bag.</summary>
+    private void LayIn(BenchRules rules, uint pieces)
     {
-        payableFrom = GameTime.Now + SecondsBeforePaying;
         if (Way is not { } way) return;
-        bool isMore = window.bench is { isCrafting: true };
-        var goals = way.Required.Select(cell => (cell.Slot, cell.Item.ID, Amount: Goal(cell))).ToArray();
+        pieces += Pieces(way);
         if (!Strangers(way).ToArray().All(rules.Release)) return;
-        foreach (var (slot, id, amount) in goals)
+        foreach (var (slot, part, amount) in way.Required)
             foreach (var item in InventoryManager.GetItemInventory().Concat(window.craftFromBox.Held).ToArray())
-                if (item != null && item.ID == id) rules.FillUp(slot, item, amount);
-
-        uint Goal((uint Slot, InventoryItemBase Item, uint Amount) cell)
-        {
-            if (window.generator) return cell.Item.maxStackSize;
-            return isMore ? Laid(cell) + cell.Amount : cell.Amount;
-        }
+                if (item != null && item.ID == part.ID) rules.FillUp(slot, item, amount * pieces);
     }
 
     /// <summary>Says what the chosen recipe lacks, or else the one that the grid comes nearest to.</summary>
@@ -68,7 +80,7 @@ internal sealed partial class BenchPanel
     {
         var slots = window.mainItemsCollection;
         if (slots.isEmpty && hinted is null) return Words("Idle");
-        if (IsAtHand) return Words("AtHand", hinted!.nameLocalize);
+        if (AtHand > 0) return Words("AtHand", hinted!.nameLocalize);
         foreach (var cell in Way?.Required ?? [])
             if (Lacking(cell) is > 0 and var lacking) return Lacks(hinted!, cell.Slot, cell.Item, lacking, isNone: Laid(cell) == 0);
         foreach (var recipe in recipes.OrderBy(recipe => recipe != (window.currentBlueprint ?? hinted)))
@@ -89,6 +101,17 @@ internal sealed partial class BenchPanel
     /// <summary>How many of a part lie in its slot.</summary>
     private uint Laid((uint Slot, InventoryItemBase Item, uint Amount) cell) =>
         window.mainItemsCollection.items.ElementAtOrDefault((int)cell.Slot)?.item is { } there && there.ID == cell.Item.ID ? there.currentStackSize : 0;
+
+    /// <summary>For how many pieces the parts lie in the grid, and nothing else.</summary>
+    private uint Pieces(CraftingBlueprintLayout way) => Strangers(way).Any() ? 0 : way.Required.Min(cell => Laid(cell) / cell.Amount);
+
+    /// <summary>For how many pieces grid, bag and boxes hold the parts, as far as they fit into their slots. Some recipes have one thing in two slots.</summary>
+    private uint Possible(CraftingBlueprintLayout way) => way.Required.Min(cell =>
+    {
+        var alike = way.Required.Where(other => other.Item.ID == cell.Item.ID);
+        long owned = HomeStock.Count(cell.Item.ID) + alike.Sum(other => Laid(other));
+        return Math.Min((uint)(owned / alike.Sum(static other => other.Amount)), cell.Item.maxStackSize / cell.Amount);
+    });
 
     /// <summary>How many of a part are neither in its slot nor at hand, for one more piece.</summary>
     private uint Lacking((uint Slot, InventoryItemBase Item, uint Amount) cell)

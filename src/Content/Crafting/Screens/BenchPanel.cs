@@ -7,7 +7,7 @@ namespace Tavrel.Content.Crafting;
 internal sealed partial class BenchPanel : Component
 {
     private const float Top = SidePanels.Top, Left = Gap.Inside, Work = 520, ListLeft = Left + Work + Gap.Between, BoxesTop = 416;
-    private const float LineHeight = 56, CardHeight = 200, SecondsBeforePaying = 3;
+    private const float LineHeight = 56, CardHeight = 200;
 
     private readonly List<Button> rows = [];
     private CraftingBlueprint[] recipes = [];
@@ -17,15 +17,12 @@ internal sealed partial class BenchPanel : Component
     private CustomGraphic result = null!;
     private Label status = null!, noBoxes = null!, boxesTitle = null!;
     private Gauge progress = null!;
-    private Button take = null!, layIn = null!, speedUp = null!, video = null!, fuel = null!;
+    private Button take = null!, layIn = null!, layInAll = null!, speedUp = null!, video = null!, fuel = null!;
     private ScrollView list = null!, boxes = null!;
     private CraftingCategory? listed;
     private CraftingBlueprint? hinted;
     private bool isStale = true;
     private int shownSecond;
-
-    /// <summary>The button that costs gold comes where "Lay it in" was, and late enough not to take that button's second click.</summary>
-    private double payableFrom;
 
     public static void Register() => SidePanels.Register<CraftingWindowLayout>("Bench", "", "craft", SidePanels.Wide, (window, panel) =>
     {
@@ -51,7 +48,7 @@ internal sealed partial class BenchPanel : Component
         shownSecond = (int)bench.timeLeft;
         status.Text = $"{(bench.generator ? Words("Running") : bench.currentBlueprint!.nameLocalize)} \u00B7 {CraftingTime.InWords(bench.timeLeft)}";
         speedUp.Text = Words("SpeedUp", bench.CountCostSpeedUp());
-        speedUp.Object.SetActive(!bench.generator && GameTime.Now >= payableFrom && CraftingTime.IsWorthGold(bench.timeLeft));
+        speedUp.Object.SetActive(!bench.generator && CraftingTime.IsWorthGold(bench.timeLeft));
     }
 
     private void Build(CraftingWindowLayout shown, Panel own, BenchRules rules)
@@ -75,14 +72,15 @@ internal sealed partial class BenchPanel : Component
 
         take = Button("Take", "Crafting/PickUp", "take", GameKeys.TakeAll, () => TakeResults(rules), Work - 212, 0, 212);
         take.Kind = ButtonKind.Main;
-        speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 0, 296);
-        layIn = Button("LayIn", "Crafting/LayIn", "craft", GameKeys.TakeAll, () => LayIn(rules), 0, 0, 296);
+        layIn = Button("LayIn", "Crafting/LayIn", "craft", GameKeys.TakeAll, () => LayIn(rules, Next), 0, 0, 296);
         layIn.Kind = ButtonKind.Main;
         layIn.IgnoresSecondClick = false;
-        video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 1, 296);
+        layInAll = Button("LayInAll", "", null, GameKeys.PutAway, () => LayIn(rules, AtHand), Work - 212, 0, 212);
+        speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 1, 296);
+        video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 2, 296);
         fuel = Button("Fuel", "Crafting/Fuel", "fire", "", () => OfferController.Open(CraftingPopups.FuelHelp), Work - 212, 1, 212);
         video.Kind = fuel.Kind = ButtonKind.Quiet;
-        speedUp.TakesFocus = layIn.TakesFocus = video.TakesFocus = fuel.TakesFocus = true;
+        speedUp.TakesFocus = layIn.TakesFocus = layInAll.TakesFocus = video.TakesFocus = fuel.TakesFocus = true;
 
         boxesTitle = panel.Heading("FromBoxes", Left, BoxesTop);
         boxes = panel.Put<ScrollView>("Boxes");
@@ -102,7 +100,7 @@ internal sealed partial class BenchPanel : Component
         list.Area.Fill(ListLeft, Top + 30, Gap.Inside - 8, Gap.Inside);
         panel.Object.Need<SidePanel>().first = () => grid.First?.face;
 
-        Button Button(string name, string term, string icon, string key, Action clicked, float x, int line, float width)
+        Button Button(string name, string term, string? icon, string key, Action clicked, float x, int line, float width)
         {
             var button = SidePanels.Button(panel, name, term, icon, key, clicked);
             button.Area.At(Left + x, Top + 248 + line * LineHeight, width, Sizes.Button);
@@ -136,24 +134,33 @@ internal sealed partial class BenchPanel : Component
         else
         {
             ForgetChoice();
-            if (window.mainItemsCollection.isEmpty && rewards.collection.Held.FirstOrDefault() is { } made)
-                hinted ??= Array.Find(recipes, recipe => recipe.resultItem?.ID == made.ID);
+            if (window.mainItemsCollection.isEmpty && hinted == null)
+            {
+                uint? made = rewards.collection.Held.FirstOrDefault()?.ID;
+                hinted = Array.Find(recipes, recipe => recipe.resultItem?.ID == made) ?? LackedRecipe;
+            }
             status.Text = WhyIdle();
         }
         status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
-        bool isReady = !rewards.collection.isEmpty, isLaidInNext = IsAtHand, isMore = isLaidInNext && bench.isCrafting;
-        take.Object.SetActive(!bench.generator && (isReady || !isLaidInNext));
+        uint atHand = AtHand, next = atHand > 0 ? Next : 0;
+        bool isReady = !rewards.collection.isEmpty, hasMore = atHand > next && !bench.generator && !isReady;
+        take.Object.SetActive(!bench.generator && !hasMore && (isReady || atHand == 0));
         take.IsUsable = isReady;
         take.WhyNot = "WhyNot/NothingDone";
-        speedUp.Object.SetActive(false); // until it is seen how long the work takes yet
-        layIn.Object.SetActive(isLaidInNext && !(isMore && isReady));
-        layIn.Term = isMore ? "Crafting/OneMore" : "Crafting/LayIn";
-        layIn.Area.At(isMore ? Left + Work - 212 : Left, Top + 248, isMore ? 212 : 296, Sizes.Button);
+        layIn.Object.SetActive(atHand > 0);
+        if (next > 1 && !bench.generator) layIn.Text = Words("LayInFor", next);
+        else layIn.Term = bench is { isCrafting: true, generator: false } ? "Crafting/OneMore" : "Crafting/LayIn";
         layIn.Action = isReady ? "" : GameKeys.TakeAll; // what is done comes first
+        layInAll.Object.SetActive(hasMore);
+        layInAll.Text = Words("LayInAll", atHand);
+        speedUp.Object.SetActive(false); // until it is seen how long the work takes yet
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);
         noBoxes.Object.SetActive(window.craftFromBox.isEmpty);
-        float below = BoxesTop + (video.Object.IsActiveSelf || fuel.Object.IsActiveSelf ? LineHeight : 0);
+        bool isPayable = bench is { isCrafting: true, generator: false } && CraftingTime.IsWorthGold(bench.timeDuration);
+        float below = BoxesTop;
+        if (video.Object.IsActiveSelf) below += 2 * LineHeight;
+        else if (isPayable || fuel.Object.IsActiveSelf) below += LineHeight;
         boxesTitle.Area.At(Left, below, 300, 22);
         noBoxes.Area.At(Left, below + 32, Work, 30);
 

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
 internal sealed class BookDetails : BookPanel
 {
-    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, BesideTheDrawing = 112;
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, BesideTheDrawing = 112;
     private const int MostFacts = 6;
 
     private readonly List<Slot> parts = [];
@@ -16,6 +16,7 @@ internal sealed class BookDetails : BookPanel
     private Button main = null!, speedUp = null!, tips = null!, putUp = null!;
     private Gauge progress = null!;
     private InventoryItemBase? shown;
+    private double shownSince;
     private ItemInfoRow[] figures = [];
     private ItemAmountRow[]? revealing;
     private float revealedAt;
@@ -43,7 +44,7 @@ internal sealed class BookDetails : BookPanel
 
         progress = on.Put<Gauge>("Progress", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
         progress.Area.Place(Side.Bottom, 0, Gap.Inside + 68, Width, 10);
-        main = Wide(SidePanels.Button(on, "Craft", "", null, GameKeys.TakeAll, Book.OnMainButtonClicked));
+        main = Wide(SidePanels.Button(on, "Craft", "", null, GameKeys.TakeAll, OnMain));
         main.Kind = ButtonKind.Main;
         speedUp = SidePanels.Button(on, "SpeedUp", "", "coins", GameKeys.MoveItem, Book.OnSpeedUpButtonClicked);
         var plate = Wide(on.Put<Surface>("Notice", inset => inset.Kind = SurfaceKind.Inset));
@@ -69,8 +70,10 @@ internal sealed class BookDetails : BookPanel
     {
         var blueprint = Book.shownBlueprint;
         var (action, term) = Book.offer;
+        var before = shown;
         shown = Book.currentLine is { Busy: true } line ? line.results[0].item
             : Book.entries.ElementAtOrDefault(Book.selected).item.OrNone() ?? blueprint?.resultItem;
+        if (shown != before) shownSince = GameTime.RealNow;
         Panel.Title = shown?.nameLocalize ?? "";
         Panel.Icon = shown is null ? null : "build";
         body.SetActive(shown is not null);
@@ -114,6 +117,13 @@ internal sealed class BookDetails : BookPanel
             facts.Redraw();
         }
         if (revealing != null && shownParts != Revealed) ShowYield();
+    }
+
+    /// <summary>Nobody spends points on what he has only just chosen, without having seen what it costs.</summary>
+    private void OnMain()
+    {
+        if (Book.offer.Action == CraftAction.Learn && GameTime.RealNow - shownSince < SecondsToSeeThePrice) return;
+        Book.OnMainButtonClicked();
     }
 
     /// <summary>The key of building does what it does outside, and takes the shown piece in hand if the hero carries it.</summary>

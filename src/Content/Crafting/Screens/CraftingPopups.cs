@@ -105,9 +105,15 @@ internal static class CraftingPopups
         where.Text = TipsPartsController.WhereFrom(part.ID);
         where.Area.Fill(108, 40, way == null ? 124 : WayWidth + 8, 4);
         if (way is not { } place) return;
+        bool isFirst = list.Object.FindDescendant("ShowTheWay") == null;
         row.Put<Button>("ShowTheWay", button =>
         {
             button.Kind = ButtonKind.Bare;
+            if (isFirst)
+            {
+                button.Action = GameKeys.Interact;
+                button.Face((painter, box) => painter.Key(Controls.Actions.Shown(GameKeys.Interact).Cap(), box.Right - WayWidth + 4, box.MidY - 30));
+            }
             button.Clicked = () =>
             {
                 Guide.LeadTo(place);

@@ -4,12 +4,16 @@ namespace Tavrel.Content.Quests;
 internal abstract partial class QuestStory
 {
     /// <summary>Travel to that place. The following steps are there too.</summary>
-    protected Step Go(string node, SceneName scene)
+    /// <param name="load">What they will take, if the hero is told so before he leaves. He can also arrive without it.</param>
+    protected Step Go(string node, SceneName scene, params ItemSet[] load)
     {
         In(scene);
         var place = new Spot(scene);
-        return Step(node, new Objective.Reach(null), new TestQuestCondition(_ => HasArrived(place)));
+        var step = Step(node, new Objective.Reach(null) { Load = load }, new TestQuestCondition(_ => HasArrived(place)));
+        if (load.Length > 0) Suffix(step.Node, _ => string.Concat(load.Select(set => CountOf(step.Node, set, isGiven: true))));
+        return step;
     }
+
 
     protected Step Go(string node, Spot spot, float radius = 4.5f) =>
         Step(node, new Objective.Reach(spot), new TestQuestCondition(_ => IsNear(spot, radius)));

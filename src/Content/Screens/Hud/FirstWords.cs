@@ -15,8 +15,6 @@ internal sealed class FirstWords : Component
     private static readonly (string Key, Func<Status, Button?> Control, Func<Component, bool> IsDue)[] all =
     [
         (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance!.WeaponTurns.HasOther),
-        (Hint + "CountsTasks", static hud => hud.QuestButton,
-            static button => button.Object.Get<ActiveQuestsCounter>()?.imageBack is { IsActiveSelf: true }),
         (Hint + "CountsBlueprints", static hud => hud.BlueprintsButton, HasBadge),
         (Hint + "CountsParcels", static hud => hud.ShopButton, HasBadge),
     ];

@@ -18,7 +18,7 @@ internal sealed class BookAtTask
         if (wanted is { } set) CraftingAdvice.TurnBookTo(set.item, set.amount);
     }
 
-    /// <summary>What the hero is to make out of the book for that task: the thing itself, or a part that he has too few of.</summary>
+    /// <summary>What the hero is to make out of the book for that task: the thing itself, or what he is to have and has too few of.</summary>
     private static ItemSet? HandiworkOf(string? task)
     {
         if (task == null || QuestJournal.Instance?.FindQuest(task) is not { State: QuestState.Active } quest) return null;
@@ -29,9 +29,13 @@ internal sealed class BookAtTask
             {
                 case Objective.Craft { Item: var made } when Workplaces.IsMadeByHand(made.item): return made;
                 case Objective.Build { Item: var piece } when QuestItems.Count((int)piece.item) == 0 && Workplaces.IsMadeByHand(piece.item): return piece;
-                case Objective.Collect { Items: var parts }:
-                    foreach (var part in parts)
-                        if (Workplaces.IsMadeByHand(part.item) && QuestItems.Count((int)part.item, withHome: true) < part.amount) return part;
+                case Objective.Finish { Quests: var errands }:
+                    foreach (string errand in errands)
+                        if (HandiworkOf(errand) is { } item) return item;
+                    break;
+                case Objective { Sought: var things }:
+                    foreach (var thing in things)
+                        if (Workplaces.IsMadeByHand(thing.item) && QuestItems.Count((int)thing.item, withHome: true) < thing.amount) return thing;
                     break;
             }
         }

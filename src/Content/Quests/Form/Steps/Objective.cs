@@ -77,6 +77,11 @@ internal abstract partial record Objective : ILeadsOn
         /// <summary>Where somebody or something is that leads the way. The mark is on it.</summary>
         public Func<Vector3?>? Guide { get; init; }
 
+        /// <summary>What the hero is to take along.</summary>
+        public ItemSet[] Load { get; init; } = [];
+
+        public override ItemSet[] Sought => Load;
+        protected override ItemSet[] Brought => Load;
         public override Spot? Destination => Spot;
         public override Vector3? Target => Guide?.Invoke() ?? base.Target;
     }

@@ -59,8 +59,7 @@ internal sealed class JillLendsAHand() : QuestStory(QuestId)
     protected override void Write()
     {
         StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
-        var way = Go("LocationSecond", SceneName.Adventurer).WithTheWitch().Node;
-        Suffix(way, _ => CountOf(way, fuel, isGiven: true));
+        Go("LocationSecond", SceneName.Adventurer, fuel).WithTheWitch();
         Bring("GiveItems", Resident(nameof(TypeCharacter.Adventurer)), fuel).WithTheWitch().ThenSends(WonOver);
         Script<HordeFourthQuestHelper>((script, set) =>
         {

@@ -49,16 +49,11 @@ public sealed class LevelSign : Graphic
 
     protected override void Frame()
     {
-        if (GameTime.Delta == 0 || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
+        if (GameTime.Delta == 0 || Controls.IsInWindow || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
         calm = QuestAlertUI.Instance is { Attention.IsInAFight: true } || Attention.IsThreatened ? 0 : calm + GameTime.Delta;
         if (calm == 0 && age > 0) MakeWay();
         if (age == 0 && calm < SecondsOfCalm) return; // nobody reads it with an enemy at his throat
-        if (age == 0 && (Controls.IsInWindow || TrackQuestHUDController.HasToTell || DiaryPopUp.IsAnyShown)) return; // what the hero has done for it comes first
-        if (age == 0 && GameManager.Instance is { skill_points: 0 })
-        {
-            Object.SetActive(false); // the player has spent its point meanwhile, so it is no news
-            return;
-        }
+        if (age == 0 && (TrackQuestHUDController.HasToTell || DiaryPopUp.IsAnyShown)) return; // what the hero has done for it comes first
         if (age == 0) Begin();
         if (age <= Stamping) Redraw();
         age += GameTime.Delta;
