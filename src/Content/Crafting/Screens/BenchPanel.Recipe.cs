@@ -38,16 +38,19 @@ internal sealed partial class BenchPanel
         }
     }
 
+    private static CraftingBlueprint? BookPlan => InventoryManager.instance?.craftingStandard?.currentBlueprint;
+
     /// <summary>What the blueprint that was last chosen in the book lacks, if this bench makes it.</summary>
-    private CraftingBlueprint? LackedRecipe => Array.Find(recipes, static recipe => Lacked(recipe) > 0);
+    private CraftingBlueprint? LackedRecipe => Array.Find(recipes, recipe => Lacked(recipe) > 0);
 
     /// <summary>How many crafts of a recipe that blueprint takes.</summary>
-    private static uint Lacked(CraftingBlueprint recipe)
+    private uint Lacked(CraftingBlueprint recipe)
     {
         var (made, each) = recipe.resultItems[0];
-        var plan = InventoryManager.instance?.craftingStandard?.currentBlueprint;
+        var plan = BookPlan;
         uint needed = plan == null ? 0 : (uint)plan.requiredItems.Where(part => part.item.ID == made.ID).Sum(static part => part.amount);
-        return (needed - Math.Min(needed, HomeStock.Count(made.ID)) + each - 1) / each;
+        uint owned = HomeStock.Count(made.ID) + window.storeRewardUIItemsInCollection.GetItemCount(made.ID);
+        return (needed - Math.Min(needed, owned) + each - 1) / each;
     }
 
     private void Choose(CraftingBlueprint recipe)
@@ -80,7 +83,11 @@ internal sealed partial class BenchPanel
     {
         var slots = window.mainItemsCollection;
         if (slots.isEmpty && hinted is null) return Words("Idle");
-        if (AtHand > 0) return Words("AtHand", hinted!.nameLocalize);
+        if (AtHand > 0)
+        {
+            uint lacked = Lacked(hinted!);
+            return lacked > 0 ? Words("Lacks", BookPlan!.nameLocalize, lacked, hinted!.nameLocalize) : Words("AtHand", hinted!.nameLocalize);
+        }
         foreach (var cell in Way?.Required ?? [])
             if (Lacking(cell) is > 0 and var lacking) return Lacks(hinted!, cell.Slot, cell.Item, lacking, isNone: Laid(cell) == 0);
         foreach (var recipe in recipes.OrderBy(recipe => recipe != (window.currentBlueprint ?? hinted)))

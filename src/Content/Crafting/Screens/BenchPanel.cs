@@ -151,6 +151,7 @@ internal sealed partial class BenchPanel : Component
         if (next > 1 && !bench.generator) layIn.Text = Words("LayInFor", next);
         else layIn.Term = bench is { isCrafting: true, generator: false } ? "Crafting/OneMore" : "Crafting/LayIn";
         layIn.Action = isReady ? "" : GameKeys.TakeAll; // what is done comes first
+        layIn.Kind = isReady ? ButtonKind.Plain : ButtonKind.Main;
         layInAll.Object.SetActive(hasMore);
         layInAll.Text = Words("LayInAll", atHand);
         speedUp.Object.SetActive(false); // until it is seen how long the work takes yet

@@ -62,7 +62,9 @@ public sealed class ConfirmBuildingWndController : Component
         if (Builder.currentBlueprint is not { } blueprint) return;
         if (shown != blueprint) Fill(shown = blueprint);
         verdict.Text = Builder.Refusal ?? Translations.Format(isAffordable ? "Building_Popup/CanStandHere" : "Building_Popup/ResourcesIsNotEnough");
-        verdict.Color = Builder.Refusal is null && isAffordable ? Palette.Good : Palette.Bad;
+        bool isPossible = Builder.Refusal is null && isAffordable;
+        verdict.Color = isPossible ? Palette.Good : Palette.Bad;
+        confirmBtn.Kind = isPossible ? ButtonKind.Main : ButtonKind.Plain;
     }
 
     private void Fill(CraftingBlueprint blueprint)
