@@ -178,12 +178,11 @@ internal abstract partial class QuestStory
     /// <summary>Succeed in other quests, in any order. What the one in hand asks for stands below: the HUD has room for one main task alone.</summary>
     protected Step Finish(string node, params string[] quests)
     {
-        var step = Step(node, new Objective.Finish(quests), new TestQuestCondition(_ => Array.TrueForAll(quests, QuestUtilities.IsQuestSuccessful)));
-        Suffix(step.Node, _ => InHand() is { } task ? "\n" + task : "");
+        var errands = new Objective.Finish(quests);
+        var step = Step(node, errands, new TestQuestCondition(_ => Array.TrueForAll(quests, QuestUtilities.IsQuestSuccessful)));
+        step.Node.Place = null;
+        Suffix(step.Node, _ => errands.InHand is { } task ? "\n" + TrackQuestHUDController.GetNextTask(task) : "");
         return step;
-
-        string? InHand() => QuestJournal.Instance?.ActiveQuests.Where(quest => quests.Contains(quest.Id)).OrderByDescending(static quest => quest.Id == Guide.Led)
-            .Select(TrackQuestHUDController.GetNextTask).FirstOrDefault(static task => task != null);
     }
 
     /// <summary>Nothing to do until a script sends this.</summary>

@@ -23,9 +23,12 @@ internal abstract class Staged(QuestStory story, Spot spot)
     /// <summary>Still there after the quest has succeeded.</summary>
     public bool Stays { get; set; }
 
+    /// <summary>The hero makes it or puts it up, so that it isn't there before its step is done.</summary>
+    public bool IsMade { get; set; }
+
     public virtual bool IsWanted => story.Running switch
     {
-        { State: QuestState.Active } quest => IsAmong(quest, QuestNodeState.Active)
+        { State: QuestState.Active } quest => !IsMade && IsAmong(quest, QuestNodeState.Active)
             || IsAmong(quest, QuestNodeState.True) && (Stays || IsAhead(quest, nodes[^1])),
         { State: QuestState.Successful } => Stays,
         _ => false,

@@ -204,9 +204,16 @@ internal abstract partial record Objective : ILeadsOn
         public override Vector3? Target => Device?.Position;
     }
 
-    /// <summary>Finish these quests, in any order.</summary>
+    /// <summary>Finish these quests, in any order. It leads to wherever the one in hand goes on.</summary>
     public sealed record Finish(params string[] Quests) : Objective
     {
+        /// <summary>The one that the player follows, or else the first that has something to do.</summary>
+        public Quest? InHand => QuestJournal.Instance?.ActiveQuests.Where(quest => Quests.Contains(quest.Id))
+            .OrderByDescending(static quest => quest.Id == Guide.Led).FirstOrDefault(static quest => TrackQuestHUDController.GetNextTask(quest) != null);
+
+        public override SceneName? NextPlace => InHand?.Nodes.Find(static node => node is { State: QuestNodeState.Active, Place: not null }) is { } step
+            ? GameManager.ConvertToSceneName(step.Place!) : null;
+
         /// <summary>The first that is still to be done.</summary>
         public QuestStory? Open => Quests.Where(id => !QuestUtilities.IsQuestSuccessful(id)).Select(QuestBook.Find).FirstOrDefault();
     }

@@ -14,6 +14,13 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return this;
     }
 
+    /// <summary>What the hero has put up by it: there from then on, and for good.</summary>
+    public Step Leaves(params Staged[] things)
+    {
+        foreach (var thing in things) thing.IsMade = thing.Stays = true;
+        return With(things);
+    }
+
     /// <summary>What has to be brought lies in this box, for a hero who hasn't any of his own. The mark is on it then, and the task says so.</summary>
     public Step From(QuestBox box)
     {

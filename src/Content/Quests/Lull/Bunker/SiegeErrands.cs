@@ -14,13 +14,13 @@ internal sealed class StakesForEverybody() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
         In(SceneName.Home);
+        var crate = Box("Crate", Containers.SupplyCrate, At(-21.6f, -8, turn: 160), (Furniture_StakesTier2, Holes.Length));
         foreach (var (index, at) in Holes.Index())
         {
             var hole = Prop($"Hole{index + 1}", QuestProps.PostHole, At(at.X, at.Y), "Verb/PutUp", seconds: 1.5f);
             hole.Vanishes = true;
             var stakes = Scenery(Hazards.HazardModels.Stakes, At(at.X, at.Y, turn: 90));
-            stakes.Stays = true;
-            Bring($"Stakes{index + 1}", hole, Furniture_StakesTier2).With(stakes);
+            Bring($"Stakes{index + 1}", hole, Furniture_StakesTier2).From(crate).Leaves(stakes);
         }
         Reward(experience: 600, gold: 5);
     }

@@ -47,7 +47,6 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
         var step = Bring(node, dug, parts).From(Box(hole + "Cart", Containers.ToolChest, At(17.4f, 6), parts));
         var box = Scenery(QuestProps.RoadLetterbox, spot);
         var queue = Extra(spot, place => Procession.Standing(Trade.Clerk, new(place.X, place.Z), from));
-        box.Stays = queue.Stays = true;
-        step.With(box, queue);
+        step.Leaves(box, queue);
     }
 }
