@@ -16,6 +16,9 @@ public sealed class RushAttack : SlamAttack
     /// <summary>Metres a second.</summary>
     private const float Pace = 13;
 
+    /// <summary>From middle to middle where it runs into somebody.</summary>
+    private const float Touch = 0.7f;
+
     /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall, and so far ahead of its feet is the middle of one who lies.</summary>
     private const float RoomToFall = 1.5f, Fall = 0.8f;
 
@@ -151,16 +154,16 @@ public sealed class RushAttack : SlamAttack
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
         SlamEffect?.Play();
-        for (float gone = 0; gone < Length; gone += Pace * GameTime.Delta)
+        for (float gone = 0; gone < Length && !hasHit; gone += Pace * GameTime.Delta) // not on through him whom it has hit
         {
             var before = Position;
-            float step = Pace * GameTime.Delta;
+            float step = MathF.Min(Pace * GameTime.Delta, UntilItTouchesHim());
             characterController.navAgent.Move(way * step);
             bool isStopped = Vector3.Dot(Position - before, way) < step * Stopped;
             ToRun = MathF.Max(0, Length - gone - step);
             if (isStopped) gone = MathF.Max(gone, Length - 2 * step); // it still strikes whoever stands there
             beyond = isStopped ? InReach() : null;
-            if (!hasHit && (beyond != null || area.affectedCharacters.Exists(one => !one.IsDead && IsOnTheLane(one.Position - start))))
+            if (beyond != null || area.affectedCharacters.Exists(one => !one.IsDead && IsOnTheLane(one.Position - start)))
             {
                 hasHit = true;
                 SlamPerformed();
@@ -180,6 +183,13 @@ public sealed class RushAttack : SlamAttack
         {
             characterController.navAgent.Move(way * -MathF.Min(back, Pace * GameTime.Delta));
             yield return Wait.Frame;
+        }
+
+        float UntilItTouchesHim()
+        {
+            if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !IsOnTheLane(hero.Position - start)) return Length;
+            float ahead = Vector3.Dot(hero.Position - Position, way), aside = Vector3.Dot(hero.Position - Position, Object.Right);
+            return ahead < 0 ? Length : MathF.Max(0, ahead - MathF.Sqrt(MathF.Max(0, Touch * Touch - aside * aside)));
         }
 
         // A campfire is no shelter.
