@@ -571,6 +571,17 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Whoever_walks_on_shuts_his_bag()
+    {
+        Window.Show();
+        game.Step();
+        var stood = game.HeroObject.Position;
+        game.Do("hold W 0.5");
+        Assert.False(Window.window.isVisible);
+        Assert.NotEqual(stood, game.HeroObject.Position);
+    }
+
+    [Fact]
     public void The_use_key_takes_what_a_task_has_sent_him_for_out_of_a_box_of_his_own()
     {
         Box.IsSentTo = static box => box.ExistItem((int)Rope);

@@ -48,6 +48,15 @@ public sealed class ScavengerTests : AtTheCounter
     }
 
     [Fact]
+    public void The_use_key_sells_the_first_lot_that_is_worth_something()
+    {
+        Offer(forCaps: true, bars: 1);
+        game.Press(Key.E);
+        Assert.Equal(72, State.Cap);
+        Assert.Equal(ScavengerRow.Used, Rows.Buyer[1]);
+    }
+
+    [Fact]
     public void New_stock_for_credits_reopens_the_used_row()
     {
         Offer(forCaps: false, bars: 1);

@@ -59,6 +59,7 @@ internal sealed class ScavengerPanel : Component
             button.Term = "Trader/Sell";
             button.Icon = "check";
             button.Clicked = () => rows.Click(number);
+            button.IgnoresSecondClick = true;
         });
         sell.Area.At(ButtonLeft, 162, 220, Sizes.Button);
         var deal = tray.Put<Button>("Unlock", button => { button.Icon = "lock"; button.Clicked = () => rows.OnDealButtonClicked(number); });
@@ -76,6 +77,7 @@ internal sealed class ScavengerPanel : Component
         trader.Show(isCaps ? TypeCharacter.Magpie : TypeCharacter.Jackdaw, Translations.Format("Trader/Scavenger/Greeting" + Money));
         allowance.Icon = isCaps ? "bottle-cap" : "voucher";
         allowance.Text = Fill("Trader/Scavenger/Allowance", ("amount", rows.Buyer.AllowanceLeft));
+        int firstLot = Enumerable.Range(1, Scavenger.Rows).FirstOrDefault(row => rows.CalculateCap(row) >= 1, 1);
         foreach (var (index, line) in lines.Index())
         {
             var state = rows.Buyer[index + 1];
@@ -90,6 +92,7 @@ internal sealed class ScavengerPanel : Component
             float worth = rows.CalculateCapFloat(index + 1);
             line.Sum.Text = worth > 0 ? Fill("Trader/Scavenger/Sum" + Money, ("amount", ScavengerRules.InCoins(worth))) : "";
             line.Sell.IsUsable = amount >= 1;
+            (line.Sell.Kind, line.Sell.Action) = index + 1 == firstLot ? (ButtonKind.Main, GameKeys.TakeAll) : (ButtonKind.Plain, "");
             line.Sell.WhyNot = "WhyNot/TooFew";
         }
         ShowTimers();

@@ -71,14 +71,14 @@ public sealed partial class InventoryWindow : Component
     }
 
     /// <summary>
-    /// Whoever walks on leaves what he has found, and a box of his own. In the whole bag the stick and the arrows move the focus, so there only the
-    /// letters count.
+    /// Whoever walks on leaves the bag and what is open beside it: a find, a box, a trader, a bench. In the whole bag the stick and the arrows move the
+    /// focus, so there only the letters count.
     /// </summary>
     private bool WalksOn()
     {
         bool wasLeaning = isStickLeaning;
         isStickLeaning = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical")).Length() > .6f;
-        bool mayLeave = Beside?.collection is BoxUI box && (box.isLoot || IsOnTop) && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
+        bool mayLeave = window.isVisible && (ShowsFind || IsOnTop) && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
         return mayLeave && (Array.Exists(steps, Controls.WasPressed) && (ShowsFind || !LeavesWindows.MovesFocus) || ShowsFind && isStickLeaning && !wasLeaning);
     }
 
