@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Tutorial;
 using static Tavrel.Game.Characters.BaseMovementController;
@@ -20,6 +21,9 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? EnemyBehindDoor(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
         enemy is { IsDead: false, isPathToPlayerAvailable: false } && EnemyTag.Contains(enemy.Object.Tag)
         && Vector3.Distance(enemy.Position, Position) <= targetSearchRange && pointing.IsOn(enemy));
+
+    private bool GoThroughDoor(InteractionObject thing) =>
+        GoThroughDoor(thing, thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () => UseNow(thing));
 
     /// <returns>Whether he is on his way: to the door that leads there, or else as near as he can get.</returns>
     private bool GoThroughDoor(Component aim, Vector3 place, Func<bool> isInReach, Action act)

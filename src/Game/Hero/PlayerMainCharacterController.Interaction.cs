@@ -88,6 +88,7 @@ public sealed partial class PlayerMainCharacterController
         if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
         interactionObject = thing;
         DelayedDisableInteractFlag = false;
+        wayThroughDoor?.Stop();
         if (Reach.IsInPlaceFor(thing, 0) && !Reach.IsWalledOff(thing)) BeginAction(thing);
         else if (!isOnHisWay) WalkTo(thing);
     }
@@ -109,7 +110,11 @@ public sealed partial class PlayerMainCharacterController
     private void WalkTo(InteractionObject thing)
     {
         InteractionFlag = false;
-        if (Reach.WayTo(thing) is not var (destination, stoppingDistance)) return;
+        if (Reach.WayTo(thing) is not var (destination, stoppingDistance))
+        {
+            GoThroughDoor(thing);
+            return;
+        }
         IsMovingToInteract = true;
         isOnlyToGoThere = thing.IsRisky && !AutoFlag && Vector3.Distance(Position, thing.Position) > Reach.To(thing) + ThingsAround.AStep;
         thingWasAt = thing.GetObjectPoint.Position;

@@ -22,6 +22,8 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private const float FarthestTap = 5;
 
+    private const float SecondsToSeeItsEnd = 0.5f, SecondsOfHabit = 2;
+
     /// <summary>So long the label of what wants a longer press stands in a fight.</summary>
     private const float SecondsToReadIt = 1.6f;
 
@@ -54,8 +56,14 @@ public sealed partial class PlayerMainCharacterController
     public double IsToStandUntil { get; set; } = double.NegativeInfinity;
     public AudioClipInfo? RefusalSound;
 
-    /// <summary>A tap of the use key may still be for the talk that has just ended, unless he has taken a step since.</summary>
-    public bool IsStillInTalk => PausesThePlayer.SecondsSince < GameTime.RealNow - steered && PageTurns.IsKeyResting;
+    /// <summary>Nobody has seen yet that the talk is over: a tap of the use key may still be for its last page.</summary>
+    public bool IsStillInTalk => HasStoodSinceATalk(SecondsToSeeItsEnd);
+
+    /// <summary>The player may tap once more by habit, and that is for nothing that he wouldn't want.</summary>
+    internal bool IsFreshFromATalk => HasStoodSinceATalk(SecondsOfHabit);
+
+    /// <summary>It ended less than so long ago, and he hasn't been steered since.</summary>
+    private bool HasStoodSinceATalk(float seconds) => PausesThePlayer.SecondsSince < MathF.Min(seconds, (float)(GameTime.RealNow - steered));
 
     private void FindInteractionTarget()
     {

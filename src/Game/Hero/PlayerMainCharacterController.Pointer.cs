@@ -102,7 +102,7 @@ public sealed partial class PlayerMainCharacterController
             return true;
         }
         if (!best.CheckInventory()) return false;
-        if (!Reach.HasWayTo(best)) return GoThroughDoor(best, best.Position, () => best.CanInteract && Reach.HasWayTo(best), () => UseNow(best));
+        if (!Reach.HasWayTo(best)) return GoThroughDoor(best);
         UseNow(best);
         return true;
     }

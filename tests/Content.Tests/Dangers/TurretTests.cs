@@ -53,6 +53,25 @@ public sealed class TurretTests : InTheDrift
     }
 
     [Fact]
+    public void A_key_held_for_a_gun_goes_on_to_no_animal_behind_it()
+    {
+        Try(site => site.Turret(place, 90, Gun, health: 20));
+        game.PutHero(new(-20.6f, 0, 0));
+        var gun = World.Find<TurretController>()!;
+        gun.Health = 1;
+        var goat = Catalogue.Template(Bestiary.Key(Breed.Goat))!.Copy(new Vector3(-17, 0, 0)).Need<FaunaCharacterController>();
+        Controls.Press(Key.Space);
+        game.Until(() => gun.isBroken);
+        goat.navAgent.Warp(new(-17, 0, 0));
+        game.Wait(0.5f);
+        Assert.Equal(goat, PlayerMainCharacterController.Instance!.enemyTargetCharacterController);
+        game.Wait(0.5f);
+        Assert.False(PlayerMainCharacterController.Instance.IsAttacking);
+        Assert.Equal(goat.StartHealth, goat.Health);
+        Controls.Release(Key.Space);
+    }
+
+    [Fact]
     public void A_sentry_shoots_where_nothing_solid_stands_between_and_leaves_its_parts()
     {
         Try(site => site.Sentry(place, 90, Gun, range: 7));

@@ -10,12 +10,11 @@ public class OnePressTests
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
 
     [Fact]
-    public void Through_the_kitchen_wall_one_press_leads_round_to_Rick_and_he_talks()
+    public void Through_the_kitchen_wall_one_press_leads_round_through_the_door_to_Rick_and_he_talks()
     {
         using var game = new Playthrough(story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(FirstAid)!));
         var player = new Newcomer(game, isCareful: true);
         player.Settle();
-        foreach (var door in World.FindAll<NavGate>()) door.Enabled = false; // they stand open
         var rick = World.FindObject(WoundedRick)!;
         foreach (var (x, z) in new[] { (3f, -1.5f), (3, -1), (3.5f, -1) })
         {
@@ -26,7 +25,7 @@ public class OnePressTests
             game.Wait(0.5f);
             Assert.Equal(rick, Hero.interactionTarget);
             game.Press(GameKeys.Interact);
-            game.Until(() => QuestWindows.IsAnyVisible, 4);
+            game.Until(() => QuestWindows.IsAnyVisible, 8);
             player.Settle();
         }
     }

@@ -263,15 +263,24 @@ public sealed class ChoiceTests
     public void After_a_talk_the_key_is_for_what_lies_beside_or_a_task_asks_for(string crate)
     {
         using var game = Among("person 0 1.2, " + crate);
-        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
-        game.Press(GameKeys.Interact);
-        game.Until(() => QuestWindows.IsAnyVisible, 3);
-        game.Until(() =>
-        {
-            game.Press(GameKeys.Interact);
-            return !QuestWindows.IsAnyVisible;
-        }, 5);
+        TalkToJohnny(game);
         game.Until(() => Prompted.StartsWith("Search supply crate"), 4);
+    }
+
+    [Theory]
+    [InlineData("person 0 1.2")]
+    [InlineData("person 0 1.2, seat 1.4 0")]
+    [InlineData("person 0 1.2, emptied crate -1.2 0")]
+    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants(string scenery)
+    {
+        using var game = Among(scenery);
+        TalkToJohnny(game);
+        game.Wait(1);
+        Assert.Empty(Prompted);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.6f);
+        Assert.False(QuestWindows.IsAnyVisible || TheHero.IsOccupied || Controls.IsInWindow);
+        game.Until(() => Prompted.Length > 0, 1);
     }
 
     [Theory]
@@ -322,6 +331,18 @@ public sealed class ChoiceTests
         game.Press(GameKeys.Interact);
         Assert.False(charge.IsUntouched);
         Assert.StartsWith("Run", Status.Instance!.FuseSign!.Text);
+    }
+
+    private static void TalkToJohnny(Playthrough game)
+    {
+        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => QuestWindows.IsAnyVisible, 3);
+        game.Until(() =>
+        {
+            game.Press(GameKeys.Interact);
+            return !QuestWindows.IsAnyVisible;
+        }, 5);
     }
 
     private static Playthrough Among(string scenery)

@@ -40,7 +40,7 @@ public sealed class UseKeyTests
     /// <summary>Until the key works again.</summary>
     private static void FinishAll(Playthrough game)
     {
-        for (int i = 0; i < 60 && (QuestWindows.IsAnyVisible || Controls.IsInWindow || TheHero.IsOccupied || TheHero.IsStillInTalk); i++)
+        for (int i = 0; i < 60 && (QuestWindows.IsAnyVisible || Controls.IsInWindow || TheHero.IsOccupied || PausesThePlayer.SecondsSince < 2); i++)
         {
             if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
             else if (Controls.IsInWindow) game.Press(Key.Escape);

@@ -57,65 +57,35 @@ public class HastyReaderTests
         game.Until(() => hero.interactionTarget?.Get<MonsterLootObject>() != null, 3);
     }
 
-    /// <param name="rhythm">Between two pages, and then the tap too many.</param>
     [Theory]
-    [InlineData(0.3f), InlineData(0.9f)]
-    public void With_an_enemy_after_him_one_tap_too_many_opens_nothing_and_the_next_works_at_once(float rhythm)
+    [InlineData(false), InlineData(true)]
+    public void One_tap_too_many_right_after_the_last_page_opens_nothing_and_the_next_works_at_once(bool isHunted)
     {
         using var game = InATalkBesideABox();
         var hero = PlayerMainCharacterController.Instance!;
-        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 4)).Need<EnemyCharacterController>();
-        foe.movementController!.HasTakenDamage = true;
-        game.Wait(1.5f);
+        if (isHunted)
+        {
+            var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 4)).Need<EnemyCharacterController>();
+            foe.movementController!.HasTakenDamage = true;
+        }
+        ReadOut(game);
+        game.Wait(0.3f);
         game.Press(GameKeys.Interact);
-        game.Wait(MathF.Max(rhythm, 0.8f));
-        game.Press(GameKeys.Interact);
-        Assert.False(Talk.IsVisible);
-        game.Wait(rhythm);
-        Assert.True(hero.HuntingEnemiesCount > 0);
-        game.Press(GameKeys.Interact);
-        game.Wait(1.3f);
+        game.Wait(0.3f);
         Assert.False(hero.IsSearching);
         game.Press(GameKeys.Interact);
         game.Until(() => hero.IsSearching, 0.3f);
     }
 
-    [Theory]
-    [InlineData(0.4f), InlineData(0.9f)]
-    public void Whoever_taps_on_after_the_last_page_begins_nothing(float rhythm)
-    {
-        using var game = InATalkBesideABox();
-        var hero = PlayerMainCharacterController.Instance!;
-        game.Wait(1.5f);
-        game.Press(GameKeys.Interact);
-        game.Wait(0.9f);
-        game.Press(GameKeys.Interact);
-        double ended = GameTime.RealNow;
-        Assert.False(Talk.IsVisible);
-        while (GameTime.RealNow - ended < 2.2 - rhythm)
-        {
-            game.Wait(rhythm);
-            game.Press(GameKeys.Interact);
-            game.Step();
-            Assert.False(hero.IsSearching);
-        }
-        game.Wait(1.3f);
-        game.Press(GameKeys.Interact);
-        game.Until(() => hero.IsSearching, 0.3f);
-    }
-
     [Fact]
-    public void For_whoever_has_read_the_last_page_the_key_works_at_once()
+    public void Medicine_asked_for_during_a_talk_is_taken_right_after_it()
     {
         using var game = InATalkBesideABox();
-        while (Talk.IsVisible)
-        {
-            game.Wait(1.5f);
-            game.Press(GameKeys.Interact);
-        }
-        game.Wait(0.4f);
-        game.Press(GameKeys.Interact);
-        game.Until(() => PlayerMainCharacterController.Instance!.IsSearching, 0.2f);
+        GameManager.Instance!.SaveHP(30);
+        InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(ItemName.Heal_Bandages, 2));
+        game.Press(GameKeys.Pocket);
+        ReadOut(game);
+        game.Until(() => GameManager.Instance.HP > 30, 0.5f);
     }
 
     [Fact]
@@ -136,6 +106,15 @@ public class HastyReaderTests
         Assert.False(Talk.IsVisible);
         foe.TakeDamage(9999, DamageType.Hit);
         game.Until(() => Talk.IsVisible, 2);
+    }
+
+    private static void ReadOut(Playthrough game)
+    {
+        while (Talk.IsVisible)
+        {
+            game.Wait(0.9f);
+            game.Press(GameKeys.Interact);
+        }
     }
 
     private static Playthrough InATalkBesideABox()

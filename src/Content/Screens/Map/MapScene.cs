@@ -144,7 +144,7 @@ internal static partial class MapScene
             button.Action = GameKeys.Interact;
             button.TakesFocus = false;
         });
-        hero.enterButton.Area.Place(Side.Top, 0, 62, 170, Sizes.Button);
+        hero.enterButton.Area.Place(Side.Top, 0, 62, 216, Sizes.Button);
         hero.Object.SetActive(false);
         return hero;
     }

@@ -86,7 +86,7 @@ internal sealed class AttackKey
 
     private void FollowFight(PlayerMainCharacterController hero)
     {
-        if (foe is { IsDead: true })
+        if (foe is { IsDead: true } or { Object.Tag: SceneObject.Untagged }) // a gun breaks, and nobody in it dies
         {
             fallen = GameTime.Now;
             isHeldOn |= isDown;

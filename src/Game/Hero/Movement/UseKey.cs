@@ -68,10 +68,7 @@ internal sealed class UseKey
     {
         bool isPressed = Controls.WasPressed(GameKeys.Interact);
         if (isPressed && isOffered && hero.IsStillInTalk)
-        {
-            PageTurns.Tap();
             (askedInTalk, isPressed) = (GameTime.RealNow, false);
-        }
         if (!IsHeld) askedInTalk = null;
         else if (GameTime.RealNow - askedInTalk >= SecondsToHold) (askedInTalk, isPressed) = (null, true);
         return isPressed;

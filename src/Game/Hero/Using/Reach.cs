@@ -1,5 +1,6 @@
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Hero;
 
@@ -28,7 +29,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     private readonly NavPath way = new();
     private readonly List<Collider> rooms = [];
-    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout, bool IsHidden)> knownWays = [];
+    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout, bool IsHidden, bool IsBehindADoor)> knownWays = [];
     private double knownWaysEnd;
 
     /// <summary>The middle of a thing that he reaches without another step is at most so far away.</summary>
@@ -56,11 +57,14 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     public bool HasWayTo(InteractionObject thing) => KnownWayTo(thing).Leads;
 
+    /// <summary>A way leads there, or would if a door of the house were open. Only what is wanted is looked for behind doors.</summary>
+    public bool CanGetTo(InteractionObject thing) => KnownWayTo(thing) is { Leads: true } or { IsBehindADoor: true };
+
     /// <summary>A way leads there, and neither all round a house nor under a roof that hides it.</summary>
-    public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is (true, false, false);
+    public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is (true, false, false, _);
 
     /// <summary>As fair a way, but to something that a roof hides.</summary>
-    public bool HasFairWayUnderARoof(InteractionObject thing) => KnownWayTo(thing) is (true, false, true);
+    public bool HasFairWayUnderARoof(InteractionObject thing) => KnownWayTo(thing) is (true, false, true, _);
 
     /// <summary>Where he would stand to use it. None when he can't get there.</summary>
     public (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
@@ -107,7 +111,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         return false;
     }
 
-    private (bool Leads, bool IsRoundabout, bool IsHidden) KnownWayTo(InteractionObject thing)
+    private (bool Leads, bool IsRoundabout, bool IsHidden, bool IsBehindADoor) KnownWayTo(InteractionObject thing)
     {
         if (GameTime.Now >= knownWaysEnd)
         {
@@ -121,6 +125,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
             known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
             known.IsHidden = known.Leads && IsUnderARoof(thing);
+            known.IsBehindADoor = !known.Leads && (thing.IsErrand || thing.HasNews) && PointerHandler.IsBehindADoor(hero.Position, thing.GetObjectPoint.Position, way);
             knownWays[thing] = known;
         }
         return known;

@@ -51,7 +51,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
-    public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasWayTo(thing);
+    public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing);
 
     /// <summary>Whether he can gather another of that kind, so near.</summary>
     public bool HasAnother(InteractionObject plant, float within)
@@ -79,7 +79,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             var why = WhyNot(thing);
             IsShortOfRoom |= why == Refusal.NoRoom;
             if (why == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing.IsAtHand ? thing : roundAWall ?? thing;
-            if (why == Refusal.None && (thing.IsErrand || thing.HasNews) && hero.Reach.HasWayTo(thing)) roundAWall ??= thing;
+            if (why == Refusal.None && (thing.IsErrand || thing.HasNews) && hero.Reach.CanGetTo(thing)) roundAWall ??= thing;
             if (why == Refusal.None && hero.Reach.HasFairWayUnderARoof(thing)) underARoof ??= thing;
             if (why != Refusal.None && thing.IsAtHand && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
         }
@@ -89,6 +89,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has just had his talk with that person or his look into that box, or there is nothing in it.</summary>
     public bool IsDoneWith(InteractionObject thing) =>
         thing is ContainerObject { boxTrigger.IsEmpty: true } || thing == Used && thing is NPC_InteractionObject or ContainerObject;
+
+    /// <summary>What nobody begins by a tap too many: the same talk again, an empty box, a seat, what there is to read.</summary>
+    private bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
+        && (IsDoneWith(thing) || thing.CanWait || thing is { IsToRead: true, IsDevice: false });
 
     private Refusal WhyNot(InteractionObject thing)
     {
@@ -107,6 +111,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || isNoTimeToSit && thing.IsFreeSeat) continue;
+            if (hero.IsFreshFromATalk && IsHardlyWanted(thing)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)

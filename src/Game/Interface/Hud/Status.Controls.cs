@@ -12,6 +12,9 @@ public sealed partial class Status
     public ActionButton? AttackButton, InteractionButton, SneakButton, AutoButton;
     public Button? BagButton, SkillsButton, SettingsBtn;
 
+    /// <summary>Pressed while somebody spoke. The hero does it as soon as the talk is over.</summary>
+    private bool isPocketDue, isDrawDue;
+
     private static bool IsBagOpen => InventoryWindow.Instance is { window.isVisible: true };
 
     /// <summary>The hero, if he can be told anything just now.</summary>
@@ -99,9 +102,16 @@ public sealed partial class Status
         AutoButton?.IsSelected = hero.AutoFlag;
         OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
         ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
+        if (QuestWindows.IsAnyVisible)
+        {
+            isPocketDue |= Controls.WasPressed(GameKeys.Pocket);
+            isDrawDue |= Controls.WasPressed(GameKeys.Draw) && !Controls.UsesGamepad; // where the same button leaves a window
+        }
         if (Controls.IsInWindow) return;
         if (hasBagChanged) BringBackMedicine();
-        if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket) && !WarnsOfWaste()) OnPocketUse();
+        if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !WarnsOfWaste()) OnPocketUse();
+        if (isDrawDue) OnDraw();
+        if (hero.TakesOrders) isPocketDue = isDrawDue = false;
         if (hero is { IsDead: false, WeaponTurns.Next: null } && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
     }
 }

@@ -85,12 +85,27 @@ public sealed class PointerHandler : QuestScript
         if (way.Status == NavPathStatus.Complete || way.Corners.Count == 0) return to;
         var barred = way.Corners[^1].Position;
         if (Beside(thing, from, way) is { } free && NavQuery.Find(from, free, way)) return free; // the nearest spot is behind it, where nobody gets
+
+        // The nearest door may lead nowhere, as when something is built where its steps end. So one behind which the way goes on comes first.
+        if ((FindDoor(from, to, barred, way, leadsOn: true) ?? FindDoor(from, to, barred, way, leadsOn: false)) is { } door) return door;
+        NavQuery.Find(from, to, way);
+        return to;
+    }
+
+    /// <summary>Whether nothing but a door of the house bars the way. It opens to whoever stands at it.</summary>
+    public static bool IsBehindADoor(Vector3 from, Vector3 to, NavPath way)
+    {
+        if (NavQuery.Nearest(to, Snap, out var near)) to = near;
+        NavQuery.Find(from, to, way);
+        return way.Status != NavPathStatus.Complete && way.Corners.Count > 0 && FindDoor(from, to, way.Corners[^1].Position, way, leadsOn: true) != null;
+    }
+
+    /// <summary>Where he stands before the nearest door to which there is a way.</summary>
+    private static Vector3? FindDoor(Vector3 from, Vector3 to, Vector3 barred, NavPath way, bool leadsOn)
+    {
         var doors = World.FindAll<BuildingDoorController>()
             .FindAll(door => MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, barred)) <= HouseReach)
-            .OrderBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to)).ToArray();
-
-        // The nearest may lead nowhere, as when something is built where its steps end. So one behind which the way goes on comes first.
-        foreach (bool leadsOn in (ReadOnlySpan<bool>)[true, false])
+            .OrderBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to));
         foreach (var door in doors)
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
@@ -98,8 +113,7 @@ public sealed class PointerHandler : QuestScript
             if (leadsOn && (Before(door, -side) is not { } behind || !NavQuery.Find(behind, to, way))) continue;
             if (NavQuery.Find(from, spot, way)) return spot;
         }
-        NavQuery.Find(from, to, way);
-        return to;
+        return null;
     }
 
     /// <summary>The nearest place at one of the thing's sides to which there is a way.</summary>

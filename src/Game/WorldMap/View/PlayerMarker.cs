@@ -97,7 +97,7 @@ public sealed class PlayerMarker : MapLabel
     private void GoIn(bool isMeant)
     {
         MapStatus.Instance?.GoesInOnArrival = isMeant;
-        enterButton.Term = isMeant ? "Map/GoingIn" : "Map/Enter";
+        enterButton.Term = isMeant ? "Map/GoingIn" : "Map/EnterOnArrival";
         enterButton.Icon = isMeant ? "check" : "door";
         enterButton.IsSelected = isMeant;
     }
