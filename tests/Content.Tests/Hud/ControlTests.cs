@@ -331,7 +331,7 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void In_a_fight_the_task_that_is_fought_for_comes_before_the_story()
+    public void In_a_fight_an_errand_for_which_any_enemy_counts_leaves_the_story_its_line()
     {
         var story = Quests.TestQuests.Define("Story");
         story.Labels.Add("Main");
@@ -345,7 +345,24 @@ public sealed class ControlTests : AtTheHud
         Make(Bestiary.Key(Breed.Walker), new(2, 0, 0));
         game.Until(() => line.IsActive, 4);
         game.Wait(0.5f);
-        Assert.Equal("Stop the walkers.  1/3", line.GetInChildren<Label>()!.Text);
+        Assert.Equal("Read the menu.", line.GetInChildren<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Words_go_up_when_an_enemy_comes_under_them()
+    {
+        Camera.Screen = InterfaceSystem.Current.WindowSize;
+        Hud.QuestMessageText!.Show("He is digging, with his back to me.", 9);
+        game.Wait(0.3f);
+        var words = Hud.QuestMessageText.Area;
+        var screen = words.Object.Parent!.Area();
+        var line = words.BoxIn(screen);
+        Assert.InRange(line.MidY, 0, screen.Height / 3);
+        var down = Vector3.Normalize((Camera.Main!.Position - Hero.Position) with { Y = 0 });
+        float away = Enumerable.Range(0, 200).Select(static step => step * 0.05f)
+            .First(away => Camera.Main.ToView(Hero.Position + down * away).Y * screen.Height < line.MidY);
+        Make(Bestiary.Key(Breed.Walker), down * away);
+        game.Until(() => words.BoxIn(screen).MidY > screen.Height * 0.7f, 4);
     }
 
     [Fact]

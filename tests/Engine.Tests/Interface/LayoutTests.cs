@@ -30,6 +30,8 @@ public class LayoutTests : Stage
         Assert.Equal((855, 455, 40, 40), Place(area));
         area.ScreenPosition = new(500, 300);
         Assert.Equal((460, 260, 40, 40), Place(area));
+        area.Place(Side.BottomLeft, 0, 0, 40, 40);
+        Assert.Equal(default, area.ToLocal(new(100, 200)));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public static partial class HudScreen
     /// <summary>From the lower edge to what is said.</summary>
     private const float AboveTheBelt = 140;
 
-    private static void Actions(Status status, SceneObject ui)
+    private static void Actions(Status status, SceneObject ui, SceneObject signs)
     {
         // The weapons are in the corner, one above the other, and what else he does stands in a row beside them.
         const float Weapon = 104, Other = 64, Between = 18, Bottom = 44, Beside = Edge + Weapon + Between;
@@ -18,7 +18,10 @@ public static partial class HudScreen
         status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -Beside, Bottom, Other);
         status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -Beside - Other - Between, Bottom, Other);
         status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -Beside - 2 * (Other + Between), Bottom, Other);
-        status.AttackButton.Object.Add<ShowsReloading>();
+        var reloading = signs.Put<ReloadingBar>("Reloading");
+        reloading.Area.Place(Side.Center, 0, 0, 64, 9);
+        reloading.Hide();
+        status.AttackButton.Object.Add<ShowsReloading>(shows => shows.bar = reloading);
         status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -Edge - (Weapon - Other) / 2, Bottom + Weapon + Between, Other);
         status.NextWeaponButton.Object.SetActive(false);
         MakeWayTogether(status.InteractionButton, status.SneakButton, status.AutoButton);

@@ -22,7 +22,7 @@ public static partial class HudScreen
         Needs(status, ui);
         Progress(status, ui);
         Target(status, ui, signs);
-        Actions(status, ui);
+        Actions(status, ui, signs);
         Belt(status, ui);
         Messages(status, ui);
         Signs(status, signs);
@@ -95,7 +95,7 @@ public static partial class HudScreen
             line.Color = Palette.Bone;
             line.Style = TextStyle.Speech;
             line.Widest = 860;
-            line.MakesWay = true;
+            line.MakesWay = line.LeavesFights = true;
         });
         status.QuestMessageText.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
         status.PassingTalk = Talk(ui);
@@ -121,6 +121,7 @@ public static partial class HudScreen
             line.Color = Palette.Bone;
             line.Style = TextStyle.Speech;
             line.Widest = 760;
+            line.LeavesFights = true;
         });
         line.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
         line.Object.Add<ShowsItsSubject>().Parts = [line.Area];

@@ -41,8 +41,8 @@ internal sealed class TaskInAFight : Component
     }
 
     /// <summary>
-    /// What the hero fights for, with its count, or else the step of the task that has the arrow's sign, also right beside its goal, or else of the story.
-    /// A list that follows has no room.
+    /// The step of the task that has brought whom the hero fights, or else of the one that has the arrow's sign, also right beside its goal, or else of the
+    /// story. A list that follows has no room.
     /// </summary>
     private static string Step()
     {
@@ -54,26 +54,17 @@ internal sealed class TaskInAFight : Component
         return TrackQuestHUDController.GetDescription(task).Split('\n')[0].TrimEnd(':');
     }
 
-    /// <summary>Enemies whom a task has brought go before those who would count for one that asks for any.</summary>
     private static string? StepFoughtFor(QuestJournal journal)
     {
-        string? hunt = null;
         foreach (var quest in journal.Quests)
         {
             if (quest.State != QuestState.Active) continue;
             foreach (var node in quest.Nodes)
-            {
-                if (node.State != QuestNodeState.Active || (node.Place ?? Scenes.Active.Name) != Scenes.Active.Name) continue;
-                if (node.Objective is Objective.Defeat { Foes: var foes } && foes.Living.Any(IsFought)) return WordsOf(quest, node);
-                if (hunt == null && node.Objective is Objective.Hunt { Kind: var kind } && World.FindAll<EnemyCharacterController>().Exists(enemy =>
-                    !enemy.IsDead && IsFought(enemy) && (kind == null || enemy.LocalizationNameKey == kind))) hunt = WordsOf(quest, node);
-            }
+                if (node is { State: QuestNodeState.Active, Objective: Objective.Defeat { Foes: var foes } } && foes.Living.Any(IsFought))
+                    return TrackQuestHUDController.GetTasks(quest).FindLast(text => text.Node == node)?.Text.Split('\n')[0];
         }
-        return hunt;
+        return null;
     }
 
     private static bool IsFought(EnemyCharacterController enemy) => enemy.MovementController is { IsOnHunt: true };
-
-    private static string? WordsOf(Quest quest, QuestNode node) =>
-        TrackQuestHUDController.GetTasks(quest).FindLast(text => text.Node == node)?.Text.Split('\n')[0];
 }

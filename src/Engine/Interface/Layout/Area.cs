@@ -206,9 +206,9 @@ public sealed partial class Area : Component, IWatchesChildren
     /// <summary>A point of the window in this rectangle, from its lower left corner.</summary>
     public Vector2 ToLocal(Vector2 screenPoint)
     {
-        var point = Canvas?.FromScreen(screenPoint) ?? screenPoint;
-        point = Enter(point);
-        return new(point.X - box.Left, box.Bottom - point.Y);
+        var at = Box;
+        var point = Enter(Canvas?.FromScreen(screenPoint) ?? screenPoint);
+        return new(point.X - at.Left, at.Bottom - point.Y);
     }
 
     /// <summary>A point of this rectangle in the window.</summary>

@@ -105,15 +105,8 @@ public sealed class CameraOperator : Component
     /// <summary>What words on the screen are about, or who says them, if they lie over it. The view makes room for it beside them.</summary>
     public Vector3? Subject { get; set; }
 
-    /// <summary>What those who fight him can be seen in.</summary>
-    private static FreePart Free
-    {
-        get
-        {
-            var free = Status.Instance?.PassingTalk is { IsActive: true, line.IsSeen: true } ? FreePart.InPlay.AboveWords : FreePart.InPlay;
-            return InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? free.BesideAFind : free;
-        }
-    }
+    /// <summary>What those who fight him can be seen in. Words make way for them.</summary>
+    private static FreePart Free => InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? FreePart.InPlay.BesideAFind : FreePart.InPlay;
 
     /// <summary>How long the view stays with somebody who has fallen silent.</summary>
     private static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;

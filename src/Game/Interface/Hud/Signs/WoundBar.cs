@@ -4,8 +4,8 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The health of an enemy whom the hero has hurt and then turned away from, over its head. While the panel with its name makes way, the name stands
-/// there too.
+/// The health of an enemy whom the hero has hurt and then turned away from, over its head. While the panel with its name has gone
+/// although the two still fight, the name stands there too.
 /// </summary>
 public sealed class WoundBar : WorldSign
 {

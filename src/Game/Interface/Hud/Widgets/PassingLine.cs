@@ -47,16 +47,19 @@ public sealed class PassingLine : Graphic
     /// <summary>While that one is read, this waits: nobody reads two at once. It comes again unless most of its time had passed.</summary>
     public PassingLine? LetsFirst;
 
+    /// <summary>It goes elsewhere as soon as somebody whom the hero fights comes under it, and stays there until it has been read.</summary>
+    public bool LeavesFights;
+
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
     public bool MakesWay;
 
     public News News { get; private set; } = new("");
 
+    /// <inheritdoc cref="LeavesFights"/>
+    public bool HasLeftAFight { get; private set; }
+
     /// <summary>It has been in sight for long enough to be noticed.</summary>
     public bool IsNoticed => age > SecondsToNotice;
-
-    /// <summary>It doesn't wait.</summary>
-    public bool IsSeen => IsActive && group.Opacity > 0;
 
     protected override float Bleed => 12;
 
@@ -74,6 +77,7 @@ public sealed class PassingLine : Graphic
         age = 0;
         life = seconds;
         IsStillTrue = null;
+        HasLeftAFight = false;
         itself = [Area];
         Write(news);
         Object.SetActive(true);
@@ -116,8 +120,9 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
-        bool wasThin = thin > 0;
-        thin = FightsOnScreen.AreUnder(itself) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
+        bool wasThin = thin > 0, isOverAFight = FightsOnScreen.AreUnder(itself);
+        if (isOverAFight && LeavesFights && !HasLeftAFight) HasLeftAFight = true;
+        else thin = isOverAFight ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
         if (thin > 0 != wasThin) Redraw();
         if (age < life && IsCutShort)
         {

@@ -4,7 +4,7 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// The name, the class, the level, the health and the armour of the enemy at whom the hero aims. It goes with his death. While it makes way for those who stand
-/// under it, his name and health are over his head.
+/// under it, and while nobody can aim at him, his name and health are over his head.
 /// </summary>
 public sealed class TargetPanel : Component
 {
@@ -25,7 +25,8 @@ public sealed class TargetPanel : Component
         if (ReferenceEquals(enemy, shown)) return;
         ShowOverHead(false);
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
-        if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth) Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown);
+        if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth)
+            Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown, shown.Object.Tag == FromBelowAttack.Below ? nameLine.Text : "");
         shown = enemy;
         Object.SetActive(false); // or the bar would show the last one's health as lost
         brackets.Show(enemy?.Object);
