@@ -14,6 +14,22 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>Of the house of a new game.</summary>
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
 
+    /// <summary>It lies flat, with its bow in her fist.</summary>
+    private static readonly Model doorKey = new(() =>
+    {
+        const float Bow = 0.075f, Thick = 0.016f;
+        const int Sides = 10;
+        var kit = new MeshKit(77).Shine(Paints.Brass * 1.2f, 0.45f).Tube(new(0, 0, Bow), new(0, 0, 0.42f), Thick, Thick);
+        for (int i = 0; i < Sides; i++) kit.Tube(Rim(i), Rim(i + 1), Thick, Thick, 5);
+        return kit.Box(new(0.045f, 0, 0.4f), new(0.08f, 0.026f, 0.03f)).Box(new(0.035f, 0, 0.34f), new(0.06f, 0.026f, 0.03f));
+
+        static Vector3 Rim(int i)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Sides);
+            return new Vector3(sine, 0, cosine) * Bow;
+        }
+    }, loose: true);
+
     private static TimeLapse Sunrise => new(Morning, Buried, isAfterAll: true);
 
     /// <summary>Any will do.</summary>
@@ -110,7 +126,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var fallen = World.FindAll<EnemyCharacterController>().FindAll(static one => one.IsDead);
         if (fallen.Find(static one => one.LocalizationNameKey == nameof(Breed.NightGuest)) is { } guest)
         {
-            scene.Look(0, guest.Position, seconds: 1.6f, distance: 0.4f);
+            var shown = new SceneObject("Key", scene.Root).Shows(doorKey);
+            scene.LookFor(0, () => PutInHerHand(shown, guest), seconds: 1.6f, distance: 0.24f);
+            scene.Scene.Released += () => shown.SetActive(false);
             LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest && Vector3.Distance(one.Position, guest.Position) < OverHer));
         }
         scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
@@ -122,6 +140,20 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 label.Alignment = Side.Center;
             }).Area.At(704, 416, 900, 260));
         return scene.Scene;
+    }
+
+    /// <summary>In whichever hand she doesn't lie on.</summary>
+    /// <returns>Where that is.</returns>
+    private static Vector3 PutInHerHand(SceneObject key, EnemyCharacterController guest)
+    {
+        const float OverTheGround = 0.07f;
+        if (guest.Object.GetInChildren<Creature>() is not { } body) return guest.Position;
+        var hips = body.Joint(Bone.Hips);
+        var (hand, elbow) = new[] { (body.Joint(Bone.HandL), body.Joint(Bone.ElbowL)), (body.Joint(Bone.HandR), body.Joint(Bone.ElbowR)) }
+            .MaxBy(arm => ((arm.Item1 - hips) with { Y = 0 }).Length());
+        key.Position = hand with { Y = MathF.Max(hand.Y, guest.Position.Y + OverTheGround) };
+        key.Yaw = Euler.Yaw((hand - elbow) with { Y = 0 });
+        return key.Position;
     }
 
     /// <summary>

@@ -94,13 +94,17 @@ internal sealed partial class CutSceneBuilder
     /// the camera only comes nearer.
     /// </summary>
     /// <param name="distance">As a share of the usual one.</param>
-    public CutSceneBuilder Look(float time, Vector3 place, float seconds = 1, float distance = 0.85f)
+    public CutSceneBuilder Look(float time, Vector3 place, float seconds = 1, float distance = 0.85f) =>
+        LookFor(time, () => place, seconds, distance);
+
+    /// <summary>The same for a place that is known only then.</summary>
+    public CutSceneBuilder LookFor(float time, Func<Vector3> place, float seconds = 1, float distance = 0.85f)
     {
         movesCamera = true;
         return Cue(time, () =>
         {
             if (CameraController.Instance is not { } camera) return;
-            var middle = camera.FrameWhole(place, distance);
+            var middle = camera.FrameWhole(place(), distance);
             if (beginsDark && time == 0) camera.CutTo(middle, distance + ComesNearer);
             camera.GlideOver(middle, distance, seconds);
         });
