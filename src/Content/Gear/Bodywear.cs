@@ -27,8 +27,12 @@ public static class Bodywear
     public static void Pouches(MeshKit kit, Look l) =>
         kit.Both(() => Chest(kit, l.Trim).Box(new(0.075f, 1.14f, 0.165f), new(0.11f, 0.13f, 0.07f), 0.015f));
 
-    public static void Skirt(MeshKit kit, Look l) =>
+    public static void Skirt(MeshKit kit, Look l)
+    {
+        int from = kit.Corners.Count;
         kit.On(Bone.Hips).Paint(l.First).Loft(8, new(0.7f, 0.5f, 0.4f, 0.4f), new(0.9f, 0.44f, 0.32f, 0.4f), new(1.05f, 0.36f, 0.26f, 0.3f));
+        People.Drape(kit, from);
+    }
 
     public static void Tyre(MeshKit kit, Look l) => Chest(kit, l.Second).Tube(new(0, 1.22f, -0.17f), new(0, 1.22f, 0.2f), 0.2f, 0.2f, 10)
         .Paint(l.Trim).Tube(new(0, 1.22f, 0.19f), new(0, 1.22f, 0.215f), 0.1f, 0.08f, 8);

@@ -16,11 +16,11 @@ public sealed partial class MeshKit
     /// </summary>
     public MeshKit Occlude(float strength = 0.75f, float reach = 0.6f, bool ground = true)
     {
-        var open = Occlusion.Openness(Corners, reach, ground);
+        var (open, isSeen) = Occlusion.Openness(Corners, reach, ground);
         int i = 0;
         Recolour(c => c.Colour * Vector3.Lerp(Vector3.One, Shade, strength * (1 - open[i++])));
         i = 0;
-        Corners.RemoveAll(_ => open[i++] < 0);
+        Corners.RemoveAll(corner => !isSeen[i++ / 3] && corner.Bone is not (Bone.LegL or Bone.LegR)); // whoever sits down shows what his coat hid
         return this;
     }
 

@@ -10,10 +10,11 @@ static class Occlusion
 
     private static readonly Vector3[] directions = [.. Enumerable.Range(0, Rays).Select(Direction)];
 
-    /// <summary>From 0 (shut in) to 1 (open) for each corner, or -1 for all three of a face that can never be seen.</summary>
-    public static float[] Openness(List<MeshKit.Corner> corners, float reach, bool ground)
+    /// <returns>From 0 (shut in) to 1 (open) for each corner, and whether each face can ever be seen.</returns>
+    public static (float[] Open, bool[] IsSeen) Openness(List<MeshKit.Corner> corners, float reach, bool ground)
     {
         var open = new float[corners.Count];
+        var isSeen = new bool[corners.Count / 3];
         Parallel.For(0, corners.Count / 3, face =>
         {
             int first = face * 3;
@@ -30,9 +31,9 @@ static class Occlusion
                 (open[i], bool free) = Look(near, Vector3.Lerp(corners[i].Place, middle, 0.12f) + normal * 0.012f, normal, reach, ground);
                 seen |= free;
             }
-            if (!seen) open[first] = open[first + 1] = open[first + 2] = -1;
+            isSeen[face] = seen;
         });
-        return open;
+        return (open, isSeen);
     }
 
     private static (float Open, bool Free) Look(NearFaces near, Vector3 eye, Vector3 normal, float reach, bool ground)
