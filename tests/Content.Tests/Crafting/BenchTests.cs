@@ -13,9 +13,7 @@ public sealed class BenchTests : InTheWorkshop
         StartBox.AddItem((int)Resources_Wood, 3);
         var fire = Open(Stand(Furniture_Bonfire));
         var effect = fire.Need<CraftingEffectFire>();
-        game.Lay(Food_RawMeat);
-        Assert.Contains("needs fuel", World.Find<BenchPanel>()!.Object.FindDescendant("Status")!.Need<Label>().Text);
-        game.Lay(Resources_Wood);
+        game.Lay(Food_RawMeat, Resources_Wood);
         Assert.Equal(0u, HomeStock.Count((uint)Resources_Wood));
         Assert.True(effect._light!.Enabled);
         Assert.True(fire.Need<AudioCraftingEffect>().IsPlaying);
@@ -34,14 +32,18 @@ public sealed class BenchTests : InTheWorkshop
     [Fact]
     public void A_bench_speaks_of_its_own_recipes_after_another_kind_was_open()
     {
-        Give((Food_WaterBottle, 1));
+        Give((Food_WaterBottle, 1), (Food_RawMeat, 1));
         var collector = Open(Stand(Furniture_WaterCollector));
         game.Do("drag Inventory/Slot 1 to Grid/Slot 1");
         game.Press(Key.Escape);
         Open(Stand(Furniture_Bonfire));
+        game.Lay(Food_RawMeat);
+        Assert.Contains("needs fuel", Status());
         game.Press(Key.Escape);
         Open(collector);
-        Assert.Contains("make nothing", World.Find<BenchPanel>()!.Object.FindDescendant("Status")!.Need<Label>().Text);
+        Assert.Contains("make nothing", Status());
+
+        static string Status() => World.Find<BenchPanel>()!.Object.FindDescendant("Status")!.Need<Label>().Text;
     }
 
     [Fact]
@@ -58,6 +60,20 @@ public sealed class BenchTests : InTheWorkshop
         game.Press(GameKeys.PutAway);
         Assert.Equal(10u, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
         Assert.Equal(1u, HomeStock.Count((uint)Resources_Wood));
+    }
+
+    [Fact]
+    public void A_bench_opens_at_what_the_blueprint_in_the_book_lacks_and_takes_the_parts_for_all_of_it()
+    {
+        var plan = Book.craftingCategories.SelectMany(Book.Page).First(static plan => Planks(plan) is > 2 and < 6);
+        Book.SetCraftingBlueprint(plan);
+        Give((Resources_WoodPlank, 1), (Resources_Wood, 16));
+        Open(Stand(Furniture_CarpentryTable));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(2 * (Planks(plan) - 1), Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+
+        static uint Planks(CraftingBlueprint plan) =>
+            plan.requiredItems.Where(static part => part.item.ID == (uint)Resources_WoodPlank).Select(static part => part.amount).FirstOrDefault();
     }
 
     [Theory]

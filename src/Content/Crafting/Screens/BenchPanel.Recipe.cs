@@ -43,6 +43,8 @@ internal sealed partial class BenchPanel
     /// <summary>What the blueprint that was last chosen in the book lacks, if this bench makes it.</summary>
     private CraftingBlueprint? LackedRecipe => Array.Find(recipes, recipe => Lacked(recipe) > 0);
 
+    private CraftingBlueprint? ReadyRecipe => Array.Find(recipes, recipe => Array.Exists(recipe.blueprintLayouts, way => way.enabled && Possible(way) > 0));
+
     /// <summary>How many crafts of a recipe that blueprint takes.</summary>
     private uint Lacked(CraftingBlueprint recipe)
     {

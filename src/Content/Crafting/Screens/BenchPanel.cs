@@ -137,7 +137,7 @@ internal sealed partial class BenchPanel : Component
             if (window.mainItemsCollection.isEmpty && hinted == null)
             {
                 uint? made = rewards.collection.Held.FirstOrDefault()?.ID;
-                hinted = Array.Find(recipes, recipe => recipe.resultItem?.ID == made) ?? LackedRecipe;
+                hinted = Array.Find(recipes, recipe => recipe.resultItem?.ID == made) ?? LackedRecipe ?? ReadyRecipe;
             }
             status.Text = WhyIdle();
         }

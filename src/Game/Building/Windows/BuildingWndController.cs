@@ -131,7 +131,7 @@ public sealed class BuildingWndController : Component
     private void OfferFurniture()
     {
         if (tiles.Count == 0 || !tiles[0].blueprint.IsFurnitureLike) return;
-        bool isFree = Builder is { currentBlueprint: null, selectIndicator.IsActiveSelf: false };
+        bool isFree = Builder is { currentBlueprint: null, currentBuildingItemGameObject: null };
         tiles[0].toggle.Action = isFree ? GameKeys.Interact : "";
     }
 

@@ -26,6 +26,9 @@ public sealed class BoxPanel : Component
     /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
     private bool? hasToStore;
 
+    /// <summary>What a task asks for has yet to be chosen.</summary>
+    private bool isJustOpened;
+
     /// <summary>How far above the lower edge the slots end, with one line below them.</summary>
     private float slotsEnd;
 
@@ -73,6 +76,7 @@ public sealed class BoxPanel : Component
     protected override void SwitchedOn()
     {
         hasToStore = null;
+        isJustOpened = true;
         scroll.ScrollPosition = 1;
         stickerButton.Object.SetActive(Box.isBox);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
@@ -95,10 +99,26 @@ public sealed class BoxPanel : Component
         takeAll.IsUsable = Box.HasSomething;
         useKey.Action = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
-        if (arranged == now) return;
-        arranged = now;
-        if (IsFind) ArrangeFind();
-        else Arrange();
+        if (arranged != now)
+        {
+            arranged = now;
+            if (IsFind) ArrangeFind();
+            else Arrange();
+        }
+        else if (isJustOpened) ChooseWhatIsAskedFor();
+    }
+
+    /// <summary>In a box of his own, so that the key of moving takes it.</summary>
+    private void ChooseWhatIsAskedFor()
+    {
+        isJustOpened = false;
+        if (Box.IsForTheTaking || InventoryWindow.Instance is not { selected: null }) return;
+        foreach (var item in Box.Held)
+        {
+            if (!Box.IsAskedFor((ItemName)item.ID)) continue;
+            slots.SlotOf(item)?.Select();
+            return;
+        }
     }
 
     /// <summary>At a find he takes, and where a task has sent him. Whoever stands before a box of his own has mostly come to put things away.</summary>
