@@ -98,9 +98,12 @@ internal sealed partial class Tollside
         var kit = new MeshKit(2305).Paint(white).Column(0, 0, 0, 0.22f, 2.1f, 14)
             .Paint(Rgb(0x748470), 0.08f).Lathe(12, (0.2f, 1.9f), (0.55f, 1.1f), (0.7f, 0));
         kit.Around(10, i => kit.Paint(i % 2 == 0 ? Red : Mustard, 0.1f).Blob(new(0, 0.5f, 1.35f), new(0.34f, 0.3f, 0.34f), 0.1f, 0));
-        return kit.Paint(Iron).Column(0, 0.6f, 0, 1.4f, 0.05f).Paint(Navy).Rod(new(0, 2, -0.03f), new(0, 2, 0.03f), 0.5f, 12)
-            .Paint(Paper).Mark(new(0, 2, 0.05f), 0.5f, 0.12f);
+        return kit;
     }, 3.6f, 0.8f, 3.6f);
+
+    /// <summary>Apart from its island, which would turn to glass with it whenever it hides somebody.</summary>
+    private static readonly Model keepLeft = new(() => new MeshKit(2316).Paint(Iron).Column(0, 0.6f, 0, 1.4f, 0.05f)
+        .Paint(Navy).Rod(new(0, 2, -0.03f), new(0, 2, 0.03f), 0.5f, 12).Paint(Paper).Mark(new(0, 2, 0.05f), 0.5f, 0.12f));
 
     private static readonly Model giveWay = Lettering.Board("GIVE/WAY", Paper, Red), indicatorLamp = new(() => new MeshKit(2306).Shine(Flame)
         .Blob(default, new(0.3f), 0, 0), loose: true), welcome = Lettering.Board("GREAT LULL/MIND THE WIND", Navy, Paper, 0.22f);

@@ -27,14 +27,14 @@ internal sealed partial class Tollside : Place
     private static readonly Region trails = Region.Way(1.6f, new(-14, -11), new(-15, 2), new(-20, 12), new(-23, 21))
         + Region.Way(1.4f, new(-15, 3), new(-4, 1.4f), new(12, 2), new(22, 5), new(33, 6)) + Region.Way(1.4f, new(13, 2), new(17, 12), new(22, 19))
         + Region.Way(1.2f, new(-4, 1.6f), new(-12, 12), new(-6, 20), new(0, 27)) + Region.Way(1.2f, new(24, 19), new(33, 17))
-        + Region.Way(1.4f, new(-13, -21), new(-8, -28), new(2, -30), new(6.4f, -21.6f), new(5.6f, -15)) + Region.Way(1.3f, new(18, -12), new(23, -18));
+        + Region.Way(1.4f, new(-11.6f, -21.4f), new(-7, -26.4f), new(2, -30), new(6.4f, -21.6f), new(5.6f, -15)) + Region.Way(1.3f, new(18, -12), new(23, -18));
 
     /// <summary>Down to the shore before the bridge, for those who have had enough of tolls.</summary>
     private static readonly Region homewards = Region.Way(2.6f, new(-34, -8), new(-36.6f, -13), new(-37.4f, -24));
 
     private static readonly Region plain = Region.Box(-1, 3, 62, 33, round: 13), dells = Region.Circle(0, 28, 6) + Region.Circle(33, 6, 6)
         + Region.Circle(2, -30, 6.5f), glades = Region.Circle(-36, -6, 7) + Region.Circle(roundabout.X, roundabout.Y, 10)
-        + Region.Circle(24, -20, 6.5f) + Region.Circle(22, 20, 6) + Region.Circle(-24, 21, 7) + Region.Circle(33, 18, 5) + Region.Circle(36, -12, 6);
+        + Region.Circle(-6.6f, -24.6f, 4.2f) + Region.Circle(24, -20, 6.5f) + Region.Circle(22, 20, 6) + Region.Circle(-24, 21, 7) + Region.Circle(33, 18, 5) + Region.Circle(36, -12, 6);
 
     /// <summary>Before the northern dell, where those who come late to the service are met.</summary>
     private static readonly Region forecourt = Region.Box(3, 21, 22, 11, round: 4);
@@ -115,10 +115,11 @@ internal sealed partial class Tollside : Place
     private static void Roundabout(Site site)
     {
         site.Put(island, roundabout.X, roundabout.Y);
+        site.Decorate(keepLeft, roundabout, 180);
         site.Put(giveWay, -21.6f, -9.4f, 130).WithRemarks("Verb/Read", "GiveWay");
         Waiting(site, Stock.Wreck, new(-21.6f, -13), 120);
         Waiting(site, Stock.Van, new(-6.2f, -15), 262);
-        Waiting(site, Stock.Jeep, new(-9.2f, -23.8f), 352);
+        Waiting(site, Stock.Jeep, new(-4.2f, -21.8f), 310);
         site.Put(Stock.TrafficCone, -8.4f, -20.4f);
         site.StreetLamp(-17.6f, -9);
     }
@@ -230,10 +231,11 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.CultBanner, at.X - 4.4f, at.Y + 1.4f, turn - 30);
         site.Put(Stock.Candles, at.X + 1.6f, at.Y + 2.4f);
         site.Torch(at.X - 3.4f, at.Y - 2);
-        var fire = site.Put(Stock.Campfire, at.X - 2.2f, at.Y + 0.4f);
+        var hearth = at + new Vector2(-1.9f, -1.5f); // beside the way in, or whoever runs at the hero runs into it
+        var fire = site.Put(Stock.Campfire, hearth.X, hearth.Y);
         fire.Answers("Verb/LookNamed", "Thing/CultFire");
         fire.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = "Remark/CultFire_1");
-        site.Fire(at.X - 2.2f, 0.25f, at.Y + 0.4f);
+        site.Fire(hearth.X, 0.25f, hearth.Y);
         site.Glade(captive, at, 2);
     }
 

@@ -22,7 +22,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     /// <summary>From the tray to the middle between those who drink and the one who gives the toast.</summary>
     private static readonly Vector3 upstage = new(-1.6f, 0, 1.2f);
 
-    private static readonly Vector2 firstHide = new(2, -28.6f), secondHide = new(31.4f, 4.4f), altar = new(3.4f, 28.2f);
+    private static readonly Vector2 firstHide = new(2, -28.6f), secondHide = new(32.6f, 5.6f), altar = new(3.4f, 28.2f);
 
     private QuestThing? cup;
 
