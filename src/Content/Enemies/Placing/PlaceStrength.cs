@@ -12,7 +12,7 @@ internal static class PlaceStrength
     /// <summary>What a blow costs, by the skulls that the map shows.</summary>
     private static readonly float[] bySkulls = [1, 1, 1.3f, 1.4f, 1.5f, 1.6f];
 
-    /// <summary>What a shot costs by them, if it comes from a gunman who has been posted alone.</summary>
+    /// <summary>What a shot costs by them, if it comes from a gunman who stands alone.</summary>
     private static readonly float[] loneBySkulls = [1, 1, 1.3f, 1.5f, 1.7f, 1.8f];
 
     private static int Skulls => Math.Clamp(LocationManager.Instance?.GetTierDiffucult() ?? 0, 0, bySkulls.Length - 1);
