@@ -7,7 +7,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
 {
     protected override void Write()
     {
-        StartsInStory(order: 230, level: 6, chapter: "05");
+        StartsInStory(order: 230, level: 5, chapter: "05");
 
         Go("Location", SceneName.LevelRocksEasy);
         Use("FirstBottle", Bottle("Road", At(24, -20)));

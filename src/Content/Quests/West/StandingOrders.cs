@@ -12,7 +12,7 @@ internal sealed class StandingOrders() : QuestStory("Main_adv_HuntTheHunters_1")
 
     protected override void Write()
     {
-        StartsInStory(order: 260, level: 7, after: "Main_adv_RedFlag_1", chapter: "05");
+        StartsInStory(order: 260, level: 6, after: "Main_adv_RedFlag_1", chapter: "05");
 
         Go("Location", SceneName.LevelJungleEasy);
         var bicycle = Scenery(Stock.Bicycle, At(4, -13, turn: 70));

@@ -7,7 +7,7 @@ internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
 {
     protected override void Write()
     {
-        StartsInStory(order: 240, level: 6, after: "Main_adv_HuntTheHunters_2", chapter: "05");
+        StartsInStory(order: 240, level: 5, after: "Main_adv_HuntTheHunters_2", chapter: "05");
 
         Go("Location", SceneName.LevelRocksEasy);
         Bring("Bait", Prop("Block", QuestProps.Bottles, At(6, -8), "Verb/Use", seconds: 2), Food_Beer)
