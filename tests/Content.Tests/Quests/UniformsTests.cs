@@ -26,6 +26,26 @@ public sealed class UniformsTests
     }
 
     [Fact]
+    public void A_task_that_waits_for_errands_leads_to_where_the_one_in_hand_goes_on()
+    {
+        using var game = At(AllShiftsAtOnce.QuestId, "Errands", SceneName.Home);
+        var step = QuestBook.Find(AllShiftsAtOnce.QuestId)!.Running!.GetNode("Errands")!;
+        Assert.Equal(SceneName.Home, ((Objective)step.Objective!).NextPlace);
+        QuestBook.Find(StakesForEverybody.QuestId)!.Running!.SetState(QuestState.Successful);
+        Assert.Equal(SceneName.GRA_Outposts, ((Objective)step.Objective!).NextPlace);
+    }
+
+    [Fact]
+    public void Stakes_stand_in_the_lane_only_once_they_have_been_put_up()
+    {
+        using var game = At(StakesForEverybody.QuestId, "Stakes1", SceneName.Home);
+        Assert.Null(World.FindObject(StakesForEverybody.QuestId + "/Scenery"));
+        QuestBook.Find(StakesForEverybody.QuestId)!.Running!.GetNode("Stakes1")!.SetState(QuestNodeState.True);
+        game.Wait(1);
+        Assert.NotNull(World.FindObject(StakesForEverybody.QuestId + "/Scenery"));
+    }
+
+    [Fact]
     public void Each_plate_seats_one_guest_of_the_canteen()
     {
         using var game = At(LunchBreak.QuestId, "Wave_1", SceneName.Abandoned_mine);

@@ -181,7 +181,7 @@ internal abstract partial class QuestStory
         var errands = new Objective.Finish(quests);
         var step = Step(node, errands, new TestQuestCondition(_ => Array.TrueForAll(quests, QuestUtilities.IsQuestSuccessful)));
         step.Node.Place = null;
-        Suffix(step.Node, _ => errands.InHand is { } task ? "\n" + TrackQuestHUDController.GetNextTask(task) : "");
+        Suffix(step.Node, _ => errands.InHand is { } task ? "\n" + TrackQuestHUDController.GetTasks(task)[^1].Text : "");
         return step;
     }
 

@@ -72,17 +72,30 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         works.SetActive(false);
         foreach (var at in StakesForEverybody.Holes) site.Stakes(at, turn: 90, damage: 60).Object.SetParent(works, keepPlace: true);
         site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 26).Object.SetParent(works, keepPlace: true);
-        site.DefenceTurret(new(-4.4f, -7), turn: 200, range: 13, damage: 26).Object.SetParent(works, keepPlace: true);
-        Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), 200, Bearing.Akimbo).Into(works);
+        SceneObject toSouth = HarpoonGun(site, 200), toNorth = HarpoonGun(site, 335);
+        toSouth.SetParent(works);
+        toNorth.SetParent(works);
 
         var gang = Gang(front, 90, Postures.Crossed);
         var body = Npc.Person(Shepherd, new(foreman.X, 0, foreman.Y), 60, Bearing.Dead);
         Cues.Put(site.Ground, cues =>
         {
             cues.While(quest.At(siege), works);
+            cues.While(quest.At(siege[0], siege[2]), toSouth);
+            cues.While(quest.At(siege[1]), toNorth);
             cues.While(quest.At(vigil[1..^1]), gang);
             cues.While(quest.At("Ring", "Blasts"), body);
         });
+    }
+
+    /// <summary>With Jill behind it, who turns it to where the next shift comes from.</summary>
+    private static SceneObject HarpoonGun(Site site, float turn)
+    {
+        var gun = new SceneObject($"Harpoon gun at {turn}");
+        gun.SetActive(false);
+        site.DefenceTurret(new(-4.4f, -7), turn, range: 13, damage: 26).Object.SetParent(gun, keepPlace: true);
+        Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), turn, Bearing.Akimbo).Into(gun);
+        return gun;
     }
 
     /// <summary>Two rows of eleven, behind the first two.</summary>
