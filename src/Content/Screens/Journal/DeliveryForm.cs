@@ -89,7 +89,8 @@ internal sealed class DeliveryForm : Component
         }
 
         var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
-        place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;
+        place = all.Where(static node => node.State == QuestNodeState.Active)
+            .Select(static node => node.Place ?? Course.NextPlaceOf(node)).LastOrDefault(static place => place != null);
         Mount(place, SenderOf(quest));
         (done, steps) = (all.Sum(Done), all.Sum(Parts));
         postmarks.Redraw();

@@ -76,7 +76,7 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
     /// <summary>Whoever has left at home what a step asks for is led there first.</summary>
     public static string? PlaceOf(QuestNode node) => node.Objective is Objective { IsLeftAtHome: true } ? nameof(SceneName.Home) : node.Place;
 
-    private static string? NextPlaceOf(QuestNode node) => (node.Objective as Objective)?.NextPlace is { } next ? GameManager.Scenes[next] : null;
+    public static string? NextPlaceOf(QuestNode node) => (node.Objective as Objective)?.NextPlace is { } next ? GameManager.Scenes[next] : null;
 
     private static bool IsOpen(QuestNode node) =>
         node is { State: QuestNodeState.Active, Objective: Objective { IsLeftAtHome: true } or not Objective { HasToWait: true } };

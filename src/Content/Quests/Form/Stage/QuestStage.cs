@@ -138,12 +138,12 @@ internal sealed class QuestStage : Component, IQuestListener
     private static bool IsSomethingSaid(float waited) => LocationLoader.Instance is not { IsWorked: true }
         && QuestAlertUI.Instance is { } alert && (alert.IsVisible || alert.alertMessagesList.Count > 0 && waited < SecondsForTheFirstWord);
 
-    /// <summary>Whoever comes with a step may be the one who speaks, so he is there before his words.</summary>
+    /// <summary>Whoever comes with a step may be the one who speaks, so he is there before his words; and so is what the hero has put up and speaks of.</summary>
     private static void PutSpeakers()
     {
         if (LocationManager.Instance is not { isInitializationCompleted: true }) return;
         foreach (var thing in QuestBook.Stories.SelectMany(story => story.Things))
-            if (thing is QuestPerson or QuestExtra && thing.Spot.IsHere && thing.IsWanted) thing.Put();
+            if ((thing is QuestPerson or QuestExtra || thing.IsMade) && thing.Spot.IsHere && thing.IsWanted) thing.Put();
     }
 
     /// <summary>What the hero has picked up doesn't lie there while he speaks of it.</summary>
