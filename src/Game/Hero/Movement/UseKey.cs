@@ -2,7 +2,6 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 

@@ -1,89 +1,46 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Chooses a lens for what happens to the hero: nearer while he fights, and low and long for the moments in which he stands still.
-/// A turn of the wheel sends it away until the next occasion. What the camera follows is the hero, or a point beside him from which more is seen of
-/// whoever comes for him.
+/// Says where the camera looks while the hero plays, each frame in three steps. Who is after him, what words are about, and where he walks say how far the
+/// view leads away from him (<see cref="Lead"/>). What happens to him is an occasion (<see cref="Choose"/>). And each occasion has its lens
+/// (<see cref="Use"/>): nearer for a fight, low and long for the moments in which he stands still. A turn of the wheel sends a lens away until the next occasion.
 /// </summary>
 public sealed class CameraOperator : Component
 {
-    private const float SecondsOfFight = 1.8f, SecondsAfterAFight = 3, SecondsOfTalk = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 1.5f, SecondsBetweenFrames = 1.5f;
+    /// <summary>Seconds in which the view turns to somebody who speaks, in which it goes anywhere else, and in which it comes back from where much happened.</summary>
+    private const float Quick = 0.5f, Usual = 1.5f, Slow = 3;
+
+    /// <summary>
+    /// Seconds for which it stays where it is, since the player may click again, or somebody may have one thing more to say; and so many at most while words
+    /// wait to be said, or while the player takes aim.
+    /// </summary>
+    private const float Pause = 0.8f, LongPause = 3;
+
+    /// <summary>Seconds for which whoever arrives is looked at.</summary>
     private const float OfArrival = 2;
 
-    /// <summary>
-    /// A fight begins when somebody who hunts the hero is so near, and is over when nobody has been within the second distance for so many seconds.
-    /// </summary>
-    private const float Near = 6, StillInIt = 12, AfterTheLast = 6;
-
-    /// <summary>Whoever shoots from farther than this, or is taller, is better seen from afar.</summary>
-    private const float GunsReach = 3, Giant = 3.2f;
-
-    /// <summary>Seconds after a click for which the view doesn't go back by itself: the next click may already be on its way.</summary>
-    private const float AfterAClick = 0.7f;
-
-    /// <summary>Whoever has spoken may have one thing more to say: the view stays with him so long, unless the hero walks on.</summary>
-    private const float AfterATalk = 0.8f;
-
-    /// <summary>And so long while words wait to be said.</summary>
-    private const float BeforeTheNext = 2.5f;
-
-    /// <summary>After a talk the view also waits while the player takes aim: so long after his hand has moved, and so long at most.</summary>
-    private const float WhileHeAims = 0.5f, MostWhileHeAims = 3;
-
-    /// <summary>So far ahead he sees the ground when he walks down the picture, where the buttons lie. Whoever is slower than this stands.</summary>
+    /// <summary>Metres that the hero sees ahead when he walks down the picture, where the buttons lie. Whoever is slower than the second stands.</summary>
     private const float SeenAhead = 5.5f, Standing = 0.5f;
-
-    /// <summary>
-    /// So many seconds it takes the view to make room for those who fight him, and to come back. It comes back slowly, since whoever has left
-    /// one side is soon there again.
-    /// </summary>
-    private const float SecondsToLead = 1.5f, SecondsFromLead = 3;
-
-    /// <summary>For whoever can strike at him it is quicker: he may just have stepped past that one, who now stands at the lower edge.</summary>
-    private const float SecondsToOneAtHand = 0.8f;
-
-    /// <summary>Whoever shoots or is tall needs room only from here, and nobody farther away moves the view.</summary>
-    private const float FarthestSeen = 11;
-
-    /// <summary>
-    /// From so far towards the player the near view of a fight loses a hunter, which happens to latecomers only. Who stays out there for so many
-    /// seconds gets the wide one for the rest of the fight.
-    /// </summary>
-    private const float LostBelow = 6, SecondsLost = 1.5f;
-
-    /// <summary>
-    /// Once a single one is left, so near and for so many seconds, and needs no room, the view comes in. It draws back when he is as far away as the last.
-    /// </summary>
-    private const float NearInADuel = 5, SecondsToADuel = 0.8f, TooFarForADuel = 7;
-
-    /// <summary>Whoever has lined up an attack from a few steps away stays in the picture for so many seconds, since the next one follows.</summary>
-    private const float SecondsOfAStriker = 4;
-
-    /// <summary>How fast the view comes back from where a blow has knocked it.</summary>
-    private const float Settles = 13;
 
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
+    private readonly Hunters hunters = new();
     private CameraController rig = null!;
-    private Occasion now, overruled;
-    private double hunted = double.NegativeInfinity, arrived = double.PositiveInfinity, clicked = double.NegativeInfinity;
-    private double talked = double.NegativeInfinity, aimed = double.NegativeInfinity;
-    private Vector2 pointer;
-    private double nextFrame;
-    private bool isHunted, isAtHand, needsRoom, isDuel, showsDuel;
-    private float secondsLost, secondsOfDuel;
-    private BaseCharacterController? striker;
-    private double struck = double.NegativeInfinity;
-    private Vector3 lead, leadSpeed, knocked;
     private SceneObject viewpoint = null!;
+    private Vector3 lead, leadSpeed, knocked;
+
+    private Occasion now, overruled;
+    private bool showsDuel;
     private ISpeaker? inTalk;
     private Vector3? shown;
+
+    private double arrived = double.PositiveInfinity, talked = double.NegativeInfinity, framed;
+    private double clicked = double.NegativeInfinity, aimed = double.NegativeInfinity;
+    private Vector2 pointer;
 
     /// <summary>
     /// From so high that neither of two who strike at each other hides the other, whichever way they stand, and so wide that whoever begins a fight is in
@@ -105,16 +62,12 @@ public sealed class CameraOperator : Component
     /// <summary>What words on the screen are about, or who says them, if they lie over it. The view makes room for it beside them.</summary>
     public Vector3? Subject { get; set; }
 
-    /// <summary>What those who fight him can be seen in. Words make way for them.</summary>
-    private static FreePart Free => InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? FreePart.InPlay.BesideAFind : FreePart.InPlay;
-
-    /// <summary>How long the view stays with somebody who has fallen silent.</summary>
-    private static float SecondsAfterATalk => QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } ? BeforeTheNext : AfterATalk;
-
     /// <summary>Whether the view is still with somebody who has been silent for so many seconds.</summary>
-    public bool StaysWithHim(double silent) => silent < SecondsAfterATalk || silent < MostWhileHeAims && GameTime.RealNow - aimed < WhileHeAims;
-
-    private bool IsInAFight => GameTime.Now - hunted < AfterTheLast;
+    public bool StaysWithHim(double silent)
+    {
+        bool isMoreToCome = QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } || GameTime.RealNow - aimed < Pause;
+        return silent < (isMoreToCome ? LongPause : Pause);
+    }
 
     /// <summary>Knocks the view in the direction of a blow. It comes back at once.</summary>
     public void Knock(Vector3 by) => knocked = by;
@@ -127,6 +80,7 @@ public sealed class CameraOperator : Component
 
     protected override void LateFrame()
     {
+        const float Settles = 13;
         rig.IsHeldStill = false;
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         if (PlayerMainCharacterController.IsInPlace) Direct(hero);
@@ -142,58 +96,105 @@ public sealed class CameraOperator : Component
     {
         if (pointer != Controls.Pointer) aimed = GameTime.RealNow;
         pointer = Controls.Pointer;
+        if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
         if (!rig.isFollowTarget)
         {
             lead = leadSpeed = default;
             now = Occasion.None; // whoever has taken the camera gives it back with the scene's lens
-            hunted = double.NegativeInfinity;
+            hunters.Forget();
             return;
         }
+        if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
+        Lead(hero);
 
-        Look(hero);
         var next = Choose(hero);
+        if (next == Occasion.Talk) talked = GameTime.RealNow;
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
-        if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
-        if (next == Occasion.Talk) talked = GameTime.RealNow;
-        bool goesBack = next == Occasion.None && overruled == Occasion.None && !isHunted;
-        rig.IsHeldStill = goesBack && GameTime.RealNow - clicked < AfterAClick;
-        if (goesBack && rig.IsHeldStill && now != Occasion.None) return;
-        if (goesBack && now == Occasion.Talk && StaysWithHim(GameTime.RealNow - talked) && !hero.movementController.IsSteered) return;
-        bool hasFallen = now == Occasion.Death && GameTime.RealNow > nextFrame;
-        if (next == now && now == Occasion.Fight && isDuel != showsDuel && !(isDuel && rig.IsChangingLens)) UseForAFight();
-        if (next == now && !hasFallen && (now != Occasion.Talk || IsWellFramed(hero))) return;
-        bool wasInAFight = now == Occasion.Fight && overruled == Occasion.None;
-        now = next;
-        switch (now)
+        else if (next == Occasion.None && !hunters.AreThere && IsHeldBack(hero)) return;
+        if (next != now || IsAnotherLookDue(hero)) Use(next, hero);
+    }
+
+    // ---- Where to ----
+
+    private void Lead(PlayerMainCharacterController hero)
+    {
+        bool isBesideAFind = InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true };
+        var view = rig.ViewFrom(isBesideAFind ? FreePart.InPlay.BesideAFind : FreePart.InPlay);
+        var down = Vector3.Transform(-Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
+        hunters.Look(hero, down, isFromNear: now == Occasion.Fight, ref view);
+        if (!hunters.AreThere && Subject is { } subject)
         {
-            case Occasion.None: rig.Use(null, wasInAFight ? SecondsAfterAFight : SecondsBack); break;
-            case Occasion.Fight: UseForAFight(); break;
-            case Occasion.Talk: Frame(hero); break;
-            case Occasion.Death: FrameBody(hero, hasFallen); break;
-            default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so
+            view = rig.ViewFrom(FreePart.InPlay.AboveWords, isForOne: true);
+            view.Add((subject - hero.Position) with { Y = 0 });
         }
+        else if (!hunters.AreThere) view.Add(WayDown(hero.movementController.Velocity, down));
+        LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? view.Lead : default);
     }
 
-    private void UseForAFight()
+    /// <summary>To the ground before one who walks down the picture, straight or aslant. Upwards and to the sides enough of it is seen.</summary>
+    private static Vector3 WayDown(Vector3 walk, Vector3 down)
     {
-        showsDuel = isDuel;
-        rig.Use(isDuel ? Duel : Fight, SecondsOfFight);
+        const float Aslant = 1.4f;
+        return walk.Length() < Standing ? default : down * (SeenAhead * Math.Clamp(Vector3.Dot(Vector3.Normalize(walk), down) * Aslant, 0, 1));
     }
 
-    /// <summary>The lowest that shows him and what is round him; the scene's own where trees would fill the picture of each.</summary>
-    private Lens? StillLens(Vector3 person)
+    /// <summary>
+    /// As a spring that doesn't swing: it sets out as gently as it arrives. It comes back slowly, since whoever has left one side is soon there again, and is
+    /// quick for whoever can strike: the hero may just have stepped past him.
+    /// </summary>
+    /// <param name="goal">From the hero.</param>
+    private void LeadTo(Vector3 goal)
     {
-        if (!rig.IsBlocked(Still, person)) return Still;
-        return rig.IsBlocked(Raised, person) ? null : Raised;
+        var way = goal - lead;
+        float there = hunters.AreAtHand ? Usual / 2 : Usual, pull = 4 / (Vector3.Dot(way, lead) < 0 ? Slow : there);
+        float seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
+        leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
+        lead += leadSpeed * seconds;
     }
+
+    // ---- What happens ----
+
+    private Occasion Choose(PlayerMainCharacterController hero)
+    {
+        if (hero.IsDead) return Occasion.Death;
+        if (QuestWindows.Alert is { IsVisible: true })
+        {
+            // Thoughts and calls from afar are short and many: the view stays as it is, unless they lie over what they are about.
+            if (TalkStance.Partner == null && (Subject == null || hunters.AreThere)) return overruled != Occasion.None ? overruled : now;
+            arrived = double.NegativeInfinity;
+            if (!hunters.AreThere) hunters.Forget(); // from a talk the view goes straight back
+            return Occasion.Talk;
+        }
+        if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
+        if (hero.movementController.IsSteered || hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
+        if (hunters.IsFight) return hunters.NeedRoom ? Occasion.None : Occasion.Fight;
+        return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
+    }
+
+    /// <summary>Whether the view doesn't go back yet: the player hits what he clicks on, and whoever has just spoken may go on.</summary>
+    private bool IsHeldBack(PlayerMainCharacterController hero)
+    {
+        rig.IsHeldStill = GameTime.RealNow - clicked < Pause;
+        return now != Occasion.None && rig.IsHeldStill
+            || now == Occasion.Talk && StaysWithHim(GameTime.RealNow - talked) && !hero.movementController.IsSteered;
+    }
+
+    /// <summary>Whether the same occasion wants another lens by now.</summary>
+    private bool IsAnotherLookDue(PlayerMainCharacterController hero) => now switch
+    {
+        Occasion.Fight => hunters.IsDuel != showsDuel && !(hunters.IsDuel && rig.IsChangingLens),
+        Occasion.Talk => !IsWellFramed(hero),
+        Occasion.Death => GameTime.RealNow > framed + Usual,
+        _ => false,
+    };
 
     /// <summary>Whether both heads are clear of the edges and of the windows. Whoever takes the word or walks up brings the camera along.</summary>
     private bool IsWellFramed(PlayerMainCharacterController hero)
     {
         if (TalkStance.Partner is not { } speaker) return Subject == null || Subject == shown;
-        if (speaker == inTalk && (rig.IsChangingLens || GameTime.RealNow < nextFrame)) return true;
+        if (speaker == inTalk && (rig.IsChangingLens || GameTime.RealNow < framed + Usual)) return true;
         return !rig.IsChangingLens && IsInPicture(speaker.Position + Vector3.UnitY * (HeightOf(speaker) - 0.3f))
             && IsInPicture(hero.Position + Vector3.UnitY * (Lens.Person - 0.3f));
     }
@@ -203,116 +204,49 @@ public sealed class CameraOperator : Component
     private static float HeightOf(ISpeaker speaker) =>
         speaker is Component { Object: var person } && person.Get<Creature>()?.Model is { } model ? Lens.Person * MathF.Max(model.Size, 1) : Lens.Person;
 
-    /// <summary>Once as he falls, and once more when he lies.</summary>
-    private void FrameBody(PlayerMainCharacterController hero, bool hasFallen)
-    {
-        nextFrame = hasFallen ? double.PositiveInfinity : GameTime.RealNow + SecondsBetweenFrames;
-        if (hero.Object.Get<Creature>() is not { } body) return;
-        rig.Use(rig.LensForBody(Still, hero.Position, Lifted(Bone.Hips), Lifted(Bone.Head), Lifted(Bone.Neck), Lifted(Bone.FootL)), SecondsOfStill);
+    // ---- Through which lens ----
 
-        Vector3 Lifted(Bone bone) => body.Joint(bone) + Vector3.UnitY * 0.1f;
+    private void Use(Occasion next, PlayerMainCharacterController hero)
+    {
+        bool hasFallen = now == Occasion.Death, wasInAFight = now == Occasion.Fight && overruled == Occasion.None;
+        now = next;
+        framed = GameTime.RealNow;
+        switch (now)
+        {
+            case Occasion.None: rig.Use(null, wasInAFight ? Slow : Usual); break;
+            case Occasion.Fight:
+                showsDuel = hunters.IsDuel;
+                rig.Use(showsDuel ? Duel : Fight, Usual);
+                break;
+            case Occasion.Talk: FrameTalk(hero); break;
+            case Occasion.Death: FrameBody(hero, hasFallen); break;
+            default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so
+        }
+    }
+
+    /// <summary>The lowest that shows him and what is round him; the scene's own where trees would fill the picture of each.</summary>
+    private Lens? StillLens(Vector3 person)
+    {
+        if (!rig.IsBlocked(Still, person)) return Still;
+        return rig.IsBlocked(Raised, person) ? null : Raised;
     }
 
     /// <summary>The hero and who speaks to him, or what he thinks of. When another takes the word, the camera turns to that one.</summary>
-    private void Frame(PlayerMainCharacterController hero)
+    private void FrameTalk(PlayerMainCharacterController hero)
     {
         inTalk = TalkStance.Partner;
         shown = Subject;
-        nextFrame = GameTime.RealNow + SecondsBetweenFrames;
         var stand = inTalk is { } partner ? TalkStance.PlaceBefore(partner.Position, hero.Position) : hero.Position;
-        rig.Use(rig.TalkLensFor(stand, inTalk?.Position ?? Subject, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, SecondsOfTalk);
+        rig.Use(rig.TalkLensFor(stand, inTalk?.Position ?? Subject, inTalk is { } tall ? HeightOf(tall) : Lens.Person) ?? Still, Quick);
     }
 
-    /// <summary>Who is after him. Once somebody in a fight needs room, the view stays wide until it is over, or until it has become a duel.</summary>
-    private void Look(PlayerMainCharacterController hero)
+    /// <summary>Once as he falls, and once more when he lies.</summary>
+    private void FrameBody(PlayerMainCharacterController hero, bool hasFallen)
     {
-        if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
-        if (!IsInAFight) needsRoom = isDuel = false;
-        float reach = IsInAFight ? StillInIt : Near;
-        var fight = rig.ViewFrom(Free);
-        bool isOneBelow = isHunted = isAtHand = false, isRoomNeeded = false;
-        int hunters = 0;
-        float nearest = float.MaxValue;
-        var down = Down;
-        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-        {
-            if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
-            var way = (enemy.Position - hero.Position) with { Y = 0 };
-            float away = way.Length();
-            isHunted |= away < reach;
-            if (away > FarthestSeen) continue;
-            if (away > FightView.AtHand && legs.animator.StateTag is "WindUp" or "Slam") (striker, struck) = (enemy, GameTime.Now);
+        if (hasFallen) framed = double.PositiveInfinity;
+        if (hero.Object.Get<Creature>() is not { } body) return;
+        rig.Use(rig.LensForBody(Still, hero.Position, Lifted(Bone.Hips), Lifted(Bone.Head), Lifted(Bone.Neck), Lifted(Bone.FootL)), Usual);
 
-            // The view is there before him, as he will be open to a blow there.
-            if (enemy.Object.Get<RushAttack>()?.End is { } end)
-            {
-                (striker, struck) = (enemy, GameTime.Now);
-                fight.Add((end - hero.Position) with { Y = 0 }, isStriker: true);
-            }
-            bool isStriker = enemy == striker && GameTime.Now - struck < SecondsOfAStriker;
-            isAtHand |= isStriker || away < FightView.AtHand;
-            hunters++;
-            nearest = MathF.Min(nearest, away);
-            isOneBelow |= Vector3.Dot(way, down) > LostBelow;
-            isRoomNeeded |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
-            fight.Add(way, isStriker || isDuel);
-        }
-        secondsLost = isOneBelow ? secondsLost + GameTime.Delta : 0;
-        secondsOfDuel = hunters == 1 && nearest < NearInADuel && !isRoomNeeded ? secondsOfDuel + GameTime.Delta : 0;
-        isDuel = secondsOfDuel > SecondsToADuel || isDuel && hunters < 2 && !isRoomNeeded && (hunters == 0 || nearest < TooFarForADuel);
-        needsRoom &= !isDuel;
-        needsRoom |= isRoomNeeded || now == Occasion.Fight && secondsLost > SecondsLost;
-        if (isHunted) hunted = GameTime.Now;
-        else if (Subject is { } subject)
-        {
-            fight = rig.ViewFrom(FreePart.InPlay.AboveWords, isForOne: true);
-            fight.Add((subject - hero.Position) with { Y = 0 });
-        }
-        else fight.Add(WayDown(hero.movementController.Velocity));
-        LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? fight.Lead : default);
-    }
-
-    /// <summary>Over the ground, towards the player.</summary>
-    private Vector3 Down => Vector3.Transform(-Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
-
-    /// <summary>To the ground before one who walks down the picture, straight or aslant. Upwards and to the sides enough of it is seen.</summary>
-    private Vector3 WayDown(Vector3 walk)
-    {
-        const float Aslant = 1.4f;
-        if (walk.Length() < Standing) return default;
-        var down = Down;
-        return down * (SeenAhead * Math.Clamp(Vector3.Dot(Vector3.Normalize(walk), down) * Aslant, 0, 1));
-    }
-
-    /// <summary>Those who come are in the picture, so that nobody strikes from behind the words or the buttons.</summary>
-    /// <param name="goal">From the hero.</param>
-    private void LeadTo(Vector3 goal)
-    {
-        var way = goal - lead;
-
-        // As a spring that doesn't swing: it sets out as gently as it arrives.
-        float secondsThere = isAtHand ? SecondsToOneAtHand : SecondsToLead;
-        float pull = 4 / (Vector3.Dot(way, lead) < 0 ? SecondsFromLead : secondsThere);
-        float seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
-        leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
-        lead += leadSpeed * seconds;
-    }
-
-    private Occasion Choose(PlayerMainCharacterController hero)
-    {
-        if (hero.IsDead) return Occasion.Death;
-        if (QuestWindows.Alert is { IsVisible: true })
-        {
-            // Thoughts and calls from afar are short and many: the view stays as it is, unless they lie over what they are about.
-            if (TalkStance.Partner == null && (Subject == null || isHunted)) return overruled != Occasion.None ? overruled : now;
-            arrived = double.NegativeInfinity;
-            if (!isHunted) hunted = double.NegativeInfinity; // from a talk the view goes straight back
-            return Occasion.Talk;
-        }
-        if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
-        if (hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
-        if (hero.movementController.IsSteered) arrived = double.NegativeInfinity;
-        if (IsInAFight) return needsRoom ? Occasion.None : Occasion.Fight;
-        return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
+        Vector3 Lifted(Bone bone) => body.Joint(bone) + Vector3.UnitY * 0.1f;
     }
 }

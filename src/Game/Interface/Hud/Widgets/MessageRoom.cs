@@ -13,7 +13,7 @@ public sealed class MessageRoom : Component
     private const float Edge = 24, Apart = 8;
 
     /// <summary>From the upper edge to below the enemy's plate. Words that have left a fight stand there, so that they don't move when it comes and goes.</summary>
-    private const float BelowThePlate = Edge + 96 + Apart;
+    private const float BelowThePlate = Edge + 96 + 2 * Apart;
 
     private static readonly InstanceHolder<MessageRoom> only = new();
 
