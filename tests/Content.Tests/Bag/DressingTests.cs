@@ -42,6 +42,20 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
+    public void After_a_chosen_garment_the_next_press_puts_on_the_rest_and_not_the_old_one()
+    {
+        Wear(ItemName.Clothes_HospitalGown);
+        Put(1, ItemName.Clothes_ReinforcedTshirt);
+        Put(2, MilitaryHelmet);
+        Open();
+        game.Do("click Inventory/Slot 1");
+        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.UseItem);
+        Assert.Equal(ItemName.Clothes_ReinforcedTshirt, Worn(EquipmentName.Body));
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+    }
+
+    [Fact]
     public void Only_the_places_that_fit_light_up_while_something_is_carried()
     {
         Put(1, Mask);

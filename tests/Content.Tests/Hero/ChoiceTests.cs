@@ -301,6 +301,20 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void A_press_during_a_search_is_for_what_he_finds_whatever_a_task_asks_for_by_now()
+    {
+        using var game = Among("crate 0 1.2, crate 0 -4");
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => TheHero.IsSearching, 2);
+        World.FindAll<ContainerObject>().MaxBy(box => Vector3.Distance(box.Position, TheHero.Position))!.IsErrand = true;
+        game.Wait(0.7f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.2f);
+        Assert.True(TheHero.IsSearching);
+    }
+
+    [Fact]
     public void Nobody_is_led_where_something_is_about_to_blow_up()
     {
         using var game = With(site => site.BodyToBurn(new(0, 3), 0));
@@ -318,12 +332,15 @@ public sealed class ChoiceTests
     {
         using var game = With(site => site.Rockfall(new(0, 6), 0));
         var charge = World.Find<KarstCaveExplodeObject>()!;
-        charge.IsErrand = true;
         game.Wait(0.5f);
         Assert.Null(TheHero.interactionTarget);
-
-        game.PutHero(charge.Position - new Vector3(0, 0, 2.4f), charge.Object);
+        charge.IsErrand = true;
         game.Until(() => TheHero.interactionTarget == charge.Object, 2);
+        game.Press(GameKeys.Interact); // from afar it only leads there
+        game.Until(() => charge.IsAtHand && !TheHero.IsOccupied, 3);
+        game.Wait(0.5f);
+        Assert.True(charge.IsUntouched);
+
         Put(game, "body 2 2");
         game.Until(() => TheHero.interactionTarget?.Get<MonsterLootObject>() != null, 2);
         World.Find<MonsterLootObject>()!.Object.Destroy();

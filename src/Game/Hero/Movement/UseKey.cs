@@ -65,7 +65,7 @@ internal sealed class UseKey
     /// <summary>A tap may still be for the talk that has just ended. Whoever holds the key means what he stands at.</summary>
     private bool IsPressed(PlayerMainCharacterController hero, bool isOffered)
     {
-        bool isPressed = Controls.WasPressed(GameKeys.Interact);
+        bool isPressed = Controls.WasPressed(GameKeys.Interact) && !hero.IsSearching; // then it takes what he finds
         if (isPressed && isOffered && hero.IsStillInTalk)
             (askedInTalk, isPressed) = (GameTime.RealNow, false);
         if (!IsHeld) askedInTalk = null;

@@ -139,9 +139,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (thing.IsSpent || thing.IsByTheWay || thing.IsSight) return atHand;
+        if (thing.IsSpent || thing.IsByTheWay || thing.IsSight || thing is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } }) return atHand;
         if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
-        return thing.IsRisky && !hero.AutoFlag ? atHand + AStep : hero.resourcesSearchRange;
+        return thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag ? atHand + AStep : hero.resourcesSearchRange;
     }
 
     private void SortByRemoteness()

@@ -34,10 +34,17 @@ public sealed partial class InventoryWindow
         item != null && BuildingAssistant.Instance != null && InventoryManager.IsInventoryCollection(item.itemCollection)
             ? BuildingAssistant.GetFurnitureBlueprint().Find(blueprint => blueprint.resultItem?.ID == item.ID) : null;
 
-    /// <summary>With nothing chosen, he puts on all that is better than what he wears.</summary>
+    /// <summary>
+    /// With nothing chosen, he puts on all that is better than what he wears. So once he has put something on, nothing is: the next press would only
+    /// put the old one on again.
+    /// </summary>
     public void ChooseButton()
     {
-        if (Settled() is { item: not null } chosen) chosen.ChooseUse();
+        if (Settled() is { item: { } item } chosen)
+        {
+            chosen.ChooseUse();
+            if (item is EquippableInventoryItem && chosen.item != item) selected = null;
+        }
         else BoxUI.WearBetter(BoxUI.BetterAmong(InventoryManager.GetItemInventory()));
     }
 

@@ -31,9 +31,12 @@ public sealed partial class QuestAlertUI
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
-    /// <summary>Nobody speaks to a hero who is searching something or fighting, unless he has spoken to them.</summary>
+    /// <summary>He is searching something, or on his way to what the player has chosen.</summary>
+    private static bool IsHeroOccupied => PlayerMainCharacterController.Instance is { IsSearching: true } or { IsMovingToInteract: true, AutoFlag: false };
+
+    /// <summary>Nobody speaks to a hero who is occupied or fighting, unless he has spoken to them.</summary>
     private bool HasToWait => IsUnheard || IsAside
-        || (IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || PlayerMainCharacterController.Instance is { IsSearching: true })) && !IsCalledIntoAFight;
+        || (IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || IsHeroOccupied)) && !IsCalledIntoAFight;
 
     /// <summary>Such words stop nobody, and they are about what happens now.</summary>
     private bool IsCalledIntoAFight => Attention.IsInAFight && alertMessagesList is [var next, ..] && IsRemark(next) && !IsThought(SpokenLine.Of(next.contents));
