@@ -91,13 +91,14 @@ public sealed partial class PlayerMainCharacterController
         if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack || BlastArea.Holds(Position))) target = null; // the key is for what he stands at
         if (isForABody && target is { IsRisky: true }) target = null;
         var near = target is { IsNear: true } ? target : null;
+        bool isAtRest = State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted; // after his last blow or shot
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
         var refused = Around.Refused;
-        bool isRefused = !isBusy && State == CharacterState.Idle && refused.Thing != null && !IsBeside(target) && (target == null || refused.Thing != toldWhyNot);
+        bool isRefused = !isBusy && isAtRest && refused.Thing != null && !IsBeside(target) && (target == null || refused.Thing != toldWhyNot);
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? (isRefused ? refused.Thing : target));
         ShowIconOf(near);
         if (isBusy) Prompt(default);
-        else if (State != CharacterState.Idle)
+        else if (!isAtRest)
         {
             toldWhyNot = null;
             Prompt((near ?? (IsTappedInVain(target) ? target : null), Refusal.None));

@@ -50,6 +50,9 @@ public sealed class ChoiceTests
     [InlineData("fire 0 2.6, sticks 0 4.4", "Take")]
     [InlineData("emptied crate 0 1.2", "Open empty supply crate")]
     [InlineData("seat 0 1.6", "Sit")]
+    [InlineData("own crate 0 2.2, person -2.3 1.2", "Talk to Johnny")]
+    [InlineData("own crate 0 1.2, person -2.3 1.2", "Search supply crate")]
+    [InlineData("fire 0 2.4", "Look")]
     [InlineData("person 0 0.05", "Talk to Johnny")] // he stands in him
     public void The_key_does_what_its_label_says(string scenery, string label)
     {
@@ -145,6 +148,18 @@ public sealed class ChoiceTests
         game.Wait(0.3f);
         Assert.False(TheHero.IsMovingToInteract);
         game.Until(() => !Prompted.StartsWith("Hold: "), 2);
+    }
+
+    [Fact]
+    public void After_a_blow_at_nobody_one_tap_leads_to_what_the_label_names()
+    {
+        using var game = Among("crate 0 3.6");
+        game.Press(GameKeys.Attack);
+        game.Until(() => TheHero.movementController.State == BaseMovementController.CharacterState.Attacking, 1);
+        game.Wait(0.1f);
+        Assert.Equal("Search supply crate", Prompted);
+        game.Press(GameKeys.Interact);
+        game.Until(() => TheHero.IsSearching, 4);
     }
 
     [Fact]
@@ -375,6 +390,7 @@ public sealed class ChoiceTests
             if (box.Name is "emptied" or "left") box.MarkSearched();
             if (box.Name == "left") box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
             if (box.Name == "errand") box.IsErrand = true;
+            if (box.Name == "own") box.boxTrigger!.isLoot = false;
         }
         return game;
     }
@@ -391,7 +407,7 @@ public sealed class ChoiceTests
             case "fire": site.Put(Stock.Campfire, x, z).Answers("Verb/LookNamed", "Thing/CultFire"); break;
             case "boat": site.Put(Stock.Books[1], x, z).LaidUp("Boat", reach: 1.5f); break;
             case "lever": site.Put(Stock.Books[1], x, z).Reusable("Verb/Turn", "Thing/Books", seconds: 1); break;
-            case "crate" or "emptied" or "left" or "errand": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;
+            case "crate" or "emptied" or "left" or "errand" or "own": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;
         }
     }
 

@@ -139,9 +139,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (thing.IsSpent || thing.IsByTheWay || thing.IsSight || thing is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } }) return atHand;
-        if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
-        return thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag ? atHand + AStep : hero.resourcesSearchRange;
+        if (thing.IsSpent || thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
+            return atHand + AStep;
+        return thing.IsSearched ? 2 * thing.MaximumInteractionDistance : hero.resourcesSearchRange;
     }
 
     private void SortByRemoteness()
@@ -156,7 +156,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             bool isHardlyMeant = thing != Used && (hasStayed && thing is { IsCompanion: true, HasNews: false } // after a find
                 || isHunted && thing is NPC_InteractionObject { HasNews: false });
-            bool isDoneWith = IsDoneWith(thing) && (mind.HasErrand || thing is NPC_InteractionObject); // a box may be opened again for something forgotten
+            bool isDoneWith = thing is { IsEmptyAtHome: true, IsFaced: false }
+                || IsDoneWith(thing) && (mind.HasErrand || thing is NPC_InteractionObject); // a box may be opened again for something forgotten
             thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || isDoneWith, mind);
         }
         all.Sort(byRemoteness);
