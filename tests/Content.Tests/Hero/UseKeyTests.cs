@@ -25,7 +25,7 @@ public sealed class UseKeyTests
             game.PutHero(thing.Position + Vector3.Transform(away * Vector3.UnitZ, Euler.Of(random.Next(360))), thing.Object);
             game.Wait(0.6f);
             FinishAll(game);
-            if (Prompted.Length == 0 || TheHero.interactionTarget?.Get<InteractionObject>() is not { } named || !IsPersonOrBox(named)) continue;
+            if (TheHero.interactionTarget?.Get<InteractionObject>() is not { } named || !IsPersonOrBox(named) || !Prompted.Contains(named.Prompt)) continue;
             string what = $"\"{Prompted}\" at {TheHero.Position}";
             if (Prompted.StartsWith("Hold: ")) game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
             else game.Press(GameKeys.Interact);
