@@ -42,7 +42,6 @@ public sealed class BehindWindowsTests : InTheRing
         game.Press(GameKeys.Bag);
         game.Wait(0.3f);
         game.Press(GameKeys.Pocket);
-        game.Press(Key.S);
         Assert.True(IsBagOpen);
     }
 

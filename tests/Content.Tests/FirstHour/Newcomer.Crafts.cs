@@ -33,6 +33,7 @@ internal sealed partial class Newcomer
     /// <summary>The work in hand goes on while he fights or listens.</summary>
     private void MakeByHand(ItemName item, int times = 1)
     {
+        if (Hunters.Any()) Brawl();
         game.Craft(item, times, isDisturbed: () => IsHunted || QuestWindows.IsAnyVisible || Popup != null);
         Listen();
         CloseBook();

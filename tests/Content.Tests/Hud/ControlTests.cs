@@ -224,7 +224,7 @@ public sealed class ControlTests : AtTheHud
         game.Wait(1);
         game.Press(GameKeys.Interact);
         Assert.False(talk.IsVisible);
-        game.Wait(0.5f);
+        game.Wait(0.2f);
         if (steps)
         {
             game.Steer(Hero.Position + Vector3.UnitX);

@@ -12,6 +12,7 @@ internal sealed partial class Playthrough
         Press(GameKeys.Blueprints);
         Click("Pages/" + Book.craftingCategories.First(page => Book.Page(page).Any(plan => plan.resultItem!.ID == (uint)name)).name);
         Choose(name);
+        Wait(.4f); // what learning costs is seen first
         if (Book.offer.Action == CraftAction.Learn) Press(GameKeys.TakeAll);
         for (int made = 0; made < times && isDisturbed?.Invoke() != true && (made == 0 || Book.offer.Action == CraftAction.Craft); made++)
         {
