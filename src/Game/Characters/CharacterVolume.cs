@@ -14,13 +14,9 @@ public sealed class CharacterVolume : Component
     /// <summary>Strikes the living among them, in the order in which they came in.</summary>
     public void Hurt(int damage, DamageType kind, BaseCharacterController by)
     {
-        foreach (var victim in affectedCharacters.Where(static one => !one.IsDead).ToArray()) Hurt(victim, damage, kind, by);
-    }
-
-    public static void Hurt(BaseCharacterController victim, int damage, DamageType kind, BaseCharacterController by)
-    {
-        if (victim is PlayerMainCharacterController hero) hero.HurtBy(by, damage, kind);
-        else victim.TakeDamage(damage, kind);
+        foreach (var victim in affectedCharacters.Where(static one => !one.IsDead).ToArray())
+            if (victim is PlayerMainCharacterController hero) hero.HurtBy(by, damage, kind);
+            else victim.TakeDamage(damage, kind);
     }
 
     protected override void VolumeEntered(Collider other)

@@ -112,7 +112,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = false;
         if (Reach.WayTo(thing) is not var (destination, stoppingDistance))
         {
-            GoThroughDoor(thing);
+            if (GoThroughDoor(thing)) IsMovingToInteract = false;
             return;
         }
         IsMovingToInteract = true;

@@ -56,11 +56,12 @@ public sealed partial class PlayerMainCharacterController
     public double IsToStandUntil { get; set; } = double.NegativeInfinity;
     public AudioClipInfo? RefusalSound;
 
-    /// <summary>Nobody has seen yet that the talk is over: a tap of the use key may still be for its last page.</summary>
-    public bool IsStillInTalk => HasStoodSinceATalk(SecondsToSeeItsEnd);
-
-    /// <summary>The player may tap once more by habit, and that is for nothing that he wouldn't want.</summary>
-    internal bool IsFreshFromATalk => HasStoodSinceATalk(SecondsOfHabit);
+    /// <summary>
+    /// A tap of the use key may still be for the last page of a talk. Nobody has seen yet that it is over, or he taps once more by habit, and stands at nothing
+    /// that he would want.
+    /// </summary>
+    public bool IsStillInTalk => HasStoodSinceATalk(SecondsToSeeItsEnd) || HasStoodSinceATalk(SecondsOfHabit)
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && Around.IsHardlyWanted(thing);
 
     /// <summary>It ended less than so long ago, and he hasn't been steered since.</summary>
     private bool HasStoodSinceATalk(float seconds) => PausesThePlayer.SecondsSince < MathF.Min(seconds, (float)(GameTime.RealNow - steered));

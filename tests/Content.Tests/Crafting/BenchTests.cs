@@ -76,6 +76,22 @@ public sealed class BenchTests : InTheWorkshop
             plan.requiredItems.Where(static part => part.item.ID == (uint)Resources_WoodPlank).Select(static part => part.amount).FirstOrDefault();
     }
 
+    [Fact]
+    public void What_comes_by_the_handful_is_made_as_often_as_the_blueprint_takes()
+    {
+        const uint AtOnce = 4;
+        var plan = Book.craftingCategories.SelectMany(Book.Page).First(static plan => Nails(plan) > AtOnce);
+        Book.SetCraftingBlueprint(plan);
+        Give((Resources_ScrapMetal, 20));
+        Open(Stand(Furniture_StoneWorkbench));
+        Assert.Contains($"needs {Nails(plan)} more", World.Find<BenchPanel>()!.Object.FindDescendant("Status")!.Need<Label>().Text);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((Nails(plan) + AtOnce - 1) / AtOnce, Slots.mainItemsCollection.GetItemCount((uint)Resources_ScrapMetal));
+
+        static uint Nails(CraftingBlueprint plan) =>
+            plan.requiredItems.Where(static part => part.item.ID == (uint)Resources_Nails).Select(static part => part.amount).FirstOrDefault();
+    }
+
     [Theory]
     [InlineData(10, 25, 2u, true), InlineData(2, 25, 1u, false), InlineData(20, 1000, 10u, false)]
     public void Time_away_is_caught_up_as_far_as_the_wood_lasts(int wood, float away, uint planks, bool goesOn)

@@ -136,7 +136,8 @@ public sealed class BookTests : InTheWorkshop
         Assert.False(reset.IsUsable);
         game.Click("Pages/Clothes");
         game.Choose(Clothes_RegularBackpack);
-        game.Wait(.4f);
+        game.Press(GameKeys.TakeAll); // nobody has seen the price yet
+        Assert.Equal(points, State.points);
         game.Do("double Details/Learn");
         Assert.Equal(points - 1, State.points);
         Assert.Equal(CraftAction.Craft, Book.offer.Action);

@@ -33,7 +33,7 @@ public sealed class BalanceTests : OnTheLawn
         Assert.InRange(100 - HeroHealth, 15, 75);
     }
 
-    [Theory, InlineData(Breed.Walker, 1.6f), InlineData(Breed.Guard, 1), InlineData(Breed.Crocodile, 1)]
+    [Theory, InlineData(Breed.Walker, 1.6f), InlineData(Breed.Guard, 1.8f), InlineData(Breed.Crocodile, 1)]
     public void Blows_cost_more_where_the_map_shows_more_skulls(Breed breed, float factor)
     {
         var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
@@ -47,28 +47,33 @@ public sealed class BalanceTests : OnTheLawn
             place.difficulty = danger;
             var enemy = Put(breed, 0, 30);
             game.Step();
-            return enemy.HitDamage;
+            int blow = enemy.HitDamage;
+            enemy.Object.Destroy(); // or it would keep a gunman company
+            return blow;
         }
     }
 
     [Fact]
-    public void In_the_worst_places_a_gunman_is_the_better_shot_once_he_is_alone()
+    public void In_the_worst_places_a_gunman_who_is_posted_alone_is_the_better_shot()
     {
         var place = LocationManager.Instance!.settingLocation!.mapLocationConfiguration!;
         var usual = place.difficulty;
+        int[] everywhere = [ShotOfOneIn(1), ShotOfOneIn(2)];
         place.difficulty = DifficultyLevels.D5;
-        EnemyCharacterController one = Put(Breed.Guard, -1, 30), other = Put(Breed.Guard, 1, 30);
-        game.Step();
-        int inCompany = ShotOf(one);
-        other.Die();
-        int alone = ShotOf(one);
+        int alone = ShotOfOneIn(1), paired = ShotOfOneIn(2);
         place.difficulty = usual;
-        Assert.InRange(alone, inCompany * 1.5f, inCompany * 2.5f);
+        Assert.Equal(everywhere[0], everywhere[1]);
+        Assert.InRange(alone, everywhere[0] * 1.5f, everywhere[0] * 2.5f);
+        Assert.InRange(paired, everywhere[0] * 1.1f, everywhere[0] * 1.5f);
 
-        static int ShotOf(EnemyCharacterController gunman)
+        int ShotOfOneIn(int posted)
         {
-            gunman.Object.Call(nameof(EnemyMovementController.BlowBegun));
-            return gunman.HitDamage;
+            var guards = Enumerable.Range(0, posted).Select(i => Put(Breed.Guard, 2 * i, 30)).ToArray();
+            game.Step();
+            int shot = guards[0].HitDamage;
+            foreach (var guard in guards) guard.Object.Destroy();
+            game.Step();
+            return shot;
         }
     }
 

@@ -286,16 +286,17 @@ public sealed class ChoiceTests
     [InlineData("person 0 1.2")]
     [InlineData("person 0 1.2, seat 1.4 0")]
     [InlineData("person 0 1.2, emptied crate -1.2 0")]
-    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants(string scenery)
+    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_but_holding_does(string scenery)
     {
         using var game = Among(scenery);
         TalkToJohnny(game);
-        game.Wait(1);
-        Assert.Empty(Prompted);
+        game.Wait(0.8f);
         game.Press(GameKeys.Interact);
-        game.Wait(0.6f);
-        Assert.False(QuestWindows.IsAnyVisible || TheHero.IsOccupied || Controls.IsInWindow);
-        game.Until(() => Prompted.Length > 0, 1);
+        game.Wait(0.4f);
+        Assert.False(IsBusy());
+        game.Hold(GameKeys.Interact, IsBusy, 3);
+
+        static bool IsBusy() => QuestWindows.IsAnyVisible || TheHero.movementController.State != BaseMovementController.CharacterState.Idle || Controls.IsInWindow;
     }
 
     [Theory]

@@ -86,6 +86,14 @@ public class HastyReaderTests
         game.Press(GameKeys.Pocket);
         ReadOut(game);
         game.Until(() => GameManager.Instance.HP > 30, 0.5f);
+
+        GameManager.Instance.SaveHP(30);
+        game.Press(GameKeys.Journal);
+        game.Until(() => QuestWindows.IsAnyVisible, 1);
+        game.Press(GameKeys.Pocket); // in a window of his own he can close that first
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Equal(30, GameManager.Instance.HP);
     }
 
     [Fact]

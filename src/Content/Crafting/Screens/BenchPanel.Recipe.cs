@@ -34,7 +34,7 @@ internal sealed partial class BenchPanel
         get
         {
             if (window.generator) return AtHand;
-            return window.bench is { isCrafting: true } ? 1 : Math.Clamp(Lacked(hinted!), 1, Math.Max(1, AtHand));
+            return window.bench is { isCrafting: true } ? 1 : Math.Clamp(RunsFor(hinted!), 1, Math.Max(1, AtHand));
         }
     }
 
@@ -45,15 +45,16 @@ internal sealed partial class BenchPanel
 
     private CraftingBlueprint? ReadyRecipe => Array.Find(recipes, recipe => Array.Exists(recipe.blueprintLayouts, way => way.enabled && Possible(way) > 0));
 
-    /// <summary>How many crafts of a recipe that blueprint takes.</summary>
+    /// <summary>How many of what a recipe makes that blueprint lacks.</summary>
     private uint Lacked(CraftingBlueprint recipe)
     {
-        var (made, each) = recipe.resultItems[0];
-        var plan = BookPlan;
-        uint needed = plan == null ? 0 : (uint)plan.requiredItems.Where(part => part.item.ID == made.ID).Sum(static part => part.amount);
-        uint owned = HomeStock.Count(made.ID) + window.storeRewardUIItemsInCollection.GetItemCount(made.ID);
-        return (needed - Math.Min(needed, owned) + each - 1) / each;
+        uint made = recipe.resultItem!.ID;
+        uint needed = (uint)(BookPlan?.requiredItems.Where(part => part.item.ID == made).Sum(static part => part.amount) ?? 0);
+        return needed - Math.Min(needed, HomeStock.Count(made) + window.storeRewardUIItemsInCollection.GetItemCount(made));
     }
+
+    /// <summary>How often the recipe has to be made for that: some give several at once.</summary>
+    private uint RunsFor(CraftingBlueprint recipe) => (Lacked(recipe) + recipe.resultItems[0].amount - 1) / recipe.resultItems[0].amount;
 
     private void Choose(CraftingBlueprint recipe)
     {

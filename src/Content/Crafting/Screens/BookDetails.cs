@@ -119,10 +119,10 @@ internal sealed class BookDetails : BookPanel
         if (revealing != null && shownParts != Revealed) ShowYield();
     }
 
-    /// <summary>Nobody spends points on what he has only just chosen, without having seen what it costs.</summary>
+    /// <summary>A tap of the key spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant.</summary>
     private void OnMain()
     {
-        if (Book.offer.Action == CraftAction.Learn && GameTime.RealNow - shownSince < SecondsToSeeThePrice) return;
+        if (Book.offer.Action == CraftAction.Learn && !Controls.PointerWasReleased && GameTime.RealNow - shownSince < SecondsToSeeThePrice) return;
         Book.OnMainButtonClicked();
     }
 

@@ -12,14 +12,15 @@ internal static class PlaceStrength
     /// <summary>What a blow costs, by the skulls that the map shows.</summary>
     private static readonly float[] bySkulls = [1, 1, 1.3f, 1.4f, 1.5f, 1.6f];
 
-    /// <summary>What a shot costs by them, if it comes from a gunman who stands alone.</summary>
+    /// <summary>What a shot costs by them, if it comes from a gunman who has been posted alone.</summary>
     private static readonly float[] loneBySkulls = [1, 1, 1.3f, 1.5f, 1.7f, 1.8f];
 
     private static int Skulls => Math.Clamp(LocationManager.Instance?.GetTierDiffucult() ?? 0, 0, bySkulls.Length - 1);
 
     public static int BlowOf(Species species, int usual) => species.FallsSoon ? (int)MathF.Round(usual * bySkulls[Skulls]) : usual;
 
-    public static int LoneShotOf(int usual) => (int)MathF.Round(usual * loneBySkulls[Skulls]);
+    /// <param name="posted">How many stand there with guns. Two of them fire three times as long as one before both have fallen, three of them six times.</param>
+    public static int ShotOf(int usual, int posted) => (int)MathF.Round(usual * (1 + (loneBySkulls[Skulls] - 1) * 2 / (posted * (posted + 1))));
 
     public static int HealthOf(Species species, int usual)
     {

@@ -14,7 +14,6 @@ internal abstract partial class QuestStory
         return step;
     }
 
-
     protected Step Go(string node, Spot spot, float radius = 4.5f) =>
         Step(node, new Objective.Reach(spot), new TestQuestCondition(_ => IsNear(spot, radius)));
 

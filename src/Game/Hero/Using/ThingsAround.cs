@@ -91,7 +91,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         thing is ContainerObject { boxTrigger.IsEmpty: true } || thing == Used && thing is NPC_InteractionObject or ContainerObject;
 
     /// <summary>What nobody begins by a tap too many: the same talk again, an empty box, a seat, what there is to read.</summary>
-    private bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
+    public bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
         && (IsDoneWith(thing) || thing.CanWait || thing is { IsToRead: true, IsDevice: false });
 
     private Refusal WhyNot(InteractionObject thing)
@@ -111,7 +111,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || isNoTimeToSit && thing.IsFreeSeat) continue;
-            if (hero.IsFreshFromATalk && IsHardlyWanted(thing)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)

@@ -1,6 +1,7 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
 
@@ -11,6 +12,9 @@ public sealed partial class Status
 {
     public ActionButton? AttackButton, InteractionButton, SneakButton, AutoButton;
     public Button? BagButton, SkillsButton, SettingsBtn;
+
+    /// <summary>If a film or a window follows a talk, what was pressed in it is forgotten.</summary>
+    private const float SecondsToRemember = 1;
 
     /// <summary>Pressed while somebody spoke. The hero does it as soon as the talk is over.</summary>
     private bool isPocketDue, isDrawDue;
@@ -102,11 +106,12 @@ public sealed partial class Status
         AutoButton?.IsSelected = hero.AutoFlag;
         OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
         ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
-        if (QuestWindows.IsAnyVisible)
+        if (QuestWindows.IsTalk)
         {
             isPocketDue |= Controls.WasPressed(GameKeys.Pocket);
             isDrawDue |= Controls.WasPressed(GameKeys.Draw) && !Controls.UsesGamepad; // where the same button leaves a window
         }
+        else if (PausesThePlayer.SecondsSince > SecondsToRemember) isPocketDue = isDrawDue = false;
         if (Controls.IsInWindow) return;
         if (hasBagChanged) BringBackMedicine();
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !WarnsOfWaste()) OnPocketUse();

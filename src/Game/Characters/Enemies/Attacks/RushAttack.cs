@@ -40,9 +40,6 @@ public sealed class RushAttack : SlamAttack
     private Routine? run;
     private bool isSlow, isExplained;
 
-    /// <summary>Whom it reaches over what has stopped it short of him.</summary>
-    private PlayerMainCharacterController? beyond;
-
     /// <summary>Called as its wind-up begins.</summary>
     /// <returns>Whether the player has been told of such a run for the first time.</returns>
     public Func<bool> Announce = static () => false;
@@ -127,12 +124,6 @@ public sealed class RushAttack : SlamAttack
         if (isSlow) arms.Speed = arms.StateTag == "Slam" ? SlowTempo : 1;
     }
 
-    protected override void Strike()
-    {
-        if (beyond is { } hero) CharacterVolume.Hurt(hero, SlamDamage, DamageType.Hit, characterController);
-        else base.Strike();
-    }
-
     private void Hasten()
     {
         if (isSlow) characterController.animator.Speed = 1;
@@ -145,7 +136,11 @@ public sealed class RushAttack : SlamAttack
         ToRun = 0;
         run?.Stop();
         run = null;
+        ReachOut(0);
     }
+
+    /// <summary>Moves the volume in which it strikes so far ahead.</summary>
+    private void ReachOut(float ahead) => area.Object.LocalPosition = area.Object.LocalPosition with { Z = ahead };
 
     private IEnumerator<Wait> Run()
     {
@@ -161,13 +156,20 @@ public sealed class RushAttack : SlamAttack
             characterController.navAgent.Move(way * step);
             bool isStopped = Vector3.Dot(Position - before, way) < step * Stopped;
             ToRun = MathF.Max(0, Length - gone - step);
-            if (isStopped) gone = MathF.Max(gone, Length - 2 * step); // it still strikes whoever stands there
-            beyond = isStopped ? InReach() : null;
-            if (beyond != null || area.affectedCharacters.Exists(one => !one.IsDead && IsOnTheLane(one.Position - start)))
+            if (isStopped)
+            {
+                gone = MathF.Max(gone, Length - 2 * step); // it still strikes whoever stands there
+                if (IsHeInReach())
+                {
+                    ReachOut(characterController.movementController!.CloseAttackRange - HalfWidth);
+                    yield return Wait.PhysicsStep;
+                }
+            }
+            if (area.affectedCharacters.Exists(one => !one.IsDead && IsOnTheLane(one.Position - start)))
             {
                 hasHit = true;
                 SlamPerformed();
-                if ((beyond ?? area.affectedCharacters.Find(static one => one is PlayerMainCharacterController { IsDead: false }))
+                if (area.affectedCharacters.Find(static one => one is PlayerMainCharacterController { IsDead: false })
                     is PlayerMainCharacterController hero) characterController.ThrowDown(hero);
             }
             yield return Wait.Frame;
@@ -193,8 +195,8 @@ public sealed class RushAttack : SlamAttack
         }
 
         // A campfire is no shelter.
-        PlayerMainCharacterController? InReach() => PlayerMainCharacterController.Instance is { IsDead: false } hero
-            && IsOnTheLane(hero.Position - start) && characterController.movementController!.CanReachOver(hero) ? hero : null;
+        bool IsHeInReach() => PlayerMainCharacterController.Instance is { IsDead: false } hero
+            && IsOnTheLane(hero.Position - start) && characterController.movementController!.CanReachOver(hero);
 
         bool IsOnTheLane(Vector3 from) => Vector3.Dot(from, way) is >= 0 and <= Length && MathF.Abs(Vector3.Dot(from, Object.Right)) < HalfWidth - Edge;
     }

@@ -34,14 +34,12 @@ public class SlamAttack : SpecialAttackController
     public void SlamPerformed()
     {
         if (!isPerforming) return;
-        Strike();
+        area.Hurt(SlamDamage, DamageType.Hit, characterController);
         SlamEffect?.Play();
         SlamEffectObject?.SetActive(true);
         AreaVisualizer?.Object.SetActive(false);
         characterController.enemyAudioController?.PlayAtack(true);
     }
-
-    protected virtual void Strike() => area.Hurt(SlamDamage, DamageType.Hit, characterController);
 
     public override void SpecialCompleted()
     {
