@@ -55,6 +55,9 @@ public sealed class Creature : Component, IVisible
     /// <summary>From 0 to 1: how far it stands back in a crowd, where it is darker. Whoever draws it sees to that.</summary>
     public float Shade { get; set; }
 
+    /// <summary>From 0 to 1: how far the life has gone out of it. What glowed on it is dull stone then, and all the rest is calmer. Whoever draws it sees to that.</summary>
+    public float Spent { get; set; }
+
     /// <summary>From 0 to 1: how much haze lies over it, as if it were farther off. For those who only pass by.</summary>
     public float Haze { get; set; }
     public Vector3 Paint { get; set; } = Vector3.One;

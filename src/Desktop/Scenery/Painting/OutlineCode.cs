@@ -13,7 +13,7 @@ internal static class OutlineCode
     private const int Loud = 15;
 
     /// <summary>So many after him hide a man.</summary>
-    private const int Many = 5;
+    private const int Many = 3;
 
     /// <summary>In talks and films, and once the hero has fallen, nobody is an enemy.</summary>
     private static bool IsQuiet => QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };

@@ -142,8 +142,12 @@ void shine(vec2 air, float wet)
     own += (colour.rgb + 0.3) * skyLight * (6.0 * fog * lying * rim * rim);     // fog lights whoever stands in it from all sides
     lent += max(edge - skyEdge, 0.0) * outline;
 #endif
-    // A blow lights the edges: the body keeps its form.
-    own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * (rim * rim)) * struck;
+    // A blow lights the edges: the body keeps its form and its colours, or it would be a pale ghost.
+    float atEdge = rim * rim;
+#ifdef CREATURE
+    atEdge *= atEdge;
+#endif
+    own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * atEdge) * struck;
     shaded = own + lit * shaded;
     sunlit = own + lit * sunlit;
 #ifdef LAMPS

@@ -9,12 +9,18 @@ internal sealed class CreatureRenderer
     /// <summary>How fast bystanders make way for the hero.</summary>
     private const float VeilsASecond = 5;
 
+    /// <summary>Among so many enemies all of the hero has to be seen, or he would be lost.</summary>
+    private const int Several = 3;
+
     /// <summary>So many who hunt him are a crowd. Those farther from him than the first are darker, and most from the second on.</summary>
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
 
     /// <summary>How dark those are who stand by the hero and wait for their turn, also where they are few.</summary>
     private const float Waiting = 0.4f;
+
+    /// <summary>Seconds in which whatever glows on somebody goes out once he is dead.</summary>
+    private const float SecondsToGoOut = 0.7f;
 
     /// <summary>Parts of the hero.</summary>
     private const int Head = 1, Chest = 2, Hips = 4;
@@ -26,8 +32,7 @@ internal sealed class CreatureRenderer
     private readonly SkinnedMeshBatch seen = new(), seenHero = new(), lit = new();
     private Vector3 eye;
 
-    /// <summary>So many hunt the hero that all of him has to be seen, or he would be lost among them.</summary>
-    private bool isCrowd;
+    private bool isAmongSeveral;
 
     public CreatureRenderer() =>
         nearestFirst = (a, b) => Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
@@ -70,6 +75,7 @@ internal sealed class CreatureRenderer
             if (!creature.IsActive) continue;
             if (creature.Flash > 0) creature.Flash = MathF.Max(0, creature.Flash - seconds * 6);
             if (creature.IsKeptInView) Hero = creature;
+            else if (creature.Object.Get<BaseCharacterController>() is { } one) creature.Spent = Math.Clamp(creature.Spent + (one.IsDead ? seconds : -seconds) / SecondsToGoOut, 0, 1);
             if (creature.Fade >= 1 || creature.HeldBy == null && !view.Frustum.Contains(creature.Position + Vector3.UnitY, 4)) continue;
             // Poses are worked out one after the other; only skinning is shared among the cores.
             var bounds = BoundsOf(creature);
@@ -142,7 +148,7 @@ internal sealed class CreatureRenderer
         {
             var one = whole[i];
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
-            bool isInTheWay = isCrowd && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
+            bool isInTheWay = isAmongSeveral && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
             isInTheWay &= !PassesBy(one);
             one.SecondsBehind = isInTheWay ? SecondsBefore : hero != null ? MathF.Max(0, one.SecondsBehind - seconds) : 0;
             if (one.Veil == 0 && one.SecondsBehind == 0) continue;
@@ -167,7 +173,8 @@ internal sealed class CreatureRenderer
         int foes = 0;
         foreach (var one in whole) if (SightLines.IsFoe(one)) foes++;
         foreach (var one in hiding) if (SightLines.IsFoe(one)) foes++;
-        isCrowd = foes >= Crowd && Hero != null && !CutScene.IsPlaying;
+        isAmongSeveral = foes >= Several && Hero != null && !CutScene.IsPlaying;
+        bool isCrowd = isAmongSeveral && foes >= Crowd;
         foreach (var one in whole)
         {
             float back = 0;

@@ -23,6 +23,9 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>How little is left to see of who makes way for the hero.</summary>
     private const float MostVeiled = 0.7f;
 
+    /// <summary>What is left of the colours of the dead, and of those of what glowed on them.</summary>
+    private const float OfTheDead = 0.7f, OfWhatGlowed = 0.3f;
+
     private static readonly Vector3 soot = new(0.14f, 0.12f, 0.12f);
 
     /// <summary>How many vertices a draw call can number.</summary>
@@ -190,7 +193,7 @@ internal sealed unsafe class SkinnedMeshBatch
         byte fade = Vertex.Unit(MathF.Max(creature.Fade, creature.Veil * MostVeiled));
         var weather = air?.AtBody(bones[0].Translation) ?? default;
         byte fog = Vertex.Unit(float.Lerp(weather.X, 1, creature.Haze));
-        bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0 || creature.Soot > 0;
+        bool isPainted = creature.Paint != Vector3.One || creature.Shade > 0 || creature.Soot > 0 || creature.Spent > 0;
         var paint = Vector3.SquareRoot(creature.Paint * Vector3.Lerp(Vector3.One, soot, creature.Soot) * (1 - Darker * creature.Shade)); // colours are kept as square roots of light
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         for (int i = 0; i < points.Length; i++)
@@ -210,7 +213,7 @@ internal sealed unsafe class SkinnedMeshBatch
             vertex.Sway = fog;
             vertex.Sunlight = (sbyte)(weather.Y * 127);
             vertex.Normal = Vector3.TransformNormal(points[i].Normal, part.IsTool ? tool : bones[(int)points[i].Bone]) * shrink;
-            if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, paint);
+            if (isPainted) PaintOver(ref vertex, paint, creature.Spent);
         }
         boxes[index] = (low, high);
     }
@@ -236,9 +239,15 @@ internal sealed unsafe class SkinnedMeshBatch
         return at - part.FirstCorner;
     }
 
-    private static (byte, byte, byte) Painted(in Vertex vertex, Vector3 paint)
+    private static void PaintOver(ref Vertex vertex, Vector3 paint, float spent)
     {
         var colour = paint * new Vector3(vertex.Red, vertex.Green, vertex.Blue) / 255;
-        return (Vertex.Unit(colour.X), Vertex.Unit(colour.Y), Vertex.Unit(colour.Z));
+        if (spent > 0)
+        {
+            var grey = new Vector3((colour.X + colour.Y + colour.Z) / 3);
+            colour = Vector3.Lerp(colour, Vector3.Lerp(colour, grey, 0.4f) * MathF.Sqrt(vertex.Glow > 0 ? OfWhatGlowed : OfTheDead), spent);
+            vertex.Glow = (byte)(vertex.Glow * (1 - spent));
+        }
+        (vertex.Red, vertex.Green, vertex.Blue) = (Vertex.Unit(colour.X), Vertex.Unit(colour.Y), Vertex.Unit(colour.Z));
     }
 }
