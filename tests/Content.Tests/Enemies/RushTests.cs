@@ -69,7 +69,13 @@ public class RushTests : OnTheLawn
         Assert.True(Vector3.Dot(guest.Object.Forward, Hero.Position - guest.Position) < 0);
 
         int blows = 0;
-        Hero.OnDamageDealtTotal += (_, _, _, _) => blows++;
+        Hero.OnDamageDealtTotal += (_, _, _, _) =>
+        {
+            blows++;
+            var frame = World.Find<TargetBrackets>()!.Area;
+            Vector2 middle = WorldSign.Seen(guest.Object.Need<Creature>().Joint(Bone.Chest), frame), away = Vector2.Abs(middle - frame.AnchoredPosition);
+            Assert.True(away.X < frame.SizeDelta.X / 2 && away.Y < frame.SizeDelta.Y / 2, "the corners stand beside the body");
+        };
         game.Hold(GameKeys.Attack, () => guest.animator.StateName != "Tumble", 6);
         Assert.InRange(blows, 2, 5);
     }

@@ -11,6 +11,9 @@ public sealed class TargetBrackets : WorldSign
 {
     private const float Air = 14, HerosHeight = 1.8f, HerosHalfWidth = 0.4f;
 
+    /// <summary>Whose head is lower than such a part of his height lies on the ground, perhaps some steps from his place.</summary>
+    private const float Lying = 0.4f;
+
     private Vector3 size;
     private int hidden;
     private bool isOpen;
@@ -26,9 +29,11 @@ public sealed class TargetBrackets : WorldSign
     protected override void Follow(SceneObject thing)
     {
         if (Camera.Main is not { } camera) return;
-        Vector2 foot = Seen(thing.Position, Area), head = Seen(thing.Position + new Vector3(0, size.Y, 0), Area);
-        float half = Vector2.Distance(foot, Seen(thing.Position + camera.Object.Right * MathF.Max(size.X, size.Z) / 2, Area));
-        Area.SizeDelta = Vector2.Round(new(2 * (half + Air), MathF.Abs(head.Y - foot.Y) + half + 2 * Air));
+        var (foot, head) = thing.Get<Creature>() is { } body && body.Joint(Bone.Head).Y - thing.Position.Y < size.Y * Lying
+            ? (Seen((body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2, Area), Seen(body.Joint(Bone.Head), Area))
+            : (Seen(thing.Position, Area), Seen(thing.Position + new Vector3(0, size.Y, 0), Area));
+        float half = Vector2.Distance(Seen(thing.Position, Area), Seen(thing.Position + camera.Object.Right * MathF.Max(size.X, size.Z) / 2, Area));
+        Area.SizeDelta = Vector2.Round(new(MathF.Abs(head.X - foot.X) + 2 * (half + Air), MathF.Abs(head.Y - foot.Y) + half + 2 * Air));
         MoveTo((foot + head) / 2);
         int onHero = OnTheHero(camera);
         bool isHerosTurn = thing.Get<EnemyMovementController>() is { IsOpen: true };
