@@ -107,4 +107,15 @@ public sealed class TurretTests : InTheDrift
         Assert.Equal(isCovered, walker.Health < walker.StartHealth);
         Assert.Equal(100, HeroHealth);
     }
+
+    [Fact]
+    public void Whoever_stands_at_a_gun_turns_it_to_an_enemy_behind_it()
+    {
+        Try(site => new SceneObject("Gunner").Add<Gunner>(gunner => gunner.Gun = site.DefenceTurret(place, 90, range: 8)));
+        game.PutHero(new(-10, 0, 0));
+        var gun = World.Find<TurretDefenseController>()!;
+        var walker = Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), gun.Position.X - 6, gun.Position.Z);
+        walker.movementController!.MovingSpeed = 0;
+        game.Until(() => walker.Health < walker.StartHealth, 5);
+    }
 }

@@ -103,6 +103,15 @@ public class WestScriptTests
             var dog = Assert.Single(World.FindAll<FollowerCharacterController>());
             game.WalkTo(new(-8, 0, -5));
             game.Until(() => Vector3.Distance(dog.Position, game.HeroObject.Position) < 2.5f, 10);
+            Assert.False(dog.Object.GetInChildren<NPC_FollowerInteractable>()!.CanInteract); // he has nothing to say
+
+            Playthrough.Give(ItemName.Heal_Bandages);
+            dog.Die();
+            game.Wait(1);
+            game.Press(Key.E);
+            game.Until(() => game.Sees("Hand over"), 5);
+            game.Click("Hand over");
+            game.Until(() => dog.IsFollowingMainCharacter, 5);
         }
     }
 

@@ -7,11 +7,14 @@ namespace Tavrel.Content.Quests;
 /// <summary>Jean makes a calendar of a year in which nobody runs.</summary>
 internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.JeanBrightside)
 {
+    /// <summary>From the middle of his wall to either end.</summary>
+    private const float Wall = 4;
+
     protected override void List()
     {
         Quest("HoldStill", () =>
         {
-            Stand("Want", At("Jean's wall"), seconds: 15);
+            Stand("Want", At("Jean's wall"), seconds: 15, radius: Wall);
             Month(0, Teal);
         });
         Quest("FashionPlot", () =>
@@ -140,7 +143,7 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
         });
         Quest("TheLastPicture", () =>
         {
-            Stand("Want", At("Jean's wall"), seconds: 25);
+            Stand("Want", At("Jean's wall"), seconds: 25, radius: Wall);
             Leaves(Picture(Brass), -9.1f, 5.6f, lift: 1);
         });
     }

@@ -42,9 +42,9 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
             script.questObject = Catalogue.Make(Followers.Postman)!.Off();
             script.questObject.LocalPosition = new(-16, 0, -5);
             script.questObject.Add<StartFollowCharacter>();
-
-            // The dog has nothing to say, and is often nearer than what the hero wants to use.
-            script.questObject.GetInChildren<NPC_FollowerInteractable>()!.CanInteract = false;
+            var postman = script.questObject.Need<FollowerCharacterController>();
+            postman.TakeID("Postman at home");
+            postman.StartHealth = QuestCompanion.HealthAt(GameManager.Instance?.LVL ?? 1);
         });
     }
 }

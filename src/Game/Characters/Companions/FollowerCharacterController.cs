@@ -171,7 +171,8 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
         LocationSettings.Instance?.AlliesBaseControllers.Remove(this);
     }
 
-    private void TakeID(string id)
+    /// <summary>From then on he hears what is said to that name, and nothing else.</summary>
+    public void TakeID(string id)
     {
         foreach (var other in World.FindAll<FollowerCharacterController>(inactiveToo: true))
             if (other != this && other.npcID == id) other.GiveWay();

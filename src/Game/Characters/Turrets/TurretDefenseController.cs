@@ -6,7 +6,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>A gun on the hero's side. It covers what lies straight ahead of it, and never hurts him.</summary>
 public sealed class TurretDefenseController : GunController
 {
-    /// <summary>To either side of where it points at rest.</summary>
+    /// <summary>To either side of where it points at rest. Whoever turns its mount turns that too.</summary>
     private const float Covers = 22;
 
     private const string Ally = "Turret", Attack = "Attack";
@@ -48,7 +48,7 @@ public sealed class TurretDefenseController : GunController
     protected override void SwitchedOn()
     {
         base.SwitchedOn();
-        constRotation = TurretHead.Yaw;
+        constRotation = TurretHead.Yaw - Object.Yaw;
     }
 
     protected override void Started()
@@ -59,7 +59,8 @@ public sealed class TurretDefenseController : GunController
     }
 
     /// <summary>How far it would have to turn away from rest, from 0 to 180 degrees.</summary>
-    private float GetDeltaRottation(Vector3 target) => MathF.Abs(Euler.Between(constRotation, Euler.Yaw(target - TurretHead.Position)));
+    private float GetDeltaRottation(Vector3 target) =>
+        MathF.Abs(Euler.Between(Object.Yaw + constRotation, Euler.Yaw(target - TurretHead.Position)));
 
     private IEnumerator<Wait> SearchTarget()
     {

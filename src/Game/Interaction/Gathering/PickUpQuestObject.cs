@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Locations;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interaction;
 
@@ -21,6 +22,7 @@ public sealed class PickUpQuestObject : InteractionObject
         if (!InventoryManager.CanAddItems(pickUpQuestItems.Select(entry => new ItemAmountRow(entry.pickupItem, (uint)entry.amount))))
         {
             InventoryManager.SayFull(pickUpQuestItems[0].pickupItem);
+            InventoryWindow.Instance?.MakeRoom(pickUpQuestItems.Count, pickUpQuestItems[0].pickupItem.nameLocalize, Used);
             return;
         }
 

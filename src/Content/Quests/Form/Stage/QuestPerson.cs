@@ -62,7 +62,7 @@ internal sealed class QuestCompanion(QuestStory story, string name, Spot spot, s
     private const int LeastHealth = 150, HealthForEachLevel = 15;
 
     /// <summary>Where enemies strike harder, he stands as many blows as elsewhere.</summary>
-    private int Health => Math.Max(LeastHealth, HealthForEachLevel * Story.Level);
+    public static int HealthAt(int level) => Math.Max(LeastHealth, HealthForEachLevel * level);
 
     public string NpcId { get; } = $"{story.Id}.{name}";
 
@@ -87,7 +87,7 @@ internal sealed class QuestCompanion(QuestStory story, string name, Spot spot, s
         if ((person?.Object?.Position ?? Spot.Find()) is not { } place) return;
         var follower = Catalogue.Template(template)!.Copy(place, Euler.Of(Spot.Turn)).Need<FollowerCharacterController>();
         string[] idle = [.. Story.Lines(name + "/Idle").OfType<BodyContent>().Select(line => line.Term)];
-        follower.SetQuestReference(Story.Running, NpcId, nameKey, Health, FollowerCharacterController.FollowerDeathState.Injured,
+        follower.SetQuestReference(Story.Running, NpcId, nameKey, HealthAt(Story.Level), FollowerCharacterController.FollowerDeathState.Injured,
             useRagdollOnDeath: true, savePosition: true, idle);
         bool isEscorted = Story.Running!.Nodes.Exists(node =>
             node is { State: QuestNodeState.Active, Objective: Objective.Escort escort } && escort.Companion == this);

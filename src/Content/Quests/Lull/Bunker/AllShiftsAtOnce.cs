@@ -14,13 +14,15 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     private const string Jammed = "SirenJams", Calls = "SirenCallsEverybody", Bell = "ShepherdsBell", Halted = "GangHasHalted",
         Remembers = "ShepherdRemembers", Blown = "TwoBlasts", Gone = "GangHasGone";
     private const int Men = 22;
-    private const float Walks = 9, Leaves = 14, Apart = 1.1f, Length = Apart * (Men / 2 - 1);
+    private const float Silence = 3.5f, Walks = 9, Leaves = 14, Apart = 1.1f, Length = Apart * (Men / 2 - 1);
 
     private static readonly string[] siege = ["FirstShift", "SecondShift", "ThirdShift"],
         vigil = ["Bell", "Pocket", "Throw", "AllPresent", "Ring", "Blasts", "Leave"];
     private static readonly Vector2 siren = new(-10.4f, -6.4f), foreman = new(-13, -5.3f);
     private static readonly CreatureModel bareheaded = People.Model(Cast.Miner with { Wear = [Clothes.Braces], Tool = null });
-    private static readonly Vector3 front = new(-15, 0, -5.35f), rear = front with { X = front.X - Length };
+
+    /// <summary>They halt behind where the quad bike stops.</summary>
+    private static readonly Vector3 front = new(-19.6f, 0, -5.35f), rear = front with { X = front.X - Length };
 
     protected override void Write()
     {
@@ -44,8 +46,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var inFront = Extra(At(foreman.X, foreman.Y), place => Npc.Person(Shepherd, place, 90, Bearing.Standing));
         var shepherd = Person(Shepherd, At(foreman.X, foreman.Y, turn: 90), Bearing.Standing);
         inFront.Vanishes = shepherd.Vanishes = true;
-        var pocket = Takeable("Pocket", QuestProps.BottleInPocket, At(foreman.X, foreman.Y + 0.6f), seconds: 1);
-        Use("Pocket", pocket).Sneaking().Gives(Resources_DevilsBrew).With(horn, inFront);
+        Use("Pocket", LeftLying("Pocket", QuestProps.BottleInPocket, At(foreman.X, foreman.Y + 0.6f), Resources_DevilsBrew)).With(horn, inFront);
         string name = Term("Aim/Name");
         var feet = Machine("Aim", At(foreman.X, foreman.Y), place => Aim(place, name));
         feet.Vanishes = true;
@@ -72,30 +73,27 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         works.SetActive(false);
         foreach (var at in StakesForEverybody.Holes) site.Stakes(at, turn: 90, damage: 60).Object.SetParent(works, keepPlace: true);
         site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 26).Object.SetParent(works, keepPlace: true);
-        SceneObject toSouth = HarpoonGun(site, 200), toNorth = HarpoonGun(site, 335);
-        toSouth.SetParent(works);
-        toNorth.SetParent(works);
+        HarpoonGun(site, works);
 
         var gang = Gang(front, 90, Postures.Crossed);
         var body = Npc.Person(Shepherd, new(foreman.X, 0, foreman.Y), 60, Bearing.Dead);
         Cues.Put(site.Ground, cues =>
         {
             cues.While(quest.At(siege), works);
-            cues.While(quest.At(siege[0], siege[2]), toSouth);
-            cues.While(quest.At(siege[1]), toNorth);
             cues.While(quest.At(vigil[1..^1]), gang);
             cues.While(quest.At("Ring", "Blasts"), body);
+            cues.Always(row => row.Wait(1).Do(() => StakesForEverybody.Stand(!quest.At(vigil).Holds))); // the third shift has walked over them
         });
     }
 
-    /// <summary>With Jill behind it, who turns it to where the next shift comes from.</summary>
-    private static SceneObject HarpoonGun(Site site, float turn)
+    /// <summary>Slow and heavy, with Jill behind it.</summary>
+    private static void HarpoonGun(Site site, SceneObject works)
     {
-        var gun = new SceneObject($"Harpoon gun at {turn}");
-        gun.SetActive(false);
-        site.DefenceTurret(new(-4.4f, -7), turn, range: 13, damage: 26).Object.SetParent(gun, keepPlace: true);
-        Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), turn, Bearing.Akimbo).Into(gun);
-        return gun;
+        var gun = site.DefenceTurret(new(-4.4f, -7), 270, range: 13, damage: 45);
+        gun.shootSpeed = 1.2f;
+        gun.StateAnimator!.Speed = 0.25f; // as long as a shot
+        gun.Object.SetParent(works, keepPlace: true);
+        Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), 270, Bearing.Holding).Into(works).Add<Gunner>(jill => jill.Gun = gun);
     }
 
     /// <summary>Two rows of eleven, behind the first two.</summary>
@@ -121,13 +119,15 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
 
     private static SceneObject ComesIn(Vector3 yard)
     {
-        var film = Film("A bell in the lane", Walks).Look(0, new(-27, 0, -5.4f), seconds: 1).Caption(0.4f, "Siege/Bell")
-            .Look(3, new(-17, 0, -5.3f), seconds: 5).Caption(4.6f, "Siege/Gang");
-        for (int stroke = 0; stroke < 4; stroke++) film.Cue(stroke * 2, () => Acting.Sound("handbell"));
+        const float end = Silence + Walks;
+        var film = Film("A bell in the lane", end).Look(0, new(siren.X, 0, siren.Y), seconds: 1).Caption(0.4f, "Siege/Silence")
+            .Look(Silence, new(-27, 0, -5.4f), seconds: 1).Caption(Silence, "Siege/Bell")
+            .Look(Silence + 3, new(-19, 0, -5.3f), seconds: 5).Caption(Silence + 4.6f, "Siege/Gang");
+        for (int stroke = 0; stroke < 4; stroke++) film.Cue(Silence + stroke * 2, () => Acting.Sound("handbell"));
         var shepherd = Npc.Person(Shepherd, yard, 90, Bearing.Standing);
-        film.Move(Gang(front, 90, Gaits.Lurch), (0, front - Vector3.UnitX * 16), (Walks, front))
-            .Move(shepherd, (0, yard - Vector3.UnitX * 16), (Walks, yard));
-        return Rolls(film, Walks, Halted);
+        film.Move(Gang(front, 90, Gaits.Lurch), (Silence, front - Vector3.UnitX * 16), (end, front))
+            .Move(shepherd, (Silence, yard - Vector3.UnitX * 16), (end, yard));
+        return Rolls(film, end, Halted);
     }
 
     private static SceneObject GoHome(Vector3 horn)

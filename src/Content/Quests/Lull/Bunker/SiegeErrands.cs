@@ -10,6 +10,12 @@ internal sealed class StakesForEverybody() : QuestStory(QuestId)
     /// <summary>Where the stakes stand in the lane.</summary>
     public static readonly Vector2[] Holes = [new(-23.4f, -4.2f), new(-23.4f, -6.4f), new(-20, -5.2f)];
 
+    /// <summary>Shows what he has put up, or hides it.</summary>
+    public static void Stand(bool isStanding)
+    {
+        foreach (var stakes in QuestBook.Find(QuestId)!.Things.OfType<QuestScenery>()) stakes.Body?.SetActive(isStanding);
+    }
+
     protected override void Write()
     {
         StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);

@@ -1,0 +1,29 @@
+namespace Tavrel.Content.Hazards;
+
+/// <summary>Turns a gun to the nearest enemy within its range, and looks the same way.</summary>
+internal sealed class Gunner : Component
+{
+    private const float DegreesInASecond = 110;
+
+    public TurretDefenseController Gun = null!;
+
+    protected override void Frame()
+    {
+        if (Nearest() is not { } target) return;
+        float most = DegreesInASecond * GameTime.Delta, way = Euler.Between(Gun.Object.Yaw, Euler.Yaw(target.Position - Gun.Position));
+        Gun.Object.Yaw += Math.Clamp(way, -most, most);
+        Object.Yaw = Gun.Object.Yaw;
+    }
+
+    private BaseCharacterController? Nearest()
+    {
+        BaseCharacterController? nearest = null;
+        float least = Gun.TargetingDistance;
+        foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+        {
+            if (one == null || one.IsDead || Vector3.Distance(one.Position, Gun.Position) is var distance && distance >= least) continue;
+            (nearest, least) = (one, distance);
+        }
+        return nearest;
+    }
+}
