@@ -50,10 +50,19 @@ internal static class Attire
         Lapels(kit, o, l.First * 0.78f, depth: 0.2f);
     }
 
+    /// <summary>Unbuttoned: trousers show below it and in front, or from afar it would be a dress.</summary>
     public static void Coat(MeshKit kit, Outfit o, Look l)
     {
+        const float Hem = 0.62f;
         Jacket(kit, o, l with { Trim = Slate });
-        Skirt(kit, o, l.First, 0.52f);
+        Skirt(kit, o, l.First, Hem);
+        int opening = kit.Corners.Count;
+        kit.Paint(o.Trousers * 0.9f, 0).Both(() =>
+        {
+            Vector3 hem = new(0, Hem - 0.005f, 0.235f), hip = new(0, 0.84f, 0.178f), waist = new(0, 0.99f, 0.17f);
+            kit.Face(hem, hem with { X = 0.085f }, hip with { X = 0.05f }, hip).Face(hip, hip with { X = 0.05f }, waist with { X = 0.025f }, waist);
+        });
+        People.Drape(kit, opening);
         kit.Both(() => kit.On(Bone.ElbowR).Paint(l.Trim).Loft(8, Cuff(o, 0.96f), Cuff(o, 0.8f)));
     }
 

@@ -64,9 +64,11 @@ internal static class Trinkets
     public static void Tooth(MeshKit kit, Outfit o, Look l) =>
         OnHead(kit, () => Spot(kit.Shine(Steel, 0.6f), 0.016f, MouthY - 0.008f, 0.016f, 0.018f, 4));
 
-    public static void Pipe(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => kit.Paint(Leather)
-        .Tube(new(0.025f, MouthY, 0.16f), new(0.07f, 1.52f, 0.27f), 0.009f, 0.009f, 4)
-            .Tube(new(0.072f, 1.505f, 0.28f), new(0.072f, 1.57f, 0.28f), 0.022f, 0.028f));
+    /// <summary>A corncob on a black stem, out beside the jaw: it shows before any skin and beard.</summary>
+    public static void Pipe(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => kit.Paint(Charcoal, 0)
+        .Tube(new(0.035f, MouthY, 0.155f), new(0.125f, 1.525f, 0.27f), 0.011f, 0.011f, 5)
+            .Paint(Mustard * 1.15f, 0.03f).Tube(new(0.13f, 1.505f, 0.275f), new(0.13f, 1.585f, 0.275f), 0.03f, 0.036f, 7)
+            .Paint(Charcoal, 0).Tube(new(0.13f, 1.583f, 0.275f), new(0.13f, 1.596f, 0.275f), 0.037f, 0.034f, 7));
 
     /// <summary>Between his teeth, unlit.</summary>
     public static void Match(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => kit.Paint(Paper, 0)

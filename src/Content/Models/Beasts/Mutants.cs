@@ -12,24 +12,41 @@ public static class Hippo
 
     public static MeshKit Build()
     {
-        Vector3 hide = Rgb(0x7C7486), flesh = Rgb(0xD08C86);
-        var kit = new MeshKit(51).Paint(hide, 0.06f)
-            .Trunk(Bone.Hips, 1, new(-1.28f, 0.6f, 0.6f), new(-1, 1.3f, 1.15f, 0.3f), new(-0.4f, 1.5f, 1.3f, 0.3f), new(0.1f, 1.45f, 1.25f, 0.3f))
-            .Trunk(Bone.Chest, 1, new(-0.05f, 1.5f, 1.3f, 0.3f), new(0.55f, 1.36f, 1.2f, 0.3f), new(0.95f, 0.95f, 0.9f))
-            .Trunk(Bone.Head, 1.15f, new(0.85f, 0.85f, 0.75f, 0.4f), new(1.25f, 0.85f, 0.66f, 0.5f), new(1.5f, 0.68f, 0.44f, 0.5f),
-                new(1.85f, 0.92f, 0.5f, 0.6f), new(2.02f, 0.7f, 0.34f, 0.5f))
-            .Legs(bones, 0.32f, 0.23f, 0.25f, 7);
+        const float Belly = 0.4f, Flank = 1.05f, Back = 1.6f;
+        Vector3 hide = Rgb(0x857B90), back = Rgb(0x51495F), flesh = Rgb(0xD08C86), muzzle = Rgb(0x5B4E62), nail = Rgb(0xC9BBA4);
+        var kit = new MeshKit(51).Paint(hide, 0.02f)
+            .Trunk(Bone.Hips, 1, new(-1.3f, 0.6f, 0.6f), new(-1.12f, 1.08f, 0.98f, 0.2f), new(-0.75f, 1.42f, 1.24f, 0.2f), new(-0.3f, 1.54f, 1.34f, 0.2f),
+                new(0.1f, 1.45f, 1.25f, 0.2f))
+            .Trunk(Bone.Chest, 1, new(-0.05f, 1.38f, 1.18f, 0.2f), new(0.3f, 1.41f, 1.23f, 0.2f), new(0.55f, 1.36f, 1.2f, 0.2f), new(0.95f, 0.95f, 0.9f));
+        foreach (var (ahead, width) in (ReadOnlySpan<(float, float)>)[(0.52f, 1.42f), (0.72f, 1.26f), (0.89f, 1.1f)]) // the folds of its neck
+            kit.Trunk(Bone.Chest, 1, Fold(ahead - 0.09f, width * 0.9f), Fold(ahead, width), Fold(ahead + 0.07f, width * 0.88f));
+        kit.Trunk(Bone.Head, 1.15f, new(0.85f, 0.85f, 0.75f, 0.4f), new(1.25f, 0.85f, 0.66f, 0.5f), new(1.5f, 0.68f, 0.44f, 0.5f)).Smooth(0, 0.8f)
+            .Recolour(corner => corner.Colour / hide * (corner.Place.Y > Flank
+                ? Vector3.Lerp(hide, back, Math.Clamp((corner.Place.Y - Flank) / (Back - Flank), 0, 1))
+                : Vector3.Lerp(flesh, hide, Math.Clamp((corner.Place.Y - Belly) / (Flank - Belly), 0, 1))));
+        kit.Paint(muzzle, 0.02f).Trunk(Bone.Head, 1.15f, new(1.46f, 0.7f, 0.45f, 0.5f), new(1.85f, 0.94f, 0.52f, 0.6f), new(2.04f, 0.7f, 0.34f, 0.5f));
+        int legs = kit.Corners.Count;
+        kit.Paint(hide * 0.85f, 0.02f).Legs(bones, 0.32f, 0.23f, 0.25f, 8).Smooth(legs, 0.8f);
         kit.On(Bone.Tail).Tube(new(0, 1.1f, -1.22f), new(0, 0.75f, -1.42f), 0.08f, 0.03f, 5);
         using (kit.On(Bone.Head).At(new(0, 0.82f, 1), new(14, 0, 0)))
         {
-            kit.Paint(hide * 1.05f).Box(new(0, -0.04f, 0.45f), new(0.8f, 0.24f, 0.95f), 0.06f);
+            kit.Paint(muzzle * 1.1f).Box(new(0, -0.04f, 0.45f), new(0.8f, 0.24f, 0.95f), 0.06f);
             kit.Paint(flesh, 0).Box(new(0, 0.08f, 0.48f), new(0.64f, 0.03f, 0.8f));
             kit.Both(() => kit.Paint(Ivory, 0).Tube(new(0.38f, 0.04f, 0.84f), new(0.52f, 0.55f, 0.95f), 0.07f, 0.015f, 5));
         }
-        kit.Both(() => kit.On(Bone.Head).Paint(flesh).Blob(new(0.34f, 1.58f, 0.98f), new(0.16f, 0.24f, 0.1f), 0, 0)
-            .Paint(hide * 0.55f, 0).Blob(new(0.2f, 1.4f, 1.86f), new(0.15f, 0.08f, 0.17f), 0, 0)
-            .Paint(hide).Blob(new(0.28f, 1.46f, 1.25f), new(0.26f), 0, 0));
-        return kit.VioletEyes(new(0.33f, 1.5f, 1.33f), 0.14f).Stain(flesh, 0.55f, (p, normal) => normal.Y < -0.4f && p.Y > 0.3f).Finish();
+        kit.Both(() =>
+        {
+            kit.On(Bone.Head).Paint(flesh).Blob(new(0.34f, 1.58f, 0.98f), new(0.16f, 0.24f, 0.1f), 0, 0)
+                .Paint(muzzle * 0.4f, 0).Blob(new(0.2f, 1.42f, 1.86f), new(0.17f, 0.09f, 0.19f), 0, 0)
+                .Paint(hide).Blob(new(0.28f, 1.46f, 1.25f), new(0.26f), 0, 0)
+                .Paint(Vector3.Lerp(muzzle, Paper, 0.5f), 0).Blob(new(0.31f, 1.385f, 1.7f), new(0.07f, 0.035f, 0.17f), 0, 0); // wet
+            foreach (var leg in (ReadOnlySpan<Bone>)[Bone.ElbowR, Bone.KneeR])
+                for (int toe = -1; toe <= 1; toe++)
+                    kit.On(leg).Paint(nail, 0).Blob(bones.Joints[(int)leg + 1] + new Vector3(toe * 0.13f, 0.03f, 0.25f - Math.Abs(toe) * 0.05f), new(0.12f, 0.15f, 0.1f), 0, 0);
+        });
+        return kit.VioletEyes(new(0.33f, 1.5f, 1.33f), 0.14f).Finish();
+
+        static Ring Fold(float ahead, float width) => new(ahead, width, width * 0.92f, 0.2f);
     }
 }
 

@@ -127,9 +127,11 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         if (fallen.Find(static one => one.LocalizationNameKey == nameof(Breed.NightGuest)) is { } guest)
         {
             var shown = new SceneObject("Key", scene.Root).Shows(doorKey);
-            scene.LookFor(0, () => PutInHerHand(shown, guest), seconds: 1.6f, distance: 0.24f);
+            scene.LookFor(0, () => HoldOut(shown, guest, scene.Scene), seconds: 1.6f, distance: 0.24f);
             scene.Scene.Released += () => shown.SetActive(false);
-            LieAlone(scene.Scene, Seconds, fallen.FindAll(one => one != guest && Vector3.Distance(one.Position, guest.Position) < OverHer));
+            scene.Scene.Subject = guest.Object;
+            LieAlone(scene.Scene, Seconds, [.. fallen.Where(one => one != guest).SelectMany(Remains)
+                .Where(remains => Vector3.Distance(remains.Position, guest.Position) < OverHer)]);
         }
         scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
             .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
@@ -142,18 +144,40 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         return scene.Scene;
     }
 
-    /// <summary>In whichever hand she doesn't lie on.</summary>
-    /// <returns>Where that is.</returns>
-    private static Vector3 PutInHerHand(SceneObject key, EnemyCharacterController guest)
+    /// <summary>Her arm slides out from under her, on the side that the camera sees and away from her hat, with the key in its hand.</summary>
+    /// <returns>What there is to look at.</returns>
+    private static Vector3 HoldOut(SceneObject key, EnemyCharacterController guest, CutScene scene)
     {
-        const float OverTheGround = 0.07f;
-        if (guest.Object.GetInChildren<Creature>() is not { } body) return guest.Position;
-        var hips = body.Joint(Bone.Hips);
-        var (hand, elbow) = new[] { (body.Joint(Bone.HandL), body.Joint(Bone.ElbowL)), (body.Joint(Bone.HandR), body.Joint(Bone.ElbowR)) }
-            .MaxBy(arm => ((arm.Item1 - hips) with { Y = 0 }).Length());
-        key.Position = hand with { Y = MathF.Max(hand.Y, guest.Position.Y + OverTheGround) };
-        key.Yaw = Euler.Yaw((hand - elbow) with { Y = 0 });
-        return key.Position;
+        const float SecondsToSlide = 0.9f, OverTheGround = 0.07f, AwayFromHead = 0.35f;
+        if (guest.Object.GetInChildren<Creature>() is not { Model: { } model, HeldBy: { } lies } body) return guest.Position;
+        Vector3 towardsCamera = new(1, 0, -1), along = Vector3.Normalize((body.Joint(Bone.Neck) - body.Joint(Bone.Hips)) with { Y = 0 });
+        var aside = new Vector3(along.Z, 0, -along.X);
+        if (Vector3.Dot(aside, towardsCamera) < 0) aside = -aside;
+        var arm = new[] { Bone.ArmL, Bone.ArmR }.MaxBy(one => Vector3.Dot(body.Joint(one), aside));
+        var hand = arm + 2;
+
+        float size = model.Size * body.Object.Scale.Y;
+        Vector3 shoulder = body.Joint(arm), atRest = model.Skeleton.Joints[(int)arm], straight = model.Skeleton.Joints[(int)hand] - atRest;
+        float length = straight.Length() * size, drop = Math.Clamp(shoulder.Y - guest.Position.Y - OverTheGround, 0, length * 0.9f);
+        var reach = Vector3.Normalize(aside - along * AwayFromHead) * MathF.Sqrt(length * length - drop * drop) - Vector3.UnitY * drop;
+        var stretched = Matrix4x4.CreateTranslation(-atRest) * Matrix4x4.CreateScale(size)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Euler.Towards(straight)))
+            * Matrix4x4.CreateFromQuaternion(Euler.Towards(reach)) * Matrix4x4.CreateTranslation(shoulder);
+
+        float share = 0;
+        body.HeldBy = (held, bones) =>
+        {
+            lies(held, bones);
+            for (var bone = arm; bone <= hand; bone++) bones[(int)bone] = Matrix4x4.Lerp(bones[(int)bone], stretched, share);
+        };
+        key.Yaw = Euler.Yaw(reach);
+        scene.Moves += time =>
+        {
+            share = MathF.Min(time / SecondsToSlide, 1);
+            key.Position = body.Joint(hand);
+        };
+        scene.Released += () => share = 1;
+        return shoulder + reach * 0.85f;
     }
 
     /// <summary>
@@ -177,11 +201,13 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         scene.Root.SetActive(true);
     }
 
+    private static IEnumerable<Creature> Remains(EnemyCharacterController fallen) =>
+        (fallen.dismemberController?.parts.Select(static part => part.dismemberPart) ?? []).Append(fallen.Object.GetInChildren<Creature>()).OfType<Creature>();
+
     /// <summary>Whoever has fallen over her is out of the picture while she is looked at.</summary>
-    private static void LieAlone(CutScene scene, float seconds, List<EnemyCharacterController> others)
+    private static void LieAlone(CutScene scene, float seconds, Creature[] bodies)
     {
         const float SecondsAside = 0.7f;
-        var bodies = others.ConvertAll(static one => one.Object.GetInChildren<Creature>());
         scene.Moves += time => Fade(Math.Clamp(MathF.Min(time, seconds - time) / SecondsAside, 0, 1));
         scene.Released += () => Fade(0);
 

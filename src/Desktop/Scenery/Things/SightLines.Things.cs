@@ -83,7 +83,8 @@ public sealed partial class SightLines
         Vector3 hips = comer.Joint(Bone.Hips), head = comer.Joint(Bone.Head), aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye - hips)) * Wide;
         if (Vector3.Dot(middle - hips, eye - hips) <= 0 || IsWithin(Vector3.Transform(hips, toModel), mesh)) return false;
         var lens = Vector3.Transform(eye, toModel);
-        foreach (var place in (ReadOnlySpan<Vector3>)[head, hips, hips + aside, hips - aside, comer.Joint(Bone.FootL), comer.Joint(Bone.FootR)])
+        foreach (var place in (ReadOnlySpan<Vector3>)[head, hips, hips + aside, hips - aside, comer.Joint(Bone.FootL), comer.Joint(Bone.FootR),
+            comer.Joint(Bone.HandL), comer.Joint(Bone.HandR)])
             if (Crosses(Vector3.Transform(place, toModel), lens, mesh.Low, mesh.High)) return true;
         return false;
     }

@@ -75,7 +75,7 @@ public sealed partial class SightLines
     /// <summary>Where the hero is.</summary>
     public Vector3 Spot { get; private set; }
 
-    /// <summary>Who comes, while the view is with him. Nothing stands before him then.</summary>
+    /// <summary>Who comes, or whom a film is about, while the view is with him. Nothing stands before him then.</summary>
     public Creature? Newcomer { get; private set; }
 
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
@@ -108,7 +108,7 @@ public sealed partial class SightLines
         everybody = inSight;
         speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component partner && Vector3.Distance(partner.Position, hero.Position) < InAFight ? partner.Position : null;
         Newcomer = null;
-        if (CameraController.Instance.OrNone()?.Met.OrNone() is { } comer)
+        if ((CutScene.InView ?? CameraController.Instance.OrNone()?.Met.OrNone()) is { } comer)
             foreach (var one in inSight) if (one.Object.IsWithin(comer)) Newcomer ??= one;
         offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
             ? thing.Position + Vector3.UnitY * HeightOfThings : null;

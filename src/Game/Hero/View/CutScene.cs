@@ -32,6 +32,9 @@ public sealed class CutScene : Component
     /// <summary>Called each frame with the time.</summary>
     public Action<float>? Moves;
 
+    /// <summary>Whom the view is with. Nothing stands before him then.</summary>
+    public SceneObject? Subject;
+
     /// <summary>Things of the place that the scene is about.</summary>
     public readonly List<SceneObject> About = [];
 
@@ -57,6 +60,9 @@ public sealed class CutScene : Component
     /// <summary>Nobody is still speaking, and the hero isn't in a fight, nor has he fallen in it.</summary>
     private bool IsDue => !PausesThePlayer.IsAnyOn && (Patience == 0 || PlayerMainCharacterController.Instance is not { } hero
         || !hero.IsDead && (GameTime.Now - shown >= Patience || hero.HuntingEnemiesCount == 0));
+
+    /// <summary>The subject of the scene that is playing.</summary>
+    public static SceneObject? InView => playing.Value.OrNone()?.Subject.OrNone();
 
     /// <summary>Whether it belongs to the scene that is playing, such as a plane that comes by, or the scene is about it.</summary>
     public static bool Shows(SceneObject thing)
