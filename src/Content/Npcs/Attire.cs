@@ -57,9 +57,10 @@ internal static class Attire
         Jacket(kit, o, l with { Trim = Slate });
         Skirt(kit, o, l.First, Hem);
         int opening = kit.Corners.Count;
+        float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
         kit.Paint(o.Trousers * 0.9f, 0).Both(() =>
         {
-            Vector3 hem = new(0, Hem - 0.005f, 0.235f), hip = new(0, 0.84f, 0.178f), waist = new(0, 0.99f, 0.17f);
+            Vector3 hem = new(0, Hem - 0.005f, 0.235f * girth), hip = new(0, 0.84f, 0.178f * girth), waist = new(0, 0.99f, Depth(o, 1.02f) + 0.036f * girth);
             kit.Face(hem, hem with { X = 0.085f }, hip with { X = 0.05f }, hip).Face(hip, hip with { X = 0.05f }, waist with { X = 0.025f }, waist);
         });
         People.Drape(kit, opening);

@@ -179,17 +179,20 @@ public sealed partial class CameraController
     /// <summary>The player keeps his bearings while the view turns only a little. It turns further only where somebody would be hidden.</summary>
     private static float PriceOfTurning(float degrees) => degrees * 0.008f + MathF.Max(0, degrees - 25) * 0.05f;
 
-    /// <summary>For one who lies on the ground, from where the least stands before him, and clear of the time card.</summary>
-    public Lens LensForBody(Lens still, Vector3 owner, params ReadOnlySpan<Vector3> joints)
+    /// <summary>For one who lies on the ground, from where the least stands before him, and clear of the time card, as are those who stand round him.</summary>
+    public Lens LensForBody(Lens still, Vector3 owner, IReadOnlyList<Vector3> bystanders, params ReadOnlySpan<Vector3> joints)
     {
+        const float UntilTheCard = 2.4f, Hidden = 0.6f;
         var sight = new Sight(joints[0], still.Distance);
         var (best, least) = (still, float.MaxValue);
         foreach (float pitch in (ReadOnlySpan<float>)[34, 45, 58])
             foreach (float turn in (ReadOnlySpan<float>)[0, 25, -25, 50, -50, 75, -75])
             {
                 var lens = still with { Pitch = pitch, Turn = turn, Height = 0.2f };
-                lens = lens with { Aside = Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y)) * BesideTheCard };
+                var right = Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y));
+                lens = lens with { Aside = right * BesideTheCard };
                 float cost = (pitch - 34) * 0.015f + MathF.Abs(turn) * 0.008f;
+                foreach (var one in bystanders) if (Vector3.Dot(one - joints[0], right) > UntilTheCard) cost += Hidden;
                 foreach (var joint in joints) if (sight.Covers(owner, joint, joints[0] + lens.Offset(Rotation.Y))) cost++;
                 if (cost < least) (best, least) = (lens, cost);
             }

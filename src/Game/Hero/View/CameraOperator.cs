@@ -243,9 +243,11 @@ public sealed class CameraOperator : Component
     /// <summary>Once as he falls, and once more when he lies.</summary>
     private void FrameBody(PlayerMainCharacterController hero, bool hasFallen)
     {
+        const float AtHisSide = 5;
         if (hasFallen) framed = double.PositiveInfinity;
         if (hero.Object.Get<Creature>() is not { } body) return;
-        rig.Use(rig.LensForBody(Still, hero.Position, Lifted(Bone.Hips), Lifted(Bone.Head), Lifted(Bone.Neck), Lifted(Bone.FootL)), Usual);
+        var killers = World.FindAll<EnemyCharacterController>().FindAll(one => !one.IsDead && Vector3.Distance(one.Position, hero.Position) < AtHisSide);
+        rig.Use(rig.LensForBody(Still, hero.Position, killers.ConvertAll(static one => one.Position), Lifted(Bone.Hips), Lifted(Bone.Head), Lifted(Bone.Neck), Lifted(Bone.FootL)), Usual);
 
         Vector3 Lifted(Bone bone) => body.Joint(bone) + Vector3.UnitY * 0.1f;
     }
