@@ -48,7 +48,8 @@ internal static class EnemyTemplate
         var nature = species.Nature;
         if (nature.Throws is { } missile) GiveMissile(enemy, missile);
         else if (enemy is EnemyCharacterControllerShooting gunman) GiveGuns(gunman, species);
-        else if (nature.Outfit is { Dead: true } && species.Breed != Breed.NightGuest) enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
+        else if (nature.Outfit is { Dead: true } && species.Breed != Breed.NightGuest) // she is looked at when she lies
+            enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         enemy.Object.Add<PressesPlants>();
         nature.Extra?.Invoke(enemy, species); // what he can do besides is measured by his usual blow
         enemy.HitDamage = PlaceStrength.BlowOf(species, enemy.HitDamage);

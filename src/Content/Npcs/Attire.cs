@@ -60,7 +60,8 @@ internal static class Attire
         float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
         kit.Paint(o.Trousers * 0.9f, 0).Both(() =>
         {
-            Vector3 hem = new(0, Hem - 0.005f, 0.235f * girth), hip = new(0, 0.84f, 0.178f * girth), waist = new(0, 0.99f, Depth(o, 1.02f) + 0.036f * girth);
+            Vector3 hem = new(0, Hem - 0.005f, 0.235f * girth), hip = new(0, 0.84f, 0.178f * girth),
+                waist = new(0, 0.99f, Depth(o, 1.02f) + 0.036f * girth);
             kit.Face(hem, hem with { X = 0.085f }, hip with { X = 0.05f }, hip).Face(hip, hip with { X = 0.05f }, waist with { X = 0.025f }, waist);
         });
         People.Drape(kit, opening);

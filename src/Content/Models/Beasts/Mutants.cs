@@ -42,7 +42,8 @@ public static class Hippo
                 .Paint(Vector3.Lerp(muzzle, Paper, 0.5f), 0).Blob(new(0.31f, 1.385f, 1.7f), new(0.07f, 0.035f, 0.17f), 0, 0); // wet
             foreach (var leg in (ReadOnlySpan<Bone>)[Bone.ElbowR, Bone.KneeR])
                 for (int toe = -1; toe <= 1; toe++)
-                    kit.On(leg).Paint(nail, 0).Blob(bones.Joints[(int)leg + 1] + new Vector3(toe * 0.13f, 0.03f, 0.25f - Math.Abs(toe) * 0.05f), new(0.12f, 0.15f, 0.1f), 0, 0);
+                    kit.On(leg).Paint(nail, 0).Blob(bones.Joints[(int)leg + 1] + new Vector3(toe * 0.13f, 0.03f, 0.25f - Math.Abs(toe) * 0.05f),
+                        new(0.12f, 0.15f, 0.1f), 0, 0);
         });
         return kit.VioletEyes(new(0.33f, 1.5f, 1.33f), 0.14f).Finish();
 

@@ -202,7 +202,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     }
 
     private static IEnumerable<Creature> Remains(EnemyCharacterController fallen) =>
-        (fallen.dismemberController?.parts.Select(static part => part.dismemberPart) ?? []).Append(fallen.Object.GetInChildren<Creature>()).OfType<Creature>();
+        (fallen.dismemberController?.parts.Select(static part => part.dismemberPart) ?? [])
+            .Append(fallen.Object.GetInChildren<Creature>()).OfType<Creature>();
 
     /// <summary>Whoever has fallen over her is out of the picture while she is looked at.</summary>
     private static void LieAlone(CutScene scene, float seconds, Creature[] bodies)

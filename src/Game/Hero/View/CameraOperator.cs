@@ -247,7 +247,8 @@ public sealed class CameraOperator : Component
         if (hasFallen) framed = double.PositiveInfinity;
         if (hero.Object.Get<Creature>() is not { } body) return;
         var killers = World.FindAll<EnemyCharacterController>().FindAll(one => !one.IsDead && Vector3.Distance(one.Position, hero.Position) < AtHisSide);
-        rig.Use(rig.LensForBody(Still, hero.Position, killers.ConvertAll(static one => one.Position), Lifted(Bone.Hips), Lifted(Bone.Head), Lifted(Bone.Neck), Lifted(Bone.FootL)), Usual);
+        rig.Use(rig.LensForBody(Still, hero.Position, killers.ConvertAll(static one => one.Position),
+            Lifted(Bone.Hips), Lifted(Bone.Head), Lifted(Bone.Neck), Lifted(Bone.FootL)), Usual);
 
         Vector3 Lifted(Bone bone) => body.Joint(bone) + Vector3.UnitY * 0.1f;
     }
