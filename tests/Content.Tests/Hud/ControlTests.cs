@@ -385,7 +385,7 @@ public sealed class ControlTests : AtTheHud
         enemy.movementController.TeleportTo(PlaceBehind(card));
         game.Wait(0.5f);
         Assert.True(card.IsActive, "they can still be read");
-        Assert.InRange(tracker.cards.Opacity, 0.3f, 0.6f);
+        Assert.InRange(tracker.cards.Opacity, 0.7f, 0.9f);
         enemy.movementController.TeleportTo(new(12, 0, 0));
         game.Until(() => tracker.cards.Opacity == 1, 5);
     }

@@ -219,7 +219,7 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_spoken_to_answers_without_waiting_for_a_remark_to_pass()
+    public void Whoever_is_spoken_to_answers_without_waiting_for_a_remark_to_pass_and_it_follows()
     {
         Journal.StartQuest(Define("Errand"));
         Alerts.ShowAlert("Errand", [new BodyContent("<Hero>Dry, just.")]);
@@ -228,6 +228,11 @@ public sealed class ConversationTests : IDisposable
         Alerts.ExpectAnswer();
         game.Until(() => Said == "Notice: Next.", 1.2f);
         Assert.False(Passing.IsActive);
+        game.Wait(1);
+        game.Press(Key.Space);
+        Assert.EndsWith("Dry, just.", Said);
+        game.Press(Key.L);
+        Assert.Equal(2, Alerts.view.historyLines.Content.Object.Children.Count);
     }
 
     [Theory]

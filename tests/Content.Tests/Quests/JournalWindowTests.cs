@@ -275,6 +275,13 @@ public sealed class JournalWindowTests : IDisposable
         Assert.True(Window.IsVisible);
         Assert.Equal(1, pages.Count);
         Assert.True(game.Sees("Note - 32"));
+
+        Window.ShowNote();
+        NoteWindow.Instance.CreateNotes(2);
+        game.Press(GameKeys.Interact);
+        Assert.Equal((2, 1, true), (pages.Count, pages.Selected, Window.IsVisible));
+        game.Press(GameKeys.Interact);
+        game.Until(() => !Window.IsVisible, 1);
     }
 
     [Fact]

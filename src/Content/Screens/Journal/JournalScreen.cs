@@ -78,11 +78,12 @@ internal static class JournalScreen
     }
 
     /// <summary>The key of use puts the page away, as it has opened it.</summary>
-    public static void PutsAway(Area tab, Action close)
+    public static Button PutsAway(Area tab, Action close)
     {
         var away = tab.Put<Button>("PutAway", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Interact; button.TakesFocus = false; });
         away.Clicked = close;
         away.Area.Place(Side.BottomRight, 0, 0, 150, Sizes.Button);
+        return away;
     }
 
     private static void Purse(QuestJournalUI journal, ToggleGroup header)

@@ -21,7 +21,7 @@ internal static class NotesPage
         window.noteScroll = tab.Put<PageView>("PageContent");
         window.noteScroll.Area.Fill(left: JournalScreen.PageLeft);
 
-        JournalScreen.PutsAway(tab, static () => QuestJournalUI.Instance?.Hide());
+        window.goOn = JournalScreen.PutsAway(tab, window.GoOn);
         return tab.Object;
     }
 

@@ -26,11 +26,12 @@ public sealed partial class Painter
         canvas.Restore();
     }
 
-    /// <summary>An interface icon on a dark spot.</summary>
-    public void MapSign(string icon, float x, float y, float size, SKColor color)
+    /// <summary>An interface icon on a dark spot, or a dark one on a spot of its colour.</summary>
+    public void MapSign(string icon, float x, float y, float size, SKColor color, bool isLit = false)
     {
         canvas.DrawCircle(x, y, size / 2 + 2, Fill(Palette.Ink.Fade(.85f)));
-        Glyph(icon, x, y, size * .8f, color);
+        if (isLit) canvas.DrawCircle(x, y, size / 2, Fill(color));
+        Glyph(icon, x, y, size * (isLit ? .7f : .8f), isLit ? Palette.Ink : color);
     }
 
     public void MapBar(float x, float y, float length, float width, float angle, SKColor color)

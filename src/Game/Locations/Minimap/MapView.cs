@@ -10,6 +10,9 @@ public sealed class MapView : Graphic
     /// <summary>The least size of what gives what a task asks for.</summary>
     private const float OfATask = 7;
 
+    /// <summary>How much larger the sign is that the arrow leads to.</summary>
+    private const float Followed = 1.2f;
+
     /// <summary>How near to a sign the pointer has to be.</summary>
     private const float Pointed = 16;
 
@@ -181,7 +184,8 @@ public sealed class MapView : Graphic
         float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);
         if (marker.markerSprite is { } icon)
         {
-            painter.MapSign(icon, at.X, at.Y, size, marker.Color);
+            if (marker.IsFollowed) size *= Followed;
+            painter.MapSign(icon, at.X, at.Y, size, marker.Color, isLit: marker.IsFollowed);
             names.Take(at, size);
         }
         else if (marker.markerSizeY > 0)

@@ -154,9 +154,9 @@ public sealed class ConversationView : Component
         bool hasEarlier = earlierLines.Content.Object.Children.Count > 0;
         CloseBtn.Object.SetActive(!wantsAnswer);
         earlierLines.Object.SetActive(hasEarlier);
-        messageText.Area.Width = hasEarlier ? narrowText : wideText;
-        bool isShort = !hasEarlier && !wantsAnswer && Painter.Measure(messageText.Text, messageText.Style) < wideText - besideFewWords;
+        bool isShort = !hasEarlier && !wantsAnswer && messageText.PreferredWidth <= wideText - besideFewWords;
         speech.Fill(right: isShort ? besideFewWords : 0);
+        messageText.Area.Width = hasEarlier ? narrowText : wideText;
         ScrollToEnd(earlierLines);
         if (buttons.Count > 0 && Controls.UsesGamepad) answers.Children[0].Need<Button>().Focus();
     }

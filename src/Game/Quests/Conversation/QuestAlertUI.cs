@@ -3,6 +3,7 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Quests;
@@ -160,7 +161,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         Attention.Follow(isTalking: IsVisible);
         StandAside();
-        if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) Close(); // whoever is spoken to needn't wait for it
+        if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) EndRemark(); // whoever is spoken to needn't wait for it
         if (isPassing && shown is { } remark && Status.Instance?.PassingTalk is { line.IsNoticed: true } && IsPast(remark)) Close();
         if (!IsVisible) PutOff();
         timer = CutScene.IsPlaying || CutScene.IsAhead ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
@@ -209,7 +210,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         {
             indexCurrentTextDialogue = 0;
             view.Remember(lines[0]);
-            Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", Close);
+            Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", EndRemark);
             return;
         }
         if (lines.Count == 0)
@@ -234,6 +235,19 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         view.card.Show(quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening,
             isTold: !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told));
         view.ShowAnswers(buttons, Answer);
+    }
+
+    /// <summary>A remark that a talk or film has cut off before it could be read is said after that.</summary>
+    private void EndRemark()
+    {
+        var remark = shown;
+        bool isCutOff = remark is { questID.Length: > 0, IsInPassing: false } && LocationLoader.Instance is not { IsShown: true }
+            && Status.Instance?.PassingTalk is { line: { IsRead: false, Object.IsActiveSelf: true } };
+        Close();
+        if (!isCutOff) return;
+        view.TakeBack();
+        begun--;
+        alertMessagesList.Insert(Attention.IsAsked && alertMessagesList.Count > 0 ? 1 : 0, remark!); // whoever is spoken to goes first
     }
 
     private void Answer(ButtonContent button)
@@ -261,14 +275,13 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     }
 
     /// <summary>
-    /// What else a quest or a person has to say follows in the same breath, and so does what the talk has led to; at home also the next part of the
-    /// story, unless the hero has something to do. Whoever has just been let go is not stopped again.
+    /// What else a quest or a person has to say follows in the same breath, and so does what the talk has led to, or what there was to say of a step
+    /// before it; at home also the next part of the story, unless the hero has something to do. Whoever has just been let go is not stopped again.
     /// </summary>
     private void GoOn()
     {
         PutOff();
-        if (quest != null && alertMessagesList is [var more, ..] && !HasToWait
-            && more.questID.Length > 0 && (IsSameTalk || IsAnswer(more)))
+        if (alertMessagesList is [{ questID.Length: > 0 } more, ..] && !HasToWait && (IsSameTalk || IsAnswer(more) || IsRemark(more)))
         {
             ShowNextAlert(goesOn: true);
             return;

@@ -25,10 +25,13 @@ public sealed class NoteWindow : Component
 
     private readonly List<Button> toggles = [];
 
+    private bool HasMore => noteScroll.Selected < noteScroll.Count - 1;
+
     public ScrollView toggleScroll = null!;
     public PageView noteScroll = null!;
     public SceneObject emptyNotice = null!;
     public Label foundCount = null!;
+    public Button goOn = null!;
     public string[] resourcesIcons = [];
 
     public static NoteWindow? Instance => only.Value;
@@ -81,6 +84,15 @@ public sealed class NoteWindow : Component
         noteScroll.Pagination.SetActive(noteScroll.Count > 1);
         emptyNotice.SetActive(noteScroll.Count == 0);
     }
+
+    /// <summary>Turns the page. After the last it closes the journal.</summary>
+    public void GoOn()
+    {
+        if (HasMore) noteScroll.Selected++;
+        else QuestJournalUI.Instance?.Hide();
+    }
+
+    protected override void LateFrame() => goOn.Term = HasMore ? "Journal/GoOn" : "Hud/Close";
 
     protected override void Created()
     {

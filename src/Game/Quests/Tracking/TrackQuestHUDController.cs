@@ -26,7 +26,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private const float SecondsInSight = 2.5f, Beside = 12;
 
     /// <summary>What is left of the cards before him: he is seen, and they can still be read.</summary>
-    private const float SeenThrough = 0.55f, SecondsToFade = 0.25f;
+    private const float SeenThrough = 0.8f, SecondsToFade = 0.25f;
 
     /// <summary>What has unfolded takes so long to stand where it stays.</summary>
     private const float SecondsToSettle = 0.3f;

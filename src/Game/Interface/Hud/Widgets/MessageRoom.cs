@@ -1,3 +1,4 @@
+using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Tutorial;
 
@@ -65,6 +66,8 @@ public sealed class MessageRoom : Component
                 if (feed.Pool[i].IsActive) taken.Add(feed.Pool[i].Area.BoxIn(screen));
         if (TutorialHint.Plate is { } plate) taken.Add(plate.BoxIn(screen));
         InventoryManager.instance?.notice?.AddBoxesIn(screen, taken);
+        Keep(InventoryManager.instance?.pursuerComes);
+        Keep(InventoryManager.instance?.playerDamageTaken);
         foreach (var line in lines)
         {
             if (!line.Area.IsActive)
@@ -84,6 +87,11 @@ public sealed class MessageRoom : Component
                 box.Offset(0, shift);
             }
             taken.Add(box);
+        }
+
+        void Keep(UIWindow? warning)
+        {
+            if (warning is { isVisible: true }) taken.Add(warning.Object.Area().BoxIn(screen));
         }
     }
 

@@ -61,6 +61,8 @@ public sealed class PassingLine : Graphic
     /// <summary>It has been in sight for long enough to be noticed.</summary>
     public bool IsNoticed => age > SecondsToNotice;
 
+    public bool IsRead => age > life * ShareToRead;
+
     protected override float Bleed => 12;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
@@ -127,7 +129,7 @@ public sealed class PassingLine : Graphic
         if (age < life && IsCutShort)
         {
             group.Opacity = 0;
-            if (LetsFirst is { IsActive: true } ? age > life * ShareToRead : IsNoticed) Hide();
+            if (LetsFirst is { IsActive: true } ? IsRead : IsNoticed) Hide();
             return;
         }
         if (IsStillTrue != null && group.Opacity == 0 && !IsStillTrue())
