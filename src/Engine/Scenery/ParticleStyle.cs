@@ -80,4 +80,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     {
         Alpha = 0.6f, Soft = 0.5f, Spread = 0, IsWeather = true,
     };
+
+    /// <summary>Where a drop of rain has struck: a little ring on the ground. Whatever is round and white in the air passes for snow.</summary>
+    public static readonly ParticleStyle RainRing = Splash with { SizeTo = 0.12f, Alpha = 0.5f, Flat = 1, Ring = 0.3f };
 }

@@ -77,7 +77,7 @@ internal static class WeatherEffects
     {
         effect.Add<Downpour>();
         Emit(effect, ParticleStyle.Rain, drops, height: 7, push: new(slant, 0, slant * 0.4f));
-        Emit(effect, ParticleStyle.Splash, drops * 0.8f, height: 0.08f);
+        Emit(effect, ParticleStyle.RainRing, drops * 0.8f, height: 0.08f);
     }
 
     private static ParticleEmitter Emit(SceneObject effect, ParticleStyle style, float rate, float height, Vector3 push = default,

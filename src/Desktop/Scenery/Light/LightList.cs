@@ -68,7 +68,11 @@ internal sealed class LightList
             foreach (var one in people) bare = MathF.Min(bare, BesideFace(one, glass, view.Look));
             Halos.Add((glass, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp, time) * night * bare));
         }
-        while (count < Limit && TakeNearest(view) is { } lamp) Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp, time) * night));
+        while (count < Limit && TakeNearest(view) is { } lamp)
+        {
+            Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp, time) * night));
+            if (rain > 0 && lamp.Halo == 0) MirrorNotTheLast();
+        }
         PlaceMap(view);
     }
 
@@ -131,6 +135,14 @@ internal sealed class LightList
     {
         places[count] = new(place, 1 / (reach * reach));
         lights[count++] = light;
+    }
+
+    /// <summary>Light without a glass or a flame to be seen would be a white patch on the road.</summary>
+    private void MirrorNotTheLast()
+    {
+        int last = count - 1, first = firstMirrored++;
+        (places[first], places[last]) = (places[last], places[first]);
+        (lights[first], lights[last]) = (lights[last], lights[first]);
     }
 
     private PointLight? TakeNearest(in CameraView view)

@@ -79,7 +79,7 @@ internal sealed class ParticleLife
         for (float drops = 1200 * strength * seconds; drops > random.NextSingle(); drops--)
         {
             Emit(ParticleStyle.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
-            Emit(ParticleStyle.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
+            Emit(ParticleStyle.RainRing, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
         }
     }
 }

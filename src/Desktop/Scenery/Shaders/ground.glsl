@@ -27,7 +27,7 @@ float ring(vec2 at)
 
 void main()
 {
-    vec4 paint = textureLod(painted, inPaint, 0.0);     // alpha: how deep a hollow
+    vec4 paint = textureLod(painted, inPaint, 0.0);     // alpha: how deep a hollow; 0: a road
     vec3 c = paint.rgb;
 #ifndef LEVEL
     c = mix(c, rock * (0.66 + 0.16 * step(0.5, fract(world.y * 1.4))), clamp(7.0 - normal.y * 10.0, 0.0, 1.0));     // steep: strata
@@ -36,19 +36,20 @@ void main()
     vec3 light = groundLight();
 #ifdef WET
     // Soaked earth is darker. Water gathers in the hollows, the deepest first, and mirrors dark and bright clouds.
-    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.5, deep), rim = clamp(deep * 8.0 + 1.4, 0.0, 1.0);
+    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.5, deep), road = cut(0.12, 0.04, paint.a);
+    float rim = max(clamp(deep * 8.0 + 1.4, 0.0, 1.0), road);
     c *= 1.0 - mirrored.a * (0.27 + 0.13 * rim);
     vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
     float cloud = cut(0.34, 0.68, ripple.r);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
-    vec3 water = mix(vec3(0.085, 0.115, 0.125), vec3(0.20, 0.26, 0.27), cloud) + 0.30 * rings;
+    vec3 water = 0.6 * c * c + mix(vec3(0.045, 0.070, 0.082), vec3(0.13, 0.18, 0.19), cloud) + 0.22 * rings;      // the ground tints it
     // A wet road mirrors the gaps between the clouds, drawn long. They lie as far off as the sky, so they glide over it as one walks.
     vec2 at = gl_FragCoord.xy * pixelSize;
     vec2 wave = abs(fract(at.x * vec2(1.3, 3.1) + at.y * vec2(0.08, 0.05)) * 2.0 - 1.0);
-    float film = cut(0.36, 0.39, paint.a) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
-    float gap = (0.20 + 1.1 * streak) * (0.25 + 0.75 * cut(0.44, 0.42, paint.a)) * (0.4 + 0.6 * at.y);
-    c = c * c * light + mirrored.rgb * (film * gap * paint.g * (1.0 - fog));
-    c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.45 + 0.85 * deep));
+    float film = max(road, min(deep * 9.0, 1.0)) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
+    float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
+    c = c * c * light + mirrored.rgb * (gap * paint.g * (1.0 - fog));
+    c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.62 + 0.55 * deep));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g), mirrored.a * 0.5 * paint.g * paint.g) * exposure);

@@ -149,8 +149,10 @@ void main()
     float dips = 0.7 * texture(noise, at * 0.17 + vec2(0.7, 0.15)).r + 0.3 * broad.r + (fine.g - 0.5) * 0.08;
     float firm = max(max(cut(0.5, 0.6, bare), cover.b), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
     float hollow = cut(0.55, 0.73, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
-    // On a road it stands everywhere, too thin for a pool. Nothing else is as wet without being one.
-    if (hollow < 0.43) hollow = max(0.8 * hollow, 0.41 * cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b));
+    hollow = max(hollow, cut(0.58, 0.78, wet));         // a pool that never dries takes in what lies round it
+    // On a road it stands everywhere, too thin for a pool: that is what 0 says. So nothing passes for a road between dry land and a pool.
+    float road = cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b);
+    hollow = max(hollow, 0.15 - 0.15 * road);
 
     // What is kept is a square root, as colours of models are; the shade of things that stand here is part of it.
     pixel = vec4(c * sqrt(mix(vec3(0.26, 0.24, 0.34), vec3(1.0), open)), clamp(hollow, 0.0, 1.0));
