@@ -12,11 +12,29 @@ public static class Traffic
         var kit = Chassis(800, paint, 1.9f, 4.4f).Paint(paint).Cuboid(0, 1, -0.45f, 1.86f, 1.05f, 3.5f, 0.14f);
         kit.Paint(pane).Mark(new(0, 1.5f, 1.31f), 1.55f, 0.6f).Both(() => kit.Paint(pane).Cuboid(0.93f, 1.25f, 0.8f, 0.03f, 0.55f, 0.75f)
             .Paint(stripe).Cuboid(0.95f, 0.8f, 0, 0.03f, 0.2f, 4.2f));
-        if (hasCross) kit.Cuboid(0, 2.05f, -0.7f, 1.1f, 0.02f, 0.34f).Cuboid(0, 2.05f, -0.7f, 0.34f, 0.021f, 1.1f).Shine(Paints.Sky, 0.5f)
-            .Column(0, 2.05f, 0.9f, 0.2f, 0.14f);
+        if (hasCross) Ambulance(kit, stripe);
         else kit.Paint(Iron).Repeat(4, 0.7f, (z, _) => kit.Cuboid(0, 2.05f, z - 0.5f, 1.6f, 0.08f, 0.06f)).Paint(Leather)
             .Cuboid(0.2f, 2.13f, -0.8f, 0.8f, 0.3f, 1, 0.05f);
         return Aged(kit);
+    }
+
+    /// <summary>What a van has so that people make way: lights and a cross on the roof, crosses and frosted panes on its sides.</summary>
+    private static void Ambulance(MeshKit kit, Vector3 red)
+    {
+        kit.Paint(red).Cuboid(0, 2.05f, -0.85f, 1, 0.02f, 0.32f).Cuboid(0, 2.05f, -0.85f, 0.32f, 0.021f, 1)
+            .Paint(Charcoal).Cuboid(0, 2.04f, 0.62f, 1.5f, 0.07f, 0.34f).Paint(Linen).Cuboid(0, 2.1f, 0.62f, 0.36f, 0.12f, 0.26f)
+            .Paint(Steel).Cuboid(0, 2.04f, -1.82f, 0.6f, 0.1f, 0.36f, 0.03f)
+            .Paint(Charcoal).Repeat(4, 0.14f, (x, _) => kit.Cuboid(x, 1.005f, 1.72f, 0.05f, 0.012f, 0.5f))
+            .Paint(Iron).Cuboid(0, 0.85f, -2.22f, 0.03f, 1.1f, 0.03f);
+        kit.Both(() => kit.Shine(Paints.Sky, 0.5f).Cuboid(0.46f, 2.1f, 0.62f, 0.5f, 0.15f, 0.28f, 0.04f)
+            .Paint(Steel).Cuboid(0.8f, 2.03f, -0.75f, 0.04f, 0.05f, 2.2f)
+            .Paint(Glass * 0.9f).Cuboid(0.925f, 1.42f, -1.55f, 0.03f, 0.36f, 0.8f)
+            .Paint(red).Cuboid(0.93f, 1.48f, -0.45f, 0.03f, 0.14f, 0.46f).Cuboid(0.932f, 1.32f, -0.45f, 0.03f, 0.46f, 0.14f)
+            .Paint(Iron).Cuboid(0.94f, 1.08f, 0.28f, 0.02f, 0.85f, 0.025f).Cuboid(0.94f, 1.08f, -1.02f, 0.02f, 0.85f, 0.025f)
+            .Cuboid(0.96f, 1.16f, 0.12f, 0.03f, 0.04f, 0.16f)
+            .Paint(Charcoal).Cuboid(1.06f, 1.25f, 1.28f, 0.2f, 0.24f, 0.08f)
+            .Paint(Glass * 0.9f).Cuboid(0.42f, 1.4f, -2.2f, 0.5f, 0.36f, 0.03f)
+            .Paint(Mustard).Cuboid(0.95f, 0.68f, 0, 0.03f, 0.07f, 4.2f));
     }
 
     public static MeshKit Lorry()

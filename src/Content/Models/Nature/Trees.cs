@@ -90,6 +90,19 @@ public static class Trees
         Vector3 Tip(Vector3 a, Vector3 b) => (a + b) / 2 + ((a + b) / 2 - at) * 0.12f - new Vector3(0, radius * tall * kit.Dice(0.36f, 0.58f), 0);
     }
 
+    /// <summary>As round as a <see cref="Mound"/>, but of leaves that are told apart also right before the lens: three skirts.</summary>
+    internal static void Tuft(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown)
+    {
+        ReadOnlySpan<(float Up, float Wide, float High, int Points)> tiers =
+            [(-0.22f, 1.06f, 0.72f, 7), (0.18f, 0.88f, 0.52f, 7), (0.48f, 0.56f, 0.34f, 5)];
+        foreach (var (up, wide, high, points) in tiers)
+        {
+            kit.Paint(colour * (0.9f + up * 0.32f), 0.06f).Soften(0.6f, Vector3.Lerp(crown, at, 0.6f));
+            Skirt(kit, at + new Vector3(0, up, 0) * radius, radius * wide, radius * high, points, 0.82f, 0.16f * radius);
+        }
+        kit.Soften(0);
+    }
+
     /// <summary>An airy mass of small leaves: three skirts, each smaller than the one below, lit as one volume.</summary>
     internal static void Clump(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown)
     {
@@ -122,8 +135,8 @@ public static class Trees
             {
                 var (s, c) = MathF.SinCos(i * MathF.Tau / count + seed * 1.7f + storey + kit.Dice(-0.2f, 0.2f));
                 float reach = away * kit.Dice(0.85f, 1.1f);
-                Mound(kit, new(c * reach, up + kit.Dice(-0.25f, 0.25f), s * reach), size * kit.Dice(0.88f, 1.12f),
-                    Vector3.Lerp(leaf, light, storey * 0.16f + kit.Dice(0, 0.16f)), crown, points: storey == 0 ? 5 : 6);
+                Tuft(kit, new(c * reach, up + kit.Dice(-0.25f, 0.25f), s * reach), size * kit.Dice(0.88f, 1.12f),
+                    Vector3.Lerp(leaf, light, storey * 0.16f + kit.Dice(0, 0.16f)), crown);
             }
         return kit.Tone(new(0.80f, 0.86f, 0.95f), new(1.12f, 1.08f, 0.98f)).Occlude(0.8f, 0.8f);
     }

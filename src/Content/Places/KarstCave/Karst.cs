@@ -108,7 +108,7 @@ internal sealed class Karst : Place
     private static void SecondGrave(Site site)
     {
         site.Mark(PropModels.OpenGrave, -4.6f, 19.8f, 0);
-        site.Spot("Second grave", new(-4.6f, 19.8f), 0, room: 0).Add<NavWall>(pit => pit.Size = new(1, 1, 2));
+        site.Spot("Second grave", new(-4.6f, 19.8f), 0, room: 0).Add<NavWall>(pit => pit.Size = new(1.7f, 1, 2.7f)); // wide enough for feet
         site.Put(PropModels.Heap, -6.2f, 20, 10).WithRemarks("Verb/LookInto", "SecondGrave");
         site.Lantern(-5.6f, 18.2f, reach: 5);
         site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Cloth, 2), (Food_WaterBottle, 1));

@@ -25,7 +25,7 @@ internal sealed partial class LowLull
             var kit = new MeshKit((int)(size.X * 7 + size.Y));
             int count = (int)(size.X / 0.5f);
             kit.Paint(Plank * 0.6f, 0).Cuboid(0, -0.05f, 0, size.X + 0.02f, 0.06f, size.Y + 0.02f); // or the sea would show between them, in dashes
-            kit.Repeat(count, size.X / count, (x, _) => kit.Paint(Plank * kit.Dice(0.78f, 1), 0.03f)
+            kit.Repeat(count, size.X / count, (x, _) => kit.Paint(Vector3.Lerp(Plank, Weathered, kit.Dice(0.1f, 0.5f)) * kit.Dice(0.7f, 0.9f), 0.03f)
                 .Cuboid(x, -0.06f, kit.Dice(-0.08f, 0.08f), size.X / count - 0.03f, 0.1f, size.Y));
             kit.Around(4, side =>
             {
@@ -35,13 +35,39 @@ internal sealed partial class LowLull
                 {
                     float near = away + row * run / 2, far = near + run / 2 + 0.04f, high = -row * drop / 2, low = high - drop / 2;
                     float above = (length + 2 * (near - away)) / across, below = (length + 2 * (far - away)) / across; // the sides meet at the corners
-                    kit.Repeat(across, 1, (x, _) => kit.Paint(tiles * kit.Dice(0.82f, 1.06f), 0.02f).Face(
+                    float mossy = 0.15f + row * 0.35f;
+                    kit.Repeat(across, 1, (x, _) => kit.Paint(Vector3.Lerp(tiles * 0.8f, Moss * 0.62f, mossy + kit.Dice(0, 0.45f)), 0.06f).Face(
                         new((x - 0.5f) * below, low, far), new((x + 0.5f) * below, low, far), new((x + 0.5f) * above, high, near),
                         new((x - 0.5f) * above, high, near)));
                 }
+                Moor(kit, length, away + Outside);
             });
             return kit;
         }
+    }
+
+    /// <summary>Metres from the boards to the piles that hold them.</summary>
+    private const float Outside = 0.2f;
+
+    /// <summary>Piles along one side, no higher than the boards, with a slack rope from one to the next and weed where the water comes to.</summary>
+    private static void Moor(MeshKit kit, float length, float away)
+    {
+        const float Top = 0.05f;
+        int gaps = (int)(length / 2.6f);
+        float apart = (length + 2 * Outside) / gaps;
+        for (int i = 0; i < gaps; i++)
+        {
+            float x = (i - gaps / 2f) * apart;
+            kit.Paint(PlankDark * 0.8f, 0.1f).Tube(new(x, -1.6f, away + 0.06f), new(x, Top, away), 0.15f, 0.13f, 6)
+                .Paint(Weathered * 0.75f).Tube(new(x, Top, away), new(x, Top + 0.03f, away), 0.13f, 0.11f, 6)
+                .Paint(Moss * 0.6f, 0.1f).Tube(new(x, -0.6f, away + 0.03f), new(x, -0.2f, away + 0.01f), 0.2f, 0.15f, 6);
+            Vector3 from = new(x, Top - 0.07f, away + 0.14f), to = from + new Vector3(apart, 0, 0);
+            kit.Paint(Sacking, 0.05f);
+            for (int part = 0; part < 4; part++) kit.Rod(Sagging(from, to, part / 4f), Sagging(from, to, (part + 1) / 4f), 0.035f, 4);
+        }
+
+        static Vector3 Sagging(Vector3 from, Vector3 to, float share) =>
+            Vector3.Lerp(from, to, share) - new Vector3(0, share * (1 - share) * 0.5f, 0);
     }
 
     /// <summary>What still shows of a house that nobody lives on.</summary>
