@@ -13,7 +13,7 @@ public sealed class EveryGatherableIsComplete : Rule
         }
 
         foreach (var line in WorkTools.All)
-            if (ItemManager.database[line.Item] is EquippableInventoryItem held && held.instrument != line.Tool)
+            if (ItemManager.database[line.Item] is EquippableInventoryItem held && held.instrument != (WorkTools.IsItself(line) ? line.Tool : RequiredInstrument.None))
                 yield return Fault.In(line.Row, $"items.tsv says that {line.Item} is the tool {held.instrument}");
     }
 }

@@ -17,16 +17,22 @@ internal static class WorkTools
     /// <summary>The best first, the plainest last.</summary>
     public static InteractionObject.InstrumentData[] For(int leastTier, params string[] works) =>
     [
-        .. All.Where(line => works.Contains(line.Works) && line.Tier >= leastTier).OrderByDescending(line => line.Tier)
+        .. All.Where(line => works.Contains(line.Works) && line.Tier >= leastTier).DistinctBy(line => line.Tool).OrderByDescending(line => line.Tier)
             .Select(line => new InteractionObject.InstrumentData(line.Tool, line.Damage)),
     ];
+
+    /// <summary>The first item of each tool. Any other is a weapon that will also do.</summary>
+    public static bool IsItself(Line line) => Array.Find(All, other => other.Tool == line.Tool) == line;
 
     /// <summary>A model of each waits with the hero for the day that he finds the real thing.</summary>
     public static void Give(PlayerMainCharacterController hero)
     {
         var holder = hero.InstrumentsHolder = new("Tools", hero.Object);
         hero.Instruments =
-            [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)) { Work = line.Works })];
+        [
+            .. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder))
+                { Work = IsItself(line) ? line.Works : null }),
+        ];
         hero.ToolBreaksSound = Audio.Clip("item-breaks");
         hero.RefusalSound = new() { audioClip = Audio.Clip("refusal") };
         hero.Object.Add<WorkSounds>();

@@ -52,6 +52,7 @@ public sealed partial class PlayerMainCharacterController
         else playerAudioController?.OnHandAttack(foe != null);
         if (foe == null)
         {
+            if (Foe == null && FoeAfar() is { Object.Tag: FromBelowAttack.Below } diver) SayOver(diver, "Fight/Below");
             OnMissed?.Invoke();
             return;
         }
@@ -79,9 +80,12 @@ public sealed partial class PlayerMainCharacterController
     {
         if ((Foe ?? FoeAfar()) is not { } meant) return;
         Object.Yaw = Euler.Yaw(meant.Position - Position);
-        if (Foe == null && Vector3.Distance(Position, meant.Position) > targetSearchRange)
-            FloatingTextController.CreateFloatingText(Translations.Format("Fight/TooFar"), meant.Object);
+        if (Foe != null) return;
+        if (meant.Object.Tag == FromBelowAttack.Below) SayOver(meant, "Fight/Below");
+        else if (Vector3.Distance(Position, meant.Position) > targetSearchRange) SayOver(meant, "Fight/TooFar");
     }
+
+    private static void SayOver(BaseCharacterController enemy, string term) => FloatingTextController.CreateFloatingText(Translations.Format(term), enemy.Object);
 
     public void HitAtEnemy() => WeaponInHand?.OnHit(false);
 

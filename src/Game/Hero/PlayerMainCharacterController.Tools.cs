@@ -12,7 +12,7 @@ public sealed partial class PlayerMainCharacterController
     /// <param name="InstrumentObject">What is seen in his hand.</param>
     public sealed record Instrument(RequiredInstrument RInstrument, InventoryItemBase InstrumentBase, SceneObject? InstrumentObject)
     {
-        /// <summary>Tools for the same have the same word.</summary>
+        /// <summary>Tools for the same have the same word. A weapon that will also do has none.</summary>
         public string? Work { get; init; }
     }
 
@@ -102,11 +102,24 @@ public sealed partial class PlayerMainCharacterController
         ShowGatheringHints();
     }
 
+    /// <summary>What the item is made to work at. None if it is no tool.</summary>
+    public string? WorkOf(InventoryItemBase item) => Instruments.Find(tool => tool.InstrumentBase.ID == item.ID)?.Work;
+
+    /// <summary>Of those that will do for it, the one that he carries, or else the tool itself.</summary>
     private Instrument? InstrumentOf(RequiredInstrument tool)
     {
-        foreach (var known in Instruments) if (known.RInstrument == tool) return known;
-        return null;
+        Instrument? first = null;
+        foreach (var known in Instruments)
+        {
+            if (known.RInstrument != tool) continue;
+            if (Carried(known) != null) return known;
+            first ??= known;
+        }
+        return first;
     }
+
+    private InventoryItemBase? Carried(Instrument tool) => InventoryManager.FindItemInventory(tool.InstrumentBase.ID)
+        ?? iPlayer.characterUI?.Find(tool.InstrumentBase.ID) ?? iPlayer.skillbarCollection?.Find(tool.InstrumentBase.ID);
 
     private InstrumentController? EffectsOf(RequiredInstrument tool) => InstrumentOf(tool)?.InstrumentObject.OrNone()?.Get<InstrumentController>();
 
@@ -115,10 +128,9 @@ public sealed partial class PlayerMainCharacterController
     {
         foreach (var tool in tools)
         {
-            if (InstrumentOf(tool)?.InstrumentBase.ID is not { } id) continue;
+            if (InstrumentOf(tool) is not { } known || Carried(known) is not { } piece) continue;
             found = tool;
-            if ((InventoryManager.FindItemInventory(id) ?? iPlayer.characterUI?.Find(id) ?? iPlayer.skillbarCollection?.Find(id)) is { } piece)
-                return piece;
+            return piece;
         }
 
         found = RequiredInstrument.None;

@@ -290,6 +290,17 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void A_lesser_helmet_stays_with_him_once_his_own_is_nearly_broken()
+    {
+        Wear(MilitaryHelmet);
+        Put(1, Mask);
+        Assert.Single(Box.LeastMissed);
+        var worn = InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)!;
+        worn.durability = worn.MaxDurability - 1;
+        Assert.Empty(Box.LeastMissed);
+    }
+
+    [Fact]
     public void A_task_to_make_something_needs_its_parts_also_from_a_hero_who_has_one()
     {
         Put(1, ItemName.Resources_HardWood, 6);

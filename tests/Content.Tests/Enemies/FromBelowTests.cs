@@ -22,6 +22,15 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
+    public void A_blow_at_it_meanwhile_says_where_it_is()
+    {
+        game.Until(() => IsBelow);
+        game.Wait(0.1f);
+        game.Press(GameKeys.Attack);
+        game.Until(() => FloatingTextController.Instance!.Shown.Any(text => text.Owner == concierge.Object && text.damageText.Text == "Under the mud"), 1.5f);
+    }
+
+    [Fact]
     public void Its_ring_spreads_only_where_it_lies_still()
     {
         var ring = Dive.AreaVisualizer!.Object;

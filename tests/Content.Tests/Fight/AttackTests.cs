@@ -476,8 +476,8 @@ public sealed class AttackTests : InTheRing
         Assert.Equal("Too far", word.damageText.Text);
     }
 
-    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag), InlineData(3, FromBelowAttack.Below)]
-    public void A_shot_that_can_reach_nobody_still_goes_towards_whoever_comes(float away, string tag)
+    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far"), InlineData(3, FromBelowAttack.Below, "Under the mud")]
+    public void A_shot_that_can_reach_nobody_still_goes_towards_whoever_comes_and_says_why(float away, string tag, string why)
     {
         Wear(Weapons_HuntingRifle);
         var comer = Dummy(away);
@@ -489,6 +489,7 @@ public sealed class AttackTests : InTheRing
         Hero.OnShot += _ => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
         game.Hold(GameKeys.Attack, () => !float.IsNaN(aim));
         Assert.InRange(aim, 0.99f, 1.01f);
+        Assert.Equal(why, Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == comer.Object).damageText.Text);
     }
 
     [Fact]

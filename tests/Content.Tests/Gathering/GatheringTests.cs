@@ -112,6 +112,20 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void A_hatchet_fells_too_but_only_where_no_axe_is_at_hand()
+    {
+        using var game = With(null, Weapons_Hatchet);
+        var hatchet = InventoryManager.FindItemInventory(Weapons_Hatchet)!;
+        game.Finish((FellingObject)game.Grow(Gatherables.Pine, 0, 1.2f));
+        int worn = hatchet.durability;
+        Assert.InRange(worn, 1, 5);
+
+        Give(Weapons_BoneAx);
+        game.Finish((FellingObject)game.Grow(Gatherables.Pine, 2, 1.2f));
+        Assert.Equal(worn, hatchet.durability);
+    }
+
+    [Fact]
     public void A_tool_that_breaks_ends_the_work_and_the_refusal_names_what_is_missing()
     {
         using var game = With(null, Weapons_BoneAx);

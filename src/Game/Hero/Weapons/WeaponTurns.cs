@@ -87,5 +87,5 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         static bool IsWanted(InventoryItemBase own) => InventoryManager.instance?.box?.IsWanted((ItemName)own.ID) == true;
     }
 
-    private bool IsTool(InventoryItemBase own) => hero.Instruments.Exists(tool => tool.InstrumentBase.ID == own.ID);
+    private bool IsTool(InventoryItemBase own) => hero.WorkOf(own) != null;
 }

@@ -90,9 +90,10 @@ public sealed partial class BoxUI
         _ => 3,
     }).ThenBy(static own => own.Worth());
 
-    /// <summary>It protects as well as what he wears in its place, and that is wearing out.</summary>
+    /// <summary>What he wears in its place is wearing out and protects no better, or will soon be gone.</summary>
     private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
-        && worn.DurabilityPercentage < HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage && InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn);
+        && worn.DurabilityPercentage < HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage
+        && (worn.DurabilityPercentage < NearlyBroken || InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn));
 
     /// <summary>Of those for the same work, all but the best sound one. The one in his hand isn't among them, but may be the best.</summary>
     private static IEnumerable<InventoryItemBase> WeakerTools
@@ -108,8 +109,7 @@ public sealed partial class BoxUI
     }
 
     /// <summary>None if it is no tool.</summary>
-    private static string? WorkOf(InventoryItemBase item) =>
-        PlayerMainCharacterController.Instance?.Instruments.Find(tool => tool.InstrumentBase.ID == item.ID)?.Work;
+    private static string? WorkOf(InventoryItemBase item) => PlayerMainCharacterController.Instance?.WorkOf(item);
 
     /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
@@ -153,7 +153,7 @@ public sealed partial class BoxUI
         HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && item != PlayerMainCharacterController.Instance?.WeaponTurns.Next
             && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { DurabilityPercentage: >= NearlyBroken } held
             && WeaponStats.Of(held).Damage >= WeaponStats.Of(item).Damage
-            && PlayerMainCharacterController.Instance?.Instruments.Exists(tool => tool.InstrumentBase.ID == item.ID) == false
+            && WorkOf(item) == null
         || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), own => own.ID == item.ID && own.DurabilityPercentage >= item.DurabilityPercentage)
         || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
             && (other.DurabilityPercentage, item.index).CompareTo((item.DurabilityPercentage, other.index)) > 0);
