@@ -37,7 +37,6 @@ internal static class StoreScreen
         var veil = root.PutVeil("Store", .8f);
         store.mainMenuStore = veil.Object;
         store.mainMenuStore.SetActive(false);
-        store.mainMenuStore.Add<HurtWarning>();
         store.mainMenuStore.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         store.mainMenuStore.Add<ClosesWithEscape>(escape =>
         {

@@ -27,7 +27,6 @@ internal static class SeasonScreen
         var veil = root.PutVeil("Season", .8f);
         window.screen = veil.Object;
         window.screen.SetActive(false);
-        window.screen.Add<HurtWarning>();
         var amounts = BagFrame.Strap(window.screen, "BattlePass/Title", "calendar", GameKeys.Season, window.Hide);
         BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped);
 

@@ -23,9 +23,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where the thing was when the hero set out.</summary>
     private Vector3 thingWasAt;
 
-    /// <summary>A click from afar takes him up to what is risky, and another one begins it.</summary>
-    private bool isOnlyToGoThere;
-
     /// <summary>The least that was left of his way so far.</summary>
     private float leastLeft;
 
@@ -116,7 +113,6 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
         IsMovingToInteract = true;
-        isOnlyToGoThere = thing.IsRisky && !AutoFlag && Vector3.Distance(Position, thing.Position) > Reach.To(thing) + ThingsAround.AStep;
         thingWasAt = thing.GetObjectPoint.Position;
         leastLeft = float.MaxValue;
         gainedAt = GameTime.Now;
@@ -171,12 +167,6 @@ public sealed partial class PlayerMainCharacterController
         movementController.OnDestinationReached -= ArriveAtThing;
         navAgent.Avoidance = Avoidance.Low;
         if (!IsMovingToInteract) return;
-        if (isOnlyToGoThere)
-        {
-            IsMovingToInteract = false;
-            movementController.Stop();
-            return;
-        }
         if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, slack)) BeginAction(thing);
         IsMovingToInteract = false;
     }

@@ -44,6 +44,8 @@ public sealed class ChoiceTests
     [InlineData("fire 0.6 0.8, body 0 2.9", "Search pockets")]
     [InlineData("fire 0.6 0.8, sticks 0 3.2", "Look")]
     [InlineData("fire 0.6 0.8, errand crate 0 7", "Search supply crate")]
+    [InlineData("sticks 0 3, errand crate 0 -6.5", "Search supply crate")]
+    [InlineData("body 0.6 0.8, errand crate 0 -4", "Search supply crate")]
     [InlineData("person -1.6 0, crate 0 2.3", "Search supply crate")]
     [InlineData("seat 0 1, crate 1.4 3", "Search supply crate")]
     [InlineData("crate 0 -3.4, body 1.5 -4.4", "Search supply crate")]
@@ -344,7 +346,7 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void What_blows_up_is_lit_only_from_right_beside_it_and_after_the_dead_are_searched()
+    public void One_press_goes_to_what_blows_up_and_lights_it_once_the_dead_are_searched()
     {
         using var game = With(site => site.Rockfall(new(0, 6), 0));
         var charge = World.Find<KarstCaveExplodeObject>()!;
@@ -352,17 +354,12 @@ public sealed class ChoiceTests
         Assert.Null(TheHero.interactionTarget);
         charge.IsErrand = true;
         game.Until(() => TheHero.interactionTarget == charge.Object, 2);
-        game.Press(GameKeys.Interact); // from afar it only leads there
-        game.Until(() => charge.IsAtHand && !TheHero.IsOccupied, 3);
-        game.Wait(0.5f);
-        Assert.True(charge.IsUntouched);
-
         Put(game, "body 2 2");
         game.Until(() => TheHero.interactionTarget?.Get<MonsterLootObject>() != null, 2);
         World.Find<MonsterLootObject>()!.Object.Destroy();
         game.Until(() => TheHero.interactionTarget == charge.Object, 2);
         game.Press(GameKeys.Interact);
-        Assert.False(charge.IsUntouched);
+        game.Until(() => !charge.IsUntouched, 3);
         Assert.StartsWith("Run", Status.Instance!.FuseSign!.Text);
     }
 

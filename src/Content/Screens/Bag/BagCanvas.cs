@@ -105,10 +105,19 @@ internal static class BagCanvas
     {
         PutWarning(canvas, "PursuerComes").Term = "Bag/BeingHunted";
         var words = PutWarning(canvas, "PlayerDamageTaken");
+        var area = words.Object.Parent!.Area();
         words.Object.Add<Reading>(reading =>
         {
-            reading.read = game => (Ailment == null ? 0 : 1, game.HP);
-            reading.write = (_, _) => words.Text = Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause) : Translations.Format("Bag/BeingHurt");
+            reading.read = game => ((Ailment == null ? 0 : 1) + (InventoryWindow.Instance is { window.isVisible: true } ? 0 : 2), game.HP);
+            reading.write = (what, _) =>
+            {
+                bool isByTheBag = what < 2; // whose button to fight back stands beside it
+                area.Place(Side.Top, isByTheBag ? -120 : 0, area.AnchoredPosition.Y, isByTheBag ? 340 : 780, isByTheBag ? 48 : 88);
+                words.Style = isByTheBag ? TextStyle.Heading : TextStyle.Heading with { Size = 34 };
+                words.Text = Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause)
+                    : isByTheBag ? Translations.Format("Bag/BeingHurt")
+                    : Translations.Fill(Translations.Format("Bag/BeingStruck"), ("key", Controls.Actions.Shown(GameKeys.Attack).Cap()));
+            };
         });
     }
 
@@ -136,6 +145,7 @@ internal static class BagCanvas
             layer.SetActive(false); // nothing begins before all is wired
             var canvas = layer.Add<Canvas>(canvas => canvas.Order = PopupLayer.Order + 1);
             PutWarnings(canvas);
+            layer.Add<HurtWarning>();
             PutCard(canvas);
             Scenes.Keep(layer);
             layer.SetActive(true);

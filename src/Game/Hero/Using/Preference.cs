@@ -4,9 +4,10 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>What else is near, as far as it changes what the player means.</summary>
 /// <param name="HasErrand">An active task waits for something to be used.</param>
-/// <param name="IsSeeking">What a task asks for is some steps away.</param>
+/// <param name="IsOnErrand">It is only some steps away, and doesn't blow up.</param>
+/// <param name="IsSeeking">That, or what grows and a task asks for, is some steps away.</param>
 /// <param name="HasAFind">There is a box or a body that nobody has searched.</param>
-internal readonly record struct Mind(bool HasErrand, bool IsSeeking, bool HasAFind);
+internal readonly record struct Mind(bool HasErrand, bool IsOnErrand, bool IsSeeking, bool HasAFind);
 
 /// <summary>
 /// What the use key takes first, when several things are near: the nearest, where each counts as some metres nearer or farther than it is. From first to last:
@@ -48,7 +49,7 @@ internal static class Preference
         if (thing.IsRisky && mind.HasAFind) return distance + Late;
         if (thing.IsErrand || thing.IsSought || thing is { HasNews: true, IsAtHand: true })
         {
-            float wanted = MathF.Min(distance + Wanted, 2 * reach) + (thing.IsBehindHero && !thing.IsNear ? Behind : 0); // before all that isn't near either
+            float wanted = MathF.Min(distance + Wanted, 2 * reach); // before all that isn't near either, whichever way he faces
             return thing.IsErrand || thing.IsAtHand ? wanted : MathF.Max(wanted, reach); // whoever stands at a chest wants that, not the wood over there
         }
         if (thing.IsBehindHero && !(thing.IsFreshBody && distance < SomeSteps)) distance += Behind;
@@ -59,6 +60,7 @@ internal static class Preference
             { IsSpent: true } => Spent,
             { CanWait: true } => thing.IsFaced ? Reserved : Late,
             _ when isDoneWith => Late,
+            { IsFreshBody: true } when mind.IsOnErrand => Late,
             { IsFreshBody: true } => distance < SomeSteps ? Fresh : 0,
             { IsNote: true } => Unread,
             { IsToRead: true, IsDevice: false } => mind.HasErrand || mind.IsSeeking ? Late : Calm,

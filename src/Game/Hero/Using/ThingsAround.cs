@@ -147,7 +147,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         var mind = new Mind(
             HasErrand: all.Exists(static thing => thing.IsErrand),
-            IsSeeking: all.Exists(static thing => (thing.IsSought || thing.IsErrand && thing is not NPC_InteractionObject) && thing.DistanceToPlayer < SomeWay),
+            IsOnErrand: all.Exists(static thing => thing is { IsErrand: true, IsRisky: false, DistanceToPlayer: < SomeWay }),
+            IsSeeking: all.Exists(static thing => (thing.IsErrand || thing.IsSought) && thing.DistanceToPlayer < SomeWay),
             HasAFind: all.Exists(static thing => thing is ContainerObject { IsCheked: false, IsSpent: false, boxTrigger.isLoot: true }
                 && thing.DistanceToPlayer < (thing.IsFreshBody ? InView : SomeWay)));
         bool isHunted = hero.IsHunted;

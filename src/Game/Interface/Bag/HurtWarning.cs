@@ -3,18 +3,22 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>On a screen that covers the world: shows the bag's warning when the hero is hurt behind it.</summary>
+/// <summary>Shows the bag's warning when the hero is hurt behind any window, until all are closed.</summary>
 public sealed class HurtWarning : Component
 {
     private const string Hurt = "PlayerDamageTaken";
 
     protected override void SwitchedOn() => EventManager.StartListening(Hurt, Show);
 
-    protected override void SwitchedOff()
+    protected override void SwitchedOff() => EventManager.StopListening(Hurt, Show);
+
+    protected override void LateFrame()
     {
-        EventManager.StopListening(Hurt, Show);
-        InventoryManager.instance?.playerDamageTaken?.Hide();
+        if (InventoryManager.instance?.playerDamageTaken is { isVisible: true } warning && InterfaceSystem.Current.Focus.TopWindow == null) warning.Hide();
     }
 
-    private void Show() => InventoryManager.instance?.playerDamageTaken?.Show();
+    private static void Show()
+    {
+        if (InterfaceSystem.Current.Focus.TopWindow != null) InventoryManager.instance?.playerDamageTaken?.Show();
+    }
 }

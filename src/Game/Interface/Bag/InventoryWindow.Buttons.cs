@@ -12,6 +12,10 @@ namespace Tavrel.Inventory;
 /// <summary>What the buttons of the bag do. All but sorting are about the chosen slot.</summary>
 public sealed partial class InventoryWindow
 {
+    private const float SecondsOfHabit = 1.5f;
+
+    private double namesClothesUntil = double.NegativeInfinity;
+
     /// <summary>One slot at a time, of whichever window.</summary>
     public ItemCollectionSlot? selected
     {
@@ -114,6 +118,19 @@ public sealed partial class InventoryWindow
         NoteIfClosed();
     }
 
+    /// <summary>
+    /// The key of a find's "Wear", pressed as the find closes or right after it, still means the clothes that have just been taken, and never the
+    /// medicine in the pocket.
+    /// </summary>
+    public bool WearsWhatItNamed()
+    {
+        if (GameTime.Now > namesClothesUntil) return false;
+        namesClothesUntil = double.NegativeInfinity;
+        var better = BoxUI.BetterAmong(InventoryManager.GetItemInventory()).ToArray();
+        BoxUI.WearBetter(better);
+        return better.Length > 0;
+    }
+
     /// <summary>The line that names what he can do without.</summary>
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
         Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least.Select(WithReason).Distinct())));
@@ -154,6 +171,7 @@ public sealed partial class InventoryWindow
         Settled();
         if (Beside?.collection is not BoxUI box) return;
         int before = box.Held.Count();
+        if (ShowsFind && box.BetterClothes.Any()) namesClothesUntil = GameTime.Now + SecondsOfHabit;
         box.TakeAll();
         if (!ShowsFind || box.IsWorthMakingRoom) ShowAll();
         NoteIfClosed();

@@ -95,9 +95,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     protected override void Frame()
     {
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
+        var pointed = PointedAt(); // also under a window, in which the pointer moves for something else
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
-        var pointed = PointedAt();
         var here = Map.GetCurrentLocation();
         hasTravelled |= here == null;
         if (here != null && here != stoodAt)
