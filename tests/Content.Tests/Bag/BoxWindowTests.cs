@@ -546,6 +546,20 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
     }
 
+    [Theory, InlineData(GameKeys.TakeAll), InlineData(GameKeys.UseItem)]
+    public void The_key_that_wears_a_find_never_heals_as_the_find_closes(string closing)
+    {
+        Wear(Mask);
+        Playthrough.Give(ItemName.Heal_Bandages);
+        GameManager.Instance!.SaveHP(40);
+        Find((MilitaryHelmet, 1));
+        game.Press(closing);
+        Assert.False(Window.window.isVisible);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.NotNull(Bag.Find((uint)ItemName.Heal_Bandages));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Better_clothes_in_a_small_find_are_put_on_at_one_key(bool isFull)
     {

@@ -95,7 +95,7 @@ internal static class BagCanvas
         warning.Object.Add<StandsUnderTheTarget>();
         warning.showAudioClip = Audio.Info("warning");
         warning.Put<Picture>("Field", field => { field.Color = Palette.Health; field.Corner = Corner.Button; }).Area.Fill();
-        warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.At(16, 11, 26, 26);
+        warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.Place(Side.Left, 16, 0, 26, 26);
         var words = warning.Put<Label>("Text", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Center; });
         words.Area.Fill(left: 36);
         return words;

@@ -108,7 +108,6 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
                 _ => [],
             }, select: 0);
         }
-        EventManager.StartListening("PlayerDamageTaken", PlayerDamageTaken);
         EventManager.StartListening(LearnableChanged, NotifyRepaint);
         Game.HeroValueChange += HeroValueChanged;
         base.OnWindowShown();
@@ -119,10 +118,8 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         base.OnWindowHidden();
         if (handiwork is { blueprint: var made })
             Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Crafting/GoesOn"), ("item", made.nameLocalize)), Icon: made.resultItem?.icon));
-        EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         EventManager.StopListening(LearnableChanged, NotifyRepaint);
         Game.HeroValueChange -= HeroValueChanged;
-        InventoryManager.instance?.playerDamageTaken?.Hide();
         ClearAssemblyLines();
         table = null;
         Game.SaveInventory();
@@ -140,6 +137,4 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     {
         if (kind is HeroValue.LVL or HeroValue.Points) NotifyRepaint();
     }
-
-    private static void PlayerDamageTaken() => InventoryManager.instance?.playerDamageTaken?.Show();
 }

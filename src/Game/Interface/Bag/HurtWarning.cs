@@ -1,16 +1,14 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>Shows the bag's warning when the hero is hurt behind any window, until all are closed.</summary>
 public sealed class HurtWarning : Component
 {
-    private const string Hurt = "PlayerDamageTaken";
+    protected override void SwitchedOn() => PlayerMainCharacterController.OnDamageTaken += Show;
 
-    protected override void SwitchedOn() => EventManager.StartListening(Hurt, Show);
-
-    protected override void SwitchedOff() => EventManager.StopListening(Hurt, Show);
+    protected override void SwitchedOff() => PlayerMainCharacterController.OnDamageTaken -= Show;
 
     protected override void LateFrame()
     {

@@ -114,21 +114,26 @@ public sealed partial class InventoryWindow
     {
         Settled();
         if (Beside?.collection is not BoxUI box) return;
+        NoteClothes(box);
         box.WearBetter();
         NoteIfClosed();
     }
 
+    private void NoteClothes(BoxUI box)
+    {
+        if (ShowsFind && box.BetterClothes.Any()) namesClothesUntil = GameTime.Now + SecondsOfHabit;
+    }
+
     /// <summary>
-    /// The key of a find's "Wear", pressed as the find closes or right after it, still means the clothes that have just been taken, and never the
-    /// medicine in the pocket.
+    /// The key of a find's "Wear", pressed once more as the find closes or right after it, still means the clothes that have just been taken, and never
+    /// the medicine in the pocket.
     /// </summary>
     public bool WearsWhatItNamed()
     {
         if (GameTime.Now > namesClothesUntil) return false;
         namesClothesUntil = double.NegativeInfinity;
-        var better = BoxUI.BetterAmong(InventoryManager.GetItemInventory()).ToArray();
-        BoxUI.WearBetter(better);
-        return better.Length > 0;
+        BoxUI.WearBetter(BoxUI.BetterAmong(InventoryManager.GetItemInventory()));
+        return true;
     }
 
     /// <summary>The line that names what he can do without.</summary>
@@ -171,7 +176,7 @@ public sealed partial class InventoryWindow
         Settled();
         if (Beside?.collection is not BoxUI box) return;
         int before = box.Held.Count();
-        if (ShowsFind && box.BetterClothes.Any()) namesClothesUntil = GameTime.Now + SecondsOfHabit;
+        NoteClothes(box);
         box.TakeAll();
         if (!ShowsFind || box.IsWorthMakingRoom) ShowAll();
         NoteIfClosed();
