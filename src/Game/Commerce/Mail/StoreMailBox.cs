@@ -86,7 +86,7 @@ public sealed class StoreMailBox : Component
     {
         if (hasMore) ShowMails();
         emptyNote.Enabled = mailContentRect.Children.Count == 0;
-        takeAllButton.Object.SetActive(mailContentRect.Children.Count > 1);
+        takeAllButton.Object.SetActive(mailContentRect.Children.Count > 0);
     }
 
     private void ShowMails()
