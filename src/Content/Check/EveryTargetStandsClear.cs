@@ -53,8 +53,8 @@ public sealed class EveryTargetStandsClear : Rule
     /// <summary>What stands there to be searched, worked at, read or looked at, whoever comes.</summary>
     private static bool IsFurniture(InteractionObject thing) => thing switch
     {
-        { CanInteract: false } or MonsterLootObject => false,
-        ContainerObject or BenchObject or Callboard_IteractionObject or LetterObject or SimpleInteractionObject => true,
+        MonsterLootObject => false,
+        ContainerObject or BenchObject or Callboard_IteractionObject or LetterObject or SimpleInteractionObject => thing.CanInteract,
         _ => false,
     };
 
