@@ -91,12 +91,10 @@ public sealed class HazardTests : InTheDrift
         game.PutHero(stakes.Position + new Vector3(0, 0, 2.6f));
         Kill(walker);
         game.Until(() => Hero.interactionTarget?.Get<MonsterLootObject>() != null, 4);
-        game.Hold(GameKeys.Interact, () =>
-        {
-            var away = Hero.Position - stakes.Position;
-            Assert.False(MathF.Abs(away.X) < 1 && MathF.Abs(away.Z) < 0.35f, $"{away}");
-            return Hero.IsSearching;
-        }, 6);
+        var health = GameManager.Instance!.HP;
+        game.Hold(GameKeys.Interact, () => Hero.IsSearching, 6);
+        game.Wait(1);
+        Assert.Equal(health, GameManager.Instance.HP);
     }
 
     [Fact]

@@ -168,6 +168,8 @@ public sealed class FortTidyTests : IDisposable
         game.SendEnemiesHome();
         EnemyCharacterController[] pair = [Put(-2, -16), Put(2, -15)];
         game.PutHero(new(0, 0, -22));
+        game.Step();
+        foreach (var guard in pair) guard.HitDamage = 10; // he outlives both shots
         List<double>[] shots = [[], []];
         int[] dealt = [0, 0];
         game.Stepped = () =>

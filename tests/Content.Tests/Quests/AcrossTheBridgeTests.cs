@@ -189,6 +189,7 @@ public class AcrossTheBridgeTests
         game.SendEnemiesHome();
         LetPass(game, seconds: 20); // until he has seen what the place is about
         HoldfastUtility.AddItem($"{(int)ItemName.Resources_ElectricMotor}", 1);
+        GameManager.Instance!.SaveInventory();
         var stump = World.FindObject(SparePartsForOwen.QuestId + "/Stump1")!.GetInChildren<InteractionObject>()!;
         game.PutHero(stump.Position + new Vector3(1.2f, 0, -0.6f));
         game.Use(stump, () => IsAt("Fetch1"));
