@@ -4,7 +4,7 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>What else is near, as far as it changes what the player means.</summary>
 /// <param name="HasErrand">An active task waits for something to be used.</param>
-/// <param name="IsOnErrand">It is only some steps away, and doesn't blow up.</param>
+/// <param name="IsOnErrand">It is a thing, only some steps away.</param>
 /// <param name="IsSeeking">That, or what grows and a task asks for, is some steps away.</param>
 /// <param name="HasAFind">There is a box or a body that nobody has searched.</param>
 internal readonly record struct Mind(bool HasErrand, bool IsOnErrand, bool IsSeeking, bool HasAFind);
@@ -14,7 +14,7 @@ internal readonly record struct Mind(bool HasErrand, bool IsOnErrand, bool IsSee
 /// <list type="number">
 /// <item>a companion who is down, and what can be thrown in a fight;</item>
 /// <item>what a task asks for, and whoever has news;</item>
-/// <item>an unsearched body within some steps, or any find before what blows up;</item>
+/// <item>an unsearched body within some steps (beside a task's thing, only one that he stands at), or any find before what blows up;</item>
 /// <item>a person, box or device that he has gone up to, or is about to, and looks at; then a note;</item>
 /// <item>other people, boxes and devices;</item>
 /// <item>what grows, what there is to read, benches, and boxes that look like part of the place;</item>
@@ -60,8 +60,7 @@ internal static class Preference
             { IsSpent: true } => Spent,
             { CanWait: true } => thing.IsFaced ? Reserved : Late,
             _ when isDoneWith => Late,
-            { IsFreshBody: true } when mind.IsOnErrand => Late,
-            { IsFreshBody: true } => distance < SomeSteps ? Fresh : 0,
+            { IsFreshBody: true } => distance < (mind.IsOnErrand ? reach + ThingsAround.AStep : SomeSteps) ? Fresh : 0,
             { IsNote: true } => Unread,
             { IsToRead: true, IsDevice: false } => mind.HasErrand || mind.IsSeeking ? Late : Calm,
             { IsGathered: true } => mind.IsSeeking ? Late : Calm,

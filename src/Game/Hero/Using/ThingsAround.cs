@@ -145,10 +145,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
+        bool isOnErrand = all.Exists(static thing => thing is { IsErrand: true, DistanceToPlayer: < SomeWay } and not NPC_InteractionObject);
         var mind = new Mind(
             HasErrand: all.Exists(static thing => thing.IsErrand),
-            IsOnErrand: all.Exists(static thing => thing is { IsErrand: true, IsRisky: false, DistanceToPlayer: < SomeWay }),
-            IsSeeking: all.Exists(static thing => (thing.IsErrand || thing.IsSought) && thing.DistanceToPlayer < SomeWay),
+            IsOnErrand: isOnErrand,
+            IsSeeking: isOnErrand || all.Exists(static thing => thing is { IsSought: true, DistanceToPlayer: < SomeWay }),
             HasAFind: all.Exists(static thing => thing is ContainerObject { IsCheked: false, IsSpent: false, boxTrigger.isLoot: true }
                 && thing.DistanceToPlayer < (thing.IsFreshBody ? InView : SomeWay)));
         bool isHunted = hero.IsHunted;

@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Locations;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interaction;
 
@@ -22,7 +21,6 @@ public sealed class PickUpQuestObject : InteractionObject
         if (!InventoryManager.CanAddItems(pickUpQuestItems.Select(entry => new ItemAmountRow(entry.pickupItem, (uint)entry.amount))))
         {
             InventoryManager.SayFull(pickUpQuestItems[0].pickupItem);
-            InventoryWindow.Instance?.MakeRoom(pickUpQuestItems.Count, pickUpQuestItems[0].pickupItem.nameLocalize, Used);
             return;
         }
 

@@ -95,13 +95,14 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// After a refusal he is asked whether to throw away what he would miss least.
+    /// After a refusal. At home, things of no use on the way go into a box, so that the next try succeeds. Elsewhere he is asked whether to throw away
+    /// what he would miss least.
     /// </summary>
     /// <param name="finds">What there is no room for.</param>
     /// <param name="then">Follows a yes.</param>
     public void MakeRoom(int places, string finds, Action then)
     {
-        if (InventoryManager.instance?.box is not { } box) return;
+        if (InventoryManager.instance?.box is not { } box || box.StowLeast(places)) return;
         InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
         if (least.Length < places) return;
         string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", finds));

@@ -9,7 +9,7 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
 {
     public AudioClipInfo? audioClipWhenUsed { get; set; }
 
-    /// <summary>What is in it. If it is to be generated, that is drawn at the first try to open it, and anew for the next of its stack.</summary>
+    /// <summary>What is in it. If it is to be generated, that is drawn when it is first asked whether it fits, and anew for the next of its stack.</summary>
     public ItemAmountRow[] contents { get; set; } = [];
     public bool generateItems { get; set; }
     public InventoryItemGeneratorFilterGroup[] filterGroups { get; set; } = [];

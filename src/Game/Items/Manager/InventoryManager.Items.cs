@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 
 namespace Kestrin.Holdfast;
@@ -192,12 +193,15 @@ public sealed partial class InventoryManager
     /// <summary>Picks up what lies in the world.</summary>
     public static void TakeItem(SceneObject? thing) => thing.OrNone()?.Get<TriggerBase>()?.Use();
 
-    /// <summary>Names what stays behind, until the player has made room.</summary>
+    /// <summary>Names what stays behind, until the player has made room. Whoever stands before it is told where he does that.</summary>
     internal static void SayFull(params InventoryItemBase[] items)
     {
         int free = GetCountEmptySlotsInventory();
+        string why = InventoryLangDatabase.InventoriesAreFull;
+        if (InterfaceSystem.Current.Focus.TopWindow == null)
+            why += " " + Translations.Fill(Translations.Format("Inventory/RoomInBag"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
         langDatabase.collectionFull.ShowWhile(() => GetCountEmptySlotsInventory() <= free,
-            string.Join(", ", items.Select(item => item.nameLocalize).Distinct()), items[0].description, InventoryLangDatabase.InventoriesAreFull);
+            string.Join(", ", items.Select(item => item.nameLocalize).Distinct()), items[0].description, why);
     }
 
     private static bool AddInStacks(ItemCollectionBase best, InventoryItemBase item, List<InventoryItemBase>? storedItems)

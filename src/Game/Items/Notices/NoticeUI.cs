@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Kestrin.General.UI;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
@@ -7,7 +8,7 @@ namespace Kestrin.Holdfast;
 /// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
 public sealed class NoticeUI : Component
 {
-    private const float Top = 24, Warning = 56, Width = 560;
+    private const float Top = 24, Apart = 8, Width = 560;
 
     /// <summary>Over a window there is room between its name and the purse, and none below.</summary>
     private const float WidestInWindow = 900, LeftOfThePurse = -210;
@@ -72,6 +73,8 @@ public sealed class NoticeUI : Component
         }
     }
 
+    private static float RoomFor(UIWindow? warning) => warning is { isVisible: true } ? warning.Object.Area().Height + Apart : 0;
+
     protected override void Frame()
     {
         if (messages.Count == 0) return;
@@ -81,7 +84,7 @@ public sealed class NoticeUI : Component
         if (window != null && Controls.PointerWasPressed) foreach (var old in messages) if (old != null && old.Age > SecondsToReadInWindow) old.Hide();
         bool isInWindow = window != null, isInAFight = PlayerMainCharacterController.Instance is { IsPressed: true };
         float top = isInWindow ? Top : MessageRoom.Top(Object.Parent!.Area());
-        if (InventoryManager.instance is { playerDamageTaken.isVisible: true } or { pursuerComes.isVisible: true }) top += Warning;
+        if (InventoryManager.instance is { } manager) top += MathF.Max(RoomFor(manager.playerDamageTaken), RoomFor(manager.pursuerComes));
         float width = isInWindow ? WidthInWindow : Width;
         Object.Area().Place(Side.Top, isInWindow ? MathF.Min(LeftOfThePurse, -LeftOfThePurse - width / 2) : 0, -top, width, 400);
         for (int i = messages.Count - 1; i >= 0; i--)

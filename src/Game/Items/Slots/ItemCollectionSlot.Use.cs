@@ -33,7 +33,6 @@ public partial class ItemCollectionSlot
             return;
         }
         var id = (ItemName)chosen.ID;
-        if (chosen is ItemPouchInventoryItem { PlacesMissing: > 0 and var lacking }) InventoryManager.instance?.box?.StowLeast(lacking);
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (isUsed) Lessons.Tell(lesson => lesson.ItemUsed(id));
         else ItemSounds.Play(ItemSounds.Refused);
