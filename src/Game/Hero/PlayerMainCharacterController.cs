@@ -2,6 +2,7 @@ using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
 
@@ -52,6 +53,9 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     /// <summary>Somebody who hunts him is so near, or strikes from so far, that he has eyes for nothing else.</summary>
     public bool IsPressed => Pursuer != null;
+
+    /// <summary>What he stands on is about to blow up.</summary>
+    public bool HasToRun => IsInPlace && BlastArea.Holds(Position);
 
     private BaseCharacterController? Pursuer
     {

@@ -23,7 +23,7 @@ public sealed partial class QuestAlertUI
 
     /// <summary>Nothing is said behind the loading screen, over an open window or a blast, to the dead, or to whoever has his hands full.</summary>
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
-        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsTending: true };
+        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsTending: true } or { HasToRun: true };
 
     private static bool IsLeaving => PlayerMainCharacterController.Instance is { Position: var hero, Object.Forward: var ahead }
         && World.FindAll<LocationExit>().Exists(way => !way.GotoSubScene && Vector3.Distance(way.Position, hero) < AtTheWayOut

@@ -30,7 +30,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     private static bool IsHeldBack => IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention: { IsAfterAFight: true } or { SecondsAtRest: < SecondsToStand } }
         || CameraController.Instance is { IsWitnessing: true }
-        || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle };
+        || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
     /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
     private static bool IsCovered => QuestWindows.IsAnyVisible || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
