@@ -11,11 +11,16 @@ public sealed partial class PlayerMainCharacterController
 {
     private const string KnowsToGatherOn = "Hint_GatherOn";
 
+    /// <summary>So long after a blow nobody goes on to the next plant, also when whoever struck has hidden since.</summary>
+    private const float SecondsToMindABlow = 3;
+
     /// <summary>The kind that he picked last.</summary>
     private string lastGathered = "";
 
     /// <summary>He has only just picked it, and hasn't looked for the next yet.</summary>
     private bool hasJustGathered;
+
+    private double hurtAt = double.NegativeInfinity;
 
     internal bool HasJustGathered(string kind) => lastGathered.Length > 0 && kind == lastGathered;
 
@@ -24,7 +29,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!hasJustGathered || State != CharacterState.Idle) return;
         hasJustGathered = false;
-        if (AutoFlag || IsHunted || Around.Nearest() is not { IsGathered: true } next || !HasJustGathered(next.Kind)) return;
+        if (AutoFlag || IsHunted || GameTime.Now < hurtAt + SecondsToMindABlow || Around.Nearest() is not { IsGathered: true } next || !HasJustGathered(next.Kind)) return;
         PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         Choose(next);
         Prompt((next, Refusal.None));

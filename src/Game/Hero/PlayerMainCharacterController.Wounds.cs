@@ -167,6 +167,7 @@ public sealed partial class PlayerMainCharacterController
     {
         LastWoundBy = null;
         LastWoundFrom = null;
+        if (kind == DamageType.Hit) hurtAt = GameTime.Now;
         playerAudioController?.OnTakeDamage();
         damageTaken.Value.Call(listener => listener(), "The hero is hurt");
         EventManager.TriggerEvent("PlayerDamageTaken");

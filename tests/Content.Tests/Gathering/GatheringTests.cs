@@ -73,6 +73,19 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void A_blow_ends_his_gathering_on_though_whoever_struck_has_hidden()
+    {
+        using var game = With();
+        InteractionObject[] bamboo = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.Bamboo, 2, 3)];
+        Controls.Press(Key.E);
+        game.Wait(0.3f);
+        TheHero.TakeDamage(5, DamageType.Hit);
+        game.Wait(6);
+        Controls.Release(Key.E);
+        Assert.True(bamboo[1].CanInteract);
+    }
+
+    [Fact]
     public void Two_quick_taps_pick_up_two_things()
     {
         using var game = With();
