@@ -51,7 +51,7 @@ public abstract partial class InteractionObject
     /// <summary>Boards, what there is to look at, and what can be used again and again.</summary>
     public bool IsToRead => this is Callboard_IteractionObject or SimpleInteractionObject { singleUse: false };
 
-    /// <summary>He only says something about it. It is offered to whoever stands at it.</summary>
+    /// <summary>There is something to look at or to try. It is offered to whoever stands at it.</summary>
     public bool IsSight => !IsErrand && !IsSought && this is SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None };
 
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>

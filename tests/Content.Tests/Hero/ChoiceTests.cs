@@ -69,6 +69,18 @@ public sealed class ChoiceTests
     }
 
     [Theory]
+    [InlineData("bell", "Ring")] // and whoever pulls in a plank can push it out again
+    [InlineData("fire", "Take")]
+    public void What_only_had_words_gives_way_once_they_are_said_and_what_works_does_not(string thing, string label)
+    {
+        using var game = Among(thing + " 0 1.2, sticks 0 3.2");
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(1);
+        Assert.StartsWith(label, Prompted);
+    }
+
+    [Theory]
     [InlineData("sticks -1 -1"), InlineData("seat 1.2 0.6"), InlineData("companion 1 0.6")]
     public void After_one_body_the_next_press_is_for_the_next(string beside)
     {
@@ -387,6 +399,7 @@ public sealed class ChoiceTests
         foreach (var box in World.FindAll<ContainerObject>())
         {
             if (box.Name is "emptied" or "left") box.MarkSearched();
+            box.IsFamiliar = box.IsCheked;
             if (box.Name == "left") box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
             if (box.Name == "errand") box.IsErrand = true;
             if (box.Name == "own") box.boxTrigger!.isLoot = false;
@@ -404,6 +417,11 @@ public sealed class ChoiceTests
             case "note": site.Note(2, x, z); break;
             case "seat": site.Seat(x, z); break;
             case "fire": site.Put(Stock.Campfire, x, z).Answers("Verb/LookNamed", "Thing/CultFire"); break;
+            case "bell":
+                var bell = site.Put(Stock.Books[1], x, z);
+                bell.Answers("Verb/Ring", "Thing/CounterBell");
+                bell.Add<SendMessageOnApplyInteraction>(ring => ring.sendMessages = ["Rung"]);
+                break;
             case "boat": site.Put(Stock.Books[1], x, z).LaidUp("Boat", reach: 1.5f); break;
             case "lever": site.Put(Stock.Books[1], x, z).Reusable("Verb/Turn", "Thing/Books", seconds: 1); break;
             case "crate" or "emptied" or "left" or "errand" or "own": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;

@@ -54,6 +54,8 @@ internal static class CounterBell
     {
         public SceneObject Bell = null!;
 
+        public override bool IsOnlyWords => true;
+
         public override void OnApply()
         {
             if (IsHome) QuestHelper.ShowAllert("CounterBell/Others");

@@ -12,6 +12,8 @@ internal sealed class PhoneCall : EventOnApplyInteraction
     /// <summary>The voice has the first word, then they take turns.</summary>
     public string[] Lines = [];
 
+    public override bool IsOnlyWords => true;
+
     public override void OnApply()
     {
         call.OrNone()?.Destroy();

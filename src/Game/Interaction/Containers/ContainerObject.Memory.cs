@@ -55,7 +55,6 @@ public partial class ContainerObject : ISaveable
         box.isGenDynamic |= record.isGenDynamic;
         box.FillItems(record.itemsList);
         if (!record.firstCheck) MarkSearched();
-        IsFamiliar = false;
         if (Object.Get<MapMarker>() is not { } marker) return;
         if (record.showMapMarker) marker.show();
         else marker.hide();

@@ -32,7 +32,7 @@ public partial class ContainerObject : InteractionObject
     public bool IsCheked { get; set; }
 
     /// <summary>The hero has looked into it since he came here, and what is still in it he didn't want. From an earlier visit he doesn't remember that.</summary>
-    public bool IsFamiliar { get; private set; }
+    public bool IsFamiliar { get; set; }
 
     /// <summary>The hero is searching it.</summary>
     public override bool isInteracting => progressFill != null;
@@ -66,10 +66,10 @@ public partial class ContainerObject : InteractionObject
         InteractionProgressUI.Instance?.Hide();
     }
 
-    /// <summary>Counts the container as searched from now on.</summary>
+    /// <summary>It opens at once from now on. The hero need not have looked into it: its seal may just have been broken.</summary>
     public void MarkSearched()
     {
-        IsCheked = IsFamiliar = true;
+        IsCheked = true;
         if (boxTrigger is { } box) box.FirstCheck = false;
         QuestHighlight.OrNone()?.SetActive(false);
         foreach (var mark in Object.GetAllInChildren<UpDownMotion>()) mark.Object.SetActive(false);

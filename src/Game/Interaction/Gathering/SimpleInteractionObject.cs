@@ -8,12 +8,12 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
     private const float SecondsUntilGone = 1;
 
     private Routine? progressFill;
-    private bool wasUsed;
+    private bool hasSaidAll;
 
     /// <summary>Whether the thing is gone after its use.</summary>
     public bool singleUse = true;
 
-    public override bool IsSpent => wasUsed && IsSight;
+    public override bool IsSpent => hasSaidAll && IsSight;
 
     public override bool isInteracting => progressFill is { IsRunning: true };
 
@@ -60,7 +60,7 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
     private void Complete()
     {
         DoActionsOnApplyInteraction();
-        wasUsed = true;
+        hasSaidAll = Object.GetAll<EventOnApplyInteraction>().TrueForAll(static reaction => reaction.IsOnlyWords);
         if (!singleUse)
         {
             Save();

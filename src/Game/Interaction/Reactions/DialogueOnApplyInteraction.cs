@@ -17,6 +17,8 @@ public sealed class DialogueOnApplyInteraction : EventOnApplyInteraction
     /// <summary>None is the camera's own, which fits its angle.</summary>
     public Vector3? cameraOffsetPosition, cameraOffsetRotation;
 
+    public override bool IsOnlyWords => true;
+
     public override void OnApply()
     {
         isClose = true;

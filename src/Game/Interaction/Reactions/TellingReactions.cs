@@ -8,6 +8,8 @@ public sealed class ShowBalloonMessagesOnApplyInteraction : EventOnApplyInteract
     /// <summary>Terms.</summary>
     public string[] messages = [];
 
+    public override bool IsOnlyWords => true;
+
     public override void OnApply()
     {
         if (messages.Length > 0) Say(Chance.Of(messages));
@@ -25,6 +27,8 @@ public sealed class ShowCloudMessageOnApplyInteraction : EventOnApplyInteraction
 {
     /// <summary>A term.</summary>
     public string localize = "";
+
+    public override bool IsOnlyWords => true;
 
     public override void OnApply() => ShowBalloonMessagesOnApplyInteraction.Say(localize);
 }

@@ -153,6 +153,8 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     {
         public QuestBox Box = null!;
 
+        public override bool IsOnlyWords => true;
+
         public override void OnApply()
         {
             string? task = Box.Story.Running is { } quest ? TrackQuestHUDController.GetNextTask(quest) : null;

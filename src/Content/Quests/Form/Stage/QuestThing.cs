@@ -138,6 +138,8 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     {
         public QuestThing Thing = null!;
 
+        public override bool IsOnlyWords => true;
+
         private bool HasTheWord => Thing.IsOffering || Thing.Waiting.Count > 0;
 
         /// <summary>
