@@ -235,6 +235,23 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(2, Alerts.view.historyLines.Content.Object.Children.Count);
     }
 
+    [Fact]
+    public void An_answer_in_the_same_quest_goes_on_from_a_remark_which_doesnt_come_again()
+    {
+        Journal.StartQuest(Define("Errand"));
+        Alerts.ShowAlert("Errand", [new BodyContent("<Hero>Dry, just.")]);
+        game.Until(() => Passing.IsActive, 1);
+        Alerts.ExpectAnswer();
+        Alerts.ShowAlert("Errand", [new BodyContent("<Rick>So are the socks.")]);
+        game.Until(() => Said != "", 1.2f);
+        Assert.Equal("Dry, just.", Assert.Single(World.FindAll<AlertTextTemplate>()).bodyText.Text);
+        game.Wait(1);
+        game.Press(Key.Space);
+        game.Wait(2);
+        Assert.False(Passing.IsActive);
+        Assert.Equal("", Said);
+    }
+
     [Theory]
     [InlineData(3, "Here are the socks.")] // the hero has read a few words of it
     [InlineData(0.5f, "Dry, just.")]
@@ -264,10 +281,11 @@ public sealed class ConversationTests : IDisposable
         Assert.False(Passing.IsActive);
     }
 
-    [Fact]
-    public void Nobody_stops_him_for_what_has_happened_by_now_but_it_stands_above_the_next_words()
+    [Theory]
+    [InlineData("<Rick>", false), InlineData("<Hero>", true)]
+    public void Nobody_stops_him_for_what_has_happened_by_now_but_it_stands_above_the_next_words(string speaker, bool isAnswered)
     {
-        DoTwoStepsWithABagOpen("<Rick>She is at the gate.", "<Rick><Grave>She had a key.");
+        DoTwoStepsWithABagOpen(speaker + "She is at the gate.", "<Rick><Grave>She had a key.", isAnswered);
         game.Until(() => Passing.IsActive || Said != "", 5);
         Assert.Contains("She had a key.", Said);
         Assert.Equal("She is at the gate.", Assert.Single(World.FindAll<AlertTextTemplate>()).bodyText.Text);
@@ -524,7 +542,7 @@ public sealed class ConversationTests : IDisposable
     }
 
     /// <summary>What is to be said of each has to wait until the bag is shut again.</summary>
-    private void DoTwoStepsWithABagOpen(string ofTheFirst, string ofTheNext)
+    private void DoTwoStepsWithABagOpen(string ofTheFirst, string ofTheNext, bool isAnswered = false)
     {
         var errand = Define("Errand");
         errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent(ofTheFirst)));
@@ -539,6 +557,7 @@ public sealed class ConversationTests : IDisposable
         game.Wait(1);
         QuestBus.Send(null, "Errand");
         game.Wait(3);
+        if (isAnswered) Alerts.Attention.ExpectAnswer(fromNow: true);
         QuestBus.Send(null, "Next");
         game.Press(GameKeys.Bag);
     }

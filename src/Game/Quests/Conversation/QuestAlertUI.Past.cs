@@ -22,9 +22,9 @@ public sealed partial class QuestAlertUI
         && alertMessagesList.Exists(other => other.questID == alert.questID && other.Since > alert.Since + SecondsOfAMoment)
         && SpokenLine.Of(alert.contents) is [{ Prefix: MessagePrefix.None, IsGrave: false } line] && !Begins(about, line);
 
-    /// <summary>Somebody was to tell the hero of what he has done by now.</summary>
-    private bool IsTooLate(AlertMessage alert) =>
-        IsPast(alert) && SpokenLine.Of(alert.contents)[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown);
+    /// <summary>Somebody was to tell the hero of what he has done by now, or he has gone on to what answers him.</summary>
+    private bool IsTooLate(AlertMessage alert) => IsPast(alert)
+        && (Attention.IsAsked && IsBesideThePoint(alert) || SpokenLine.Of(alert.contents)[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
 
     /// <summary>Nobody is stopped for such words. They stand above the next ones of their quest, like what has been read already.</summary>
     private void Overtake()

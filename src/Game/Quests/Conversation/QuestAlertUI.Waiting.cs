@@ -57,11 +57,15 @@ public sealed partial class QuestAlertUI
         if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert)) return false;
         bool isRemark = IsRemark(alert);
         if (!isRemark && Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
-        if (isRemark || IsLeaving) return false;
+        if (isRemark || IsLeaving || IsOnHisWork(alert)) return false;
         if (Attention is { IsBusy: false, IsOnHisWay: false })
             return Attention.IsBetweenWindows && !IsAtHand(alert) || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest && CanWaitForAHalt(alert);
         return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
     }
+
+    /// <summary>He has finished a task in the window that he has just closed. Later he may be doing already what he is to be told.</summary>
+    private bool IsOnHisWork(AlertMessage alert) =>
+        Attention.IsBetweenWindows && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Successful };
 
     /// <summary>Whoever stands beside the hero doesn't let him walk by, and what belongs to a step may be about what comes next.</summary>
     private static bool CanWaitForAHalt(AlertMessage alert)

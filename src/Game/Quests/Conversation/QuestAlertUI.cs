@@ -237,7 +237,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         view.ShowAnswers(buttons, Answer);
     }
 
-    /// <summary>A remark that a talk or film has cut off before it could be read is said after that.</summary>
+    /// <summary>
+    /// A remark that a talk or film has cut off before it could be read is said after that, unless the talk is about the same quest: then it goes on from it.
+    /// </summary>
     private void EndRemark()
     {
         var remark = shown;
@@ -247,7 +249,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         if (!isCutOff) return;
         view.TakeBack();
         begun--;
-        alertMessagesList.Insert(Attention.IsAsked && alertMessagesList.Count > 0 ? 1 : 0, remark!); // whoever is spoken to goes first
+        if (Attention.IsAsked && IsAboutToTellOf(remark!.questID)) overtaken.Add(remark);
+        else alertMessagesList.Insert(Attention.IsAsked && alertMessagesList.Count > 0 ? 1 : 0, remark!); // whoever is spoken to goes first
     }
 
     private void Answer(ButtonContent button)

@@ -34,6 +34,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>Whoever begins to tell of a task unfolds its card.</summary>
     private const float SecondsBetweenLooks = 0.25f;
 
+    /// <summary>So long after it, with nothing over the game picture, nobody needs to hear any more that a task is done.</summary>
+    private const float SecondsOfNews = 12;
+
     /// <summary>Only who stands still reads what he has missed.</summary>
     private const float SecondsOfRest = 0.8f;
 
@@ -55,6 +58,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     /// <summary>The title of a quest that has just been done, until the player has an eye for it.</summary>
     private string? done;
+    private float doneFor;
 
     /// <summary>A task whose time has run out, until then.</summary>
     private (string Title, string? Outcome)? lapsed;
@@ -186,7 +190,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (node is null && state == nameof(QuestState.Successful))
         {
             news = "quest-done";
-            if (!QuestDataHelper.EndsChapter(message.Parameter)) (done, isAfterItsFight) = (((Quest)message.Sender!).Title, false);
+            if (!QuestDataHelper.EndsChapter(message.Parameter)) (done, doneFor, isAfterItsFight) = (((Quest)message.Sender!).Title, 0, false);
         }
         if (node is not string step || state != nameof(QuestNodeState.True)) return;
         news ??= "quest-step";
@@ -215,6 +219,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         float step = GameTime.RealDelta / SecondsToFade;
         cards.Opacity = Math.Clamp(GameTime.Now < seenThroughUntil ? SeenThrough : 1, cards.Opacity - step, cards.Opacity + step);
         if (isFight && isAfterItsFight) done = null; // the journal has it, and after another fight it would be old news
+        if (!IsFoldedForAFight && !QuestWindows.IsAnyVisible) doneFor += GameTime.Delta;
+        if (doneFor > SecondsOfNews) done = null;
         isAfterItsFight |= !IsFoldedForAFight || QuestWindows.IsAnyVisible;
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;

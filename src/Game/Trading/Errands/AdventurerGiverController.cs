@@ -54,10 +54,15 @@ public sealed class AdventurerGiverController : Component, IAdventurerQuests
 
     public void OpenTaskWnd()
     {
+        QuestAlertUI.Instance?.ExpectAnswer();
         if (!QuestExist()) GenerateQuest();
     }
 
-    public void OpenDialogWnd(string term) => QuestHelper.ShowAllert(term);
+    public void OpenDialogWnd(string term)
+    {
+        QuestAlertUI.Instance?.ExpectAnswer();
+        QuestHelper.ShowAllert(term);
+    }
 
     public void GenerateQuest()
     {

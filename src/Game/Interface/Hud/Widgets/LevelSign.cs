@@ -5,7 +5,7 @@ using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Tells of a new level, with what it brings and what can be learnt from now on. It waits until no window is open and no enemy is near.</summary>
+/// <summary>Tells of a new level, with what it brings and what can be learnt from now on. It waits until no window is open and no enemy is near. Whoever has read it, or opens the skills, isn't told again.</summary>
 public sealed class LevelSign : Graphic
 {
     private const float Stamping = 0.25f, Going = 0.6f, Seconds = 7, SecondsOfCalm = 0.5f, SecondsToRead = 3;
@@ -49,6 +49,11 @@ public sealed class LevelSign : Graphic
 
     protected override void Frame()
     {
+        if (PerksWindow.Instance != null || Controls.IsInWindow && age > SecondsToRead)
+        {
+            Object.SetActive(false);
+            return;
+        }
         if (GameTime.Delta == 0 || Controls.IsInWindow || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
         calm = QuestAlertUI.Instance is { Attention.IsInAFight: true } || Attention.IsThreatened ? 0 : calm + GameTime.Delta;
         if (calm == 0 && age > 0) MakeWay();
