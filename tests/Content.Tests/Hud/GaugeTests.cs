@@ -46,17 +46,16 @@ public sealed class GaugeTests : AtTheHud
     }
 
     [Fact]
-    public void Whoever_opens_his_skills_at_once_still_reads_of_his_new_level_afterwards()
+    public void Whoever_opens_his_skills_isnt_told_of_his_new_level_afterwards()
     {
         var sign = Hud.LevelSign!;
         State.SaveExperience(500);
         game.Until(() => sign.IsRead, 2);
         game.Press(GameKeys.Skills);
-        State.skill_points = 0;
-        game.Wait(8);
+        game.Wait(1);
         game.Press(Key.Escape);
         game.Wait(1);
-        Assert.True(sign.IsRead);
+        Assert.False(sign.IsActive);
     }
 
     [Fact]
