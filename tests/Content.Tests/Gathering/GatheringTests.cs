@@ -196,13 +196,16 @@ public sealed class GatheringTests
         Assert.Equal(read, Prompted);
     }
 
-    [Fact]
-    public void A_practised_hand_finds_one_more()
+    [Theory]
+    [InlineData("survivalPerk_AdvancedFruitGather", Gatherables.Berries, Food_Berries)]
+    [InlineData("survivalPerk_AdvancedFelling", Gatherables.Pine, Resources_Wood)]
+    [InlineData("survivalPerk_AdvancedMining", Gatherables.Sandstone, Resources_Sandstone)]
+    public void A_practised_hand_finds_one_more(string skill, string kind, ItemName found)
     {
-        using var game = With();
-        ItemUser.Stats!.Get(ItemManager.database.Hero.survivalPerk_AdvancedFruitGather)!.SetCurrentValueRaw(100);
-        game.Finish(game.Grow(Gatherables.Berries, 0, 2));
-        Assert.Equal(4, Count(Food_Berries));
+        using var game = With(null, Weapons_IronAx, Weapons_IronPickaxe);
+        ItemUser.Stats!.Get(ItemManager.database.statDefinitions.Single(stat => stat.statName == skill))!.SetCurrentValueRaw(100);
+        game.Finish(game.Grow(kind, 0, 1.2f));
+        Assert.Equal(4, Count(found));
     }
 
     [Fact]

@@ -49,6 +49,18 @@ public sealed class GrowthTests
         Assert.True(PlayerMainCharacterController.Instance!.TakesOrders);
     }
 
+    [Fact]
+    public void Traders_ask_less_of_whom_they_know()
+    {
+        using var game = AtLevel(5);
+        var kit = ItemManager.database[ItemName.Resources_WeaponRepairKit];
+        int price = kit.CapCoins;
+        game.Press(GameKeys.Skills);
+        game.Click("KnownOnTheRound");
+        game.Do("double Learn");
+        Assert.Equal(price * 92 / 100, kit.CapCoins);
+    }
+
     [Theory]
     [InlineData(40)]
     [InlineData(107)]

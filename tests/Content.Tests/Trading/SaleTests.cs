@@ -50,6 +50,21 @@ public sealed class SaleTests
     }
 
     [Fact]
+    public void Its_goods_keep_their_price_while_the_hero_stands_at_the_counter()
+    {
+        using var game = Begin(10, "MapScene", JillsSale.Kinds[0]);
+        var shop = InventoryManager.instance!.capShop!;
+        Sales.UpdateShare();
+        shop.Show(TypeShop.CapShop);
+        game.Date.Pass(Day + 2);
+        Sales.UpdateShare();
+        Assert.NotNull(TimedSale.Current);
+        shop.window.Hide();
+        Sales.UpdateShare();
+        Assert.Null(TimedSale.Current);
+    }
+
+    [Fact]
     public void The_third_errand_of_the_last_sale_fills_the_scavengers_tin()
     {
         using var game = Begin(10, "MapScene", JillsSale.Kinds);

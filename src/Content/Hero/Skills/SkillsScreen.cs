@@ -23,7 +23,7 @@ internal static class SkillsScreen
         window.Object.Need<ClosesWithEscape>().First = () => window.toogles[(int)window.perkID];
         Groups(window);
         Purse(window);
-        window.skillsContainer = window.Put<Column>("Cards", column => column.Spacing = 16).Area.At(CardsLeft, Top, CardsWidth, Height).Object;
+        window.skillsContainer = window.Put<Column>("Cards", column => column.Spacing = 12).Area.At(CardsLeft, Top, CardsWidth, Height).Object;
         window.skillDetails = Details(window.Put<SkillDetails>("Details"));
         return window.Object;
     }
@@ -116,20 +116,20 @@ internal static class SkillsScreen
     {
         var card = new SceneObject("Card").Area().Object.Add<SkillButton>();
         card.button = card.Object.Add<Button>(button => button.Kind = ButtonKind.Sheet);
-        card.buttonBG = card.Put<Picture>("Colour", disc => disc.Corner = 88);
-        card.buttonBG.Area.Place(Side.Left, 28, 0, 176, 176);
+        card.buttonBG = card.Put<Picture>("Colour", disc => disc.Corner = 60);
+        card.buttonBG.Area.Place(Side.Left, 20, 0, 120, 120);
         card.skillIcon = card.buttonBG.Put<Picture>("Icon");
-        card.skillIcon.Area.Fill(22, 22, 22, 22);
+        card.skillIcon.Area.Fill(14, 14, 14, 14);
 
         card.skillName = card.PutLabel("Name", TextStyle.Heading, Palette.Bone, Side.Left);
-        card.skillName.Area.Place(Side.Left, 228, 72, 304, 36);
+        card.skillName.Area.Place(Side.Left, 164, 47, 372, 36);
         card.effect = card.PutLabel("Effect", TextStyle.Body, Palette.Chalk, Side.TopLeft);
         card.effect.Wraps = true;
-        card.effect.Area.Place(Side.Left, 228, -4, 304, 108);
+        card.effect.Area.Place(Side.Left, 164, 0, 372, 54);
         card.star = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => card.Put<Picture>($"Star {i + 1}"))];
-        for (int i = 0; i < card.star.Length; i++) card.star[i].Area.Place(Side.Left, 228 + i * 38, -76, 30, 30);
+        for (int i = 0; i < card.star.Length; i++) card.star[i].Area.Place(Side.Left, 164 + i * 34, -48, 26, 26);
         card.levelNumber = card.PutLabel("Level", TextStyle.Strong, Palette.Dust, Side.Right);
-        card.levelNumber.Area.Place(Side.Right, -28, -76, 110, 32);
+        card.levelNumber.Area.Place(Side.Right, -24, -48, 110, 32);
         return card.Object;
     }
 

@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
@@ -46,6 +47,9 @@ public sealed partial class ShareManager : Component
     private static bool CheckActivateShare => GameManager.Instance is { CurrentSceneName: SceneName.MapScene, LVL: >= LeastLevel }
         && !OfferPopup.Active && OfferController.Instance is not { CountActivePopup: > 0 };
 
+    /// <summary>What is on the counter keeps its price until the hero turns away.</summary>
+    private static bool IsShopOpen => InventoryManager.instance?.capShop is { window.isVisible: true };
+
     /// <summary>An errand has been paid. The last of a sale's task brings its special goods into stock, or fills the scavenger's tin.</summary>
     public void CountErrand()
     {
@@ -63,7 +67,7 @@ public sealed partial class ShareManager : Component
         long now = CurrentDateGlobal;
         if (CurrentShare != 0)
         {
-            if (CurrentShareDatEnd >= now) return false;
+            if (CurrentShareDatEnd >= now || IsShopOpen) return false;
             EndShare();
         }
         if (previousShare != 0 && previousShareDat + SHARE_INTERVAL >= now) return false;
