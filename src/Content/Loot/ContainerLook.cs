@@ -33,7 +33,7 @@ internal sealed class ContainerLook : Component
 
     protected override void Frame()
     {
-        bool isOpen = box.needSaveOnClose, staysOpen = box.isLoot && container.IsCheked;
+        bool isOpen = box.needSaveOnClose, staysOpen = box.isLoot && container.IsCheked || container.IsSpent;
         if (isOpen != wasOpen && (isOpen || !staysOpen)) Sound(isOpen ? Shape.OpenSound : Shape.CloseSound);
         wasOpen = isOpen;
 

@@ -480,6 +480,7 @@ public sealed class LootingTests
         game.Restart();
         Assert.All(kinds, kind => Assert.True(Box(kind) is { IsEmpty: true, FirstCheck: true }, kind));
         Assert.All(kinds, kind => Assert.True(Box(kind).Object.Need<ContainerObject>().IsSpent, kind)); // so its label says that it is empty
+        Assert.All(kinds, kind => Assert.False(Box(kind).Object.Need<MapMarker>().isActive, kind));
     }
 
     [Fact]

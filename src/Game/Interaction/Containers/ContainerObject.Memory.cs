@@ -39,6 +39,7 @@ public partial class ContainerObject : ISaveable
         if (string.IsNullOrEmpty(dataJson))
         {
             box.FillItems([]);
+            box.StopCalling();
             isKnownEmpty = true;
         }
         if (Read<Box_LocationDataSO>(dataJson) is not { } record) return;
