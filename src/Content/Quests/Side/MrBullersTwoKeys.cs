@@ -107,6 +107,7 @@ internal sealed class MrBullersTwoKeys() : QuestStory("Side_ContainerOfDoom")
         script.laborant2 = Staff.UntilTold(Late, Trade.Clerk, place, 200, Idles.Count, Told).Into(set.Root);
         var talk = script.laborant2.Usable<SimpleInteractionObject>("Verb/TalkTo", lateName, talk =>
         {
+            talk.interactionType = InteractionType.None; // or the hero stoops to him as to a find
             talk.singleUse = false;
             talk.IgnoreAuto = true;
         });
