@@ -46,6 +46,17 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
+    public void A_kill_counts_for_whoever_leaves_right_after_it()
+    {
+        QuestBus.Listen(this, "EnemyDead_Runner");
+        var runner = Put(Breed.Runner, 0, 15);
+        game.Step();
+        Strike(runner, 1000);
+        GoAwayAndComeBack();
+        Assert.Equal(["EnemyDead_Runner:Home"], heard);
+    }
+
+    [Fact]
     public void A_killed_beast_is_not_left_standing()
     {
         EnemyCharacterController[] beasts =

@@ -40,11 +40,17 @@ public partial class EnemyCharacterController
         Object.Get<RandomEnemyMaterial>()?.Destroy();
     }
 
+    /// <summary>A hero who leaves the place right after his blow has struck it all the same.</summary>
+    protected override void Destroyed()
+    {
+        if (IsDeathUntold) SendMessage();
+    }
+
     /// <summary>Tells the quests, in every form that one of them may wait for.</summary>
     public void SendMessage()
     {
         IsDeathUntold = false;
-        string key = LocalizationNameKey, scene = Scenes.Active.Name;
+        string key = LocalizationNameKey, scene = Object.Scene.Name; // the hero may be on his way to the next
         if (QuestEnemy)
         {
             QuestBus.Send(this, $"QuestEnemyDead:{key}:{scene}");

@@ -20,6 +20,9 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>So many percent are seen in the numbers, so the player is told of them.</summary>
     private const int ArmorWorthTelling = 10;
 
+    /// <summary>Whether the hero's blade can cut something off.</summary>
+    protected virtual bool LosesLimbs => true;
+
     public int ShownArmor => Armor >= ArmorWorthTelling ? Math.Min(Armor, MostArmor) : 0;
 
     /// <summary>How many gaits its clips know.</summary>
@@ -69,17 +72,18 @@ public partial class EnemyCharacterController : CreatureCharacterController
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
         if (IsDead) return 0;
+        bool cuts = isPlayerHit && LosesLimbs;
         damage = AfterArmor(Armor, damage, tDamage);
         Health -= damage;
         ShowBlow(damage, tDamage, isPlayerHit);
         if (Health > 0 && movementController != null) foreach (var special in movementController.SpecialAttacksList) special.Hurt(damage, tDamage);
-        if (isPlayerHit) DismemberEnemy(tDamage, damage);
+        if (cuts) DismemberEnemy(tDamage, damage);
 
         if (Health <= 0)
         {
             Die();
-            if (isPlayerHit) dismemberController?.DismemberPartsActiveOnDie();
-            if (isPlayerHit && Chance.Unit < headshotChance) dismemberController?.DismemberHead();
+            if (cuts) dismemberController?.DismemberPartsActiveOnDie();
+            if (cuts && Chance.Unit < headshotChance) dismemberController?.DismemberHead();
         }
         else if (playSound && enemyAudioController != null)
         {

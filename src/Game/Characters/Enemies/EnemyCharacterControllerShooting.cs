@@ -24,6 +24,8 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
     /// <summary>One of them is shown.</summary>
     public SceneObject[] WeaponVariants = [];
 
+    protected override bool LosesLimbs => false;
+
     public override void Shoot()
     {
         if (Victim is not { } victim) return;
@@ -34,7 +36,7 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
         bool wasWell = Health >= BadlyHurt * StartHealth;
-        int taken = base.TakeDamage(damage, tDamage, playSound); // never as the hero's blow, so he loses no limbs
+        int taken = base.TakeDamage(damage, tDamage, playSound, isPlayerHit);
         if (!wasWell || IsDead || Health >= BadlyHurt * StartHealth) return taken;
 
         if (Chance.Percent(HealChanse))
