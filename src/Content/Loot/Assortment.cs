@@ -37,7 +37,7 @@ internal sealed class Assortment
     private static Place? Open => Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name);
 
     /// <summary>Of what lies in stacks, a place has so many. Whoever gets to the harder ones has a larger bag.</summary>
-    private static int Kinds => Open?.Entry.difficulty switch { DifficultyLevels.D1 => 5, _ => 7 };
+    private static int Kinds => Open?.Entry.difficulty switch { DifficultyLevels.D1 => 5, >= DifficultyLevels.D4 => 11, _ => 7 };
 
     private static Assortment Here => here.Value is { } known && known.scene == Scenes.Active ? known : (here.Value = new());
 

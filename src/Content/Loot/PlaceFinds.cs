@@ -66,6 +66,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
             own.LootItems.AddRange(isEnough || entries.Count == 0 ? MoreOfTheSame(entries, pool.First(), isCertain) : entries);
         }
         var loot = own.GetLoot();
+        Join(loot);
         foreach (var item in loot)
         {
             given.Add(item.ID);
@@ -74,6 +75,19 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
             if (!IsWelcome(item)) others.Add(item.ID);
         }
         return loot;
+    }
+
+    /// <summary>Two lines of a table may give the same, which then lies in one stack.</summary>
+    private static void Join(List<InventoryItemBase> loot)
+    {
+        foreach (var more in loot.ToArray())
+        {
+            var first = loot.Find(one => one.ID == more.ID)!;
+            if (first == more || first.currentStackSize + more.currentStackSize > first.maxStackSize) continue;
+            first.currentStackSize += more.currentStackSize;
+            loot.Remove(more);
+            more.Object.Destroy();
+        }
     }
 
     private static HashSet<uint> CertainGroups(LootGeneratorSettings table) =>

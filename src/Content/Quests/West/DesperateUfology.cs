@@ -13,7 +13,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
 
     protected override void Write()
     {
-        StartsInStory(order: 300, level: 10, after: ADogCalledPostman.QuestId, chapter: "05");
+        StartsInStory(order: 300, level: 9, after: ADogCalledPostman.QuestId, chapter: "05");
 
         Go("Location", SceneName.LevelRocksMedium);
         var hermit = Person(Hermit, At(-23.6f, 28.6f, turn: 130));

@@ -17,7 +17,7 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
 
     protected override void Write()
     {
-        StartsInStory(order: 280, level: 9, after: "BadSignal1Isle", chapter: "05");
+        StartsInStory(order: 280, level: 8, after: "BadSignal1Isle", chapter: "05");
 
         Go("LocationFirst", SceneName.LevelJungleMedium);
         Go("FindCamp", At(camp.X, camp.Y), radius: 6);
