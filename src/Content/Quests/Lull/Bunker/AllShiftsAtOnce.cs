@@ -71,8 +71,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var quest = new JournalQuest(Id);
         var works = new SceneObject("Siege works");
         works.SetActive(false);
-        foreach (var at in StakesForEverybody.Holes) site.Stakes(at, turn: 90, damage: 60).Object.SetParent(works, keepPlace: true);
-        site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 26).Object.SetParent(works, keepPlace: true);
+        foreach (var at in StakesForEverybody.Holes) site.Stakes(at, turn: 90, damage: 25).Object.SetParent(works, keepPlace: true);
+        site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 12).Object.SetParent(works, keepPlace: true);
         HarpoonGun(site, works);
 
         var gang = Gang(front, 90, Postures.Crossed);
@@ -89,9 +89,9 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     /// <summary>Slow and heavy, with Jill behind it.</summary>
     private static void HarpoonGun(Site site, SceneObject works)
     {
-        var gun = site.DefenceTurret(new(-4.4f, -7), 270, range: 13, damage: 45);
-        gun.shootSpeed = 1.2f;
-        gun.StateAnimator!.Speed = 0.25f; // as long as a shot
+        var gun = site.DefenceTurret(new(-4.4f, -7), 270, range: 13, damage: 60);
+        gun.shootSpeed = 2.4f;
+        gun.StateAnimator!.Speed = 0.125f; // as long as a shot
         gun.Object.SetParent(works, keepPlace: true);
         Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), 270, Bearing.Holding).Into(works).Add<Gunner>(jill => jill.Gun = gun);
     }
