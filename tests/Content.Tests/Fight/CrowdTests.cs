@@ -32,6 +32,29 @@ public sealed class CrowdTests : InTheRing
         }
     }
 
+    /// <summary>Or their blows and signs would lie over each other.</summary>
+    [Fact]
+    public void Those_who_run_after_him_keep_apart()
+    {
+        const float Near = 5, Apart = 0.35f;
+        var foes = Enumerable.Range(0, 3).Select(i => Enemy(6 + i % 2, aside: i * 1.2f - 1)).ToArray();
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        int seen = 0, bunched = 0;
+        for (float passed = 0; passed < 24; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            var (sin, cos) = MathF.SinCos(passed * 0.8f);
+            if (passed % 6 < 4) game.Steer(Hero.Position + new Vector3(cos, 0, sin) * 3);
+            else game.Halt();
+            game.Step();
+            var near = Array.FindAll(foes, static foe => Vector3.Distance(foe.Position, Hero.Position) < Near);
+            seen += near.Length;
+            bunched += near.Count(one => Array.Exists(near, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
+        }
+        game.Halt();
+        Assert.InRange(100f * bunched / seen, 0, 4);
+    }
+
     /// <summary>Whoever stands is an obstacle.</summary>
     private static CrowdMember Body(EnemyCharacterController foe) => foe.navObstacle is { Enabled: true } standing ? standing : foe.navAgent;
 }

@@ -44,6 +44,7 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
             float healed = HealPercentage * StartHealth;
             Health += (int)healed;
             FloatingTextController.CreateFloatingText($"+{healed:0.##}", Object);
+            FloatingTextController.CreateFloatingText(Translations.Format("Fight/Patched"), Object);
             Save();
             dressing.IsDue = true;
         }

@@ -102,8 +102,9 @@ public partial class EnemyMovementController
         if (hero.IsAboutToStrike(characterController)) return;
         if (navObstacle is not { Enabled: true })
         {
-            if (State == CharacterState.Moving && animator.StateTag.Length == 0)
-                GiveGroundTo(hero.Position, MathF.Min(navAgent.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
+            if (State != CharacterState.Moving || animator.StateTag.Length > 0) return;
+            StepApart(hero.Position, place);
+            GiveGroundTo(hero.Position, MathF.Min(navAgent.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
             return;
         }
         if (!IsCommitted) StepApart(hero.Position, place);
@@ -198,10 +199,11 @@ public partial class EnemyMovementController
     private void StepApart(Vector3 hero, LocationSettings place)
     {
         Vector3 push = default, inwards = Euler.Direction(Position, hero);
+        var body = BodyOf(characterController);
         foreach (var other in place.EnemyBaseControllers)
-            if (other != characterController && other is { IsDead: false, navObstacle: { Enabled: true } body })
-                push += Missing(navObstacle!.WayFrom(body), navObstacle.Radius + body.Radius + OwnRoom);
-        if (Ring is { KeptFree: var view })
+            if (other != characterController && other is { IsDead: false, navAgent: not null } && BodyOf(other) is var theirs)
+                push += Missing(body.WayFrom(theirs), body.Radius + theirs.Radius + OwnRoom);
+        if (body is NavObstacle && Ring is { KeptFree: var view })
             push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
 
@@ -213,6 +215,9 @@ public partial class EnemyMovementController
             return (way.LengthSquared() > 1e-4f ? Vector3.Normalize(way) : Object.Right) * missing;
         }
     }
+
+    /// <summary>Whoever stands is an obstacle.</summary>
+    private static CrowdMember BodyOf(BaseCharacterController one) => one.navObstacle is { Enabled: true } standing ? standing : one.navAgent;
 
     /// <summary>The nearer the hero has come the faster, so that he shoves whom he runs into and never stands in him.</summary>
     private void GiveGroundTo(Vector3 hero, float room)

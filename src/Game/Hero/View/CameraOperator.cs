@@ -216,7 +216,7 @@ public sealed class CameraOperator : Component
             case Occasion.None: rig.Use(null, wasInAFight ? Slow : Usual); break;
             case Occasion.Fight:
                 showsDuel = hunters.IsDuel;
-                rig.Use(showsDuel ? Duel : Fight, Usual);
+                rig.Use(showsDuel ? Duel : Fight, wasInAFight && !showsDuel ? Slow : Usual);
                 break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;

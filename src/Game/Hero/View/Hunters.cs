@@ -47,7 +47,7 @@ internal sealed class Hunters
         if (!IsFight) NeedRoom = IsDuel = false;
         float reach = IsFight ? Far : Near, nearest = float.MaxValue;
         int count = 0;
-        bool isOneLost = false, isOneLarge = false;
+        bool isOneLost = false, isOneLarge = false, strikesAllRound = false;
         AreThere = AreAtHand = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
@@ -69,12 +69,14 @@ internal sealed class Hunters
             AreAtHand |= isStriker || away < FightView.AtHand;
             isOneLost |= isFromNear && Vector3.Dot(way, down) > Near;
             isOneLarge |= legs.CloseAttackRange > GunsReach || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant };
+            strikesAllRound |= legs.SpecialAttacksList.Exists(static attack => attack is SlamAttack and not RushAttack);
             nearest = MathF.Min(nearest, away);
             count++;
         }
         if (AreThere) lastSeen = GameTime.Now;
-        secondsOfDuel = count == 1 && nearest < Near - 1 && !isOneLarge ? secondsOfDuel + GameTime.Delta : 0;
-        IsDuel = secondsOfDuel > ToBeSure || IsDuel && !isOneLarge && (count == 0 || count == 1 && nearest < Near + 1);
+        bool needsRoom = isOneLarge || strikesAllRound;
+        secondsOfDuel = count == 1 && nearest < Near - 1 && !needsRoom ? secondsOfDuel + GameTime.Delta : 0;
+        IsDuel = secondsOfDuel > ToBeSure || IsDuel && !needsRoom && (count == 0 || count == 1 && nearest < Near + 1);
         secondsLost = isOneLost ? secondsLost + GameTime.Delta : 0;
         NeedRoom = isOneLarge || secondsLost > ToBeSure || NeedRoom && !IsDuel;
     }
