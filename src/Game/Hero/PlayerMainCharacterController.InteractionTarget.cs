@@ -57,11 +57,11 @@ public sealed partial class PlayerMainCharacterController
     public AudioClipInfo? RefusalSound;
 
     /// <summary>
-    /// A tap of the use key may still be for the last page of a talk. Nobody has seen yet that it is over, or he taps once more by habit, and stands at nothing
-    /// that he would want.
+    /// A tap of the use key may still be for what has just closed: the last page of a talk, of which nobody has seen yet that it is over, or a find that he
+    /// has emptied. Or he taps once more by habit, and stands at nothing that he would want. Whoever holds the key means it.
     /// </summary>
-    public bool IsStillInTalk => HasStoodSinceATalk(SecondsToSeeItsEnd) || HasStoodSinceATalk(SecondsOfHabit)
-        && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && Around.IsHardlyWanted(thing);
+    public bool IgnoresTaps => HasStoodSinceATalk(SecondsToSeeItsEnd) || interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing
+        && (Around.HasJustEmptied(thing) || HasStoodSinceATalk(SecondsOfHabit) && Around.IsHardlyWanted(thing));
 
     /// <summary>It ended less than so long ago, and he hasn't been steered since.</summary>
     private bool HasStoodSinceATalk(float seconds) => PausesThePlayer.SecondsSince < MathF.Min(seconds, (float)(GameTime.RealNow - steered));
@@ -95,7 +95,7 @@ public sealed partial class PlayerMainCharacterController
         bool isAtRest = State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted; // after his last blow or shot
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
         var refused = Around.Refused;
-        bool isRefused = !isBusy && isAtRest && refused.Thing != null && !IsBeside(target) && (target == null || refused.Thing != toldWhyNot);
+        bool isRefused = !isBusy && isAtRest && refused.Thing != null && !GivesWay(refused.Thing, target) && (target == null || refused.Thing != toldWhyNot);
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? (isRefused ? refused.Thing : target));
         ShowIconOf(near);
         if (isBusy) Prompt(default);
@@ -109,8 +109,9 @@ public sealed partial class PlayerMainCharacterController
         RememberUnderWindow();
     }
 
-    /// <summary>What he can't use comes after whatever he can two steps away, and after the dead.</summary>
-    private static bool IsBeside(InteractionObject? target) => target is { IsNear: true } or { IsFreshBody: true, DistanceToPlayer: < FarthestTap };
+    /// <summary>What he can't use comes after whatever he can two steps away, and after the dead. If he doesn't look at it, all comes before it that a tap leads to.</summary>
+    private static bool GivesWay(InteractionObject refused, InteractionObject? target) =>
+        target is { IsNear: true } || target is { DistanceToPlayer: < FarthestTap } && (target.IsFreshBody || !refused.IsFaced);
 
     private void Choose(InteractionObject? target) => Choose(target, target);
 
@@ -118,7 +119,7 @@ public sealed partial class PlayerMainCharacterController
     private void Choose(InteractionObject? target, InteractionObject? outlined)
     {
         interactionTarget = target?.Object;
-        var next = CutScene.IsPlaying || IsStillInTalk ? null : outlined?.GetResourceController; // an outline promises that the key works
+        var next = CutScene.IsPlaying || IgnoresTaps ? null : outlined?.GetResourceController; // an outline promises that the key works
         if (marked != next) marked.OrNone()?.Marked(false);
         marked = next;
         if (next == null) return;

@@ -174,6 +174,18 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void What_he_leaves_here_stays_although_the_find_joins_a_stack()
+    {
+        Put(1, Bananas, 1);
+        FillBag();
+        var find = Find((Bananas, 1));
+        Box.LeaveLeast();
+        Box.TakeAll();
+        Assert.Equal(2u, InventoryManager.GetItemCount(Bananas));
+        Assert.True(find.ExistItem((int)Rope));
+    }
+
+    [Fact]
     public void A_full_bag_still_fills_up_its_stacks()
     {
         uint most = ItemManager.database[Wood].maxStackSize;

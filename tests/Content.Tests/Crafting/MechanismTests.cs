@@ -95,6 +95,11 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
         float before = Vehicle.Fuel;
         game.Click("FillUp");
         Assert.Equal(Math.Min(before + 40, Vehicle.Tank), Vehicle.Fuel);
+        Give((Resources_Ethanol, 1));
+        before = Vehicle.Fuel;
+        Vehicle.OnFillUpButtonClicked(); // from the bag
+        Assert.Equal(before + 10, Vehicle.Fuel);
+        Assert.Equal(0u, InventoryManager.GetItemCount(Resources_Ethanol));
 
         StayAway(60);
         game.Wait(.3f);

@@ -257,6 +257,7 @@ public sealed class ChoiceTests
     {
         using var game = Among("crate 0 2.4");
         var crate = World.Find<ContainerObject>()!;
+        crate.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         LeaveRoom(ItemName.Resources_Rope, 0);
         game.Grow(Gatherables.Stones, 1.2f, 0);
         game.Press(GameKeys.Interact); // he says that they don't fit

@@ -38,7 +38,7 @@ public abstract class OnStage : IDisposable, IQuestListener
         game.Steer(thing.GetObjectPoint.Position);
         game.Step();
         game.Halt();
-        game.Until(() => Hero.interactionTarget == thing.Object && !Hero.IsStillInTalk, 3);
+        game.Until(() => Hero.interactionTarget == thing.Object && !Hero.IgnoresTaps, 3);
         game.Press(GameKeys.Interact);
     }
 

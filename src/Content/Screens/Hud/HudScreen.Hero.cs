@@ -23,7 +23,7 @@ public static partial class HudScreen
 
     private static void Needs(Status status, SceneObject ui)
     {
-        var globe = ui.Put<Gauge>("Health", gauge => gauge.Kind = GaugeKind.Globe);
+        var globe = ui.Put<Gauge>("Health", gauge => { gauge.Kind = GaugeKind.Globe; gauge.TakesPointer = false; }); // whoever stands behind it can be clicked
         globe.Area.Place(Side.BottomLeft, 38, Edge, 180, 180);
         var heart = Glyph(globe, "heart", Palette.Bone);
         heart.Area.Place(Side.Center, 0, 38, 20, 20);

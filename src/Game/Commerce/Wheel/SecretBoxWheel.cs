@@ -56,7 +56,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
         {
             speed = MoveTowards(speed, TopSpeed, Acceleration * GameTime.RealDelta);
             TurnTo(angle - speed * GameTime.RealDelta);
-            if (speed == TopSpeed && !button.IsUsable) Offer("Store/Stop", () => stoped = true);
+            if (speed == TopSpeed && !button.Object.IsActiveSelf) Offer("Store/Stop", () => stoped = true);
             yield return Wait.Frame;
         }
         Offer("Store/Stop", null);
@@ -97,7 +97,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
     {
         button.Term = term;
         button.Clicked = clicked;
-        button.IsUsable = clicked != null;
+        button.Object.SetActive(clicked != null); // while it gathers speed and runs out there is nothing to press
     }
 
     private void TurnTo(float degrees) => turned(angle = degrees);

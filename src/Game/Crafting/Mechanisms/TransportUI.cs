@@ -26,7 +26,8 @@ public sealed class TransportUI : CraftingWindowLayoutUI
     public Transport transport => vehicle?.transport ?? Transport.None;
     public float Fuel => Game.GetFuel(transport);
     public float Tank => Game.GetTank(transport);
-    public bool CanFillUp => RowOf(fuelItems) != null && Fuel < Tank;
+    public bool CanFillUp => Fuel < Tank && NextFuel != null;
+
     /// <summary>How much of the tank one piece of what lies in the slot fills.</summary>
     public float? ShareOfOne => RowOf(fuelItems)?.count / Tank;
     public bool HoldsTare => RowOf(tareItems) != null;
@@ -36,18 +37,26 @@ public sealed class TransportUI : CraftingWindowLayoutUI
         vehicle is { Upgrades: < 2 } && (transport == Transport.Boat || QuestJournal.Instance?.FindQuest(ATVQuest) != null);
 
     private static GameManager Game => GameManager.Instance!;
+
+    /// <summary>What lies in the slot. With nothing in it, what he carries, if all of it fits into the tank: but nothing to drink, nor what tasks will take.</summary>
+    private ItemCountRow? NextFuel => InFuelSlot != null ? RowOf(fuelItems) : Array.Find(fuelItems, row => row.item != ItemName.Food_WaterBottle
+        && row.count <= Tank - Fuel && InventoryManager.GetItemCount(row.item) > InventoryManager.instance!.box!.Provisions().GetValueOrDefault(row.item));
+
     private InventoryItemBase? InFuelSlot => storeRewardUIItemsInCollection.Held.FirstOrDefault();
 
     public bool IsForTheTank(InventoryItemBase item) => fuelItems.Concat(tareItems).Any(row => (uint)row.item == item.ID);
 
     public void OnFillUpButtonClicked()
     {
-        while (CanFillUp && RowOf(fuelItems) is { } row)
+        bool isInSlot = InFuelSlot != null;
+        while (CanFillUp && isInSlot == (InFuelSlot != null))
         {
+            var row = NextFuel!;
             Game.ChangeFuel(transport, row.count);
             if (row.item == ItemName.Food_WaterBottle && CanInventory(ItemName.Trash_EmptyBottle))
                 InventoryManager.AddItem(ItemName.Trash_EmptyBottle);
-            storeRewardUIItemsInCollection.RemoveItem((uint)row.item, 1);
+            if (isInSlot) storeRewardUIItemsInCollection.RemoveItem((uint)row.item, 1);
+            else InventoryManager.RemoveItem(row.item, 1);
         }
         Poured();
     }

@@ -40,8 +40,9 @@ public sealed partial class BoxUI
     /// <summary>It stays in the find in place of going for good, so nobody has to be asked.</summary>
     public void LeaveLeast()
     {
-        InventoryItemBase[] least = [.. FirstToBin];
+        InventoryItemBase[] least = [.. FirstToBin], before = [.. Held];
         string[] left = [.. least.Where(own => AddItemAndRemove(own)).Select(static own => own.nameLocalize)];
+        leftBehind.UnionWith(Held.Except(before));
         if (left.Length > 0) InventoryManager.langDatabase.leftBehind.Show(Listed(left), "", Translations.Format("Inventory/LeftHere"));
         IsLeftOver = false;
     }

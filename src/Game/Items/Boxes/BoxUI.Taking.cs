@@ -87,11 +87,14 @@ public sealed partial class BoxUI
         }
     }
 
-    /// <summary>What the hero has just put into a find to make room comes last, and only if there is room for it after all.</summary>
+    /// <summary>
+    /// What the hero has just put into a find himself comes last, and only if there is room for it after all. What he was told is left here for something
+    /// else stays, unless nothing else is there.
+    /// </summary>
     private (InventoryItemBase[] Found, InventoryItemBase[] PutIn) ForTheTaking()
     {
         InventoryItemBase[] all = [.. Held], found = Array.FindAll(all, contents.Contains);
-        return isLoot && found.Length > 0 ? (found, [.. all.Except(found)]) : (all, []);
+        return isLoot && found.Length > 0 ? (found, [.. all.Except(found).Except(leftBehind)]) : (all, []);
     }
 
     private void PackAll(InventoryItemBase[] found, bool mayExchange, bool isMeant = false)
@@ -168,6 +171,7 @@ public sealed partial class BoxUI
     private bool TakeInExchange(InventoryItemBase item, bool isMeant)
     {
         if (LeastFor(item, isMeant) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
+        leftBehind.Add(least);
         InventoryManager.langDatabase.leftBehind.Show(least.nameLocalize, least.description, Translations.Format(IsKnownPlan(least) ? "Inventory/KnownLeftHere" : "Inventory/LeftHere"));
         return true;
     }

@@ -21,6 +21,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
 
+    /// <summary>What has stayed in it since, in the place of something that he took.</summary>
+    private readonly HashSet<InventoryItemBase> leftBehind = [];
+
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
 
@@ -129,6 +132,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         refused = null;
         contents.Clear();
         contents.UnionWith(Held);
+        leftBehind.Clear();
         NotifyResized(collectionSize, collectionSize);
     }
 

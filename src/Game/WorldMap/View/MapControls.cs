@@ -45,6 +45,8 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private bool hasTravelled;
 
     private bool hasShownTheWay;
+
+    /// <summary>For so many seconds the map has been open, or the pointer has lain still.</summary>
     private float openFor;
 
     /// <summary>Where the pointer lay in the last frame.</summary>
@@ -95,6 +97,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     protected override void Frame()
     {
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
+        if (Controls.Pointer != restedAt) openFor = 0; // whoever is about to click a place finds it where he saw it
         var pointed = PointedAt(); // also under a window, in which the pointer moves for something else
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;

@@ -62,7 +62,7 @@ public sealed partial class Prompt : WorldSign
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
             || CameraController.Instance is { IsWitnessing: true }
-            || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IsStillInTalk: false });
+            || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         LookInto(thing);
         float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
