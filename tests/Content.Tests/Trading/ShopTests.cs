@@ -47,6 +47,15 @@ public sealed class ShopTests : AtTheCounter
     }
 
     [Fact]
+    public void The_alchemists_first_item_and_the_poison_come_into_old_stock_too()
+    {
+        Shop.Show(TypeShop.CreditShop);
+        Quests.TestQuests.Journal.AddQuest(new("Alchemy_1"))!.SetState(QuestState.Successful);
+        Shop.Show(TypeShop.CreditShop);
+        Assert.Equal([(int)Trash_RatPoison, (int)Heal_PainkillerSyringe], [State.creditShop[5].ID, State.creditShop[7].ID]);
+    }
+
+    [Fact]
     public void Whoever_tries_to_sell_at_a_counter_that_only_sells_is_told_so()
     {
         Put(1, Wood, 5);

@@ -9,7 +9,7 @@ public static partial class ShopStock
 {
     public const int Slots = 8, RandomAmount = -1;
 
-    private const int GasCanister = (int)ItemName.Resources_GasCanister, RatPoison = (int)ItemName.Trash_RatPoison;
+    private const int GasCanister = (int)ItemName.Resources_GasCanister, RatPoison = (int)ItemName.Trash_RatPoison, PoisonSlot = 5;
 
     private static InventoryItemBase[] Items => ItemManager.database.items;
 
@@ -43,9 +43,12 @@ public static partial class ShopStock
     /// <summary>What the credit shop keeps for the alchemist's next quest.</summary>
     public static int? DueAlchemyItem => AlchemyStage is > 0 and var stage ? AlchemyItems[stage - 1] : null;
 
-    /// <summary>Puts the item into the last slot, whatever lies there.</summary>
-    public static void PutAlchemyItem(SortedDictionary<int, CapShopItem> shop, int id) =>
+    /// <summary>Puts the item into the last slot, whatever lies there. The first comes with rat poison, as in new stock.</summary>
+    public static void PutAlchemyItem(SortedDictionary<int, CapShopItem> shop, int id)
+    {
+        if (id == AlchemyItems[0]) AddItemInShop(shop, [RatPoison], PoisonSlot, 1, isDurability: false, TypeShop.CreditShop);
         AddItemInShop(shop, [id], Slots - 1, 1, isDurability: false, TypeShop.CreditShop);
+    }
 
     public static void FillCreditShop(SortedDictionary<int, CapShopItem> shop)
     {
