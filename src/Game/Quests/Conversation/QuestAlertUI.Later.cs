@@ -25,13 +25,12 @@ public sealed partial class QuestAlertUI
         if (quest is not { State: QuestState.Active, OfferContents.Count: 0 }) return false;
         return alertMessagesList.Exists(Tells) || later.Exists(Tells);
 
-        bool Tells(AlertMessage alert) => alert.questID == quest.Id && GameTime.RealNow - alert.Since < within && HasOpening(quest)
-            && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(quest, line);
+        bool Tells(AlertMessage alert) => alert.questID == quest.Id && GameTime.RealNow - alert.Since < within && HasOpening(quest) && alert.IsOpening;
     }
 
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>
     private bool IsBesideThePoint(AlertMessage alert) =>
-        alert.Since < Attention.AskedSince - SecondsBetweenLooks && SpokenLine.Of(alert.contents) is [var first, ..] && !IsBeside(first.Speaker);
+        alert.Since < Attention.AskedSince - SecondsBetweenLooks && alert is { Lines.Count: > 0, IsAtHand: false };
 
     /// <summary>Whoever has been spoken to has something to say. Who else waits to be heard doesn't speak for him.</summary>
     public bool HasAnAnswer => alertMessagesList.Exists(IsAnswer);
@@ -40,33 +39,32 @@ public sealed partial class QuestAlertUI
 
     /// <summary>The task begins with these words, and the answer belongs to it: said after that, they would make no sense any more.</summary>
     private bool LeadsToTheAnswer(AlertMessage alert) =>
-        alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !IsBesideThePoint(other))
-        && QuestJournal.Instance?.FindQuest(alert.questID) is { } about && Begins(about, SpokenLine.Of(alert.contents)[0]);
-
-    private static bool Begins(Quest quest, SpokenLine line) =>
-        SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == line;
+        alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !IsBesideThePoint(other)) && alert.IsOpening;
 
     /// <summary>
     /// The first words of a task that has come up by itself, while the hero has another. Who has just spoken goes on at once, and so do the first days,
     /// and the story where it has come to a halt: errands don't hold it up.
     /// </summary>
-    private bool CanWait(AlertMessage alert) => (Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen)
-        && QuestJournal.Instance is { } journal && journal.FindQuest(alert.questID) is { State: QuestState.Active, OfferContents.Count: 0 } about
-        && !alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)
-        && !QuestSchedule.Current.IsOfFirstDays(alert.questID) && HasOpening(about)
-        && SpokenLine.Of(alert.contents) is [var line, ..] && Begins(about, line) && !Speakers.Contains(line.Speaker)
-        && journal.Quests.Any(other => other.State == QuestState.Active && other != about && !later.Exists(waiting => waiting.questID == other.Id)
+    private bool CanWait(AlertMessage alert)
+    {
+        bool isTooEarly = Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen;
+        if (!isTooEarly || alert.Quest is not { State: QuestState.Active, OfferContents.Count: 0 } about || !HasOpening(about) || !alert.IsOpening) return false;
+        if (QuestSchedule.Current.IsOfFirstDays(alert.questID) || Speakers.Contains(alert.Lines[0].Speaker)) return false;
+        if (alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)) return false;
+        return QuestJournal.Instance!.Quests.Any(other => other.State == QuestState.Active && other != about
+            && !later.Exists(waiting => waiting.questID == other.Id)
             && (Attention.IsAsked || QuestUtilities.IsOfStory(other) || !QuestUtilities.IsOfStory(about)));
+    }
 
     /// <summary>What strikes the hero about an errand that ends in this place, or about the story that goes on here, belongs here and not on the map.</summary>
-    private static bool BelongsHere(AlertMessage alert) => IsThought(SpokenLine.Of(alert.contents)) && QuestJournal.Instance!.FindQuest(alert.questID) is { } quest
+    private static bool BelongsHere(AlertMessage alert) => alert is { IsThought: true, Quest: { } quest }
         && (QuestUtilities.IsOfStory(quest) ? GoesOnHere(quest) : quest.Nodes.Exists(static node => node.Place == Scenes.Active.Name));
 
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 
     /// <summary>The story goes on sooner in the same place than elsewhere.</summary>
     private bool IsTooEarlyFor(AlertMessage alert) =>
-        QuestJournal.Instance?.FindQuest(alert.questID) is { } quest && QuestUtilities.IsOfStory(quest) && GoesOnHere(quest) ? Attention.IsCatchingBreath : Attention.IsAtPeace;
+        alert.Quest is { } quest && QuestUtilities.IsOfStory(quest) && GoesOnHere(quest) ? Attention.IsCatchingBreath : Attention.IsAtPeace;
 
     private static bool CanBeSaidHere(AlertMessage alert) =>
         alert.Place == null || PlayerMainCharacterController.IsInPlace && alert.Place == Scenes.Active.Name;
@@ -100,7 +98,7 @@ public sealed partial class QuestAlertUI
     {
         int index = later.FindIndex(alert => alert.questID == questID);
         if (index < 0) return;
-        if (QuestJournal.Instance?.FindQuest(questID) is { State: QuestState.Active }) alertMessagesList.Add(later[index]);
+        if (later[index].Quest is { State: QuestState.Active }) alertMessagesList.Add(later[index]);
         later.RemoveAt(index);
     }
 }

@@ -5,26 +5,21 @@ namespace Tavrel.Game.Quests;
 /// <summary>A remark whose moment is over passes by quickly, and lets what the hero has to say of the next step follow.</summary>
 public sealed partial class QuestAlertUI
 {
-    /// <summary>For so long, words on the end of a step or task are news.</summary>
-    private const float SecondsOfNews = 20;
-
     /// <summary>What comes of two steps in one moment is said together.</summary>
     private const float SecondsOfAMoment = 1;
 
     private AlertMessage? shown;
     private readonly List<AlertMessage> overtaken = [];
 
-    private static bool IsOldNews(AlertMessage alert) => GameTime.RealNow - alert.Since > SecondsOfNews;
-
     /// <summary>One plain line about a step, after which the next is done too, and that has words of its own, which wait.</summary>
     private bool IsPast(AlertMessage alert) =>
         alert.contents is [BodyContent { Quest: { } about, Node: { State: QuestNodeState.True } step }] && HasGoneOn(about, step)
         && alertMessagesList.Exists(other => other.questID == alert.questID && other.Since > alert.Since + SecondsOfAMoment)
-        && SpokenLine.Of(alert.contents) is [{ Prefix: MessagePrefix.None, IsGrave: false } line] && !Begins(about, line);
+        && alert is { Lines: [{ Prefix: MessagePrefix.None, IsGrave: false }], IsOpening: false };
 
     /// <summary>Somebody was to tell the hero of what he has done by now, or he has gone on to what answers him.</summary>
     private bool IsTooLate(AlertMessage alert) => IsPast(alert)
-        && (Attention.IsAsked && IsBesideThePoint(alert) || SpokenLine.Of(alert.contents)[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
+        && (Attention.IsAsked && IsBesideThePoint(alert) || alert.Lines[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
 
     /// <summary>Nobody is stopped for such words. They stand above the next ones of their quest, like what has been read already.</summary>
     private void Overtake()
@@ -39,7 +34,7 @@ public sealed partial class QuestAlertUI
 
     private void ShowOvertaken()
     {
-        foreach (var alert in overtaken) if (alert.questID == told) view.ShowEarlier(SpokenLine.Of(alert.contents)[0]);
+        foreach (var alert in overtaken) if (alert.questID == told) view.ShowEarlier(alert.Lines[0]);
         overtaken.RemoveAll(alert => alert.questID == told);
     }
 

@@ -6,13 +6,13 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>When words have to wait: for a fight, a film, a window, or a halt of the hero.</summary>
+/// <summary>
+/// Whether the next words may begin, in four questions: Can the hero listen to anybody (<see cref="HasToWait"/>)? Has somebody else only just
+/// finished (<see cref="IsTooSoon"/>)? Do they pass by without stopping him (<see cref="IsRemark"/>)? If not, has he paused (<see cref="HasToPause"/>)?
+/// </summary>
 public sealed partial class QuestAlertUI
 {
-    /// <summary>
-    /// Whoever speaks up unasked waits for a pause in what the hero does and the player presses, but only so long. Who tells of something new from afar
-    /// has more patience, and doesn't stop him on his way.
-    /// </summary>
+    /// <summary>So long at most, words wait for the player to press nothing, and those that can wait for the hero to stand still.</summary>
     private const float MostSecondsToAPause = 3, MostSecondsToAHalt = 12;
 
     /// <summary>Metres from the way out. What was to be said here isn't left for the map.</summary>
@@ -34,54 +34,33 @@ public sealed partial class QuestAlertUI
     /// <summary>He is searching something, or on his way to what the player has chosen.</summary>
     private static bool IsHeroOccupied => PlayerMainCharacterController.Instance is { IsSearching: true } or { IsMovingToInteract: true, AutoFlag: false };
 
-    /// <summary>Nobody speaks to a hero who is occupied or fighting, unless he has spoken to them.</summary>
-    private bool HasToWait => IsUnheard || IsAside
-        || (IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || IsHeroOccupied)) && !IsCalledIntoAFight;
+    /// <summary>Nobody speaks to a hero who is occupied or fighting, unless he has spoken to them, or they call out what happens in the fight.</summary>
+    private bool HasToWait
+    {
+        get
+        {
+            if (IsUnheard || IsAside) return true;
+            bool isTaken = IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || IsHeroOccupied);
+            return isTaken && !IsCalledIntoAFight;
+        }
+    }
 
-    /// <summary>Such words stop nobody, and they are about what happens now.</summary>
-    private bool IsCalledIntoAFight => Attention.IsInAFight && alertMessagesList is [var next, ..] && IsRemark(next) && !IsThought(SpokenLine.Of(next.contents));
-
-    /// <summary>The same quest goes on, or the same person, or the hero's own thoughts: there is no pause in between.</summary>
-    private bool IsSameTalk => told.Length > 0 && alertMessagesList[0] is { questID.Length: > 0 } next
-        && (next.questID == told || IsThoughtOn || SpokenLine.Of(next.contents).Exists(line => Speakers.Contains(line.Speaker)));
-
-    private bool IsThoughtOn => IsThought(lines) && IsThought(SpokenLine.Of(alertMessagesList[0].contents));
+    private bool IsCalledIntoAFight => Attention.IsInAFight && alertMessagesList is [{ IsThought: false } next, ..] && IsRemark(next);
 
     /// <summary>Somebody else has news, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
     private bool IsTooSoon => Attention is { HasJustListened: true, IsAsked: false }
         && alertMessagesList[0].questID.Length > 0 && alertMessagesList[0].questID != told && !IsSameTalk;
 
-    private bool HasToPause(AlertMessage alert)
+    /// <summary>The same quest goes on, or the same person, or the hero's own thoughts: there is no pause in between.</summary>
+    private bool IsSameTalk
     {
-        double waited = GameTime.RealNow - waitingSince;
-        if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert)) return false;
-        bool isRemark = IsRemark(alert);
-        if (!isRemark && Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
-        if (isRemark || IsLeaving || IsOnHisWork(alert)) return false;
-        if (Attention is { IsBusy: false, IsOnHisWay: false })
-            return Attention.IsBetweenWindows && !IsAtHand(alert) || alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest && CanWaitForAHalt(alert);
-        return CanWaitForAHalt(alert) || Attention.IsBusy && waited < MostSecondsToAPause;
+        get
+        {
+            if (told.Length == 0 || alertMessagesList[0] is not { questID.Length: > 0 } next) return false;
+            bool isThoughtOn = AlertMessage.IsThoughtIn(lines) && next.IsThought;
+            return next.questID == told || isThoughtOn || next.Lines.Exists(line => Speakers.Contains(line.Speaker));
+        }
     }
-
-    /// <summary>He has finished a task in the window that he has just closed. Later he may be doing already what he is to be told.</summary>
-    private bool IsOnHisWork(AlertMessage alert) =>
-        Attention.IsBetweenWindows && QuestJournal.Instance?.FindQuest(alert.questID) is { State: QuestState.Successful };
-
-    /// <summary>Whoever stands beside the hero doesn't let him walk by, and what belongs to a step may be about what comes next.</summary>
-    private static bool CanWaitForAHalt(AlertMessage alert)
-    {
-        if (SpokenLine.Of(alert.contents) is not [var first, ..]) return true;
-        if (IsBeside(first.Speaker)) return false;
-        return QuestJournal.Instance?.FindQuest(alert.questID) is not { State: QuestState.Active } about || Begins(about, first);
-    }
-
-    /// <summary>Whoever stands before the hero may have been the reason for the window that he has closed.</summary>
-    private static bool IsAtHand(AlertMessage alert) => SpokenLine.Of(alert.contents) is [var first, ..] && IsBeside(first.Speaker);
-
-    private static bool IsBeside(TypeCharacter speaker) =>
-        speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && ConversationView.HowHeIsHeard(speaker) == null;
-
-    private static bool IsThought(List<SpokenLine> lines) => lines.Count > 0 && lines.TrueForAll(line => line.Speaker == TypeCharacter.Hero);
 
     /// <summary>
     /// One line, between two steps, long after the last or about no quest, which the hero says to himself or somebody calls from afar or into a fight: it
@@ -89,14 +68,38 @@ public sealed partial class QuestAlertUI
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
-        if (alert.IsInPassing && Status.Instance?.PassingTalk != null) return true;
-        if (IsAnswer(alert) || Status.Instance?.PassingTalk == null || alert.contents.Exists(content => content is ButtonContent)
-            || alertMessagesList.Exists(other => other != alert && other.questID == alert.questID) && !IsPast(alert)
-            || SpokenLine.Of(alert.contents) is not [{ Prefix: MessagePrefix.None } line] || line.IsGrave && !IsOldNews(alert)) return false;
+        if (Status.Instance?.PassingTalk == null) return false;
+        if (alert.IsInPassing) return true;
+        if (IsAnswer(alert) || alert.contents.Exists(static content => content is ButtonContent)) return false;
+        if (alert.Lines is not [{ Prefix: MessagePrefix.None } line] || line.IsGrave && !alert.IsOldNews) return false;
+        bool goesOn = alertMessagesList.Exists(other => other != alert && other.questID == alert.questID);
+        if (goesOn && !IsPast(alert)) return false;
+
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
             && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;
-        if (!isCall && line.Speaker != TypeCharacter.Hero || QuestJournal.Instance?.FindQuest(alert.questID) is not { } about) return false;
-        return about.State == QuestState.Active ? !Begins(about, line) : IsOldNews(alert);
+        if (!isCall && !alert.IsThought || alert.Quest is not { } about) return false;
+        return about.State == QuestState.Active ? !alert.IsOpening : alert.IsOldNews;
     }
+
+    /// <summary>Whoever speaks up unasked, and stops the hero, waits for a pause in what he does and the player presses, but only so long.</summary>
+    private bool HasToPause(AlertMessage alert)
+    {
+        double waited = GameTime.RealNow - waitingSince;
+        if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert) || IsRemark(alert)) return false;
+        if (Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
+        if (IsLeaving || IsOnHisWork(alert)) return false;
+        bool waitsForAHalt = CanWaitForAHalt(alert);
+        if (Attention.IsBusy) return waitsForAHalt || waited < MostSecondsToAPause;
+        if (Attention.IsOnHisWay) return waitsForAHalt;
+        if (Attention.IsBetweenWindows && !alert.IsAtHand) return true; // whoever stands before him may have been the reason for the window
+        return waitsForAHalt && alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest;
+    }
+
+    /// <summary>He has finished a task in the window that he has just closed. Later he may be doing already what he is to be told.</summary>
+    private bool IsOnHisWork(AlertMessage alert) => Attention.IsBetweenWindows && alert.Quest is { State: QuestState.Successful };
+
+    /// <summary>Whoever stands beside the hero doesn't let him walk by, and what belongs to a step may be about what comes next.</summary>
+    private static bool CanWaitForAHalt(AlertMessage alert) =>
+        alert.Lines.Count == 0 || !alert.IsAtHand && (alert.Quest is not { State: QuestState.Active } || alert.IsOpening);
 }

@@ -8,19 +8,6 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>One alert that waits: the contents of a quest, or a plain text.</summary>
-public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "")
-{
-    /// <summary>The place in which it has to be said; none if it can be said anywhere.</summary>
-    public string? Place { get; init; }
-
-    /// <summary>Said to whoever has no time to listen.</summary>
-    public bool IsInPassing { get; init; }
-
-    /// <summary>Since when somebody has had this to say.</summary>
-    public double Since { get; } = GameTime.RealNow;
-}
-
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
 public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestListener
 {
@@ -80,7 +67,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     public Quest? About => IsVisible ? quest : null;
 
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
-    private bool IsOpening => quest is { OfferContents.Count: 0 } && HasOpening(quest) && Begins(quest, lines[0]);
+    private bool IsOpening => quest is { OfferContents.Count: 0 } && HasOpening(quest) && shown is { IsOpening: true };
 
     /// <summary>The bag is on its way before it is on top.</summary>
     public static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
@@ -202,8 +189,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         alertMessagesList.RemoveAt(0);
         begun++;
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
-        quest = QuestJournal.Instance?.FindQuest(told = alert.questID);
-        lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
+        (told, quest) = (alert.questID, alert.Quest);
+        lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : alert.Lines;
         buttons = [.. alert.contents.OfType<ButtonContent>()];
         isShowed = true;
         if (isPassing)
