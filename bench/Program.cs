@@ -18,6 +18,7 @@ switch (args)
     case ["places", .. var words]: PlaceSheets.DrawPlaces(words); break;        // nine views by day and night: [scene ...] [x,z ...]
     case ["buildings", .. var scenes]: RaidBuildings.Draw(scenes); break;       // all that step files build: [scene ...]
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
+    case ["blows", .. var weapons]: BlowStrips.Draw(weapons); break;            // a strip of pictures of a hit with each: weapon ...
     case ["edges", .. var scenes]: PlaceEdges.Print(scenes); break;             // where the hero is stopped by nothing, or by too little: [scene ...]
     case ["postcards", .. var scenes]: Postcards.Draw(scenes); break;           // pictures for the loading screen: [scene ...]
     case ["icon"]: AppIcons.Draw("src/Desktop"); break;                         // the program's icon

@@ -13,7 +13,7 @@ internal static class Skies
         sky.Add<EnvironmentController>(environment =>
         {
             environment.light = sun;
-            environment.center = new(7, 5, 9); // the sun passes in the south, and sets low in the west
+            environment.center = new(12, 8, 9); // the sun passes in the south, low in the morning and in the evening; the camera looks from the south-east
             environment.minNightLightAngle = environment.maxNightLightAngle = 105;
             environment.DawnAmbience = new(0.31f, 0.32f, 0.53f);
             environment.DayAmbience = new(0.42f, 0.49f, 0.62f);

@@ -74,12 +74,13 @@ void main()
     // What is around counts by its distance, so that lines have soft edges.
     vec4 beside = vec4(n.a, s.a, e.a, w.a), corners = vec4(near(1, 1).a, near(-1, -1).a, near(1, -1).a, near(-1, 1).a);
     vec4 round = vec4(near(2, 1).a, near(-2, -1).a, near(-1, 2).a, near(1, -2).a), nearest = min(beside, corners);
-    // A dark line parts bodies that touch. Towards free ground it is faint, and there is none beside an outline: it would make steps of every slope.
+    // A dark line parts bodies that touch. Towards free ground it is faint, and there is none beside an outline, the hero's among them: it
+    // would make steps of every slope.
     float own = floor(centre.a * 7.96875), faint = own < 4.5 ? 1.0 : 0.7;
     vec4 freeBeside = step(0.99, beside), freeCorners = step(0.99, corners);
-    if (centre.a < 0.9)
-        colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)) * (1.0 - faint * freeBeside), vec4(0.24))
-            + dot(step(0.002, abs(corners - centre.a)) * (1.0 - faint * freeCorners), vec4(0.08)), 0.44);
+    if (centre.a < 0.9 && (own < 3.5 || own > 4.5 || gleaming < 0.5))
+        colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)) * (1.0 - faint * freeBeside - gleaming * hero(beside)), vec4(0.24))
+            + dot(step(0.002, abs(corners - centre.a)) * (1.0 - faint * freeCorners - gleaming * hero(corners)), vec4(0.08)), 0.44);
     float lowest = min(min(nearest.x, nearest.y), min(nearest.z, nearest.w)), wide = min(min(round.x, round.y), min(round.z, round.w));
     float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code);
     bool isLoud = fract(code) > 0.485;
@@ -92,14 +93,14 @@ void main()
     bool isGap = kind < 0.5 && own > 4.5
         && (goesOn(vec2(1.0, 0.0)) && goesOn(vec2(-1.0, 0.0)) || goesOn(vec2(0.0, 1.0)) && goesOn(vec2(0.0, -1.0)));
     if (kind < 3.5 && own > 4.5 && !isGap) colour = mix(colour, outline, cover);
-    else if (kind < 4.5 && own > 4.5)
+    else if (kind < 4.5 && own > 4.5 || own < 3.5)
     {
-        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. In a crowd it is white.
+        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. In a crowd, and
+        // before somebody who has an outline himself, it is white, or the two would melt into one.
+        bool isWhite = isLoud || own < 3.5;
         float gleam = min(dot(hero(beside), vec4(0.22)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.14)), 1.0);
-        colour = mix(colour, isLoud ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isLoud ? gleaming : 0.75 * gleaming));
+        colour = mix(colour, isWhite ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isWhite ? gleaming : 0.75 * gleaming));
     }
-    // Before somebody who has an outline himself the hero's is a clear line, or the two would melt into one.
-    else if (own < 3.5) colour = mix(colour, vec3(1.0), min(dot(hero(beside), vec4(0.36)) + dot(hero(corners), vec4(0.14)), 0.9) * gleaming);
     // A line is smooth when the tip of each step of the body belongs to it in part.
     float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);
     if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : min(colour * 1.4 + 0.23, 1.0), own < 3.5 ? tip : tip * gleaming);
