@@ -18,11 +18,14 @@ internal static class BlowMarks
     /// <summary>So many percent of armour ring under a weapon.</summary>
     private const int Hard = 20;
 
+    /// <summary>White alone is lost on sand and pale clothes, so each mark has a coloured rim: so many times as wide, and so far behind it.</summary>
+    private const float Rim = 2.2f, Behind = 0.06f;
+
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.12f, 0.03f, 0.13f) { Soft = 0.5f, Spread = 0, Glows = true },
-        ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.042f, 0.01f, 0.14f)
+        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.12f, 0.03f, 0.16f) { Soft = 0.5f, Spread = 0, Glows = true },
+        ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.042f, 0.01f, 0.17f)
             { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.05f, Glows = true },
-        cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.05f, 0.008f, 0.15f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },
+        cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.06f, 0.008f, 0.18f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },
         lint = ParticleStyle.Dust with { From = Paints.Linen, To = Paints.Linen, SizeFrom = 0.05f, SizeTo = 0.15f, Spread = 0.5f, Life = 0.35f, Alpha = 0.6f },
         chip = ParticleStyle.Splinter with { SizeFrom = 0.04f, SizeTo = 0.025f, Life = 0.4f, Rise = 1.4f, Spread = 1.6f },
         grit = ParticleStyle.Dust with { From = Paints.Stone, To = Paints.Stone, SizeFrom = 0.05f, SizeTo = 0.17f, Spread = 0.5f, Life = 0.45f };
@@ -35,10 +38,10 @@ internal static class BlowMarks
         if (Camera.Main is not { } camera) return;
         var at = place - camera.Object.Forward * (TowardsTheEye + BeforeABack * MathF.Max(0, -Vector3.Dot(way, camera.Object.Forward)));
         float size = weight * (1.1f + 1.2f * impact.Shake);
-        if (impact.Cuts) ParticleQueue.Emit(cut with { SizeFrom = cut.SizeFrom * size }, at, 1, swing * (3 * size));
+        if (impact.Cuts) Mark(camera, cut with { SizeFrom = cut.SizeFrom * size }, Paints.Red, at, swing * (3 * size));
         else
         {
-            ParticleQueue.Emit(core with { SizeFrom = core.SizeFrom * size }, at);
+            Mark(camera, core with { SizeFrom = core.SizeFrom * size }, Paints.Ember, at, default);
             Crown(camera, at, -way, size);
             if (impact.Tracers == 0) ParticleQueue.Emit(lint, at, 4, -way * 0.6f);
         }
@@ -64,7 +67,14 @@ internal static class BlowMarks
         {
             var (up, right) = MathF.SinCos(turn + (i - Rays / 2) * Apart * Euler.Degree);
             var out_ = camera.Object.Right * right + camera.Object.Up * up;
-            ParticleQueue.Emit(ray, at + out_ * (0.1f * size), 1, out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
+            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, Paints.Ember, at + out_ * (0.1f * size), out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
         }
+    }
+
+    private static void Mark(Camera camera, ParticleStyle style, Vector3 rim, Vector3 at, Vector3 speed)
+    {
+        ParticleQueue.Emit(style with { From = rim, To = rim, SizeFrom = style.SizeFrom * Rim, SizeTo = style.SizeTo * Rim, Streak = style.Streak * 1.2f },
+            at + camera.Object.Forward * Behind, 1, speed);
+        ParticleQueue.Emit(style, at, 1, speed);
     }
 }
