@@ -158,6 +158,7 @@ internal sealed partial class BenchPanel : Component
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);
         noBoxes.Object.SetActive(window.craftFromBox.isEmpty);
+        boxes.Object.SetActive(!window.craftFromBox.isEmpty);
         bool isPayable = bench is { isCrafting: true, generator: false } && CraftingTime.IsWorthGold(bench.timeDuration);
         float below = BoxesTop;
         if (video.Object.IsActiveSelf) below += 2 * LineHeight;

@@ -77,7 +77,7 @@ internal sealed partial class SmugglersBay : Place
         site.Put(Stock.Parasol, 29.2f, -21.8f);
         site.Put(Stock.Books[0], 31, -24);
         site.Person(TypeCharacter.Nan, 32.6f, -22.8f, 110).Chats();
-        site.Put(payNan, 35.6f, -23.2f, 150).WithRemarks("Verb/Read", "PayNan");
+        site.Put(payNan, 40.2f, -23, 150).WithRemarks("Verb/Read", "PayNan");
         site.LampPost(28, -14);
     }
 

@@ -142,7 +142,7 @@ internal static partial class QuestProps
 
     private static readonly Model[] numberedStumps = [.. Enumerable.Range(1, 3).Select(number => new Model(() => new MeshKit(2512 + number)
         .Paint(BarkDark).Lathe(9, (0, 0.46f), (0.14f, 0.36f), (0.46f, 0.34f)).Paint(Heartwood).Lathe(9, (0.46f, 0.33f), (0.48f, 0))
-        .Paint(Paper).Cuboid(0, 0.14f, 0.36f, 0.3f, 0.26f, 0.03f).Paint(Navy, 0).Letters($"{number}", new(0, 0.36f, 0.385f), 0.2f), loose: true))];
+        .Paint(Paper).Cuboid(0, 0.14f, 0.36f, 0.3f, 0.26f, 0.03f).Paint(Navy, 0).Letters($"{number}", new(0, 0.36f, 0.385f), 0.2f), loose: true) { Solid = new(0.56f, 0.46f, 0.56f) })];
 
     /// <summary>On a bent neck, with a button to hold down.</summary>
     public static readonly Model DeskMicrophone = new(() => new MeshKit(2520).Paint(Iron).Cuboid(0, 0, 0, 0.5f, 0.9f, 0.4f, 0.03f)
