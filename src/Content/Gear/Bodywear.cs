@@ -54,16 +54,6 @@ public static class Bodywear
             Chest(kit, l.Trim).Blob(new(kit.Dice(-0.11f, 0.11f), 1.1f + i * 0.06f, i % 3 == 2 ? -0.12f : 0.12f), new(0.1f, 0.1f, 0.05f), 0.2f, 0);
     }
 
-    /// <summary>Small dots on the cloth, before and behind.</summary>
-    public static void Print(MeshKit kit, Look l)
-    {
-        for (int i = 0; i < 14; i++)
-        {
-            float x = (i / 2 % 3 - 1) * 0.085f + i / 6 % 2 * 0.04f, side = i % 2 == 0 ? 1 : -1;
-            Chest(kit, l.Trim).Blob(new(x, 1.08f + i / 2 * 0.05f, side * 0.118f), new(0.034f, 0.034f, 0.05f), 0, 0);
-        }
-    }
-
     public static void Shoulders(MeshKit kit, Look l) => kit.Both(() => kit.On(Bone.ArmR).Paint(l.Second)
         .Loft(6, new(1.27f, 0.21f, 0.23f, 0, 0.275f), new(1.41f, 0.23f, 0.25f, 0, 0.26f), new(1.475f, 0.12f, 0.15f, 0, 0.24f)));
 
@@ -81,12 +71,6 @@ public static class Bodywear
         Pair(kit, Bone.LegR, l.Second, () => kit.Loft(6, new(0.78f, 0.245f, 0.27f, 0, 0.11f), new(0.62f, 0.225f, 0.24f, 0, 0.115f)));
     public static void Pockets(MeshKit kit, Look l) =>
         Pair(kit, Bone.LegR, l.Second * 0.8f, () => kit.Box(new(0.205f, 0.68f, 0), new(0.06f, 0.15f, 0.13f), 0.012f));
-    /// <summary>As <see cref="Print"/>.</summary>
-    public static void Dotted(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.Trim, () =>
-    {
-        for (int i = 0; i < 6; i++) kit.Blob(new(0.08f + i / 2 % 2 * 0.07f, 0.56f + i / 2 * 0.09f, i % 2 == 0 ? 0.1f : -0.1f), new(0.034f, 0.034f, 0.05f), 0, 0);
-    });
-
     public static void Cuffs(MeshKit kit, Look l) =>
         Pair(kit, Bone.LegR, l.Trim, () => kit.Loft(6, new(0.56f, 0.22f, 0.23f, 0, 0.115f), new(0.5f, 0.2f, 0.21f, 0, 0.115f)));
 
