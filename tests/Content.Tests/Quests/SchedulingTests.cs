@@ -244,6 +244,8 @@ public class SchedulingTests
             enemy.TakeDamage(9999, default);
             game.Wait(0.2f);
         }
+        game.Wait(1);
+        LocationLoader.Instance!.LoadScene(SceneName.MapScene);
         game.Until(() => quest.State == QuestState.Successful, 3);
     }
 

@@ -24,7 +24,7 @@ public partial class EnemyCharacterController
         bool isFar = PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) > Afar;
         GameManager.Instance?.AddExperience(Experience, isFar ? KindName : null); // others fight too, and traps
         IsDeathUntold = true;
-        After(1, SendMessage);
+        After(1, TellDeath);
         enemyAudioController?.PlayDie();
         Object.Get<FallingObject>()?.Activate();
         Status.Instance?.AddZombyMessage(HeroRemarks.Kill, [LocalizationNameKey, .. Classifications.Select(kind => kind.ToString())]);
@@ -40,8 +40,12 @@ public partial class EnemyCharacterController
         Object.Get<RandomEnemyMaterial>()?.Destroy();
     }
 
-    /// <summary>A hero who leaves the place right after his blow has struck it all the same.</summary>
-    protected override void Destroyed()
+    /// <summary>The hero leaves the place right after his blow, or the player the game: it was struck all the same.</summary>
+    protected override void Destroyed() => TellDeath();
+
+    protected override void Paused(bool isPaused) => TellDeath();
+
+    private void TellDeath()
     {
         if (IsDeathUntold) SendMessage();
     }

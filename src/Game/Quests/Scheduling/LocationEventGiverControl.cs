@@ -56,7 +56,11 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
                 break;
             case "EnemyDead" or "QuestEnemyDead":
                 // One death is told in several messages, but the end of all is told once.
-                if (LocationSettings.Instance?.EnemyBaseControllers.TrueForAll(IsGone) == true) killedAll ??= After(1, SendKilledAll);
+                if (killedAll == null && LocationSettings.Instance?.EnemyBaseControllers.TrueForAll(IsGone) == true)
+                {
+                    var place = GameManager.GetActiveSceneName(); // the hero may be gone by then
+                    killedAll = After(1, () => SendKilledAll(place));
+                }
                 break;
             case "RepairBridgeMessage":
                 MiniQuestsController.Instance?.AddQuest("Main_RepairBridge");
@@ -68,10 +72,10 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
 
     public void CheckQuests() => MiniQuestsController.Instance?.CheckRunQuest();
 
-    public void SendKilledAll()
+    public void SendKilledAll(SceneName place)
     {
         killedAll = null;
-        QuestBus.Send(this, "KilledAll:" + GameManager.GetActiveSceneName());
+        QuestBus.Send(this, $"KilledAll:{place}");
     }
 
     protected override void Created() => only.Value = this;
