@@ -201,7 +201,7 @@ public sealed partial class InventoryManager
         if (InterfaceSystem.Current.Focus.TopWindow == null)
             why += " " + Translations.Fill(Translations.Format("Inventory/RoomInBag"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
         langDatabase.collectionFull.ShowWhile(() => GetCountEmptySlotsInventory() <= free,
-            string.Join(", ", items.Select(item => item.nameLocalize).Distinct()), items[0].description, why);
+            BoxUI.Listed(items.Select(static item => item.nameLocalize)), items[0].description, why);
     }
 
     private static bool AddInStacks(ItemCollectionBase best, InventoryItemBase item, List<InventoryItemBase>? storedItems)

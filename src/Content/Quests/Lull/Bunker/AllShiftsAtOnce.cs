@@ -125,8 +125,9 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
             .Look(Silence + 3, new(-19, 0, -5.3f), seconds: 5).Caption(Silence + 4.6f, "Siege/Gang");
         for (int stroke = 0; stroke < 4; stroke++) film.Cue(Silence + stroke * 2, () => Acting.Sound("handbell"));
         var shepherd = Npc.Person(Shepherd, yard, 90, Bearing.Standing);
+        Vector3 beside = yard + new Vector3(-2.4f, 0, -1.5f); // past the quad bike
         film.Move(Gang(front, 90, Gaits.Lurch), (Silence, front - Vector3.UnitX * 16), (end, front))
-            .Move(shepherd, (Silence, yard - Vector3.UnitX * 16), (end, yard));
+            .Move(shepherd, (Silence, beside - Vector3.UnitX * 14), (end - 1.5f, beside), (end, yard));
         return Rolls(film, end, Halted);
     }
 
