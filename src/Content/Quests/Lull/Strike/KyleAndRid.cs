@@ -63,6 +63,6 @@ internal sealed class KyleAndRid() : QuestStory(QuestId)
         var kyle = Person(RebelKayle, At("Kyle"), Bearing.Standing, "Kyle, free");
         Escort("Home", kyle, new Spot(SceneName.Flooded_Village) { Ground = new(-1, -30) }).Hides(Waiting);
         Talk("Return To Rid", Resident(UnderIt.Rid)).Until("KyleQuests:ReturnToRid:2");
-        Reward(experience: 2200, gold: 5, Weapons_IronPickaxe, (Resources_DevilsBrew, 2));
+        Reward(experience: 2200, gold: 5, Weapons_Steelpickaxe2, (Resources_DevilsBrew, 2));
     }
 }
