@@ -41,8 +41,9 @@ internal static class BlowMarks
         if (impact.Cuts) Mark(camera, cut with { SizeFrom = cut.SizeFrom * size }, Paints.Red, at, swing * (3 * size));
         else
         {
-            Mark(camera, core with { SizeFrom = core.SizeFrom * size }, Paints.Ember, at, default);
-            Crown(camera, at, -way, size);
+            var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
+            Mark(camera, core with { SizeFrom = core.SizeFrom * size }, rim, at, default);
+            Crown(camera, at, -way, size, rim);
             if (impact.Tracers == 0) ParticleQueue.Emit(lint, at, 4, -way * 0.6f);
         }
         bool isHard = target.Object.Get<BodyLanguage>()?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
@@ -60,14 +61,14 @@ internal static class BlowMarks
     }
 
     /// <summary>A fan of rays that points back from the body, as the camera sees it.</summary>
-    private static void Crown(Camera camera, Vector3 at, Vector3 back, float size)
+    private static void Crown(Camera camera, Vector3 at, Vector3 back, float size, Vector3 rim)
     {
         float turn = MathF.Atan2(Vector3.Dot(back, camera.Object.Up), Vector3.Dot(back, camera.Object.Right));
         for (int i = 0; i < Rays; i++)
         {
             var (up, right) = MathF.SinCos(turn + (i - Rays / 2) * Apart * Euler.Degree);
             var out_ = camera.Object.Right * right + camera.Object.Up * up;
-            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, Paints.Ember, at + out_ * (0.1f * size), out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
+            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, at + out_ * (0.1f * size), out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
         }
     }
 
