@@ -315,6 +315,24 @@ public sealed class ChoiceTests
         static bool IsBusy() => QuestWindows.IsAnyVisible || TheHero.movementController.State != BaseMovementController.CharacterState.Idle || Controls.IsInWindow;
     }
 
+    [Fact]
+    public void A_find_that_he_has_just_emptied_is_opened_again_only_by_holding_the_key()
+    {
+        using var game = Among("crate 0 1.2");
+        World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Press(GameKeys.Interact);
+        game.Until(IsOpen, 4);
+        for (int tap = 0; tap < 3; tap++)
+        {
+            game.Press(GameKeys.Interact); // the first takes all
+            game.Wait(0.4f);
+            Assert.False(IsOpen());
+        }
+        game.Hold(GameKeys.Interact, IsOpen, 3);
+
+        static bool IsOpen() => InventoryManager.instance!.box!.Shown != null;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -216,9 +216,9 @@ internal sealed partial class PortLull : Place
         site.Glade("Smugglers' house", new(-32, -15.4f), 1);
         for (float x = -22; x < 36; x += 8) site.Put(Stock.Bollard, x, -20.4f);
         site.Put(ferryNotice, 2, -19.6f, 180).WithRemarks("Verb/Read", "FerryLate");
-        for (int i = 0; i < 7; i++) site.Put(luggage, 0.2f - i * 0.95f, -18.6f, 90 + i * 37 % 16); // they hold the places of those who went for tea
-        site.Put(Stock.Net, -11.4f, -19.2f, 175);
-        site.Put(Stock.UpturnedHull, -17.6f, -18.4f, 80);
+        for (int i = 1; i < 7; i++) site.Put(luggage, 0.2f - i * 0.95f, -18.6f, 90 + i * 37 % 16); // they hold the places of those who went for tea
+        site.Put(Stock.Net, -11.4f, -18.4f, 175);
+        site.Put(Stock.UpturnedHull, -17.6f, -17.3f, 80); // one walks along the quay behind both
         site.Put(Stock.Van, 24, -18.6f, 85);
         site.Put(Stock.Crate, 10, -19.4f, 20);
         site.Put(Stock.Barrel, 11.4f, -19.8f);
