@@ -361,6 +361,18 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void What_two_lines_of_a_table_give_alike_makes_one_stack()
+    {
+        using var game = new Playthrough("GRA_Outposts");
+        for (int guard = 0; guard < 40; guard++)
+        {
+            uint[] kinds = [.. LootTables.Of("Guard", 4).Draw().Where(static item => item.maxStackSize > 1).Select(static item => item.ID)];
+            Assert.Contains((uint)Resources_Gunpowder, kinds);
+            Assert.Equal(kinds.Distinct(), kinds);
+        }
+    }
+
+    [Fact]
     public void What_bodies_have_on_them_makes_few_stacks()
     {
         const int MostKinds = 9;
