@@ -1,4 +1,3 @@
-using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
