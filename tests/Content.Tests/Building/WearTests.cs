@@ -124,6 +124,21 @@ public sealed class WearTests : AtHome
     }
 
     [Fact]
+    public void What_is_cleared_away_while_the_repairs_open_is_not_bought_back()
+    {
+        var wall = Home.GetAllConstructions().First(wall => wall.Key == "Wall_4_21_Right");
+        Builder.BringDamageBuilding(wall, 500);
+        game.Wait(2);
+        game.PutHero(Builder.Drawn(wall)!.buildingItemGO.Position - Vector3.UnitX);
+        game.Nearest<BuildingDestroyedController>().ApplyInteraction();
+        game.Press(GameKeys.Repair);
+        game.Until(() => !Home.GetAllBuildingItems().Contains(wall), 2);
+        game.Click("ForGold");
+        game.Click("Mend");
+        Assert.Null(Builder.Drawn(wall));
+    }
+
+    [Fact]
     public void A_worn_box_offers_its_repair_and_a_ruined_one_gives_back_a_part_of_what_it_held()
     {
         var box = Put("Box", 18, 3);

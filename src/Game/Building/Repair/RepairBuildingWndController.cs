@@ -57,7 +57,8 @@ public sealed class RepairBuildingWndController : Component
     public BuildingItem? currBuildingItem;
     public BuildingInventoryTypes? currBuildingType;
 
-    public List<BuildingItem> repairBuildingItems => chosen?.items ?? [];
+    /// <summary>A ruin may have been cleared away since they were listed.</summary>
+    public List<BuildingItem> repairBuildingItems => chosen?.items.FindAll(Builder.BuildingDataModel.GetAllBuildingItems().Contains) ?? [];
 
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
     private static GameManager Game => GameManager.Instance!;
@@ -215,6 +216,7 @@ public sealed class RepairBuildingWndController : Component
 
     private void Ask(PriceType priceType)
     {
+        Refresh();
         repairConfirmWnd.FillInf(repairBuildingItems, priceType, requiredResources, requiredGold);
         repairConfirmWnd.Object.SetActive(true);
     }
