@@ -29,11 +29,11 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     public bool IsVisible => window.IsActiveSelf;
 
     private static bool IsHeldBack => IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention: { IsAfterAFight: true } or { SecondsAtRest: < SecondsToStand } }
-        || CameraController.Instance is { IsWitnessing: true }
+        || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
     /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
-    private static bool IsCovered => QuestWindows.IsAnyVisible || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
+    private static bool IsCovered => QuestWindows.IsAnyVisible || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
 
     public void Show()

@@ -69,17 +69,21 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     private void Yard(Site site)
     {
         var quest = new JournalQuest(Id);
-        var works = new SceneObject("Siege works");
-        works.SetActive(false);
+        var works = new SceneObject("Siege works").Off();
+        var guns = new SceneObject("Guns and Jill").Off();
         foreach (var at in StakesForEverybody.Holes) site.Stakes(at, turn: 90, damage: 25).Object.SetParent(works, keepPlace: true);
-        site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 12).Object.SetParent(works, keepPlace: true);
-        HarpoonGun(site, works);
+        site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 12).Object.SetParent(guns, keepPlace: true);
+        HarpoonGun(site, guns);
 
         var gang = Gang(front, 90, Postures.Crossed);
         var body = Npc.Person(Shepherd, new(foreman.X, 0, foreman.Y), 60, Bearing.Dead);
         Cues.Put(site.Ground, cues =>
         {
             cues.While(quest.At(siege), works);
+            // They take their places while he is away, and no later than the first shift.
+            QuestTest isDue = quest.At("Test", "Jam"), isOn = quest.At(siege);
+            cues.AtStart.Do(() => guns.SetActive(isDue.Holds || isOn.Holds));
+            cues.On(QuestMessages.StateChanged).Do(() => guns.SetActive(isOn.Holds || isDue.Holds && guns.IsActiveSelf));
             cues.While(quest.At(vigil[1..^1]), gang);
             cues.While(quest.At("Ring", "Blasts"), body);
             cues.Always(row => row.Wait(1).Do(() => StakesForEverybody.Stand(!quest.At(vigil).Holds))); // the third shift has walked over them
@@ -87,13 +91,13 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     }
 
     /// <summary>Slow and heavy, with Jill behind it.</summary>
-    private static void HarpoonGun(Site site, SceneObject works)
+    private static void HarpoonGun(Site site, SceneObject guns)
     {
         var gun = site.DefenceTurret(new(-4.4f, -7), 270, range: 13, damage: 60);
         gun.shootSpeed = 2.4f;
         gun.StateAnimator!.Speed = 0.125f; // as long as a shot
-        gun.Object.SetParent(works, keepPlace: true);
-        Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), 270, Bearing.Holding).Into(works).Add<Gunner>(jill => jill.Gun = gun);
+        gun.Object.SetParent(guns, keepPlace: true);
+        Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), 270, Bearing.Holding).Into(guns).Add<Gunner>(jill => jill.Gun = gun);
     }
 
     /// <summary>Two rows of eleven, behind the first two.</summary>
