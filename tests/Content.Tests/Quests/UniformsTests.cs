@@ -13,7 +13,7 @@ public sealed class UniformsTests
         static int Fallen(bool isReady)
         {
             using var game = At(AllShiftsAtOnce.QuestId, "FirstShift", SceneName.Home);
-            if (!isReady) World.FindObject("Siege works")!.Destroy();
+            foreach (string errand in isReady ? [] : new[] { "Siege works", "Guns and Jill" }) World.FindObject(errand)!.Destroy();
             game.PutHero(new(-10, 0, -4));
             for (int second = 0; second < 45; second++)
             {

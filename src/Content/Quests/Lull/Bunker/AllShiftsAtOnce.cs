@@ -82,8 +82,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
             cues.While(quest.At(siege), works);
             // They take their places while he is away, and no later than the first shift.
             QuestTest isDue = quest.At("Test", "Jam"), isOn = quest.At(siege);
-            cues.AtStart.Do(() => guns.SetActive(isDue.Holds || isOn.Holds));
-            cues.On(QuestMessages.StateChanged).Do(() => guns.SetActive(isOn.Holds || isDue.Holds && guns.IsActiveSelf));
+            cues.AtStart.Do(() => guns.OrNone()?.SetActive(isDue.Holds || isOn.Holds));
+            cues.On(QuestMessages.StateChanged).Do(() => guns.OrNone()?.SetActive(isOn.Holds || isDue.Holds && guns.IsActiveSelf));
             cues.While(quest.At(vigil[1..^1]), gang);
             cues.While(quest.At("Ring", "Blasts"), body);
             cues.Always(row => row.Wait(1).Do(() => StakesForEverybody.Stand(!quest.At(vigil).Holds))); // the third shift has walked over them
