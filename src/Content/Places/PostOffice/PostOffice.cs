@@ -18,7 +18,7 @@ internal sealed class PostOffice : Place
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
-    public override Postcard Postcard => new(-2, 3, Hour: 18.5f, Distance: 1.15f);
+    public override Postcard Postcard => new(-2, 3, Hour: 9.5f, Distance: 1.15f);
 
     protected override Site Build()
     {

@@ -100,7 +100,7 @@ public sealed partial class Status
         }
         stopgap.Value = item.Healing > 0 && Strengthens(item) ? item.ID : null;
         InventoryManager.SetCurrentSkillbarItem(item);
-        string words = Translations.Fill(Translations.Format("Hud/PocketFilled"), ("item", item.nameLocalize), ("count", item.currentStackSize));
+        string words = Translations.Fill(Translations.Format("Hud/PocketFilled"), ("item", item.nameLocalize));
         ItemFeed?.Add(new(words, Icon: InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier)));
     }
 
