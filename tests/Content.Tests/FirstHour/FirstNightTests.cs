@@ -67,6 +67,21 @@ public class FirstNightTests
     }
 
     [Fact]
+    public void Whoever_searches_the_woman_with_the_key_at_once_still_sees_it_in_her_hand()
+    {
+        using var game = Outfitter.Begin(Id, "KillAll");
+        game.Restart("Home");
+        EnemyCharacterController? guest = null;
+        game.Until(() => (guest = World.FindAll<EnemyCharacterController>().Find(static one => one.LocalizationNameKey == nameof(Breed.NightGuest))) is { Health: > 0 }, 60);
+        guest!.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => !guest.IsDeathUntold, 5);
+        guest.boxTrigger!.FillItems([]);
+        guest.Save();
+        game.Wait(8);
+        Assert.True(guest != null, "she has crumbled away");
+    }
+
+    [Fact]
     public void It_stays_light_until_a_fight_is_over()
     {
         const float Morning = 0.25f;

@@ -30,6 +30,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         }
     }, loose: true);
 
+    private static EnemyCharacterController? FallenGuest =>
+        World.FindAll<EnemyCharacterController>().Find(static one => one.IsDead && one.LocalizationNameKey == nameof(Breed.NightGuest));
+
     private static TimeLapse Sunrise => new(Morning, Buried, isAfterAll: true);
 
     /// <summary>Any will do.</summary>
@@ -97,6 +100,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                     if (thing is Callboard_IteractionObject or LetterObject) thing.CanInteract = isQuiet;
             })));
 
+            // Whoever searches her while the other still runs about finds her there when they look at her key.
+            Cues.Put(scripts, cues => cues.On("EnemyDeadForQuest").If(new JournalQuest(Id).At("KillAll")).Do(static () => FallenGuest?.dissolveEnemyHelper = null));
+
             new SceneObject("Bell").Add<RingsBehindHim>(bell => bell.Guests = Things.OfType<QuestFoes>().Last());
 
             // In the dark the hero comes to sit on the near side of Rick, or Rick would run right through him.
@@ -123,9 +129,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     {
         const float Label = 3.4f, Seconds = 9, OverHer = 1.5f;
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds);
-        var fallen = World.FindAll<EnemyCharacterController>().FindAll(static one => one.IsDead);
-        if (fallen.Find(static one => one.LocalizationNameKey == nameof(Breed.NightGuest)) is { } guest)
+        if (FallenGuest is { } guest)
         {
+            var fallen = World.FindAll<EnemyCharacterController>().FindAll(static one => one.IsDead);
             var shown = new SceneObject("Key", scene.Root).Shows(doorKey);
             scene.LookFor(0, () => HoldOut(shown, guest, scene.Scene), seconds: 1.6f, distance: 0.24f);
             scene.Scene.Released += () => shown.SetActive(false);
