@@ -28,7 +28,7 @@ internal static class StorePopups
         Add<StoreLootBox>("Store/Title", "container", 852, 520, (box, panel) => FillPack(box, panel, 5));
         Add<OfferPopup>("Store/Tab6", "gift", 1152, 520, FillOffer);
         Add<BundleChoice>("Store/Title", "container", 800, 0, FillChoice);
-        Add<SecretBoxPreview>("Store/Wheel", "rotate", 660, 400, FillPreview);
+        Add<SecretBoxPreview>("Store/Wheel", "rotate", 660, 420, FillPreview);
         Add<SecretBoxWheel>("Store/Wheel", "rotate", 720, 850, FillWheel);
     }
 
@@ -165,8 +165,8 @@ internal static class StorePopups
 
     private static void FillPreview(SecretBoxPreview preview, Panel panel)
     {
-        panel.Words("Store/WheelWords");
-        StoreTiles.PutRarePrizes(panel, Sizes.Slot, spacing: 12).Area.At(Left, 200, 660 - 2 * Left, Sizes.Slot);
+        panel.Words("Store/WheelWords", end: 216);
+        StoreTiles.PutRarePrizes(panel, Sizes.Slot, spacing: 12).Area.At(Left, 220, 660 - 2 * Left, Sizes.Slot);
         preview.freeButton = MainButton(panel, "Free");
         preview.freeButton.Area.Place(Side.Bottom, 0, Left, 660 - 2 * Left, Sizes.Button);
         preview.freeButton.Object.Add<SecretBoxTimer>();

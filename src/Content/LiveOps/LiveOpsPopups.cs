@@ -45,11 +45,11 @@ internal static class LiveOpsPopups
     private static SceneObject Given()
     {
         const int columns = 8;
-        var popup = Popup.Make<RewardsPopup>("RewardsPopup", "BattlePass/Claimed", "gift", Sizes.Slots(columns) + 2 * Gap.Inside + 16, 470);
+        var popup = Popup.Make<RewardsPopup>("RewardsPopup", "BattlePass/Claimed", "gift", Sizes.Slots(columns) + 2 * Gap.Inside + 16, 480);
         var panel = popup.Object.Need<Panel>();
-        popup.message = panel.Words("BattlePass/ClaimedWords");
+        popup.message = panel.Words("BattlePass/ClaimedWords", end: 174);
         var scroll = panel.Put<ScrollView>("Items");
-        scroll.Area.Fill(Gap.Inside, 164, Gap.Inside - 8, Sizes.Button + Gap.Inside + 16);
+        scroll.Area.Fill(Gap.Inside, 174, Gap.Inside - 8, Sizes.Button + Gap.Inside + 16);
         scroll.Content.FitsHeight = true;
         var grid = scroll.Content.Object.Add<Grid>(grid => { grid.Columns = columns; grid.Padding = new(6); });
         popup.addCell = () => StoreTiles.PutCell(grid, "Cell", Sizes.Slot);

@@ -27,6 +27,18 @@ public sealed class NoticeTests : AtTheHud
         Assert.Equal(quits, Session.EndAsked);
     }
 
+    [Theory]
+    [InlineData(NamePopup.Template, "NameInput")]
+    [InlineData("UI/SecretBoxPreview", "Rare")]
+    [InlineData(RewardsPopup.Template, "Items")]
+    public void Words_end_above_what_stands_below_them(string template, string below)
+    {
+        var popup = OfferController.Open(template)!;
+        game.Step();
+        SKRect Part(string name) => popup.GetAllInChildren<Area>().First(area => area.Object.Name == name).BoxIn(popup.Area());
+        Assert.True(Part("Words").Top + 1 > Part(below).Bottom);
+    }
+
     [Fact]
     public void A_new_version_whose_page_will_not_open_leaves_the_game_running()
     {

@@ -12,7 +12,8 @@ internal static class Notices
         Catalogue.Add(StoryRecap.Template, Recap);
     }
 
-    public static Label Words(this Panel panel, string? term)
+    /// <param name="end">Where the next thing below them begins, if that isn't the row of buttons: large letters shrink to stay above it.</param>
+    public static Label Words(this Panel panel, string? term, float? end = null)
     {
         var words = panel.Put<Label>("Words", label =>
         {
@@ -22,7 +23,7 @@ internal static class Notices
             label.Smallest = 15;
         });
         words.Size = 20;
-        words.Area.Fill(Gap.Inside + 8, 100, Gap.Inside + 8, Sizes.Button + Gap.Inside + 12);
+        words.Area.Fill(Gap.Inside + 8, 100, Gap.Inside + 8, end is { } top ? panel.Area.Height - top : Sizes.Button + Gap.Inside + 12);
         return words;
     }
 

@@ -37,11 +37,11 @@ internal static class PopupLayer
 
     private static SceneObject Name()
     {
-        var popup = Popup.Make<NamePopup>("Name", "Bag/Rename", "pencil", 560, 320);
+        var popup = Popup.Make<NamePopup>("Name", "Bag/Rename", "pencil", 560, 340);
         var panel = popup.Object.Need<Panel>();
-        panel.Words("Bag/RenameWords");
+        panel.Words("Bag/RenameWords", end: 188);
         popup.nameInput = popup.Put<InputField>("NameInput", field => field.Placeholder = Translations.Format("Bag/Hero"));
-        popup.nameInput.Area.At(Gap.Inside, 168, 560 - 2 * Gap.Inside, 50);
+        popup.nameInput.Area.At(Gap.Inside, 188, 560 - 2 * Gap.Inside, 50);
         panel.Buttons().MainButton("Save", "Tournament/Save", popup.SetPlayerName).Action = "";
         return popup.Object;
     }
