@@ -134,6 +134,22 @@ public sealed class BargainTests : IDisposable
             task[QuestState.Active].Journal.OfType<IconContent>().First().Picture);
     }
 
+    [Fact]
+    public void Whoever_falls_in_the_place_to_clear_counts_also_for_another_quest()
+    {
+        Raid.Raiders_GiveQuests();
+        Task().SetTag(RaiderQuestGiverController.LocationTag, "LevelJungleEasy");
+        game.Visit("LevelJungleEasy");
+        var foes = World.FindAll<EnemyCharacterController>();
+        foes[0].QuestEnemy = true;
+        foes[0].Die();
+        foes[1].Die();
+        game.Wait(1.2f);
+        Assert.Equal(2, Task().GetCounter(RaiderQuestGiverController.Counter)!.Value);
+
+        static Quest Task() => QuestJournal.Instance!.FindQuest(RaiderQuestGiverController.Killing)!;
+    }
+
     [Theory]
     [InlineData(8, false)]
     [InlineData(28, true)]

@@ -39,10 +39,11 @@ internal abstract class RaiderTask(string id) : QuestStory(id)
     protected static long Counted(Quest quest) => quest.GetCounter(Counter)!.Value;
 }
 
+/// <summary>Whoever falls there counts, also for another quest: the arrow leads to all of them.</summary>
 internal sealed class ClearItForUs() : RaiderTask(RaiderQuestGiverController.Killing)
 {
     protected override void Write() => Task(new() { In = Place, IsHunt = true },
-        new RaiderTaskCondition("EnemyDead", RaiderQuestGiverController.LocationTag), Counted, count: 6);
+        new RaiderTaskCondition("EnemyDead", RaiderQuestGiverController.LocationTag, namedByValue: "QuestEnemyDead"), Counted, count: 6);
 
     private SceneName? Place() => Enum.TryParse(Running?.GetTag(RaiderQuestGiverController.LocationTag), out SceneName place) ? place : null;
 }

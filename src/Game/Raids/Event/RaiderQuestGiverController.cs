@@ -106,14 +106,21 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
 
 /// <summary>Counts the messages whose parameter is one of the quest's tags, until the task's counter is full.</summary>
 /// <param name="addsValue">The message's value counts, in place of one.</param>
-public sealed class RaiderTaskCondition(string message, string tag, bool addsValue = false) : QuestCondition, IQuestListener
+/// <param name="namedByValue">Another message that counts, if its value is the tag.</param>
+public sealed class RaiderTaskCondition(string message, string tag, bool addsValue = false, string? namedByValue = null)
+    : QuestCondition, IQuestListener
 {
     public void Heard(QuestMessage heard)
     {
+        if (heard.Name == namedByValue && heard.Value as string != Quest.GetTag(tag)) return;
         var counter = Quest.GetCounter(RaiderQuestGiverController.Counter)!;
         counter.Value += addsValue && heard.Value is int amount ? amount : 1;
         if (counter.Value >= counter.Max) SetTrue();
     }
 
-    protected override void Start() => QuestBus.Listen(this, message, Quest.GetTag(tag));
+    protected override void Start()
+    {
+        QuestBus.Listen(this, message, Quest.GetTag(tag));
+        if (namedByValue != null) QuestBus.Listen(this, namedByValue);
+    }
 }
