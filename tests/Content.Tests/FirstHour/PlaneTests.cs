@@ -55,6 +55,18 @@ public class PlaneTests
         game.Arrive("Home");
     }
 
+    [Fact]
+    public void A_hint_to_close_an_emptied_find_does_not_wait_for_the_bag()
+    {
+        using var game = new Playthrough("Tutorial", prepare: () => PlayerPrefsX.SetBool("firstCutScene", true), story: true);
+        new Newcomer(game, isCareful: true).Settle();
+        Lessons.OnEmpptyLootEvent(ThePlane.Raft);
+        game.Wait(1);
+        game.Press(GameKeys.Bag);
+        game.Until(() => InventoryWindow.Instance!.window.isVisible, 2);
+        Assert.DoesNotContain(Lessons.Inventory.arrows, static hint => hint.IsActiveSelf);
+    }
+
     [Theory]
     [InlineData(false, 11, false)] // he didn't come from the plane
     [InlineData(true, 3, false)] // the numbers are those of other lessons

@@ -26,6 +26,7 @@ public sealed partial class LevelStartingTutorial
     {
         if (!IsHome && InventoryManager.instance?.box is { Shown: not null, isEmpty: false }) Inventory.TakeAllArrowON();
         else if (Unused is { } item) Inventory.ChoseItemArrowONSlot(item.index);
+        else Inventory.AllClean(); // the last find closed before its hint was seen
         if (HasBonfireToPlace) Inventory.ChoseItemArrowONSlot(Bonfire!.index);
     }
 
