@@ -27,6 +27,18 @@ public class SupplyTests
         Assert.False(IsOpen());
     }
 
+    [Fact]
+    public void What_she_asks_for_is_taken_out_of_his_pocket()
+    {
+        using var game = Begin();
+        AlchimistQuestController.Instance!.SetQuestItemsInTheBag();
+        var pocketed = InventoryManager.FindItemInventory(AlchimistQuestController.Instance.QuestItems[0].ID)!;
+        InventoryManager.SetCurrentSkillbarItem(pocketed);
+        Assert.Same(pocketed, InventoryManager.GetCurrentSkillbarItem());
+        game.Use(World.FindObject(nameof(TypeCharacter.Medic))!.Need<NPC_InteractionObject>(), IsOpen);
+        Assert.True(ItemWindows.Existing<AlchimistUI>()!.CanExchange);
+    }
+
     private static bool IsOpen() => ItemWindows.Existing<AlchimistUI>() is { window.isVisible: true };
 
     /// <summary>The place's own story is over, and her request has begun.</summary>

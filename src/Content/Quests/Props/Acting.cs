@@ -104,6 +104,7 @@ internal static class Acting
         {
             var who = Object.Part().Who;
             if (AlchimistQuestController.Instance is not { } requests || requests.Awaited(who) is not { Length: > 0 } awaited) return false;
+            QuestItems.TakeOutOfPocket(awaited);
             hasShownCounter = !hasShownCounter || QuestItems.Has(awaited);
             if (hasShownCounter) requests.ShowWindow(who);
             return hasShownCounter;

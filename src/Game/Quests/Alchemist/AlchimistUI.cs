@@ -1,6 +1,7 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Kestrin.Holdfast;
 
@@ -106,7 +107,11 @@ public sealed class AlchimistUI : ItemCollectionBase
     protected override void Created()
     {
         base.Created();
-        window.OnShow += () => UpdateData();
+        window.OnShow += () =>
+        {
+            QuestItems.TakeOutOfPocket(Requested.Select(item => new ItemSet((ItemName)item.ID, (int)item.currentStackSize)));
+            UpdateData();
+        };
         window.OnHide += AskAgain;
     }
 

@@ -109,6 +109,7 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
     public void CheckAdditionalQuests()
     {
         List<Quest> loads = [.. quests.Select(id => QuestJournal.Instance?.FindQuest(id)).OfType<Quest>()];
+        QuestItems.TakeOutOfPocket(loads.Where(load => load.State == QuestState.Active).Select(DemandOf).OfType<ItemSet>());
         if (loads.Find(load => load.State == QuestState.Active && DemandOf(load) is { } demand && QuestItems.Has([demand])) is { } ready)
             GiveQuestItemsPopup.Open([DemandOf(ready)!], () => SendMessage(ready));
         else if (loads.Count(load => load.State == QuestState.Successful) == quests.Length)

@@ -54,8 +54,9 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
     /// <summary>Begins it again from its first node. Counters and tags stay.</summary>
     public Quest? RestartQuest(Quest? definition)
     {
-        if (FindQuest(definition?.Id) is not { } copy) return StartQuest(definition);
-        copy.ResetNodes();
+        var known = FindQuest(definition?.Id);
+        known?.ResetNodes();
+        if ((known ?? AddQuest(definition)) is not { } copy) return null;
         copy.SetState(QuestState.Active);
         GameAnaliticsManager.Instance?.RestartQuest(copy.Id);
         return copy;

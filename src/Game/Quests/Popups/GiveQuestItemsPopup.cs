@@ -32,6 +32,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
 
         void Show()
         {
+            QuestItems.TakeOutOfPocket(sets);
             var popup = OfferController.Open(Template)?.Need<GiveQuestItemsPopup>();
             popup?.itemSets = [.. sets];
             popup?.OnComplete += onComplete;

@@ -82,7 +82,7 @@ public sealed class QuestTask : BasePopup
     }
 }
 
-/// <summary>Two operations for a developer's buttons.</summary>
+/// <summary>For a developer's button.</summary>
 public static class ClearQuestsRaidersBtn
 {
     public static void Clear() => QuestOld.Instance?.ClearQuestsRaiders();

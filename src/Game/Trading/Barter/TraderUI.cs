@@ -3,6 +3,7 @@ using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 
@@ -62,6 +63,7 @@ public sealed class TraderUI : ItemCollectionBase
         if (!IsErrand) MessageTerm = $"Trader/Trader/Msg_{Chance.Range(1, 5)}";
         else if (TimedSale.Current != null) MessageTerm = "Trader/Adventurer/Msg_Share";
         else MessageTerm = $"Trader/Adventurer/Msg_{Chance.Range(1, 4)}";
+        QuestItems.TakeOutOfPocket(deal.requiredItems.Select(row => new ItemSet((ItemName)row.item.ID, (int)row.amount)));
         window.Show();
         RepaintLayout();
     }

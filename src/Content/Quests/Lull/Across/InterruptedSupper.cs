@@ -52,7 +52,7 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
             Cues.Put(set.Root, cues =>
             {
                 cues.While(new(() => IsOnOffer), letter);
-                cues.On(IsRead).Add(Id);
+                cues.On(IsRead).If(() => IsOnOffer).Give(Id);
             });
         });
         In(SceneName.Far_Caves);
