@@ -55,6 +55,25 @@ public sealed class CrowdTests : InTheRing
         Assert.InRange(100f * bunched / seen, 0, 4);
     }
 
+    [Fact]
+    public void Whoever_turns_up_beside_him_waits_for_the_blow_that_is_raised()
+    {
+        var first = Enemy(1.3f);
+        first.movementController!.HasTakenDamage = true;
+        game.Until(() => first.animator.StateTag == "WindUp", 3);
+        var second = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(Hero.Position - new Vector3(0, 0, 1.3f), default).Need<EnemyCharacterController>();
+        second.movementController!.isHunting = true;
+        bool hasBegun = false;
+        while (first.animator.StateTag == "WindUp")
+        {
+            game.Step();
+            Assert.NotEqual("WindUp", second.animator.StateTag);
+            hasBegun |= second.animator.StateTag == "Poised";
+        }
+        Assert.True(hasBegun);
+        game.Until(() => second.animator.StateTag == "WindUp", 3);
+    }
+
     /// <summary>Whoever stands is an obstacle.</summary>
     private static CrowdMember Body(EnemyCharacterController foe) => foe.navObstacle is { Enabled: true } standing ? standing : foe.navAgent;
 }

@@ -242,7 +242,7 @@ internal static class EnemyStates
 
         return new()
         {
-            States = [.. states], Transitions = [.. ways],
+            States = [.. states], Transitions = [.. ways], Values = [(Waits, 1)],
             Triggers =
             [
                 "Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "Arrived", "Tumbles", "IdleChangeTrigger", "Jump",

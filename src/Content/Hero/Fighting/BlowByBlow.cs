@@ -30,7 +30,6 @@ internal sealed class BlowByBlow : Component
 
     protected override void Frame()
     {
-        foreach (var arm in arms) if (arm != null) arm.SetBool(EnemyStates.Waits, false); // whoever has turned to another fight waits for nobody
         arms.Clear();
         if (LocationSettings.Instance is not { } place) return;
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
@@ -44,8 +43,13 @@ internal sealed class BlowByBlow : Component
         }
         foreach (var one in place.EnemyBaseControllers)
         {
-            if (one is not EnemyCharacterController { IsDead: false, movementController: { isHunting: true } legs }) continue;
+            if (one is not EnemyCharacterController { IsDead: false, movementController: { } legs }) continue;
             var arm = one.animator;
+
+            // Whoever notices him only now, or has just come, may stand beside him already, and so begins poised. Other fights wait for nobody.
+            bool isAfterSomebody = legs.isHunting && legs.characterToHunt != null;
+            arm.SetBool(EnemyStates.Waits, !isAfterSomebody && arm.StateTag != EnemyStates.Poised);
+            if (!isAfterSomebody) continue;
             if (legs.Shoots) arm.SetBool(EnemyStates.Waits, GameTime.Now < clearOfSlams && legs.characterToHunt == hero);
             bool isBeside = legs.distanceToPlayer <= Beside;
             if (arm.StateTag == "Slam" && legs.Threatens(hero))
