@@ -101,7 +101,9 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
         {
             yield return Wait.Seconds(0.1f);
             if (loot.Get<MonsterLootObject>() is { isInteracting: true }) continue;
-            if (NavQuery.Nearest(body.Middle, 1.5f, out var place) && NavQuery.IsClear(Position, place, out _)) loot.Position = place;
+            if (!NavQuery.Nearest(body.Middle, 1.5f, out var place)) continue;
+            NavQuery.IsClear(Position, place, out var nearest); // it may hang over a wall
+            loot.Position = nearest;
         }
         while (body.IsFalling);
     }

@@ -251,7 +251,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             Assert.True(enemy.ragdollDie!.Middle.Y is > 0 and < 1.1f, $"the {breed} of {tier} is left standing");
             Assert.True(enemy.LootContainer!.IsActive, $"the {breed} can't be searched");
             Assert.True(NavQuery.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
-            Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 1.6f);
+            Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 2); // some hang over the wall
             enemy.Object.Destroy();
         }
     }
