@@ -22,7 +22,7 @@ public sealed partial class PlayerMainCharacterController
 
     private double hurtAt = double.NegativeInfinity;
 
-    internal bool HasJustGathered(string kind) => lastGathered.Length > 0 && kind == lastGathered;
+    private bool HasJustGathered(string kind) => lastGathered.Length > 0 && kind == lastGathered;
 
     /// <summary>Each frame in which the use key is still held after a use.</summary>
     internal void GatherOn()

@@ -16,7 +16,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whoever is so much short of a thing stands beside it all the same.</summary>
     public const float AStep = 0.8f;
 
-    /// <summary>Within so much, nobody stops for flowers who looks for wood, nor for anything beside somebody who is dying.</summary>
+    /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
     /// <summary>So near, an unsearched body comes before a seat. An unsearched box does when it is only some way off.</summary>
@@ -39,9 +39,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
-    /// <summary>
-    /// He hasn't taken a step since he last used something, so a task's thing, another body or more of a plant at his back is none that he has left.
-    /// </summary>
+    /// <summary>He hasn't taken a step since he last used something, so what is at his back is nothing that he has left.</summary>
     private bool hasStayed;
 
     public void Remember(InteractionObject used) => (Used, hasStayed) = (used, true);
@@ -123,7 +121,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             float isAhead = Vector3.Dot(thing.Position - here, ahead);
-            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !(hasStayed && (thing.IsErrand || thing.IsFreshBody || hero.HasJustGathered(thing.Kind)));
+            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !hasStayed;
             thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
             thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
             if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
@@ -148,21 +146,17 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool isOnErrand = all.Exists(static thing => thing is { IsErrand: true, DistanceToPlayer: < SomeWay } and not NPC_InteractionObject);
-        var mind = new Mind(
-            HasErrand: all.Exists(static thing => thing.IsErrand),
-            IsOnErrand: isOnErrand,
-            IsSeeking: isOnErrand || all.Exists(static thing => thing is { IsSought: true, DistanceToPlayer: < SomeWay }),
-            HasAFind: all.Exists(static thing => thing is ContainerObject { IsCheked: false, IsSpent: false, boxTrigger.isLoot: true }
-                && thing.DistanceToPlayer < (thing.IsFreshBody ? InView : SomeWay)));
+        bool hasErrand = all.Exists(static thing => thing.IsErrand);
+        bool hasAFind = all.Exists(static thing => thing is ContainerObject { IsCheked: false, IsSpent: false, boxTrigger.isLoot: true }
+            && thing.DistanceToPlayer < (thing.IsFreshBody ? InView : SomeWay));
         bool isHunted = hero.IsHunted;
         foreach (var thing in all)
         {
             bool isHardlyMeant = thing != Used && (hasStayed && thing is { IsCompanion: true, HasNews: false } // after a find
                 || isHunted && thing is NPC_InteractionObject { HasNews: false });
-            bool isDoneWith = thing is { IsEmptyAtHome: true, IsFaced: false }
-                || IsDoneWith(thing) && (mind.HasErrand || thing is NPC_InteractionObject); // a box may be opened again for something forgotten
-            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || isDoneWith, mind);
+            // A box may be opened again for something forgotten, unless a task waits for something else.
+            bool canWait = thing is { IsEmptyAtHome: true, IsFaced: false } || (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing);
+            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || canWait, hasAFind);
         }
         all.Sort(byRemoteness);
     }
