@@ -28,6 +28,7 @@ internal sealed partial class PortLullGeneral
         site.Put(Stock.FilingCabinets, 8.6f, 21.3f);
         site.Put(Stock.FilingCabinets, 10.8f, 17, 0);
         site.Put(Stock.Papers[0], 11, 19, 40).WithRemarks("Verb/Read", "Discharged");
+        site.Note(32, 9.2f, 19.4f); // for whoever has left his own drawer without it, or never lay there: no way leads to Saint Ada's
         Tubes(site, (-12, -28), (10, -3.6f), (10, 19));
     }
 
