@@ -383,14 +383,15 @@ public sealed class LootingTests
         Assert.True(kinds.Length <= MostKinds, string.Join(", ", kinds));
     }
 
-    [Fact]
-    public void Whoever_falls_next_has_something_else_on_him_while_anybody_here_has()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_falls_next_has_something_else_on_him_while_anybody_here_has(bool isSentByATask)
     {
         using var game = InYard();
         EnemyCharacterController[] people = [.. new[] { Resources_Lens, Resources_Lens, Resources_Lens, Resources_Battery }.Select((find, place) =>
         {
             var person = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(-9 + 6 * place, 0, 14)).Need<EnemyCharacterController>();
             person.boxTrigger!.AddItem((int)find, 1);
+            person.QuestEnemy = isSentByATask && place < 3;
             return person;
         })];
         game.Step();

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Characters;
 
 /// <summary>
 /// People have something on them before anybody knows who falls after whom, and those of one trade have the same. So whoever would have just what the
-/// last one had changes pockets, as he falls, with somebody who still stands and has something else.
+/// last one had changes pockets, as he falls, with somebody of the place who still stands and has something else.
 /// </summary>
 internal static class Pockets
 {
@@ -27,14 +27,15 @@ internal static class Pockets
     private static EnemyCharacterController? Other(InventoryItemBase find)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one is EnemyCharacterController { IsDead: false, startUpdateHealth: false } other && SingleFind(other) is { } his && his.ID != find.ID) return other;
+            if (one is EnemyCharacterController { IsDead: false, startUpdateHealth: false, QuestEnemy: false } other
+                && SingleFind(other) is { } his && his.ID != find.ID) return other;
         return null;
     }
 
-    /// <summary>All that he has, if that is one stack of something and no task has sent him.</summary>
+    /// <summary>All that he has, if that is one stack of something.</summary>
     private static InventoryItemBase? SingleFind(EnemyCharacterController person)
     {
-        if (person.QuestEnemy || person.boxTrigger is not { } box || !IsOneOfMany(person)) return null;
+        if (person.boxTrigger is not { } box || !IsOneOfMany(person)) return null;
         InventoryItemBase[] all = [.. box.items.OfType<InventoryItemBase>()];
         return all is [{ maxStackSize: > 1, isUniqueQuestItem: false } find] ? find : null;
     }

@@ -33,8 +33,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
     /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
-    private static bool IsCovered => QuestWindows.IsAnyVisible || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
-        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
+    private static bool IsCovered => QuestWindows.IsAnyVisible || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true }
+        || OfferController.Instance is { CountActivePopup: > 0 } || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
 
     public void Show()
     {
