@@ -149,7 +149,7 @@ internal static class StorePopups
             StoreTiles.Print(option);
             var picture = option.Put<PackPicture>("Picture", picture => picture.IsPrinted = true);
             picture.Area.Fill(12, 30, 12, 76);
-            var button = option.Put<Button>("Buy");
+            var button = option.Put<Button>("Buy", button => button.IgnoresSecondClick = true);
             button.Area.Place(Side.Bottom, 0, 14, 210, Sizes.Button);
             choice.infoItems.Add(new(option.Object, picture, Figure("Number", Side.Right, Palette.Print),
                 Figure("Discount", Side.Left, Palette.RedPencil), button));

@@ -26,6 +26,17 @@ public class CompanyStoreTests
     }
 
     [Fact]
+    public void A_double_click_on_a_price_asks_how_many_and_orders_none()
+    {
+        using var game = new Playthrough();
+        Game.SaveGold(500);
+        Game.OpenStore(null, "medicine");
+        game.Do("double pack_25/Buy");
+        Assert.True(game.Sees("pack_25_1/Buy"));
+        Assert.Equal(500, Game.gold);
+    }
+
+    [Fact]
     public void It_sells_neither_coins_nor_the_season()
     {
         using var game = new Playthrough();

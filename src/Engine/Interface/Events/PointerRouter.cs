@@ -11,7 +11,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     private SceneObject? lastClicked;
     private Key lastButton;
     private double lastClickTime;
-    private Vector2 position;
+    private Vector2 position, lastClickPosition;
     private int seen = -1;
 
     /// <summary>How far it has to move before a press becomes a drag, in window pixels.</summary>
@@ -22,6 +22,9 @@ public sealed class PointerRouter(InterfaceSystem system)
 
     /// <summary>The click that is being told follows another so closely that the two are one double click, whatever each has met.</summary>
     public bool IsSecondClick { get; private set; }
+
+    /// <summary>The second half of a double click has met something else in the same place, which the first half has opened or uncovered.</summary>
+    internal bool HasMetAnother { get; private set; }
 
     public bool IsOverInterface => under.Count > 0;
 
@@ -124,10 +127,12 @@ public sealed class PointerRouter(InterfaceSystem system)
             // The first click may have made its window build a new control in the same place.
             bool wasRebuilt = lastClicked is { IsDestroyed: true } && lastClicked.Name == clicked.Name;
             bool again = IsSecondClick && (clicked == lastClicked || wasRebuilt);
+            HasMetAnother = IsSecondClick && !again && Vector2.Distance(position, lastClickPosition) < DragThreshold;
             pointer.Clicks = again ? pointer.Clicks + 1 : 1;
             lastClicked = clicked;
             lastButton = pointer.Button;
             lastClickTime = GameTime.RealNow;
+            lastClickPosition = position;
             Listeners.TellSelf<IClickTarget>(clicked, pointer, static (target, pointer) => target.PointerClicked(pointer));
         }
         pointer.Dragged?.Get<Graphic>()?.Redraw();

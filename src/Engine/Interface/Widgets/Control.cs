@@ -44,7 +44,7 @@ public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarge
     /// <summary>Whether the arrow keys find it.</summary>
     public bool TakesFocus { get; set; } = true;
 
-    /// <summary>A double click presses it once: for what costs something each time.</summary>
+    /// <summary>A double click presses it once, and not at all when its first half has only brought it up: for what costs something each time.</summary>
     public bool IgnoresSecondClick { get; set; }
 
     /// <summary>The pointer went down on it, and was let go again, wherever.</summary>
@@ -117,7 +117,8 @@ public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarge
 
     public virtual void PointerClicked(PointerEvent pointer)
     {
-        if (pointer.Button == Key.MouseLeft && !(IgnoresSecondClick && pointer.Clicks % 2 == 0)) Press();
+        bool isSecond = pointer.Clicks % 2 == 0 || InterfaceSystem.Current.Pointer.HasMetAnother;
+        if (pointer.Button == Key.MouseLeft && !(IgnoresSecondClick && isSecond)) Press();
     }
 
     public virtual void PointerEntered(PointerEvent pointer) => Show(ref isHovered, true);
