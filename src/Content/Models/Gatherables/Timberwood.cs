@@ -36,7 +36,7 @@ public static class Timberwood
             var (s, c) = MathF.SinCos(i * MathF.Tau / 4 + seed);
             var at = i == 4 ? new Vector3(0, 3.9f, 0) : new(c * 0.8f, kit.Dice(2.9f, 3.3f), s * 0.8f);
             kit.Sway(0).Paint(HardBark, 0.1f).Tube(new(0, 1.9f, 0), at, 0.12f, 0.06f, 4).Sway(0.06f);
-            Trees.Mound(kit, at, i == 4 ? 0.95f : 0.78f, Vector3.Lerp(Rgb(0x9A4A30), Rgb(0xC9763A), i == 4 ? 0.7f : kit.Dice(0, 0.4f)), new(0, 3, 0));
+            Trees.Tuft(kit, at, i == 4 ? 0.95f : 0.78f, Vector3.Lerp(Rgb(0x9A4A30), Rgb(0xC9763A), i == 4 ? 0.7f : kit.Dice(0, 0.4f)), new(0, 3, 0));
         }
         return kit.Occlude(0.7f, 0.7f, ground: false);
     }

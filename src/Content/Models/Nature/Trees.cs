@@ -54,43 +54,7 @@ public static class Trees
         }
     }
 
-    /// <summary>A round mass of broad leaves, which stays calm right before the lens. Its hem hangs in points over what is below.</summary>
-    /// <param name="tall">1 is about as high as wide; less is flat.</param>
-    /// <param name="points">Round its belt. With fewer than six it also has a ring less: for what is small or stands in thousands.</param>
-    internal static void Mound(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown, float tall = 1, int points = 6)
-    {
-        ReadOnlySpan<(float Up, float Wide)> rings = points < 6 ? [(-0.06f, 1), (0.44f, 0.76f)] : [(-0.10f, 1), (0.30f, 0.90f), (0.60f, 0.56f)];
-        var below = new Vector3[points];
-        var ring = new Vector3[points];
-        float turn = kit.Dice(0, 1);
-        kit.Soften(0.62f, Vector3.Lerp(crown, at, 0.6f)); // mostly as a ball of its own, or it would be a boulder
-        for (int r = 0; r < rings.Length; r++)
-        {
-            var (up, wide) = rings[r];
-            for (int i = 0; i < points; i++)
-            {
-                var (s, c) = MathF.SinCos((i + turn + r * 0.5f) * MathF.Tau / points);
-                float away = wide * kit.Dice(0.9f, 1.1f);
-                ring[i] = at + new Vector3(c * away, (up + kit.Dice(-0.08f, 0.08f)) * tall, s * away) * radius;
-            }
-            kit.Paint(colour * (0.84f + up * 0.34f), 0.07f);
-            for (int i = 0; i < points; i++)
-            {
-                Vector3 here = ring[i], next = ring[(i + 1) % points], middle = (here + next) / 2 + (here + next - at * 2) * 0.06f;
-                if (r > 0) kit.Face(here, below[(i + 1) % points], below[i]).Face(here, next, below[(i + 1) % points]);
-                else kit.Face(here, middle, Tip(here, middle)).Face(middle, next, Tip(middle, next));
-            }
-            (below, ring) = (ring, below);
-        }
-        var top = at + new Vector3(kit.Dice(-0.1f, 0.1f), 0.74f * tall, kit.Dice(-0.1f, 0.1f)) * radius;
-        kit.Paint(colour * 1.06f, 0.07f);
-        for (int i = 0; i < points; i++) kit.Face(top, below[(i + 1) % points], below[i]);
-        kit.Soften(0);
-
-        Vector3 Tip(Vector3 a, Vector3 b) => (a + b) / 2 + ((a + b) / 2 - at) * 0.12f - new Vector3(0, radius * tall * kit.Dice(0.36f, 0.58f), 0);
-    }
-
-    /// <summary>As round as a <see cref="Mound"/>, but of leaves that are told apart also right before the lens: three skirts.</summary>
+    /// <summary>A round mass of broad leaves, which are told apart also right before the lens: three skirts.</summary>
     internal static void Tuft(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown)
     {
         ReadOnlySpan<(float Up, float Wide, float High, int Points)> tiers =
@@ -173,7 +137,7 @@ public static class Trees
         {
             var (s, c) = MathF.SinCos(i * 2.1f + seed);
             float size = kit.Dice(0.40f, 0.52f), away = i == 3 ? 0 : 0.36f;
-            Mound(kit, new(c * away, i == 3 ? 0.55f : size * 0.55f, s * away), size, leaf * kit.Dice(0.92f, 1.08f), new(0, -0.1f, 0));
+            Tuft(kit, new(c * away, i == 3 ? 0.55f : size * 0.55f, s * away), size, leaf * kit.Dice(0.92f, 1.08f), new(0, -0.1f, 0));
         }
         for (int i = 0; blossoms && i < 12; i++)
         {

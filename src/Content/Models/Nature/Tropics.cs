@@ -28,7 +28,13 @@ public static class Tropics
             Vector3 at = new(0, 3.4f + i * 0.7f, 1.1f - i * 0.4f);
             kit.Sway(0).Paint(Rgb(0x7E7460)).Tube(new(0, 2.4f, 0), at, 0.12f, 0.07f, 4).Sway(0.07f);
             kit.Paint(LeafDark).Rod(at + Vector3.UnitZ * 0.7f, at + new Vector3(0.1f, -2.2f, 0.7f), 0.03f, 3);
-            Trees.Mound(kit, at, kit.Dice(1.15f, 1.45f), Vector3.Lerp(Rgb(0x2F7048), Rgb(0x5E9A44), kit.Dice(0, 1)), new(0, 2.5f, 0), tall: 0.7f);
+            var leaf = Vector3.Lerp(Rgb(0x2F7048), Rgb(0x5E9A44), kit.Dice(0, 1));
+            using (kit.At(at))
+            {
+                var crown = new Vector3(0, 2.5f, 0) - at;
+                kit.Around(3, _ => Trees.Tuft(kit, new(0, kit.Dice(-0.15f, 0.1f), 0.62f), kit.Dice(0.72f, 0.9f), leaf * kit.Dice(0.92f, 1.06f), crown));
+                Trees.Tuft(kit, Vector3.UnitY * 0.4f, 0.85f, leaf * 1.05f, crown);
+            }
         });
         return kit.Tone(new(0.75f, 0.84f, 0.86f), new(1.1f)).Occlude(0.7f, 0.7f);
     }

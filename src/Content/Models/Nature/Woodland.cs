@@ -46,7 +46,7 @@ public static class Woodland
             var (s, c) = MathF.SinCos(i * 2.1f + seed);
             float size = kit.Dice(0.62f, 0.8f);
             var at = i == 3 ? new Vector3(0, 0.78f, 0) : new(c * 0.56f, kit.Dice(0.3f, 0.46f), s * 0.56f);
-            Trees.Mound(kit, at, size, leaf * kit.Dice(0.92f, 1.16f), new(0, -0.2f, 0), points: 5);
+            Trees.Tuft(kit, at, size, leaf * kit.Dice(0.92f, 1.16f), new(0, -0.2f, 0));
         }
         return kit.Tone(new(0.66f, 0.74f, 0.84f), new(1.1f, 1.08f, 1)).Occlude(0.6f, 0.5f);
     }
