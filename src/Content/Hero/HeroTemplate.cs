@@ -88,7 +88,7 @@ internal static class HeroTemplate
             .Add<PointLight>(lamp => { lamp.Light = new(0.42f, 0.33f, 0.2f); lamp.Reach = 6.5f; lamp.Enabled = false; });
 
         // Not in his hand, which has other work and would swing it about.
-        hero.flashlight = new SceneObject("Flashlight", hero.Object) { LocalPosition = new(0.1f, 1.2f, 0.2f), LocalAngles = new(13, 0, 0) }
+        hero.flashlight = new SceneObject("Flashlight", hero.Object) { LocalPosition = new(0.1f, 1.2f, 0.2f) }
             .Add<SpotLight>(beam => { beam.Light = new(2.6f, 2.3f, 1.7f); beam.IsInHand = false; beam.Enabled = false; });
     }
 

@@ -17,12 +17,15 @@ internal sealed class Presence : Component
 
     private const float SecondsToPutAway = 0.3f, AmongPeople = 4;
 
+    /// <summary>By which the beam of his lamp falls. Whoever walks low keeps it on the ground before his feet, and so it shows him to nobody.</summary>
+    private const float BeamFalls = 13, BeamFallsLow = 44, DegreesASecond = 120;
+
     private readonly List<Demeanour> people = [];
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
     private SceneObject lamp = null!, radio = null!;
-    private float putAway, listening;
+    private float putAway, listening, beam = BeamFalls;
 
     protected override void Created()
     {
@@ -56,6 +59,8 @@ internal sealed class Presence : Component
         };
         lamp.SetActive(isThere && hero.flashlight is { Enabled: true });
         hero.flashlight?.Object.SetActive(isThere && !hero.IsDead);
+        beam += Math.Clamp((hero.IsSneaking ? BeamFallsLow : BeamFalls) - beam, -DegreesASecond * GameTime.Delta, DegreesASecond * GameTime.Delta);
+        hero.flashlight?.Object.LocalAngles = new(beam, 0, 0);
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
         radio.SetActive(isOnTheRadio);
         listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);

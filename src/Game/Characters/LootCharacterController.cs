@@ -71,7 +71,7 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
     {
         ragdollDie?.felledBy = kind;
         var hero = PlayerMainCharacterController.Instance;
-        bodyLanguage?.Struck(damage, isPlayerHit && hero != null ? Euler.Direction(hero.Position, Position) : default);
+        bodyLanguage?.Struck(damage, kind, isPlayerHit && hero != null ? Euler.Direction(hero.Position, Position) : default);
         FloatingTextController.CreateFloatingText($"{-damage}", Object, isHeldBack: this is EnemyCharacterController { ShownArmor: > 0 });
     }
 

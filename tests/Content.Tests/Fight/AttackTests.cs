@@ -678,4 +678,26 @@ public sealed class AttackTests : InTheRing
         Assert.True(IsIdle);
         Assert.False(Hero.AttackFlag);
     }
+
+    [Theory]
+    [InlineData(1.5f), InlineData(5), InlineData(9)]
+    public void Numbers_of_quick_hits_never_lie_on_each_other(float away)
+    {
+        var foe = Dummy(away);
+        for (int hit = 0; hit < 24; hit++)
+        {
+            foe.TakeDamage(51, DamageType.Shoot, isPlayerHit: true);
+            for (int frame = 0; frame < 4 + hit % 8; frame++)
+            {
+                game.Step();
+                FloatingTextMy[] seen = [.. FloatingTextController.Instance!.Shown.Where(static one => one.damageText.Color.Alpha > 60)];
+                foreach (var one in seen)
+                    foreach (var other in seen.TakeWhile(known => known != one))
+                    {
+                        var apart = Vector2.Abs(one.damageText.Area.AnchoredPosition - other.damageText.Area.AnchoredPosition);
+                        Assert.True(apart.X > one.damageText.PreferredWidth * 0.8f || apart.Y > 24, $"hit {hit}, frame {frame}: {apart}");
+                    }
+            }
+        }
+    }
 }

@@ -31,6 +31,9 @@ internal sealed class BlowEffects : Component
     /// <summary>A weapon that nothing gives way to is thrown back for so many seconds. What takes less than such a share of a blow doesn't.</summary>
     private const float BounceSeconds = 0.28f, Scratch = 0.2f;
 
+    /// <summary>The least cosine between the way of a point and whom it strikes, for what goes into him, not across him.</summary>
+    private const float Thrust = 0.6f;
+
     /// <summary>Where a blow on somebody below the ground ends.</summary>
     private const float OverGround = 0.25f;
 
@@ -137,7 +140,7 @@ internal sealed class BlowEffects : Component
             BounceOff(place);
             return;
         }
-        BlowMarks.Show(target, place, way, swing, impact, weight);
+        BlowMarks.Show(target, place, way, Vector3.Dot(swing, way) > Thrust ? way : swing, impact, weight);
         (glint.Object.Position, glint.Strength) = (place, Glint * weight);
         glint.Flash();
         if (impact.Shocks) Shocked.Touch(target.Object);

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>
@@ -10,6 +12,9 @@ public sealed class BodyLanguage : Component
 
     /// <summary>A scratch is over soon; what takes a third of its health at once is as hard as a blow can feel. Whoever is large feels less of it.</summary>
     private const float Briefly = 0.45f, Long = 0.8f, Scratch = 0.5f;
+
+    /// <summary>The least of a shot: in a burst there are three a second, and whoever takes aim meanwhile has to be seen at it.</summary>
+    private const float Graze = 0.15f;
 
     /// <summary>How far a blow from the side bends it over, and turns it.</summary>
     private const float Lean = 34, Turn = 30;
@@ -48,9 +53,9 @@ public sealed class BodyLanguage : Component
     public bool IsWaiting { get; private set; }
 
     /// <param name="way">In which the blow went.</param>
-    public void Struck(int damage, Vector3 way)
+    public void Struck(int damage, DamageType kind, Vector3 way)
     {
-        force = Math.Clamp(3f * damage / character.StartHealth, Scratch, 1) / MathF.Max(1, body.Model?.Size ?? 1);
+        force = Math.Clamp(3f * damage / character.StartHealth, kind == DamageType.Shoot ? Graze : Scratch, 1) / MathF.Max(1, body.Model?.Size ?? 1);
         sinceBlow = 0;
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
         shove = knockBack * ahead;

@@ -13,6 +13,9 @@ public static class FightsOnScreen
     /// <summary>Metres from the ground to the crown of a man, and from an enemy's crown to the top of the sign over it.</summary>
     private const float Crown = 1.8f, Sign = 0.7f;
 
+    /// <summary>Metres by which the head of a man is ahead of his feet at most.</summary>
+    private const float Upright = 0.6f;
+
     /// <summary>Metres within which somebody matters who hasn't noticed the hero yet.</summary>
     private const float Near = 16;
 
@@ -23,8 +26,20 @@ public static class FightsOnScreen
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && (hero.IsUpAgainst(enemy) || orWillBe && IsOnTheLookout(enemy, hero))
-                && IsUnder(parts, enemy.Position, VelocityOf(enemy.MovementController), camera, away, TopOf(enemy))) return true;
+                && IsAnyPartUnder(parts, enemy, camera, away)) return true;
         return false;
+    }
+
+    /// <summary>Whoever goes on all fours is as long behind as ahead.</summary>
+    private static bool IsAnyPartUnder(Area[] parts, BaseCharacterController enemy, Camera camera, float away)
+    {
+        var velocity = VelocityOf(enemy.MovementController);
+        float top = TopOf(enemy);
+        if (IsUnder(parts, enemy.Position, velocity, camera, away, top)) return true;
+        if (enemy.Object.GetInChildren<Creature>() is not { Model: not null } body) return false;
+        var snout = (body.Joint(Bone.Head) - enemy.Position) with { Y = 0 };
+        return snout.Length() > Upright
+            && (IsUnder(parts, enemy.Position + snout, velocity, camera, away, top) || IsUnder(parts, enemy.Position - snout, velocity, camera, away, top));
     }
 
     private static bool IsOnTheLookout(BaseCharacterController enemy, PlayerMainCharacterController hero) =>

@@ -78,6 +78,13 @@ public sealed class FloatingTextMy : Component
         }
         Place();
 
+        // Those of somebody far up the screen all end below his name, however far apart they have begun.
+        var end = BelowTheTarget(Top);
+        if (end == Top) return;
+        foreach (var other in others)
+            if (other != this && other.IsActive && Vector2.Abs(end - other.BelowTheTarget(other.Top)) is var between
+                && between.Y < LineHeight && between.X < (Width + other.Width) / 2 + Drift) other.ReturnToPool();
+
         bool Meets(FloatingTextMy other)
         {
             if (other == this || !other.IsActive || other.age > (1 + FadesFrom) / 2) return false;
@@ -144,10 +151,14 @@ public sealed class FloatingTextMy : Component
         return isBeside ? place : place with { Y = MathF.Min(place.Y, taken.Top - middle.Y - reach.Y) };
     }
 
+    /// <summary>Where it has risen to at its end.</summary>
+    private Vector2 Top => Risen(1);
+
+    private Vector2 Risen(float share) => Foot + new Vector2(IsWord ? 0 : MathF.Sign(stray.X) * share * Drift, share * Height);
+
     private void Place()
     {
-        float risen = 1 - (1 - age) * (1 - age);
-        damageText.Area.AnchoredPosition = Vector2.Round(BelowTheTarget(Foot + new Vector2(IsWord ? 0 : MathF.Sign(stray.X) * risen * Drift, risen * Height)));
+        damageText.Area.AnchoredPosition = Vector2.Round(BelowTheTarget(Risen(1 - (1 - age) * (1 - age))));
         float opacity = MathF.Min(1, (1 - age) / (1 - FadesFrom));
         damageText.Color = color.Fade(opacity);
         shield.Color = Palette.Water.Fade(opacity);
