@@ -28,7 +28,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         Use("Note", Prop("Note", QuestProps.TapedNote, At(18.8f, 21, turn: 150), "Verb/Read", seconds: 1));
         ItemSet[] parts = [(Resources_Wiring, 3), Resources_DuctTape];
         Repair("RepairRadar", Machine("Radar", QuestProps.DishCrank, At(23, 21.6f, turn: 160), RepairOptions.Set5, Resources_Wiring), parts)
-            .From(Box("Fitter", Containers.ToolChest, At(17.6f, 18.4f), parts));
+            .From(Box("Fitter", Containers.ToolChest, At(17.6f, 17), parts));
 
         Together(Tollside, ShiftEnd, NumberFour, NamelessCave);
         OnSuccess(new MessageQuestAction(QuestId + ":RadarRepaired"));
