@@ -17,14 +17,16 @@ internal static class RadioScreen
         recess.Area.At(Gap.Inside, 100, Inner, 330);
         var rows = recess.ScrolledStack("Messages", 6);
         rows.Area.Fill(20, 16, 8, 12);
+        var dial = radio.Put<Slider>("Dial", dial => { dial.Max = Degrees; dial.Changed = radio.Tune; });
+        dial.Area.At(Gap.Inside, ScaleTop + 40, Inner, 48);
         foreach (var wave in Enum.GetValues<RadioWave>())
         {
             float angle = (int)wave * RadioUI.StationsApart + RadioUI.StationWidth / 2f;
-            radio.Icon(wave.ToString(), "ui-" + icons[(int)wave - 1], RadioUI.IsOnAir(wave) ? Palette.AmberLit : Palette.Ash.WithAlpha(90))
-                .Area.At(Gap.Inside + Inner * angle / Degrees - 16, ScaleTop, 32, 32);
+            var sign = radio.Icon(wave.ToString(), "ui-" + icons[(int)wave - 1], RadioUI.IsOnAir(wave) ? Palette.AmberLit : Palette.Ash.WithAlpha(90));
+            sign.TakesPointer = true;
+            sign.Object.Add<StationSign>(station => station.Clicked = () => dial.Value = angle);
+            sign.Area.At(Gap.Inside + Inner * angle / Degrees - 16, ScaleTop, 32, 32);
         }
-        var dial = radio.Put<Slider>("Dial", dial => { dial.Max = Degrees; dial.Changed = radio.Tune; });
-        dial.Area.At(Gap.Inside, ScaleTop + 40, Inner, 48);
         radio.Object.Need<ClosesWithEscape>().First = () => dial;
         var buttons = radio.Object.Need<Panel>().Buttons();
         buttons.Button("Chart", "Round/Open", radio.OnChart).Action = GameKeys.Map;
@@ -51,5 +53,13 @@ internal static class RadioScreen
         var cells = list.Put<Grid>("Wanted");
         cells.Area.Preferred = new(-1, Sizes.Slot);
         foreach (var row in message.items) QuestItemsJournalController.AddCell(cells.Object, row.item, row.amount);
+    }
+
+    /// <summary>A click on it tunes in.</summary>
+    private sealed class StationSign : Component, IClickTarget
+    {
+        public Action Clicked = null!;
+
+        public void PointerClicked(PointerEvent pointer) => Clicked();
     }
 }

@@ -133,7 +133,7 @@ public sealed class OlderTaskTests : IDisposable
     {
         Catalogue.Template(BuildingAssistant.TemplateKey(Furniture_HomeRadio))!.Copy(new Vector3(-30, 0, 20)).Need<RadioTrigger>().ApplyInteraction();
         game.Wait(0.5f);
-        World.Find<RadioUI>()!.Object.GetInChildren<Slider>()!.Value = (int)wave * RadioUI.StationsApart;
+        game.Click($"Radio(Clone)/{wave}");
         game.Step();
     }
 
