@@ -51,11 +51,7 @@ internal static class EnemyTemplate
         else if (nature.Outfit is { Dead: true } && species.Breed != Breed.NightGuest) // she is looked at when she lies
             enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         enemy.Object.Add<PressesPlants>();
-        nature.Extra?.Invoke(enemy, species); // what he can do besides is measured by his usual blow
-        enemy.HitDamage = PlaceStrength.BlowOf(species, enemy.HitDamage);
-        int usual = enemy.StartHealth;
-        enemy.StartHealth = PlaceStrength.HealthOf(species, usual);
-        if (enemy.StartHealth > usual) enemy.Object.Add<HasGrownSince>(since => since.Health = usual);
+        nature.Extra?.Invoke(enemy, species);
         return enemy.Object;
     }
 
@@ -205,7 +201,6 @@ internal static class EnemyTemplate
         gunman.WeaponVariants = Array.ConvertAll(species.Nature.Guns[(int)species.Tier - 1],
             gun => Catalogue.Template(Armoury.Key(gun))!.Copy(hand, held => held.SetActive(false)));
         gunman.Object.Add<Gunfire>();
-        gunman.Object.Add<LonePost>();
     }
 
     private static void Describe(CreatureCharacterController character, Species species)

@@ -47,9 +47,6 @@ internal sealed class Species
 
     public bool IsUpright => Nature.Outfit != null && Breed != Breed.Crawler;
 
-    /// <summary>It lands few blows before it falls. Whoever lasts longer, strikes harder or shoots is to be feared anywhere.</summary>
-    public bool FallsSoon => !Nature.IsRanged && this["damage"] * this["health"] / (1 - this["armour"] / 100) < 1250;
-
     /// <summary>For how many seconds a blow is raised.</summary>
     public float WindUp => this["windUp"] + (Bestiary.HasTiers(Breed) ? Factor("warning") : 0);
 

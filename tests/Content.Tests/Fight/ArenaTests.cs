@@ -9,7 +9,7 @@ namespace Tavrel.Content.Tests.Fight;
 /// </summary>
 public sealed class ArenaTests : InTheRing
 {
-    /// <summary>As the story's scripted player stands there; those with a danger of their own as people do who explore.</summary>
+    /// <summary>As the story's scripted player stands there; those with more skill as people do who explore.</summary>
     private static readonly Fighter[] heroes =
     [
         new(1, 100, 0, Tier.T1, [Weapons_Machete]),
@@ -30,9 +30,9 @@ public sealed class ArenaTests : InTheRing
         new(26, 130, 21, Tier.T3, [Weapons_BatWithChains, Clothes_MetalBarrelArmorForTheChestSection, Clothes_MetalBarreledTrousers,
             Clothes_TirereinforcedBoots, Clothes_Motorcyclehelmet]),
         new(27, 135, 21, Tier.T4, [Weapons_TollBarrier, Clothes_MilitaryBodyArmor, Clothes_MetalBarreledTrousers,
-            Clothes_BootsReinforcedWithMetalElements, Clothes_MilitaryHelmet], Hurry: 18, Skin: 12, DifficultyLevels.D4),
+            Clothes_BootsReinforcedWithMetalElements, Clothes_MilitaryHelmet], Hurry: 18, Skin: 12),
         new(30, 135, 21, Tier.T4, [Weapons_StunBaton, Clothes_AssaultBodyArmor, Clothes_MilitaryPants, Clothes_AssaultBoots, Clothes_AssaultHelmet],
-            Hurry: 22, Skin: 16, DifficultyLevels.D5),
+            Hurry: 22, Skin: 16),
         new(28, 130, 21, Tier.T4, [Weapons_TollBarrier, Clothes_ObserversRaincoat, Clothes_MetalBarreledTrousers,
             Clothes_BootsReinforcedWithMetalElements, Clothes_Motorcyclehelmet]),
         new(29, 130, 21, Tier.T4, [Weapons_Ax, Clothes_ObserversRaincoat, Clothes_AGROfficerTrousers, Clothes_BootsReinforcedWithMetalElements,
@@ -65,8 +65,7 @@ public sealed class ArenaTests : InTheRing
     /// <param name="Might">What his skill adds to a blow, in percent.</param>
     /// <param name="Hurry">What it adds to his pace.</param>
     /// <param name="Skin">What it takes from the blows that he gets.</param>
-    private sealed record Fighter(int Level, int Health, int Might, Tier Foes, ItemName[] Gear, int Hurry = 0, int Skin = 0,
-        DifficultyLevels Danger = DifficultyLevels.D1);
+    private sealed record Fighter(int Level, int Health, int Might, Tier Foes, ItemName[] Gear, int Hurry = 0, int Skin = 0);
 
     private enum Player { Holds, Auto, Fences, FencesSlowly, Stalks, Repeats, Retreats }
 
@@ -121,7 +120,6 @@ public sealed class ArenaTests : InTheRing
         Set(Stats.meleePerk_DamageIncrease, hero.Might);
         Set(Stats.meleePerk_AttackSpeedIncrease, hero.Hurry);
         Set(Stats.endurancePerk_MeleeDamageReduction, hero.Skin);
-        LocationManager.Instance!.settingLocation!.mapLocationConfiguration!.difficulty = hero.Danger;
         game.PutHero(default);
         State.SaveHP(100);
         game.Wait(0.5f);

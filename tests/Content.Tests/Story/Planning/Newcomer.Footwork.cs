@@ -16,8 +16,20 @@ internal sealed partial class Newcomer
 
     private bool KnowsToStep => PlansAhead || isCareful && PlayerPrefsX.GetBool("Hint_StepBack");
 
-    private EnemyCharacterController? Threat => !KnowsToStep ? null : Hunters.FirstOrDefault(hunter => hunter.HitDamage >= HeavyBlow
-        && Away(hunter) < 3 && hunter.movementController!.animator is { StateTag: "WindUp", Progress: > Reaction and < 0.7f });
+    private EnemyCharacterController? Threat => !KnowsToStep ? null : Hunters.FirstOrDefault(hunter => IsOnMarkedGround(hunter)
+        || hunter.HitDamage >= HeavyBlow && Away(hunter) < 3
+        && hunter.movementController!.animator is { StateTag: "WindUp", Progress: > Reaction and < 0.7f });
+
+    /// <summary>Whether he stands in a lane down which somebody is about to run, or in the ring of a slam.</summary>
+    private static bool IsOnMarkedGround(EnemyCharacterController marker)
+    {
+        if (marker.animator is not { StateTag: "Slam", Progress: > Reaction }) return false;
+        var from = Hero.Position - marker.Position;
+        if (!IsRunner(marker)) return from.Length() < 3;
+        return from.Length() < RushAttack.Length + 0.5f && MathF.Abs(Vector3.Dot(from, marker.Object.Right)) < RushAttack.HalfWidth + 0.2f;
+    }
+
+    private static bool IsRunner(EnemyCharacterController enemy) => enemy.Object.Get<RushAttack>() != null;
 
     /// <summary>Too weak for what comes to those who stay.</summary>
     private bool HasOverstayed(float minutes) =>
@@ -118,11 +130,12 @@ internal sealed partial class Newcomer
     private void StepAway(EnemyCharacterController from)
     {
         var away = Euler.Direction(from.Position, Hero.Position);
-        var place = ((float[])[0, 50, -50, 100, -100]).Select(turn => Hero.Position + Vector3.Transform(away, Euler.Of(turn)) * 3.5f)
+        bool runs = from.animator.StateTag == "Slam" && IsRunner(from);
+        var place = (runs ? (float[])[90, -90] : [0, 50, -50, 100, -100]).Select(turn => Hero.Position + Vector3.Transform(away, Euler.Of(turn)) * 3.5f)
             .FirstOrDefault(spot => NavQuery.Nearest(spot, 0.4f, out _)
                 && !IsByAWayOut(spot),
                 Hero.Position);
-        Go(() => place, Within(1.2f, () => from == null || from.movementController!.animator.StateTag != "WindUp"), "safety");
+        Go(() => place, Within(1.2f, () => from == null || from.animator.StateTag is not ("WindUp" or "Slam")), "safety");
         Diary.Count("steps away");
     }
 
