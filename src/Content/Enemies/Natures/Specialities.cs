@@ -5,8 +5,10 @@ internal static class Specialities
 {
     private const float SlamRadius = 2.8f, MudRadius = 1.9f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
-    /// <summary>Ordinary blows that one costs which is announced best: a third of the hero's health, in what he wears when he meets it.</summary>
-    private const float AtARun = 1.5f;
+    /// <summary>
+    /// What the blow costs in the first tier that is announced best, whoever runs: a third of the hero's health, in what he wears when he meets it.
+    /// </summary>
+    private const float AtARun = 24;
 
     public static readonly ParticleStyle Mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
 
@@ -59,7 +61,7 @@ internal static class Specialities
     public static void Rush(EnemyCharacterController enemy, Species species) => Add<RushAttack>(enemy, rush =>
     {
         const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
-        rush.SlamDamage = (int)(enemy.HitDamage * AtARun);
+        rush.SlamDamage = (int)(AtARun * species.Factor("damage"));
         bool isFirstToRun = species.Breed == Breed.NightGuest; // so soon again that the player can show what he has learnt
         rush.SkillCooldownTimer = rush.SkillCooldown = isFirstToRun ? 4.5f : 8; // it begins with it
         rush.Announce = FightLessons.TellOfARun;
