@@ -109,7 +109,7 @@ public static class Plants
     /// <summary>It moves in the wind and makes way as the leaves do.</summary>
     private static MeshKit OnBush(Action<MeshKit> fruit)
     {
-        return Around(6, 0.66f, 0.48f, Hang).Add(Around(4, 0.32f, 0.82f, Hang), default, new(0, 20, 0));
+        return Around(6, 0.6f, 0.42f, Hang).Add(Around(4, 0.28f, 0.74f, Hang), default, new(0, 20, 0));
 
         void Hang(MeshKit kit) => fruit(kit.Sway(Trees.SwayOfABush));
     }
