@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
@@ -16,6 +17,9 @@ public sealed class FloatingTextMy : Component
 
     /// <summary>Half the width on the screen of the mark over one who has raised a blow.</summary>
     private const float HalfAMark = 14;
+
+    /// <summary>Half the width on the screen of a body, and metres from the ground to where a blow lands on it and to its crown.</summary>
+    private const float HalfABody = 20, Hips = 0.9f, Crown = 1.8f;
 
     /// <summary>The shield beside a number of which armour has held a part back.</summary>
     private const float Shield = 32, BesideTheShield = -2;
@@ -94,18 +98,28 @@ public sealed class FloatingTextMy : Component
         }
     }
 
-    /// <summary>Whether it would rise before a mark over one who has raised a blow, or who is struck here and may raise one any moment.</summary>
+    /// <summary>
+    /// Whether it would rise before a mark over one who has raised a blow, or who is struck here and may raise one any moment. What the hero loses
+    /// doesn't cover those who hunt him either.
+    /// </summary>
     private bool HidesAWarning()
     {
         if (LocationSettings.Instance is not { } place) return false;
         foreach (var one in place.EnemyBaseControllers)
         {
-            if (one == null || one.IsDead || one.Object.Get<EnemySigns>() is not { raised: { IsDestroyed: false } mark } signs || !mark.IsActiveSelf && one.Object != Owner) continue;
-            Vector2 from = WorldSign.Seen(mark.Position, damageText.Area), to = WorldSign.Seen(signs.Crown, damageText.Area);
-            if (MathF.Abs(from.X - Foot.X) < Width / 2 + HalfAMark
-                && Foot.Y - LineHeight / 2 < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y) return true;
+            if (one == null || one.IsDead) continue;
+            if (color == colorOwn && PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true
+                && Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfABody)) return true;
+            if (one.Object.Get<EnemySigns>() is not { raised: { IsDestroyed: false } mark } signs || !mark.IsActiveSelf && one.Object != Owner) continue;
+            if (Covers(mark.Position, signs.Crown, HalfAMark)) return true;
         }
         return false;
+    }
+
+    private bool Covers(Vector3 foot, Vector3 top, float half)
+    {
+        Vector2 from = WorldSign.Seen(foot, damageText.Area), to = WorldSign.Seen(top, damageText.Area);
+        return MathF.Abs(from.X - Foot.X) < Width / 2 + half && Foot.Y - LineHeight / 2 < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y;
     }
 
     /// <summary>A newer one tells more: this one fades at once.</summary>
