@@ -234,16 +234,17 @@ public class SchedulingTests
     }
 
     [Fact]
-    public void The_last_death_in_a_place_is_told()
+    public void The_death_of_the_last_enemy_in_a_place_is_told_though_goats_still_graze()
     {
         using var game = new Playthrough("LevelJungleEasy");
         var quest = Watch(new MessageQuestCondition("KilledAll", "LevelJungleEasy"));
-        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.ToArray())
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().ToArray())
         {
             Assert.Equal(QuestState.Active, quest.State);
             enemy.TakeDamage(9999, default);
             game.Wait(0.2f);
         }
+        Assert.NotEmpty(LocationSettings.Instance.EnemyBaseControllers);
         game.Wait(1);
         LocationLoader.Instance!.LoadScene(SceneName.MapScene);
         game.Until(() => quest.State == QuestState.Successful, 3);

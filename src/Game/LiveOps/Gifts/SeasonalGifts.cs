@@ -54,7 +54,7 @@ public sealed class HelloweenController : Component
         yield return Wait.For(WaveSpawner.UntilPlaceIsReady(Interval));
         if (!hasGreeted.Value) OfferController.Open(GreetingTemplate);
         hasGreeted.Value = true;
-        while (LocationSettings.Instance?.EnemyBaseControllers.Count >= 2) yield return Wait.Seconds(Interval);
+        while (LocationSettings.Instance?.EnemiesLeft >= 2) yield return Wait.Seconds(Interval);
         OpenChest = true;
         Status.Instance?.AddQuestMessage("Celebrate/Helloween/AllWereKilled");
     }

@@ -56,7 +56,7 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
                 break;
             case "EnemyDead" or "QuestEnemyDead":
                 // One death is told in several messages, but the end of all is told once.
-                if (killedAll == null && LocationSettings.Instance?.EnemyBaseControllers.TrueForAll(IsGone) == true)
+                if (killedAll == null && LocationSettings.Instance?.EnemiesLeft == 0)
                 {
                     var place = GameManager.GetActiveSceneName(); // the hero may be gone by then
                     killedAll = After(1, () => SendKilledAll(place));
@@ -91,8 +91,6 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
         QuestBus.Leave(this);
         Scenes.SceneLoaded -= TellLocation;
     }
-
-    private static bool IsGone(BaseCharacterController enemy) => enemy == null || enemy.IsDead;
 
     private static void BlockScene(string blocked, string next)
     {
