@@ -96,6 +96,19 @@ public class DailyPlayTests
     }
 
     [Fact]
+    public void What_goes_from_the_bag_into_the_pocket_is_still_carried()
+    {
+        using var game = Begin();
+        Only("carry_bandages");
+        InventoryManager.SetCurrentSkillbarItem(Give(ItemName.Heal_Bandages));
+        game.Step();
+        Assert.Equal(1, Daily.TaskList.Single().amountCurrent);
+        game.Restart();
+        game.Step();
+        Assert.Equal(1, Daily.TaskList.Single().amountCurrent);
+    }
+
+    [Fact]
     public void The_heros_own_kills_count_by_class()
     {
         using var game = Begin();

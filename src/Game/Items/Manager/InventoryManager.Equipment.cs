@@ -8,8 +8,8 @@ public sealed partial class InventoryManager
     private static readonly EquipmentName[] shownOnHim =
         [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
 
+    public static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
-    private static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
     private static EquippableSlot[] Worn => places.Value.EquipTo is [var (character, _), ..] && character != null ? character.equippableSlots : [];
 
     public static InventoryItemBase? GetCurrentEquippableItem(EquipmentName place) =>

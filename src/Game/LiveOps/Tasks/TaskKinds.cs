@@ -46,14 +46,17 @@ public sealed class DailyTaskHitWeapon : ItemTask
     public override int Count(BaseCharacterController target, InventoryItemBase? weapon) => weapon?.ID == (uint)Template.itemName ? 1 : 0;
 }
 
-/// <summary>Counts what the bag has gained, so it goes down again when the item is put away or used.</summary>
+/// <summary>
+/// Counts what the hero has gained, so it goes down again when the item is put away or used. His pocket, which fills itself from the bag, counts too.
+/// </summary>
 public sealed class DailyTaskFindPutBackPack : ItemTask
 {
     private int? carried;
 
     public override int CountCarried()
     {
-        int now = (int)InventoryManager.GetItemCount(Template.itemName), change = now - (carried ?? now);
+        int now = (int)(InventoryManager.GetItemCount(Template.itemName) + InventoryManager.CountInUse((uint)Template.itemName));
+        int change = now - (carried ?? now);
         carried = now;
         return change;
     }

@@ -122,7 +122,7 @@ public abstract class TaskOwner : Component, IQuestListener
     private IEnumerator<Wait> FollowBag()
     {
         yield return Wait.Until(() => InventoryManager.wasInventoryLoaded);
-        foreach (var bag in InventoryManager.GetLootToCollections())
+        foreach (var bag in InventoryManager.GetLootToCollections().Append(InventoryManager.Pocket).OfType<ItemCollectionBase>())
         {
             bag.Changed += () => hasBagChanged = true;
             bag.OnUsedItem += (_, _, _, _) => hasBagChanged = true;
