@@ -19,7 +19,8 @@ public sealed partial class TournamentController
 
     private static bool IsQuiet => GameManager.Instance is { CurrentSceneName: SceneName.MapScene, isPopupShown: false }
         && LocationLoader.Instance is not { IsShown: true } && GlobalMap.GlobalMap.Instance?.GetCurrentLocation() != null
-        && InterfaceSystem.Current.Focus.TopWindow == null && OfferController.Instance is { CountActivePopup: 0, HasPendingPopup: false };
+        && !GlobalMap.MapStatus.IsCovered && !QuestWindows.IsAnyVisible
+        && OfferController.Instance is { CountActivePopup: 0, HasPendingPopup: false };
 
     /// <summary>A waiting prize comes first, then the invitation until the player has taken part, then the list.</summary>
     public void ShowUI()

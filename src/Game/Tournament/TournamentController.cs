@@ -148,8 +148,10 @@ public sealed partial class TournamentController : Component
         OnRewardsReceived += answer => StartRoutine(ShowRewards(answer));
         StartRoutine(Repeat(FirstCheck, statusCheckInterval, CheckStatus));
         StartRoutine(Repeat(syncInterval, syncInterval, SyncNow));
-        StartRoutine(Repeat(FirstCheck, 1, OpenWhatIsDue));
     }
+
+    /// <summary>What is due is there with the map, before the player turns to anything on it.</summary>
+    protected override void Frame() => OpenWhatIsDue();
 
     protected override void Paused(bool isPaused)
     {

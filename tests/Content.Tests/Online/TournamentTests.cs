@@ -42,7 +42,6 @@ public class TournamentTests
         {
             using (var game = Join(id))
             {
-                game.Click("TournamentButton");
                 game.Click("ClaimButton");
                 game.Click("ClaimButton");
                 Assert.Equal(25 + gold, GameManager.Instance!.gold);
@@ -160,6 +159,22 @@ public class TournamentTests
         Assert.Null(World.Find<TournamentCompletionPopup>());
         Assert.Equal(2, server.Requests.Count(request => request.Address.Contains("claim")));
         Assert.Equal(325, GameManager.Instance!.gold);
+    }
+
+    [Fact]
+    public void A_prize_opens_on_the_map_also_over_the_card_of_a_place()
+    {
+        using var server = new TestServer();
+        using var game = new Playthrough("MapScene", furnish: server.Connect);
+        game.Until(() => List.IsActive, 5);
+        for (int kill = 0; kill < 10; kill++) List.RegisterKill();
+        game.Date.Pass(List.SecondsLeft);
+        game.Until(() => !List.IsActive, 5);
+
+        game.Date.Pass(120);
+        game.ReadCard("Prop Wood");
+        List.CheckStatus();
+        game.Until(() => World.Find<TournamentCompletionPopup>() != null, 2);
     }
 
     [Fact]

@@ -55,7 +55,8 @@ internal static class PopupLayer
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
         if (BackEnd.IsConfigured)
         {
-            buttons.Button("RestList", "Tournament/Title", () => TournamentController.Instance?.ShowUI(), Key.L);
+            buttons.Button("RestList", "Tournament/Title", () => TournamentController.Instance?.ShowUI(), Key.L).Badge =
+                TournamentController.Instance?.WaitingReward != null ? 1 : 0;
             buttons.Button("Friends", "Friends/Friends", FriendsPopup.Show, Key.F);
         }
         buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O).PadKey = Key.GamepadY;

@@ -18,9 +18,8 @@ public sealed class MapNotice : Component
     private bool gaveWay;
     private float read;
 
-    /// <summary>The card of a place leaves room for it.</summary>
     private static bool HasToWait => QuestAlertUI.Instance is { isShowed: true } || Status.Instance is { QuestMessageText.IsActive: true }
-        || InterfaceSystem.Current.Focus.TopWindow is { } window && window != MapStatus.Instance.OrNone()?.LocationWindow.Object;
+        || MapStatus.IsCovered;
 
     /// <summary>On the map's HUD; where there is no map, among the popups.</summary>
     public static T Open<T>(string template) where T : BasePopup

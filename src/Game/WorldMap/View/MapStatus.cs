@@ -33,6 +33,9 @@ public sealed class MapStatus : Component
     /// <summary>A window or somebody's words. Whoever arrives meanwhile isn't taken away from it.</summary>
     private static bool IsSomethingRead => InterfaceSystem.Current.Focus.TopWindow != null || QuestWindows.IsAnyVisible;
 
+    /// <summary>A window lies open. The card of a place leaves room for others: it opens by itself, and stays until the hero sets out.</summary>
+    public static bool IsCovered => InterfaceSystem.Current.Focus.TopWindow is { } window && window != Instance.OrNone()?.LocationWindow.Object;
+
     /// <summary>The card of a place is open, or still fading.</summary>
     public bool MapUiActive => LocationWindow.Object.IsActiveSelf;
 
