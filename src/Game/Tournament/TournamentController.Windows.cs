@@ -18,8 +18,8 @@ public sealed partial class TournamentController
     private string? offeredPrize;
 
     private static bool IsQuiet => GameManager.Instance is { CurrentSceneName: SceneName.MapScene, isPopupShown: false }
-        && LocationLoader.Instance is not { IsShown: true } && GlobalMap.GlobalMap.Instance?.GetCurrentLocation() != null
-        && !GlobalMap.MapStatus.IsCovered && !QuestWindows.IsAnyVisible
+        && LocationLoader.Instance is not ({ IsWorked: true } or { IsShown: true })
+        && GlobalMap.GlobalMap.Instance?.GetCurrentLocation() != null && !GlobalMap.MapStatus.IsCovered && !QuestWindows.IsAnyVisible
         && OfferController.Instance is { CountActivePopup: 0, HasPendingPopup: false };
 
     /// <summary>A waiting prize comes first, then the invitation until the player has taken part, then the list.</summary>
