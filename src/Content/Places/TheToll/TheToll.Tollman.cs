@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 internal sealed partial class TheToll
 {
     /// <summary>Percent of their health that the years of standing have cost them.</summary>
-    private const int Weariness = 65;
+    private const int Weariness = 50;
 
     /// <summary>Whoever is called finds the hero anywhere in the hall.</summary>
     private const int Sight = 20;
