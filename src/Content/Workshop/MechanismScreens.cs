@@ -83,6 +83,8 @@ internal static class MechanismScreens
         pourOut.Area.At(right, Top + 244, rest, Sizes.Button);
         var fuelWords = panel.Paragraph("FuelWords", SKRect.Create(right, Top + 298, rest, 48), "Transport/FuelWords");
         fuelWords.Style = TextStyle.Caption;
+        var fromBag = SidePanels.Button(panel, "FromBag", "Transport/FromBag", "bag", GameKeys.Follow, window.FillUpFromBag);
+        fromBag.Area.At(right, Top + 300, rest, Sizes.Button);
 
         Heading("Baggage", Top + 360);
         var baggage = SidePanels.Slots(panel, "Baggage", window.mainItemsCollection, 5, 2, Gap.Inside, Top + 392);
@@ -109,6 +111,9 @@ internal static class MechanismScreens
             pourOut.Object.SetActive(window.HoldsTare);
             fillUp.IsUsable = window.CanFillUp;
             fillUp.WhyNot = "WhyNot/NothingToPour";
+            fromBag.Object.SetActive(window.CanFillUpFromBag);
+            fuelWords.Object.SetActive(!window.CanFillUpFromBag);
+            fillUp.Action = window.CanFillUpFromBag ? "" : GameKeys.Follow;
             pourOut.IsUsable = window.CanPourOut;
             pourOut.WhyNot = "WhyNot/NothingToPour";
             upgrade.Object.SetActive(window.CanUpgrade);

@@ -17,6 +17,9 @@ public sealed partial class TournamentController
     private bool _shownOnLaunch;
     private string? offeredPrize;
 
+    /// <summary>Of that week, the player has been told all that there is to tell in this run.</summary>
+    private string announcedWeek = "";
+
     private static bool IsQuiet => GameManager.Instance is { CurrentSceneName: SceneName.MapScene, isPopupShown: false }
         && LocationLoader.Instance is not ({ IsWorked: true } or { IsShown: true })
         && GlobalMap.GlobalMap.Instance?.GetCurrentLocation() != null && !GlobalMap.MapStatus.IsCovered && !QuestWindows.IsAnyVisible
@@ -59,11 +62,13 @@ public sealed partial class TournamentController
     /// <summary>Once for each new week, and once a day. Whoever plays alone finds the list in the menu.</summary>
     private void Invite()
     {
+        if (WeekId == announcedWeek) return; // asked in each frame on the map
+        announcedWeek = WeekId;
         bool isNewWeek = !TournamentFlags.IsSet(TournamentFlags.Welcomed, WeekId);
         if (_shownOnLaunch && !isNewWeek) return;
         _shownOnLaunch = true;
         string today = TrustedClock.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
-        if (!isNewWeek && TournamentFlags.IsSet(TournamentFlags.OpenedOnDay, today) || WeekId == "") return;
+        if (!isNewWeek && TournamentFlags.IsSet(TournamentFlags.OpenedOnDay, today)) return;
         TournamentFlags.Set(TournamentFlags.Welcomed, WeekId);
         TournamentFlags.Set(TournamentFlags.OpenedOnDay, today);
         PlayerPrefsExtend.Flush();

@@ -44,6 +44,7 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
         OpenMechanism(MechanismTrigger.Watermill);
         game.Click("Fill");
         Assert.Equal(5u, Window.mainItemsCollection.GetItemCount((uint)Resources_WoodPlank));
+        game.Wait(.5f); // another button has come up under the pointer
         game.Click("Fetch");
         Assert.Equal(20u, Window.mainItemsCollection.GetItemCount((uint)Resources_WoodPlank));
         Assert.Equal(5u, HomeStock.Stored((uint)Resources_WoodPlank));
@@ -97,7 +98,8 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
         Assert.Equal(Math.Min(before + 40, Vehicle.Tank), Vehicle.Fuel);
         Give((Resources_Ethanol, 1));
         before = Vehicle.Fuel;
-        Vehicle.OnFillUpButtonClicked(); // from the bag
+        Assert.False(Vehicle.CanFillUp); // its slot is empty
+        game.Click("FromBag");
         Assert.Equal(before + 10, Vehicle.Fuel);
         Assert.Equal(0u, InventoryManager.GetItemCount(Resources_Ethanol));
 

@@ -251,6 +251,20 @@ public class SchedulingTests
     }
 
     [Fact]
+    public void Whoever_leaves_right_after_one_kill_has_not_cleared_the_place()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        var all = Watch(new MessageQuestCondition("KilledAll"));
+        var one = Watch(new MessageQuestCondition("EnemyDead"));
+        LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().First().TakeDamage(9999, default);
+        game.Wait(0.1f);
+        LocationLoader.Instance!.LoadScene(SceneName.MapScene);
+        game.Until(() => game.Here == "MapScene");
+        game.Wait(2);
+        Assert.Equal((QuestState.Successful, QuestState.Active), (one.State, all.State));
+    }
+
+    [Fact]
     public void Messages_become_flags()
     {
         using var game = new Playthrough();

@@ -26,7 +26,10 @@ public sealed class TransportUI : CraftingWindowLayoutUI
     public Transport transport => vehicle?.transport ?? Transport.None;
     public float Fuel => Game.GetFuel(transport);
     public float Tank => Game.GetTank(transport);
-    public bool CanFillUp => Fuel < Tank && NextFuel != null;
+    public bool CanFillUp => Fuel < Tank && RowOf(fuelItems) != null;
+
+    /// <summary>With nothing in the slot, he carries fuel that can go there.</summary>
+    public bool CanFillUpFromBag => InFuelSlot == null && Carried != null;
 
     /// <summary>How much of the tank one piece of what lies in the slot fills.</summary>
     public float? ShareOfOne => RowOf(fuelItems)?.count / Tank;
@@ -38,9 +41,8 @@ public sealed class TransportUI : CraftingWindowLayoutUI
 
     private static GameManager Game => GameManager.Instance!;
 
-    /// <summary>What lies in the slot. With nothing in it, what he carries, if all of it fits into the tank: but nothing to drink, nor what tasks will take.</summary>
-    private ItemCountRow? NextFuel => InFuelSlot != null ? RowOf(fuelItems) : Array.Find(fuelItems, row => row.item != ItemName.Food_WaterBottle
-        && row.count <= Tank - Fuel && InventoryManager.GetItemCount(row.item) > InventoryManager.instance!.box!.Provisions().GetValueOrDefault(row.item));
+    /// <summary>Fuel of which at least one piece fits into the tank: nothing to drink, nor what tasks will take.</summary>
+    private ItemCountRow? Carried => Array.Find(fuelItems, row => row.item != ItemName.Food_WaterBottle && row.count <= Tank - Fuel && Spare(row.item) > 0);
 
     private InventoryItemBase? InFuelSlot => storeRewardUIItemsInCollection.Held.FirstOrDefault();
 
@@ -48,17 +50,25 @@ public sealed class TransportUI : CraftingWindowLayoutUI
 
     public void OnFillUpButtonClicked()
     {
-        bool isInSlot = InFuelSlot != null;
-        while (CanFillUp && isInSlot == (InFuelSlot != null))
+        while (CanFillUp && RowOf(fuelItems) is { } row)
         {
-            var row = NextFuel!;
             Game.ChangeFuel(transport, row.count);
             if (row.item == ItemName.Food_WaterBottle && CanInventory(ItemName.Trash_EmptyBottle))
                 InventoryManager.AddItem(ItemName.Trash_EmptyBottle);
-            if (isInSlot) storeRewardUIItemsInCollection.RemoveItem((uint)row.item, 1);
-            else InventoryManager.RemoveItem(row.item, 1);
+            storeRewardUIItemsInCollection.RemoveItem((uint)row.item, 1);
         }
         Poured();
+    }
+
+    /// <summary>Lays as many pieces into the slot as the tank takes whole, and pours them.</summary>
+    public void FillUpFromBag()
+    {
+        while (CanFillUpFromBag && Carried is { } row && InventoryManager.FindItemInventory(row.item) is { } item)
+        {
+            uint pieces = Math.Min(Spare(row.item), (uint)((Tank - Fuel) / row.count));
+            if (LayoutRules.Pour(new(item.itemCollection!, item.index, storeRewardUIItemsInCollection, 0), pieces) == 0) return;
+            OnFillUpButtonClicked();
+        }
     }
 
     public void OnPourOutButtonClicked()
@@ -104,6 +114,10 @@ public sealed class TransportUI : CraftingWindowLayoutUI
         InventoryManager.SayFull(item);
         return false;
     }
+
+    /// <summary>How many he carries that no task will take.</summary>
+    private static uint Spare(ItemName fuel) =>
+        (uint)Math.Max(0, (int)InventoryManager.GetItemCount(fuel) - InventoryManager.instance!.box!.Provisions().GetValueOrDefault(fuel));
 
     private ItemCountRow? RowOf(ItemCountRow[] rows) => Array.Find(rows, row => (uint)row.item == InFuelSlot?.ID);
 
