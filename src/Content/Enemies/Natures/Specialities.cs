@@ -6,7 +6,8 @@ internal static class Specialities
     private const float SlamRadius = 2.8f, MudRadius = 1.9f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
     /// <summary>
-    /// What the blow costs in the first tier that is announced best, whoever runs: a third of the hero's health, in what he wears when he meets it.
+    /// What the blow that is announced best costs in the first tier, whoever runs. In what the hero wears when he meets it, that is a quarter to a third of
+    /// his health.
     /// </summary>
     private const float AtARun = 24;
 
