@@ -39,6 +39,6 @@ internal sealed partial class Tollside
         plan.Staff(Breed.Preacher, 1, 1, busStop);
         plan.Staff(Breed.Wolf, 1, 2, knoll);
         plan.Staff(Breed.Goat, 1, 2, hide);
-        plan.Staff(Breed.Gull, 1, 3, plan.Area(-30, -10, 2));
+        plan.Staff(Breed.Gull, 1, 3, plan.Area(-30, -10, 3));
     }
 }
