@@ -250,18 +250,19 @@ public class SchedulingTests
         game.Until(() => quest.State == QuestState.Successful, 3);
     }
 
-    [Fact]
-    public void Whoever_leaves_right_after_one_kill_has_not_cleared_the_place()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_leaves_right_after_a_kill_has_cleared_the_place_if_it_was_the_last(bool isLast)
     {
         using var game = new Playthrough("LevelJungleEasy");
-        var all = Watch(new MessageQuestCondition("KilledAll"));
+        var all = Watch(new MessageQuestCondition("KilledAll", "LevelJungleEasy"));
         var one = Watch(new MessageQuestCondition("EnemyDead"));
-        LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().First().TakeDamage(9999, default);
+        EnemyCharacterController[] enemies = [.. LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>()];
+        foreach (var enemy in isLast ? enemies : enemies[..1]) enemy.TakeDamage(9999, default);
         game.Wait(0.1f);
         LocationLoader.Instance!.LoadScene(SceneName.MapScene);
         game.Until(() => game.Here == "MapScene");
         game.Wait(2);
-        Assert.Equal((QuestState.Successful, QuestState.Active), (one.State, all.State));
+        Assert.Equal((QuestState.Successful, isLast ? QuestState.Successful : QuestState.Active), (one.State, all.State));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public partial class EnemyCharacterController
 
     protected override void Paused(bool isPaused) => TellDeath();
 
-    private void TellDeath()
+    internal void TellDeath()
     {
         if (IsDeathUntold) SendMessage();
     }

@@ -56,9 +56,9 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
                 break;
             case "EnemyDead" or "QuestEnemyDead":
                 // One death is told in several messages, but the end of all is told once.
-                if (killedAll == null && LocationSettings.Instance?.EnemiesLeft == 0)
+                if (killedAll == null && LocationSettings.Instance is { EnemiesLeft: 0 } cleared)
                 {
-                    var place = GameManager.GetActiveSceneName(); // the hero may be gone by then
+                    var place = GameManager.ConvertToSceneName(cleared.Object.Scene.Name); // the hero may be on his way to the next
                     killedAll = After(1, () => SendKilledAll(place));
                 }
                 break;
@@ -84,12 +84,20 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
     {
         foreach (string message in heard) QuestBus.Listen(this, message);
         Scenes.SceneLoaded += TellLocation;
+        LocationLoader.IntermediateScreenShown += HearOfTheLast;
     }
 
     protected override void SwitchedOff()
     {
         QuestBus.Leave(this);
         Scenes.SceneLoaded -= TellLocation;
+        LocationLoader.IntermediateScreenShown -= HearOfTheLast;
+    }
+
+    /// <summary>Whoever fell as the hero left is told of while the place is still there, since it may have been the last.</summary>
+    private static void HearOfTheLast()
+    {
+        foreach (var enemy in World.FindAll<EnemyCharacterController>()) enemy.TellDeath();
     }
 
     private static void BlockScene(string blocked, string next)
