@@ -2,7 +2,7 @@ namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>
 /// Somebody who plays from a new game on, with keys and clicks alone. A careful one sneaks, picks his fights and leaves while he can;
-/// a rash one runs at whatever is nearest. Neither ever steps away from a blow.
+/// a rash one runs at whatever is nearest. Both leave ground that is marked for a charge or a slam, and neither steps away from a single blow.
 /// </summary>
 internal sealed partial class Newcomer(Playthrough game, bool isCareful)
 {
