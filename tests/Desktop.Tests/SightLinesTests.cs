@@ -18,13 +18,14 @@ public class SightLinesTests
     [InlineData("leaves over his head alone", 3.3f, 0.8f, true)]
     [InlineData("a beam before his brow", 2.75f, 0.22f, true)]
     [InlineData("a bush up to his chest", 0, 1.75f, true)]
+    [InlineData("a board before his chest alone", 1.62f, 0.2f, true, 0.3f)]
     [InlineData("a crate", 0, 1, false)]
-    public void What_hides_the_hero_makes_way_and_what_covers_his_legs_does_not(string what, float lift, float height, bool makesWay)
+    public void What_hides_the_hero_makes_way_and_what_covers_his_legs_does_not(string what, float lift, float height, bool makesWay, float away = 0.9f)
     {
         World.Begin(1);
         var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
         var thing = new SceneObject(what);
-        var model = new Model(() => new MeshKit().Box(new(0.9f, lift + height / 2, -0.9f), new(1.2f, height, 1.2f)));
+        var model = new Model(() => new MeshKit().Box(new(away, lift + height / 2, -away), new(away * 1.33f, height, away * 1.33f)));
         var sight = new SightLines();
         sight.Follow(camera, hero, [hero], Frame);
         int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius);

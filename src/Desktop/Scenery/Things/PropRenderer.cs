@@ -28,17 +28,17 @@ internal sealed class PropRenderer
     /// <summary>But a film in which people pass behind something doesn't show it between them, as long as its camera hasn't gone so many metres.</summary>
     private const float SameShot = 5;
 
-    /// <summary>How much is left to see of what makes way as a whole: enough that nobody wonders where it has gone, and of what he could use, half.</summary>
-    private const float Veil = 0.3f, VeilAtWork = 0.42f;
+    /// <summary>
+    /// How much is left to see of what makes way as a whole. Of less, a crown would be lost on the grass, and its trunk would look like a stump. What he
+    /// could use is as plain.
+    /// </summary>
+    private const float Veil = 0.3f, VeilOfLeaves = 0.42f;
 
     /// <summary>Larger things open before the hero instead. Half their length, and how wide a crown is: of a smaller one, only tips would be left.</summary>
     private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f, WidestVeiledCrown = 6.5f;
 
     /// <summary>Over a fight or a talk all but houses goes as a whole, and so much is left of it: each film costs the fighters some of their colours.</summary>
-    private const float VeilOverAFight = 0.1f, VeilOfLargeThings = 0.16f;
-
-    /// <summary>How much is left of leaves: facets show more than boards do.</summary>
-    private const float VeilOfLeaves = 0.18f;
+    private const float VeilOverAFight = 0.1f, VeilOfLeavesOverAFight = 0.25f, VeilOfLargeThings = 0.16f;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
@@ -122,11 +122,11 @@ internal sealed class PropRenderer
             if (instance.Mesh.Windows.Length > 0) LitHouses.Add(instance);
             if (prop.IsMarked) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             if (hero != null) instance.Part(hero.Position);
-            instance.IsAtWork = !sight.IsInAFight && (prop.IsMarked || sight.IsOffered(prop.Object));
+            instance.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
             bool isGoneAsAWhole = isStaged && instance.Radius < SmallestHouse;
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
-            instance.Left = instance.IsAtWork ? VeilAtWork : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
-                : float.Lerp(instance.Pass == PropPass.Foliage ? VeilOfLeaves : Veil, VeilOverAFight, sight.Breadth);
+            instance.Left = instance.IsAtWork ? VeilOfLeaves : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
+                : instance.Pass == PropPass.Foliage ? float.Lerp(VeilOfLeaves, VeilOfLeavesOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
             if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
             if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheNewcomer, instance.Leader) = (0, false, false, null);
@@ -317,7 +317,7 @@ internal sealed class PropRenderer
         return instance.Mesh.HasCrown ? instance.Width > WidestVeiledCrown : instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!);
     }
 
-    private static float LeftOfOpened(PropInstance instance, float breadth) => instance.Pass == PropPass.Foliage ? float.Lerp(1, VeilOverAFight, breadth)
+    private static float LeftOfOpened(PropInstance instance, float breadth) => instance.Pass == PropPass.Foliage ? float.Lerp(1, VeilOfLeavesOverAFight, breadth)
         : instance.Radius > SmallestHouse || instance.IsOfABuilding ? 1 : float.Lerp(1, VeilOfLargeThings, breadth);
 
     private static PropInstance? WholeOf(PropInstance part, List<PropInstance> things)

@@ -17,7 +17,7 @@ public sealed partial class SightLines
 
     /// <summary>
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, but never the
-    /// legs alone, and any one but the knees of the hero in a fight.
+    /// legs alone. Of the hero, and of whoever he talks with, the chest is enough, and in a fight or a talk any one but the knees.
     /// </summary>
     private const int Many = 3, Some = 2, Hips = 0b100, Knees = 0b1000, Legs = Hips | Knees, HerosKnees = 3;
 
@@ -75,7 +75,7 @@ public sealed partial class SightLines
     /// <summary>Where the hero is.</summary>
     public Vector3 Spot { get; private set; }
 
-    /// <summary>Who comes, or whom a film is about, while the view is with him. Nothing stands before him then.</summary>
+    /// <summary>Who comes, or whom a film is about, while the view is with him; and the hero when he is dead. Nothing stands before him then.</summary>
     public Creature? Newcomer { get; private set; }
 
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
@@ -107,8 +107,8 @@ public sealed partial class SightLines
         coming.Clear();
         everybody = inSight;
         speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component partner && Vector3.Distance(partner.Position, hero.Position) < InAFight ? partner.Position : null;
-        Newcomer = null;
-        if ((CutScene.InView ?? CameraController.Instance.OrNone()?.Met.OrNone()) is { } comer)
+        Newcomer = IsHeDead ? hero : null;
+        if (Newcomer == null && (CutScene.InView ?? CameraController.Instance.OrNone()?.Met.OrNone()) is { } comer)
             foreach (var one in inSight) if (one.Object.IsWithin(comer)) Newcomer ??= one;
         offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
             ? thing.Position + Vector3.UnitY * HeightOfThings : null;
@@ -124,8 +124,8 @@ public sealed partial class SightLines
         {
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
-            int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
-            bool isEnough = IsInAFight && i == 0 ? (of & ~Knees) != 0 : i != Ahead && hidden >= enough && (of & ~Legs) != 0;
+            int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many, mayBeHidden = IsInAFight || speaker != null ? Knees : Legs;
+            bool isEnough = i == 0 || IsSpeaker(bodies[i]) ? (of & ~mayBeHidden) != 0 : i != Ahead && hidden >= enough && (of & ~Legs) != 0;
             bool isHeadHidden = i == Ahead ? IsAll(of, Soon) || IsAll(of, Later) : (of & (Face | Brow)) != 0;
             isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
@@ -160,6 +160,8 @@ public sealed partial class SightLines
 
         void Open(Vector3 place, float width) => openings[watchers++] = new(place + Vector3.UnitY * HeightOfOpenings, width);
     }
+
+    private bool IsSpeaker(Creature? one) => one != null && speaker is { } place && Vector3.DistanceSquared(one.Position, place) < 0.25f;
 
     private static bool IsAll(int covered, int points) => (covered & points) == points;
 
@@ -197,9 +199,10 @@ public sealed partial class SightLines
         return speed.Length() > Thrown || NavQuery.IsClear(hero.Position, hero.Position + way, out var end) ? way : (end - hero.Position) with { Y = 0 };
     }
 
+    /// <summary>The dead lie where they like: whoever can be searched is kept in sight like any other thing.</summary>
     private static bool IsClose(Creature? creature, Creature? hero, float slack = 0)
     {
-        if (creature is not { HeldBy: null } || hero == null || creature == hero) return false;
+        if (creature is not { HeldBy: null } || hero == null || creature == hero || creature.Object.Get<BaseCharacterController>() is { IsDead: true }) return false;
         float away = Vector3.Distance(creature.Position, hero.Position) - slack;
         return away < Close && creature.Object.Get<FaunaCharacterController>() == null && !IsOnAllFours(creature) || away < InAFight && IsFoe(creature);
     }
