@@ -51,7 +51,7 @@ internal static class Followers
             follower.WeaponMountTransform = mount;
             follower.shouldEquipWeapon = follower.infiniteWeaponDurability = armed.TryGetValue(who, out var weapon);
             follower.invetoryIDweapon = (uint)weapon;
-            follower.CanUseItems = who != TypeCharacter.RebelNewHope; // he is on strike
+            follower.CanUseItems = follower.Fights = who != TypeCharacter.RebelNewHope; // he is on strike
             follower.ItemEquipped += item => root.Need<Creature>().Model = People.Model(Wardrobe.PutOn(role.Outfit with { OpenHands = 0 }, item));
         });
     }

@@ -37,6 +37,19 @@ public sealed class ShiftEndTests : IDisposable
     }
 
     [Fact]
+    public void Hours_that_pass_unseen_leave_nobody_on_his_way()
+    {
+        SetHour(13);
+        game.Until(() => BackShift.Present == 4, seconds: 5);
+        game.Wait(1);
+        SetHour(4.8f);
+        game.Wait(0.2f);
+        Assert.Equal(0, BackShift.Present);
+        Assert.Equal(Men, Family.Present);
+        Assert.Equal(Men, AtTable);
+    }
+
+    [Fact]
     public void A_plate_seats_whoever_hunts_the_hero_until_he_is_struck()
     {
         SetHour(15);

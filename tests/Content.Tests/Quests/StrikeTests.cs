@@ -206,6 +206,28 @@ public class StrikeTests
     }
 
     [Fact]
+    public void A_picket_waits_until_a_fight_is_over_and_is_nobodys_target()
+    {
+        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
+            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
+        game.SendEnemiesHome();
+        game.PutHero(new(0, 0, -14));
+        var picket = Catalogue.Template(Followers.Key(TypeCharacter.RebelNewHope))!.Copy(new Vector3(0, 0, -12)).Need<FollowerCharacterController>();
+        Procession.Behind(() => picket.Object, [TypeCharacter.LostRebel]);
+        game.Step();
+        picket.StartFollowMainCharacter();
+        int health = picket.Health;
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(new Vector3(0, 0, -10)).Need<EnemyCharacterController>();
+        game.Until(() => foe.movementController!.isHunting, seconds: 4);
+        game.Wait(3);
+        Assert.Equal(PlayerMainCharacterController.Instance, foe.movementController!.characterToHunt);
+        Assert.InRange(Vector3.Distance(picket.Position, foe.Position), 3, 12);
+        Assert.Equal(health, picket.Health);
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => Vector3.Distance(picket.Position, game.HeroObject.Position) < 2.5f, seconds: 5);
+    }
+
+    [Fact]
     public void Hours_pass_only_when_nobody_hunts_the_hero()
     {
         const float Six = 0.25f;
@@ -237,6 +259,7 @@ public class StrikeTests
         Vector3 aside = new(26, 0, 8);
         var struck = Worker(aside);
         var other = Worker(aside - new Vector3(2, 0, 2.6f));
+        var column = World.Find<StaffCage>()!;
         game.Wait(0.2f);
         game.PutHero(aside - new Vector3(2, 0, 0));
         game.Wait(1);
@@ -245,6 +268,7 @@ public class StrikeTests
         Assert.False(struck.movementController!.isHunting);
         struck.TakeDamage(1, DamageType.Hit, isPlayerHit: true);
         game.Until(() => other.movementController!.isHunting, seconds: 4);
+        game.Until(() => column.Object.GetInChildren<Creature>(activeOnly: true) == null, seconds: 20);
 
         static EnemyCharacterController Worker(Vector3 at) =>
             Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner))!.Copy(at).Need<EnemyCharacterController>();

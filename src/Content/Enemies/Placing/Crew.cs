@@ -11,12 +11,16 @@ internal sealed class Crew : Component
 
     private const float AtHisSpot = 1.6f;
 
+    /// <summary>Hours in a moment: they have passed unseen, as in a film.</summary>
+    private const float Unseen = 0.25f;
+
     /// <summary>The tag of whoever has a plate before him: the hero doesn't aim at him.</summary>
     private const string AtTable = "AtTable";
 
     private readonly List<Mate> mates = [];
     private bool[] laid = [];
     private bool wereUp, areElsewhere;
+    private float lastHour;
 
     /// <summary>The hours at which they come up, and go down again.</summary>
     public float Up, Down;
@@ -69,7 +73,14 @@ internal sealed class Crew : Component
         bool areUp = IsUp(0);
         if (wereUp && !areUp) Array.Clear(laid);
         wereUp = areUp;
-        foreach (var mate in mates) mate.Follow(IsUp(mate.Number));
+        bool haveHoursPassed = After(Hour, lastHour) > Unseen;
+        lastHour = Hour;
+        foreach (var mate in mates)
+        {
+            bool isUp = IsUp(mate.Number);
+            if (haveHoursPassed) mate.BeWhereHeBelongs(isUp);
+            mate.Follow(isUp);
+        }
     }
 
     private bool IsUp(int number) => !areElsewhere && After(Hour - number * Behind, Up) < After(Down, Up);
@@ -83,6 +94,7 @@ internal sealed class Crew : Component
         yield return Wait.Frame;
         areElsewhere = IsElsewhere();
         wereUp = IsUp(0);
+        lastHour = Hour;
         foreach (var one in (LocationSettings.Instance?.EnemyBaseControllers ?? []).OfType<EnemyCharacterController>().ToArray())
         {
             var home = new Vector2(one.StartPosition.X, one.StartPosition.Z);
@@ -127,8 +139,7 @@ internal sealed class Crew : Component
             else
             {
                 StandUp();
-                body.Model = uniform ?? body.Model;
-                uniform = null;
+                BeInUniform();
                 man.StartPosition = mouth;
                 if (Vector3.Distance(man.Position, mouth) < Near) Leave(0.01f);
             }
@@ -138,6 +149,26 @@ internal sealed class Crew : Component
 
         /// <summary>Puts the man where he is once he has gone down: he did so before the hero came.</summary>
         public void PutBelow() => Leave(1);
+
+        /// <summary>He has gone his way meanwhile, unless the hero has come between.</summary>
+        public void BeWhereHeBelongs(bool isUp)
+        {
+            if (!IsOnHisFeet || legs.isHunting || legs.HasTakenDamage) return;
+            if (!isUp)
+            {
+                BeInUniform();
+                if (depth == 0) PutBelow();
+                return;
+            }
+            if (depth > 0)
+            {
+                depth = 0;
+                Ride(0);
+            }
+            if (Vector3.Distance(man.Position, seat) < Near) return;
+            legs.ChangeState(BaseMovementController.CharacterState.Idle);
+            legs.TeleportTo(seat);
+        }
 
         public void SitDownAgain()
         {
@@ -167,6 +198,12 @@ internal sealed class Crew : Component
         {
             if (legs.HasTakenDamage) crew.laid[spot] = false;
             StandUp();
+        }
+
+        private void BeInUniform()
+        {
+            body.Model = uniform ?? body.Model;
+            uniform = null;
         }
 
         private void StandUp()

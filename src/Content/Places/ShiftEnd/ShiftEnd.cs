@@ -28,6 +28,9 @@ internal sealed partial class ShiftEnd : Place
         + Region.Circle(34, 8, 7) + Region.Circle(-30, 21, 6.5f) + Region.Circle(0, 27, 9) + Region.Circle(0, -34, 7)).Ragged(0.7f)
         + street.Grown(1) + roadEast.Grown(1.6f) + lanes.Grown(1.5f);
 
+    /// <summary>The name of the tower over the shaft.</summary>
+    public const string Headframe = "Headframe";
+
     /// <summary>Over the shaft, open towards those who come from the gate.</summary>
     public const float CageTurn = 150;
 
@@ -73,8 +76,10 @@ internal sealed partial class ShiftEnd : Place
     /// <summary>Out of the gate at six, and in at two. Behind it is the way to everybody's work.</summary>
     private static void PitGate(Site site)
     {
-        site.Put(headframe, 1.5f, 32.6f, 150);
+        var tower = site.Put(headframe, 1.5f, 32.6f, 150);
+        tower.Name = Headframe;
         var wheel = site.Decorate(windingWheel, new(1.5f, 32.6f), 60, lift: 6.4f).Object;
+        wheel.SetParent(tower, keepPlace: true);
         wheel.Add<RotateObj>(turning => { turning.RotationSpeed = 24; turning.Axis = Vector3.UnitX; });
         site.Put(gatePost, -4.6f, 23.4f);
         site.Put(gatePost, 4.6f, 23.4f);

@@ -70,9 +70,19 @@ public sealed partial class SightLines
     public bool HidesTheOffered(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {
         const float UntilTheNextLook = 0.3f;
-        if (offered is not { } place || thing.IsWithin(Offered!) || Offered!.IsWithin(thing) || !Hides(place, model, matrix, middle, radius)) return false;
+        if (offered is not { } place || thing.IsWithin(Offered!) || Offered!.IsWithin(thing) || IsUsedAt(place, model, matrix)
+            || !Hides(place, model, matrix, middle, radius)) return false;
         offeredHiddenFor = UntilTheNextLook;
         return true;
+    }
+
+    /// <summary>Whoever lays a table is at the table, though the place that he uses is marked on the floor below it.</summary>
+    private static bool IsUsedAt(Vector3 place, Model model, in Matrix4x4 matrix)
+    {
+        var mesh = model.Mesh;
+        if (model.Drawn is GpuMesh { Sways: true } || mesh.High.Y > HeightOfASeat || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        place = Vector3.Transform(place, toModel);
+        return place.X > mesh.Low.X && place.X < mesh.High.X && place.Z > mesh.Low.Z && place.Z < mesh.High.Z;
     }
 
     /// <summary>Whether any of it is seen before somebody who is just being introduced, be it only twigs or the gaps between them.</summary>

@@ -22,7 +22,7 @@ public sealed partial class FollowerCharacterController
         followMainCharacterRoutine?.Stop();
         if (IsDead) return;
         IsFollowingMainCharacter = true;
-        EnableAsTarget();
+        if (Fights) EnableAsTarget();
         followMainCharacterRoutine = StartRoutine(MovingToMainCharacter());
         Save();
     }
@@ -96,7 +96,12 @@ public sealed partial class FollowerCharacterController
 
     private void Step(PlayerMainCharacterController hero)
     {
-        if (hero.HuntingEnemiesCount < 1) _enemy = null;
+        if (hero.HuntingEnemiesCount > 0 && Refuge is { } refuge)
+        {
+            WalkTo(refuge, AtPoint);
+            return;
+        }
+        if (!Fights || hero.HuntingEnemiesCount < 1) _enemy = null;
         else FindNewTarget();
 
         if (_enemy is not { } target)

@@ -27,6 +27,12 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
     /// <summary>Whether the follower's window may be opened.</summary>
     public bool CanUseItems = true;
 
+    /// <summary>Whoever doesn't is nobody's target, and waits out a fight in his <see cref="Refuge"/>.</summary>
+    public bool Fights = true;
+
+    /// <summary>Where he is out of the way of the present fight, if one is on beside him.</summary>
+    public Vector3? Refuge;
+
     /// <summary>The share of a blow that is held back, in percent.</summary>
     public int Armor;
 

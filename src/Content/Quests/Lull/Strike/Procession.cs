@@ -29,7 +29,7 @@ internal static class Procession
         column.Add<StaffCage>();
         column.Add<HidesTheHero>(hides =>
         {
-            (hides.Gate, hides.Hush) = (gate, column.Add<Hush>());
+            (hides.Gate, hides.Hush, hides.Column) = (gate, column.Add<Hush>(), column.Need<StaffCage>());
             (hides.IsOneOfThem, hides.OnFight) = (isOneOfThem, onNotice);
         });
         return column;
@@ -64,6 +64,7 @@ internal static class Procession
 
         public Vector3 Gate;
         public Hush Hush = null!;
+        public StaffCage Column = null!;
         public Func<bool> IsOneOfThem = null!;
         public Action OnFight = null!;
 
@@ -71,19 +72,23 @@ internal static class Procession
 
         protected override void Frame()
         {
-            if (PlayerMainCharacterController.Instance is not { Position: var at } hero) return;
+            if (PlayerMainCharacterController.Instance is not { Position: var at } hero || Column.IsOver) return;
             if (IsOneOfThem())
             {
                 passesForOne = true;
                 if (hero.HuntingEnemiesCount > 0) OnFight();
             }
-            else if (passesForOne && hero.HuntingEnemiesCount > 0)
+            else if (passesForOne && hero.HuntingEnemiesCount > 0 || IsStrikingAtThem(hero))
             {
-                passesForOne = false;
-                Status.Instance?.AddQuestMessage("LateShift/Over");
+                if (passesForOne) Status.Instance?.AddQuestMessage("LateShift/Over");
+                Column.BreakUp(at);
+                return;
             }
             if (passesForOne || MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate) Hush.Fall(SecondsUntilSeen);
         }
+
+        private bool IsStrikingAtThem(PlayerMainCharacterController hero) =>
+            hero.movementController.State == BaseMovementController.CharacterState.Attacking && Column.IsAnyWithinReach(hero.Position);
     }
 
     private sealed class Stream : Component

@@ -15,6 +15,9 @@ internal sealed class StaffCage : Component
     /// <summary>They go to the back of the cage, and leave room for whoever comes after them.</summary>
     private const float AtTheBack = 0.45f;
 
+    /// <summary>Metres a second of whoever runs away; and from the hero, within how many a blow is meant for one of them.</summary>
+    private const float Flight = 4.8f, Within = 1.9f;
+
     private static readonly Vector3[] way =
     [
         new(0, 0, -24), new(0, 0, 25), Places.ShiftEnd.AtTheCage,
@@ -24,7 +27,9 @@ internal sealed class StaffCage : Component
     private static readonly float length = way.Zip(way.Skip(1), Vector3.Distance).Sum(), apart = (length + IsDown * Speed) / Pairs;
 
     private readonly List<SceneObject> walkers = [];
+    private readonly List<(float Along, int Way)> flights = [];
     private SceneObject cage = null!;
+    private float lowest;
     private ClosestLook? closest;
 
     /// <summary>Seconds between one ride and the next.</summary>
@@ -35,6 +40,31 @@ internal sealed class StaffCage : Component
 
     /// <summary>How far below the ground its floor is.</summary>
     public static float Depth => Deep * (Part(Leaves, IsDown) - Part(Returns, IsUp));
+
+    /// <summary>Whether the column has broken up for good.</summary>
+    public bool IsOver => flights.Count > 0;
+
+    public bool IsAnyWithinReach(Vector3 hero) => walkers.Exists(walker => Vector3.DistanceSquared(walker.Position, hero) < Within * Within);
+
+    /// <summary>
+    /// They are no fighters: each runs away from the hero, back up the street or down the shaft. Whoever is in the cage is taken down, and it stays there.
+    /// </summary>
+    public void BreakUp(Vector3 hero)
+    {
+        if (IsOver) return;
+        lowest = Depth;
+        for (int i = 0; i < walkers.Count; i++)
+        {
+            float along = Along(i);
+            bool isAhead = Vector3.Distance(On(way, along + 1).Place, hero) > Vector3.Distance(On(way, along - 1).Place, hero);
+            flights.Add((along, along > length ? 0 : isAhead ? 1 : -1));
+            if (along > length) continue;
+            var clips = walkers[i].Need<ClipPlayer>();
+            clips.Add(Gaits.Run, Gaits.Run.Name);
+            clips.Play(Gaits.Run.Name);
+        }
+        InStep.Say("LateShift/BreakUp", walkers.MinBy(walker => Vector3.Distance(walker.Position, hero))!.Position);
+    }
 
     protected override void Started()
     {
@@ -48,15 +78,44 @@ internal sealed class StaffCage : Component
 
     protected override void Frame()
     {
+        if (IsOver)
+        {
+            RunAway();
+            return;
+        }
         cage.Position = Places.ShiftEnd.Cage - Vector3.UnitY * Depth;
         for (int i = 0; i < walkers.Count; i++)
         {
-            float along = (float)((GameTime.Now * Speed + i / 2 * apart) % (apart * Pairs));
-            var (place, turn) = On(way, along);
-            var side = Vector3.Transform(Vector3.UnitX, Euler.Of(turn)) * (i % 2 == 0 ? Aside : -Aside);
-            place += side;
+            float along = Along(i);
+            var (place, turn) = PlaceOf(i, along);
             walkers[i].Position = place + (closest?.Aside(walkers[i], place) ?? default) - Vector3.UnitY * (along > length ? Depth : 0);
             walkers[i].Yaw = turn;
+        }
+    }
+
+    private static float Along(int walker) => (float)((GameTime.Now * Speed + walker / 2 * apart) % (apart * Pairs));
+
+    /// <summary>They walk two by two.</summary>
+    private static (Vector3 Place, float Turn) PlaceOf(int walker, float along)
+    {
+        var (place, turn) = On(way, along);
+        return (place + Vector3.Transform(Vector3.UnitX, Euler.Of(turn)) * (walker % 2 == 0 ? Aside : -Aside), turn);
+    }
+
+    private void RunAway()
+    {
+        lowest = MathF.Max(lowest, Depth);
+        cage.Position = Places.ShiftEnd.Cage - Vector3.UnitY * lowest;
+        for (int i = 0; i < walkers.Count; i++)
+        {
+            var (along, heading) = flights[i];
+            along += heading * Flight * GameTime.Delta;
+            flights[i] = (along, heading);
+            float depth = heading == 0 ? lowest : MathF.Max(0, along - length);
+            var (place, turn) = PlaceOf(i, along);
+            walkers[i].Position = place - Vector3.UnitY * depth;
+            walkers[i].Yaw = heading < 0 ? turn + 180 : turn;
+            if (along < 0 || depth >= Deep - 0.01f) walkers[i].SetActive(false);
         }
     }
 

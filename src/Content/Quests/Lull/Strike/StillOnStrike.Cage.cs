@@ -21,7 +21,7 @@ internal sealed partial class StillOnStrike
         {
             boarding.Leader = leader;
             boarding.Film = new CutSceneBuilder(new SceneObject("Way down", gate).Off(), SecondsDown)
-                .Look(0, Places.ShiftEnd.AtTheCage + Vector3.UnitZ * 0.4f, 1.4f, distance: 0.8f)
+                .Look(0, Places.ShiftEnd.AtTheCage + Vector3.UnitZ * 0.4f, 1.4f, distance: 0.8f).About(World.FindObject(Places.ShiftEnd.Headframe))
                 .Caption(0.5f, words[0]).Caption(3.8f, words[1]).Caption(FirstIn + others.Length * OneByOne + 0.4f, words[2])
                 .Cue(SecondsDown - 3, boarding.SayGoodbye).Scene;
             boarding.Film.Moves += boarding.Walk;

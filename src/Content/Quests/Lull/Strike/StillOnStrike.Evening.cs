@@ -8,7 +8,7 @@ internal sealed partial class StillOnStrike
     private static SceneObject SitUntilSix(Vector3 place, Func<IEnumerable<SceneObject>> picket, string words)
     {
         const float BeforeDawn = 0.2f, Six = 0.25f, Dark = 0.8f, Light = 8.4f, Seconds = 9.3f, First = 3.2f, Others = 5.4f, Vote = 1.8f,
-            SecondsUntilWords = 0.2f;
+            SecondsUntilWords = 0.2f, AMomentLonger = 3;
         var evening = new SceneObject("Evening") { LocalPosition = place };
         World.FindObject(Rest, inactiveToo: true)?.SetActive(true);
         var film = new CutSceneBuilder(new SceneObject("Until six", evening).Off(), Seconds).AfterTheFight().Look(0, place, 0.7f, distance: 0.62f).Caption(1.6f, words);
@@ -28,6 +28,8 @@ internal sealed partial class StillOnStrike
             camp.SetActive(false);
             GetUp(hours);
         });
+        var hush = evening.Add<Hush>(); // whoever comes by sees five who belong there
+        film.Scene.Moves += _ => hush.Fall(AMomentLonger);
         film.Scene.Ended += () => QuestBus.Send(evening, IsSix);
         QuestAlertUI.Instance!.After(SecondsUntilWords, () => QuestAlertUI.Instance.AfterWords(() => film.Root.SetActive(true)));
         return evening;

@@ -38,13 +38,15 @@ internal sealed class WalksBehind : Component
             return;
         }
         if (line.Count == 0) Assemble(leader);
+        var companion = leader.Get<FollowerCharacterController>();
         if (Vector3.Distance(steps[0], leader.Position) > Step) steps.Insert(0, leader.Position);
         int apart = (int)(Spacing / Step), length = apart * line.Count + 1;
         if (steps.Count > length) steps.RemoveRange(length, steps.Count - length);
-        if (IsFightNear()) KeepOut();
+        if (IsFightNear()) KeepOut(leader, companion);
         else
         {
             refuges.Clear();
+            companion?.Refuge = null;
             for (int i = 0; i < line.Count; i++) Follow(line[i], steps[Math.Min(apart * (i + 1), steps.Count - 1)]);
         }
     }
@@ -58,20 +60,23 @@ internal sealed class WalksBehind : Component
         return false;
     }
 
-    /// <summary>Each for himself, so that a narrow gallery parts them.</summary>
-    private void KeepOut()
+    /// <summary>Each for himself, so that a narrow gallery parts them. So does whoever leads them, unless he fights.</summary>
+    private void KeepOut(SceneObject leader, FollowerCharacterController? companion)
     {
-        if (refuges.Count == 0) refuges.AddRange(line.Select(static person => person.Position));
+        bool isLeaderToo = companion is { Fights: false };
+        if (refuges.Count == 0) refuges.AddRange(line.Append(leader).Select(static person => person.Position));
+        if (!isLeaderToo) refuges[^1] = leader.Position;
         if (GameTime.Now >= nextLook)
         {
             nextLook = GameTime.Now + SecondsBetweenLooks;
-            for (int i = 0; i < line.Count; i++)
+            for (int i = 0; i < line.Count + (isLeaderToo ? 1 : 0); i++)
             {
-                var found = Refuge.From(line[i].Position, refuges, i);
+                var found = Refuge.From(i < line.Count ? line[i].Position : leader.Position, refuges, i);
                 if (Refuge.Room(found) > Refuge.Room(refuges[i]) + WorthTheWay) refuges[i] = found;
             }
         }
         for (int i = 0; i < line.Count; i++) Walk(line[i], refuges[i]);
+        if (isLeaderToo) companion!.Refuge = refuges[^1];
     }
 
     /// <summary>Whoever has been away comes back round the corners.</summary>
