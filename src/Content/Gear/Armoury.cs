@@ -13,7 +13,7 @@ public static class Armoury
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.07f, 0.26f, 0.9f)
-        { Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.5f, Spread = 0.35f };
+        { Shape = ParticleShape.Puff, Rise = 0.5f, Spread = 0.35f };
     private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
         { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
     private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.03f, 0.012f, 0.13f)

@@ -16,7 +16,7 @@ internal sealed class Flare : Component
         flames = new(Paints.Paper * 1.5f, Paints.Red * 1.2f, 0.27f, 0.05f, 0.45f)
             { Shape = ParticleShape.Flame, Rise = 1.7f, Spread = 0.3f, Glows = true },
         sparks = new(Paints.Paper * 1.5f, Paints.Red * 1.5f, 0.03f, 0.012f, 0.5f) { Rise = 1.6f, Spread = 2.6f, Fall = 7, Streak = 0.035f, Glows = true },
-        smoke = new(Paints.Pink, Paints.Linen, 0.09f, 0.4f, 2.2f) { Shape = ParticleShape.Puff, Alpha = 0.5f, Rise = 0.8f, Spread = 0.15f },
+        smoke = new(Paints.Pink, Paints.Linen, 0.09f, 0.32f, 1.1f) { Shape = ParticleShape.Puff, Rise = 0.8f, Spread = 0.15f },
         wake = smoke with { SizeFrom = 0.06f, SizeTo = 0.24f, Rise = 0.25f },
         burn = ParticleStyle.Stain with { From = Paints.Charcoal, To = Paints.Charcoal, Film = Paints.Charcoal * 0.5f, SizeFrom = 0.22f, SizeTo = 0.3f };
 

@@ -9,7 +9,7 @@ public sealed class Wardrobe : Component
     private static readonly Outfit bare = new()
     {
         Hair = Paints.Rgb(0x60422B), Shirt = Paints.Paper, Trousers = Paints.Sky, Boots = null, Sleeves = 0, Legs = 1,
-        Face = new(Haircut.Cowlick), OpenHands = 0,
+        Face = new(Haircut.Cowlick) { HasBigEars = true }, Wear = [Face], OpenHands = 0,
     };
 
     private PlayerMainCharacterController hero = null!;
@@ -21,7 +21,7 @@ public sealed class Wardrobe : Component
     public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male, bool isMasked = true)
     {
         var outfit = body == MainCharacterBodyType.Male ? bare :
-            bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true }, Wear = [Plait] };
+            bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true }, Wear = [Face, Plait] };
         return worn.Aggregate(outfit, (dressed, item) => PutOn(dressed, item, isMasked));
     }
 
@@ -101,6 +101,13 @@ public sealed class Wardrobe : Component
         using var hanging = kit.At(new(0.2f, 0.085f, -0.035f), new(0, 35, -52));
         kit.Paint(Paints.Paper * 1.05f, 0).Box(default, new(0.012f, 0.09f, 0.13f)).Paint(Paints.Charcoal, 0);
         foreach (float y in (ReadOnlySpan<float>)[0.008f, -0.016f]) kit.Box(new(0.002f, y, 0), new(0.012f, 0.012f, 0.09f));
+    }
+
+    private static void Face(MeshKit kit, Outfit outfit)
+    {
+        Look white = new(1, Paints.Paper, Paints.Paper, Paints.Paper, []);
+        Trinkets.Freckles(kit, outfit, white);
+        Trinkets.Plaster(kit, outfit, white);
     }
 
     private static void Plait(MeshKit kit, Outfit outfit)

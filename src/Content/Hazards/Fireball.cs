@@ -42,18 +42,18 @@ internal sealed class Fireball : Component
             .Slab(0.05f, new(-0.3f, -0.2f), new(0.1f, -0.26f), new(0.34f, -0.05f), new(0.12f, 0.2f), new(-0.24f, 0.16f)), default, new(90, 0, 0)));
 
     private static readonly ParticleStyle
-        dust = ParticleStyle.Dust with { SizeFrom = 0.35f, SizeTo = 0.95f, Life = 1.1f, Spread = 0.35f, Alpha = 0.7f },
+        dust = ParticleStyle.Dust with { SizeFrom = 0.35f, SizeTo = 0.95f, Life = 1.1f, Spread = 0.35f },
         glare = new(Vector3.One, LampLight, 4.2f, 5, 0.16f) { Soft = 1, Spread = 0, Glows = true },
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
         fire = new(Flame * 1.15f, Rgb(0xD8381A), 0.4f, 0.1f, 0.65f)
             { Shape = ParticleShape.Tongue, Rise = 1.5f, Spread = 0.16f, Streak = 0.17f, Steps = 5, Glows = true },
-        smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Billow, Alpha = 0.94f, Rise = 2.2f, Spread = 0.35f },
-        wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.6f, Alpha = 0.45f, Rise = 1 },
+        smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Puff, Rise = 2.2f, Spread = 0.35f },
+        wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.45f, Rise = 1 },
         soot = ParticleStyle.Smoke with
         {
-            From = Charcoal * 0.7f, To = StoneDark, SizeFrom = 0.35f, SizeTo = 0.75f, Life = 1.5f, Alpha = 0.32f, Rise = 1.9f, Spread = 0.4f,
+            From = Charcoal, To = Stone, SizeFrom = 0.3f, SizeTo = 0.65f, Life = 1.5f, Rise = 1.9f, Spread = 0.4f,
         },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
 
@@ -189,7 +189,7 @@ internal sealed class Fireball : Component
         float life = (age - late) / lasts;
         part.Object.SetActive(life is >= 0 and < Gone);
         if (!part.Object.IsActiveSelf) return;
-        if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot, part.Position, 2, drift);
+        if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot, part.Position, 1, drift);
         part.Model = life < Out ? fiery : sooty;
         var colour = ColourAt(MathF.Min(life + number % 4 * 0.07f, 1)); // some burn down sooner, or all would be one pale lump
         part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;

@@ -82,7 +82,7 @@ internal static class LabFittings
         foreach (var at in spots)
         {
             var steam = site.Point("Vent", at)
-                .Emits(ParticleStyle.Smoke with { SizeFrom = 0.4f, SizeTo = 1.3f, Glows = true, Alpha = 0.12f }, 9, default);
+                .Emits(ParticleStyle.Smoke with { SizeFrom = 0.2f, SizeTo = 0.6f, Glows = true }, 7, default);
             steam.Object.Sounds("gas-hiss", loops: true, always: false);
             vents.smokeList.Add(steam);
         }

@@ -3,11 +3,11 @@ namespace Tavrel.Content.Hazards;
 /// <summary>Whom a fire has touched: flames in his clothes for a moment, and soot for longer. The fire itself does the harm.</summary>
 internal sealed class Scorched : Component
 {
-    private const float FlameSeconds = 2, SecondsBetweenFlames = 0.04f, BeforeHim = 0.7f, Blackest = 0.65f, SecondsToBlacken = 0.7f, SootSeconds = 12;
+    private const float FlameSeconds = 2, SecondsBetweenFlames = 0.07f, BeforeHim = 0.7f, Blackest = 0.65f, SecondsToBlacken = 0.7f, SootSeconds = 12;
 
     private static readonly ParticleStyle
-        flame = ParticleStyle.Fire with { SizeFrom = 0.27f, SizeTo = 0.12f, Life = 0.55f, Rise = 1.5f, Spread = 0.2f },
-        smoke = ParticleStyle.Smoke with { From = Paints.Charcoal, SizeFrom = 0.12f, SizeTo = 0.4f, Life = 1.2f, Alpha = 0.4f };
+        flame = ParticleStyle.Fire with { SizeFrom = 0.17f, SizeTo = 0.08f, Life = 0.55f, Rise = 1.5f, Spread = 0.2f },
+        smoke = ParticleStyle.Smoke with { From = Paints.Charcoal, SizeFrom = 0.12f, SizeTo = 0.4f, Life = 1.2f };
 
     private static readonly Bone[] burning = [Bone.Chest, Bone.ArmL, Bone.Hips, Bone.ElbowR, Bone.Neck, Bone.ElbowL, Bone.KneeR, Bone.ArmR, Bone.KneeL];
 
@@ -53,7 +53,7 @@ internal sealed class Scorched : Component
         untilFlame = SecondsBetweenFlames;
         var place = body.Joint(burning[flames++ % burning.Length]);
         if (Camera.Main is { } camera) place -= camera.Object.Forward * BeforeHim; // or his body would hide them
-        ParticleQueue.Emit(flame, place, 2);
+        ParticleQueue.Emit(flame, place);
         if (flames % 6 == 0) ParticleQueue.Emit(smoke, place + Vector3.UnitY * 0.3f);
     }
 }

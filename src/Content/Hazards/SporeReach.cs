@@ -7,7 +7,7 @@ internal sealed class SporeReach : Component
 
     private const float SeenFrom = 4;
 
-    private static readonly ParticleStyle dose = ParticleStyle.Poison with { Life = 1.2f, Spread = 0.7f, Alpha = 0.45f };
+    private static readonly ParticleStyle dose = ParticleStyle.Poison with { Life = 1.2f, Spread = 0.7f, SizeTo = 0.3f };
 
     public float range;
     public AttackMark ring = null!;

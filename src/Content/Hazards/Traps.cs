@@ -16,7 +16,7 @@ internal static class Traps
         blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.55f, 0.5f) { Soft = 1, Alpha = 0.3f, Rise = 0.4f, Spread = 0.45f, Glows = true },
         soot = ParticleStyle.Stain with
             { From = Paints.Charcoal, To = Paints.Charcoal, Film = Paints.Charcoal * 0.5f, SizeFrom = 0.25f, SizeTo = 0.36f, Alpha = 0.3f, Life = 6 },
-        fumes = ParticleStyle.Smoke with { SizeFrom = 0.12f, SizeTo = 0.34f, Life = 1.5f, Alpha = 0.35f, Spread = 0.35f },
+        fumes = ParticleStyle.Smoke with { SizeFrom = 0.12f, SizeTo = 0.34f, Life = 1.5f, Spread = 0.35f },
         dart = new(Paints.Linen, Paints.Linen, 0.035f, 0.035f, 0.3f) { Spread = 0.1f, Streak = 0.03f };
 
     private static readonly StateMachine spikes = new()

@@ -36,8 +36,8 @@ internal static class Turrets
         streak = new(LampLight * 1.3f, Flame, 0.04f, 0.025f, 0.17f) { Soft = 0.4f, Spread = 0.3f, Streak = 0.04f, Glows = true },
         sparks = ParticleStyle.Spark with { Life = 0.8f, Rise = 3, Fall = 7, Spread = 4 },
         scrap = ParticleStyle.Splinter with { From = Slate, To = Charcoal, SizeFrom = 0.1f, SizeTo = 0.08f, Life = 1.2f, Rise = 4, Spread = 3 },
-        soot = ParticleStyle.Smoke with { From = Charcoal, To = StoneDark, SizeFrom = 0.25f, SizeTo = 0.75f, Life = 1.8f, Alpha = 0.7f, Rise = 1.3f, Spread = 0.9f },
-        smoulder = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.12f, SizeTo = 0.5f, ThinsAtNight = false };
+        soot = ParticleStyle.Smoke with { From = Charcoal, To = StoneDark, SizeFrom = 0.25f, SizeTo = 0.75f, Life = 1.8f, Rise = 1.3f, Spread = 0.9f },
+        smoulder = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.12f, SizeTo = 0.5f };
 
     private static readonly Clip falls = Move(0.5f, (root, part) =>
     {

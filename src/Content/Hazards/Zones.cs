@@ -7,9 +7,8 @@ internal static class Zones
     private static readonly ParticleStyle gas = ParticleStyle.Poison with
         {
             From = Paints.Rgb(0xE9E24E), To = Paints.Rgb(0xB4BC3C), SizeFrom = 0.24f, SizeTo = 0.6f, Rise = 0.2f, Spread = 0.2f, Glows = true,
-            Alpha = 0.48f,
         },
-        steam = new(Paints.Paper, Paints.Mint, 0.08f, 0.4f, 1) { Shape = ParticleShape.Puff, Alpha = 0.6f, Rise = 1.5f, Spread = 0.9f },
+        steam = new(Paints.Paper, Paints.Mint, 0.08f, 0.4f, 1) { Shape = ParticleShape.Puff, Rise = 1.5f, Spread = 0.9f },
         sparks = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, SizeFrom = 0.055f, Life = 0.3f, Spread = 2.6f, Streak = 0.09f };
 
     /// <summary>A cloud that always lies there.</summary>
@@ -32,7 +31,7 @@ internal static class Zones
         pipe.Sounds("gas-hiss", loops: true);
         return pipe.Add<SmokePipeEffect>(effect => effect.smokeList = [.. Enumerable.Range(0, valves).Select(i =>
         {
-            var outlet = pipe.Emits(steam, 40, new(0, 0.7f, (i + 0.5f) * length / valves));
+            var outlet = pipe.Emits(steam, 16, new(0, 0.7f, (i + 0.5f) * length / valves));
             outlet.Object.Shows(HazardModels.Valve).LocalPosition = new(0, -0.7f, 0);
             outlet.Object.WithVolume(2.4f, length / valves).Need<Collider>().Enabled = false;
             outlet.Object.Add<SmokeDamage>(zone => zone.Damage = damage);
@@ -70,7 +69,7 @@ internal static class Zones
     {
         var cloud = site.Hazard(name, at).WithVolume(size.X, size.Y);
         cloud.Shows(HazardModels.Drum);
-        cloud.Emits(gas, (always ? 1.6f : 3) * size.X * size.Y, new(0, 0.4f, 0), always, extent: new(size.X, 0.3f, size.Y));
+        cloud.Emits(gas, (always ? 0.45f : 1) * size.X * size.Y, new(0, 0.4f, 0), always, extent: new(size.X, 0.3f, size.Y));
         cloud.Sounds("gas-hiss", always: true);
         return cloud;
     }

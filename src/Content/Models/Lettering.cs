@@ -106,6 +106,27 @@ public static class Lettering
         return kit.OnGround(() => kit.Letters(text, default, height), 0.075f);
     });
 
+    /// <summary>A post with two arms, each as long as its words and pointed at its end: the upper one to the right, the lower one to the left.</summary>
+    public static Model Signpost(string text) => Stock.Low(() =>
+    {
+        const float Letter = 0.21f, Half = 0.17f, Beyond = 0.17f;
+        string[] arms = text.Split('/');
+        var kit = new MeshKit(11);
+        kit.Paint(Weathered).Box(new(0, 0.95f, 0), new(0.11f, 1.9f, 0.11f), 0.02f);
+        using (kit.At(new(0, 1.62f, 0.08f), new(0, 0, 3))) Arm(arms[0], 1);
+        using (kit.At(new(0, 1.22f, 0.08f), new(0, 0, -3))) Arm(arms[1], -1);
+        return kit.Occlude(0.6f, 0.4f);
+
+        void Arm(string words, float side)
+        {
+            float end = words.Length * Letter * 0.4f + 0.08f;
+            kit.Paint(Plank * 1.1f, 0.04f);
+            if (side > 0) kit.Slab(0.05f, new(-end, -Half), new(end, -Half), new(end + Beyond, 0), new(end, Half), new(-end, Half));
+            else kit.Slab(0.05f, new(-end, -Half), new(end, -Half), new(end, Half), new(-end, Half), new(-end - Beyond, 0));
+            kit.Paint(Charcoal * 0.6f, 0).Letters(words, new(0, 0, 0.035f), Letter);
+        }
+    }, 0.2f, 1.5f, 0.2f);
+
     /// <summary>A board on two legs, as large as its words.</summary>
     public static Model Board(string text, Vector3 board, Vector3 ink, float letters = 0.26f)
     {

@@ -35,8 +35,7 @@ public static partial class Stock
     public static readonly Model Crate = new(Things.Crate, shade: 0.8f), Barrel = new(() => Things.Barrel(Rust * 1.1f), shade: 0.6f),
         BlueBarrel = new(() => Things.Barrel(Teal), shade: 0.6f), Campfire = new(Things.Campfire, shade: 0.9f),
         Wreck = new(Wrecks.Saloon, shade: 2.4f), Tent = new(Things.Tent, shade: 1.9f), Boat = new(Things.Boat, shade: 1.4f),
-        Lantern = new(Things.Lantern), Letterbox = new(Things.Letterbox, shade: 0.6f), Firewood = new(Things.Firewood, shade: 1),
-        Sign = new(Things.Sign, shade: 0.4f);
+        Lantern = new(Things.Lantern), Letterbox = new(Things.Letterbox, shade: 0.6f), Firewood = new(Things.Firewood, shade: 1);
 
     // ---- At home ----
 

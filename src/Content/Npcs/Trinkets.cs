@@ -40,6 +40,20 @@ internal static class Trinkets
         for (int i = 0; i < 4; i++) Spot(kit, 0.048f + i * 0.016f, 1.632f - i % 2 * 0.013f, 0.009f, 0.009f, steps: 2);
     }));
 
+    /// <summary>Across a nose that has been in the way of something.</summary>
+    public static void Plaster(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
+    {
+        const float Low = 1.617f, Middle = 1.632f, High = 1.647f;
+        ReadOnlySpan<Vector3> over =
+        [
+            OnSkin(-0.066f, Middle, 0.004f), OnSkin(-0.04f, Middle, 0.012f), new(-0.02f, Middle, 0.219f), new(0.02f, Middle, 0.219f),
+            OnSkin(0.04f, Middle, 0.012f), OnSkin(0.066f, Middle, 0.004f),
+        ];
+        kit.Paint(Paper, 0);
+        for (int i = 1; i < over.Length; i++)
+            kit.Face(over[i - 1] with { Y = Low }, over[i] with { Y = Low }, over[i] with { Y = High }, over[i - 1] with { Y = High });
+    });
+
     /// <summary>Smeared, with a faint rim, or it would be taken for a mole.</summary>
     public static void Dirt(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {

@@ -13,7 +13,7 @@ internal abstract class EventPlace : Place
         var place = site.Arrive(Scene, new(4.4f, -19), new(1, -6));
         site.Driveway(place, from: new(7, -30), to: new(6, -23));
         site.OnEntering<TriggerWithFullInventory>(new(2.6f, -13), radius: 3);
-        site.WayOut(new(7, -32), new(8, 4), sign: new(3.2f, -25));
+        site.WayOut(new(7, -32), new(8, 4), sign: new(3.2f, -25), "SAFER/OH DEAR");
         return place;
     }
 

@@ -127,7 +127,7 @@ internal static class Arrangements
     {
         var post = site.Put(Stock.LampPost, x, z, turn);
         site.LitAtNight(new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }
-            .Add<PointLight>(lamp => { lamp.Light = new(4.6f, 2.9f, 1.1f); lamp.Reach = 6.5f; lamp.Flicker = 0.05f; lamp.Halo = 1; lamp.GlassAbove = 0.22f; }));
+            .Add<PointLight>(lamp => { lamp.Light = new(4.4f, 2.7f, 1.0f); lamp.Reach = 4.8f; lamp.Flicker = 0.05f; lamp.Halo = 1; lamp.GlassAbove = 0.22f; }));
     }
 
     /// <summary>A lantern on the ground, or on something.</summary>

@@ -35,7 +35,7 @@ internal static class Solids
         Add(new(2.3f, 1.4f, 2.5f), Stock.Tent);
         Add(new(1.25f, 0.6f, 3.2f), Stock.Boat);
         Add(new(1.2f, 0.7f, 1.05f), Stock.Firewood);
-        Add(new(0.2f, 1.5f, 0.2f), Stock.Sign, Stock.LampPost, Stock.Flag, Stock.Bollard, Stock.WallTorch, Stock.Cage, Stock.Dovecote);
+        Add(new(0.2f, 1.5f, 0.2f), Stock.LampPost, Stock.Flag, Stock.Bollard, Stock.WallTorch, Stock.Cage, Stock.Dovecote);
         Add(new(1.5f, 1.5f, 1.5f), Stock.Well);
         Add(new(2.7f, 0.5f, 1.25f), Stock.VegetableBeds);
         Add(new(1.3f, 0.7f, 1), Stock.MailSacks);

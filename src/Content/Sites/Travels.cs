@@ -57,14 +57,15 @@ internal static class Travels
     }
 
     /// <summary>The road to the map, at any side, with a signpost, a lamp and arrows where it begins.</summary>
+    /// <param name="says">The two arms of the signpost: where the road goes, and this place.</param>
     /// <param name="leaves">The way it goes, if not to the side that lies nearest.</param>
-    public static LocationExit WayOut(this Site site, Vector2 at, Vector2 size, Vector2 sign, Vector2? leaves = null)
+    public static LocationExit WayOut(this Site site, Vector2 at, Vector2 size, Vector2 sign, string says, Vector2? leaves = null)
     {
         var exit = site.Exit(SceneName.MapScene, at, size);
         Vector2 outwards = leaves ?? (MathF.Abs(at.X) >= MathF.Abs(at.Y) ? new(MathF.Sign(at.X), 0) : new(0, MathF.Sign(at.Y)));
         var arrows = at - outwards * (size / 2 + new Vector2(1.2f));
         site.Put(Stock.Arrows, arrows.X, arrows.Y, Euler.Yaw(new(outwards.X, 0, outwards.Y)));
-        site.Put(Stock.Sign, sign.X, sign.Y, 150);
+        site.Put(Lettering.Signpost(says), sign.X, sign.Y, 150);
         site.LampPost(sign.X + 1.2f, sign.Y + 0.4f);
         return exit;
     }

@@ -8,16 +8,13 @@ public enum ParticleShape
     /// <summary>A ball cut into facets, lit from above, that shrinks at its end instead of fading: chips.</summary>
     Lump,
 
-    /// <summary>A billow without an edge, lit from above, that swells fast and then thins out: smoke, dust.</summary>
+    /// <summary>A cloud cut into facets, bright above and dark below, that swells fast and shrinks at its end instead of fading: smoke, dust, gas.</summary>
     Puff,
-
-    /// <summary>A large, bulging ball cut into facets, bright above and dark below, that swells fast and shrinks at its end: the thick smoke of a blast.</summary>
-    Billow,
 
     /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: the fire at a muzzle.</summary>
     Tongue,
 
-    /// <summary>Soft and pointed along its flight. Those that overlap melt into one fire with a hot core.</summary>
+    /// <summary>Pointed along its flight, and solid. Those that overlap are one fire with a hot core.</summary>
     Flame,
 
     /// <summary>Round in front with a tail behind. It ends where it falls on the ground: blood, spittle.</summary>

@@ -32,9 +32,6 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>Burns down in so many flat colours and then is gone, instead of fading.</summary>
     public int Steps { get; init; }
 
-    /// <summary>A third as strong at night, when it would be a dark patch before the flame that it comes from.</summary>
-    public bool ThinsAtNight { get; init; }
-
     /// <summary>Colours the ground in whatever light that has, instead of covering it: what has dried there. Its colours are tints.</summary>
     public bool Soaks { get; init; }
 
@@ -50,7 +47,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Soft = 0.4f, Rise = 1.5f, Spread = 0.6f, Streak = 0.05f, Glows = true };
     public static readonly ParticleStyle Smoke = new(Paints.Stone, Paints.Linen, 0.07f, 0.27f, 3.2f)
     {
-        Shape = ParticleShape.Puff, Alpha = 0.55f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
+        Shape = ParticleShape.Puff, Rise = 0.85f, Spread = 0.15f,
     };
     public static readonly ParticleStyle Blood = new(Paints.Rgb(0xE0281E), Paints.Rgb(0xB0201A), 0.048f, 0.04f, 0.8f)
         { Shape = ParticleShape.Drop, Rise = 1.6f, Fall = 10, Spread = 1.2f, Streak = 0.025f };
@@ -58,12 +55,10 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Shape = ParticleShape.Lump, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
         { Shape = ParticleShape.Lump, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
-    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.08f, 0.26f, 0.8f) { Shape = ParticleShape.Puff, Alpha = 0.7f, Rise = 0.3f,
-        Spread = 0.6f };
+    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.08f, 0.26f, 0.8f) { Shape = ParticleShape.Puff, Rise = 0.3f, Spread = 0.6f };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
         Glows = true };
-    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Puff, Alpha = 0.3f, Rise = 0.4f,
-        Spread = 0.5f };
+    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Puff, Rise = 0.4f, Spread = 0.5f };
     public static readonly ParticleStyle Footprint = new(Paints.Humus * 0.7f, Paints.Humus * 0.7f, 0.055f, 0.055f, 6)
     {
         Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,

@@ -42,7 +42,7 @@ internal static class Bosses
     private static readonly Clip dance = new() { Name = "dance", Seconds = 1.6f, Loops = true, Keys = [(0, left), (0.8f, right), (1.6f, left)] };
 
     /// <summary>The boss rots while the fumes rise from him, and remembers while the sparks do.</summary>
-    private static readonly ParticleStyle rot = new(Violet, Bruise, 0.3f, 0.8f, 1.3f) { Alpha = 0.3f, Soft = 0.6f, Rise = 1.2f, Glows = true },
+    private static readonly ParticleStyle rot = new(Violet, Bruise, 0.14f, 0.36f, 1.3f) { Shape = ParticleShape.Puff, Rise = 1.2f, Glows = true },
         memory = new(Neon, Slime, 0.16f, 0.03f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f },
         petals = new(Brass, Red, 0.2f, 0.08f, 0.6f) { Glows = true, Rise = 2, Spread = 7, Fall = 3, Streak = 0.05f };
 
@@ -101,7 +101,7 @@ internal static class Bosses
         legs.MovingSpeedMultiplayer = 1;
         legs.RenderVisuals = null; // the cut scene shows him while the hero is still far away
         boss.RottingBonusDamage = 16;
-        boss.RottingParticles = boss.Object.Emits(rot, 30, new(0, 0.8f, 0), extent: new(2, 0.8f, 2));
+        boss.RottingParticles = boss.Object.Emits(rot, 14, new(0, 0.8f, 0), extent: new(2, 0.8f, 2));
         boss.RottingParticles.Loops = false;
         boss.RottingParticles.Seconds = IslandKadavrBossController.SecondsOfRotting;
         boss.DevilsBrewEffect = boss.Object.Emits(memory, 60, new(0, 1.4f, 0), always: true, extent: new(1.2f, 1.6f, 1.2f)).Object;

@@ -41,7 +41,7 @@ internal static class Marshal
 
     private static readonly ParticleStyle
         blast = ParticleStyle.Fire with { SizeFrom = 0.4f, SizeTo = 0.08f, Soft = 0.6f, Rise = 3, Spread = 3.4f, Life = 0.5f },
-        soot = ParticleStyle.Smoke with { From = Charcoal, SizeFrom = 0.3f, SizeTo = 0.7f, Alpha = 0.8f, Spread = 1, Life = 1.3f },
+        soot = ParticleStyle.Smoke with { From = Charcoal, SizeFrom = 0.3f, SizeTo = 0.7f, Spread = 1, Life = 1.3f },
         scorch = ParticleStyle.Stain with { From = Charcoal * 0.6f, To = Charcoal, SizeFrom = 0.7f, SizeTo = 0.8f, Alpha = 0.3f, Life = 10,
             Soaks = false };
 

@@ -15,10 +15,11 @@ internal static class Signs
 
     private const float Glow = 0.9f, EdgeWidth = 0.045f, VergeWidth = 0.1f, FromHisFeet = 0.3f;
 
-    private static readonly Vector3 Danger = Rgb(0xF2402A), Turn = Rgb(0x3AA8FF);
+    /// <summary>A red with some blue in it, which no fire has.</summary>
+    private static readonly Vector3 Danger = Rgb(0xEE0F2A), Turn = Rgb(0x3AA8FF);
 
     /// <summary>Marked ground is paler towards whoever strikes, and what fills it has a bright front, from there to its end.</summary>
-    private static readonly Vector3 AtHisFeet = Vector3.Lerp(Danger, LampLight, 0.45f), AtTheFront = Vector3.Lerp(Danger, Paper, 0.85f);
+    private static readonly Vector3 AtHisFeet = Vector3.Lerp(Danger, Paper, 0.15f), AtTheFront = Vector3.Lerp(Danger, Paper, 0.85f);
     private const float Front = 0.94f;
 
     private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)],
@@ -133,7 +134,7 @@ internal static class Signs
         const float Bright = 1.25f, OfTheCloud = 0.5f, OfTheFlash = 1.15f;
         float size = radius * OfTheCloud;
         var cloud = Burst(parent, name, new(pale * Bright, dull, size * 0.4f, size, 1.5f)
-            { Shape = ParticleShape.Puff, Alpha = 0.85f, Rise = 0.35f, Spread = radius * 0.35f }, 10, height);
+            { Shape = ParticleShape.Puff, Rise = 0.35f, Spread = radius * 0.35f }, 10, height);
         Burst(cloud.Object, "Flash", new(Vector3.One, pale, radius * OfTheFlash, radius * OfTheFlash * 1.2f, 0.16f)
             { Shape = ParticleShape.Puff, Spread = 0, Glows = true }, 1, 0.2f);
         Burst(cloud.Object, "Stain", Puddle with { SizeFrom = radius * 0.4f, SizeTo = radius * 0.75f, Life = 12, Spread = radius }, 3, -height);

@@ -26,7 +26,7 @@ internal static class BlowMarks
         ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.042f, 0.01f, 0.17f)
             { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.05f, Glows = true },
         cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.06f, 0.008f, 0.18f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },
-        lint = ParticleStyle.Dust with { From = Paints.Linen, To = Paints.Linen, SizeFrom = 0.05f, SizeTo = 0.15f, Spread = 0.5f, Life = 0.35f, Alpha = 0.6f },
+        lint = ParticleStyle.Dust with { From = Paints.Linen, To = Paints.Linen, SizeFrom = 0.05f, SizeTo = 0.15f, Spread = 0.5f, Life = 0.35f },
         chip = ParticleStyle.Splinter with { SizeFrom = 0.04f, SizeTo = 0.025f, Life = 0.4f, Rise = 1.4f, Spread = 1.6f },
         grit = ParticleStyle.Dust with { From = Paints.Stone, To = Paints.Stone, SizeFrom = 0.05f, SizeTo = 0.17f, Spread = 0.5f, Life = 0.45f };
 

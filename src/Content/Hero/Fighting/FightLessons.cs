@@ -11,7 +11,7 @@ internal sealed class FightLessons : Component
     private const int WoundsToLearn = 2, WoundsToBeTold = 4;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
-        { From = Paints.Neon, To = Paints.Sky, Alpha = 0.7f, Life = 0.45f, Spread = 2.2f };
+        { From = Paints.Neon, To = Paints.Sky, Life = 0.45f, Spread = 2.2f };
 
     private int woundsInARow;
 

@@ -228,6 +228,7 @@ public static class Faces
         var face = o.Face;
         float curve = face.Mood switch { Mood.Smile => 0.024f, Mood.Beaming => 0.036f, Mood.Calm => 0.005f, Mood.Grim => -0.009f, _ => -0.014f };
         float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Beaming => 0.07f, Mood.Worried => 0.036f, _ => 0.046f };
+        Spot(kit.Paint(o.Skin * new Vector3(0.93f, 0.77f, 0.74f), 0), 0, MouthY - 0.012f - curve * 0.4f, half * 1.25f, 0.024f, steps: 6);
         if (face.HasLipstick)
             Patch(kit.Paint(lipstick, 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
                 t => Line(t * 0.8f) + 0.013f * (1 - t * t));

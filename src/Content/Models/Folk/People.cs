@@ -9,7 +9,7 @@ public static class People
 
     public static readonly Vector3 Wrist = new(0.285f, 0.81f, 0.01f);
 
-    private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.46f, LidsY = 1.7f, LidsZ = 0.06f;
+    private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.25f, LidsY = 1.7f, LidsZ = 0.06f;
 
     /// <summary>Somebody in these clothes.</summary>
     /// <param name="others">Of the same kind.</param>
@@ -279,7 +279,7 @@ public static class People
     private static void Neck(MeshKit kit, Outfit o)
     {
         float width = o.Face.IsFine ? 0.125f : 0.145f;
-        kit.On(Bone.Neck).Paint(o.Skin * 0.95f, Mottle(o))
+        kit.On(Bone.Neck).Paint(o.Skin * new Vector3(0.86f, 0.79f, 0.78f), Mottle(o)) // in the shade of the chin
             .Loft(o.Dead ? 6 : 8, new(1.42f, width + 0.04f, width + 0.02f), new(1.48f, width, width), new(1.58f, width, width, 0, 0, 0.01f));
     }
 }

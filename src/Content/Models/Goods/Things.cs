@@ -129,17 +129,6 @@ public static class Things
         return kit.Occlude(0.8f, 0.35f);
     }
 
-    public static MeshKit Sign()
-    {
-        var kit = new MeshKit(11);
-        kit.Paint(Weathered).Box(new(0, 0.75f, 0), new(0.11f, 1.5f, 0.11f), 0.02f);
-        using (kit.At(new(0.1f, 1.25f, 0.08f), new(0, 0, 4)))
-            kit.Paint(Plank, 0.05f).Slab(0.05f, new(-0.5f, -0.14f), new(0.45f, -0.14f), new(0.65f, 0), new(0.45f, 0.14f), new(-0.5f, 0.14f));
-        using (kit.At(new(-0.1f, 0.92f, 0.08f), new(0, 0, -5)))
-            kit.Paint(Plank * 0.9f, 0.05f).Slab(0.05f, new(-0.45f, -0.12f), new(0.4f, -0.12f), new(0.4f, 0.12f), new(-0.45f, 0.12f), new(-0.62f, 0));
-        return kit.Occlude(0.6f, 0.4f);
-    }
-
     /// <summary>The letterbox stands before Home, and is the one thing on the islands that is still emptied every day.</summary>
     public static MeshKit Letterbox()
     {

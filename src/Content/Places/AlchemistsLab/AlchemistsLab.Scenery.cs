@@ -24,7 +24,7 @@ internal sealed partial class AlchemistsLab
     private static readonly Model kettle = Stock.Low(() => new MeshKit(2031).Paint(Iron).Legs(0.3f, 0.3f, 0.4f)
         .Paint(Copper).Lathe(9, (0.3f, 0.3f), (0.6f, 0.52f), (0.95f, 0.44f)).Shine(Slime, 0.8f).Column(0, 0.95f, 0, 0.01f, 0.38f, 9), 1, 1, 1);
 
-    private static readonly ParticleStyle vapour = ParticleStyle.Poison with { SizeTo = 0.5f, Glows = true, Alpha = 0.14f };
+    private static readonly ParticleStyle vapour = ParticleStyle.Poison with { SizeFrom = 0.05f, SizeTo = 0.18f, Glows = true };
 
     private static readonly Model herbRack = Stock.Low(() =>
     {
@@ -59,7 +59,7 @@ internal sealed partial class AlchemistsLab
     {
         var breath = new SceneObject("Breath", apparatus) { LocalPosition = new(0, 1, 1.8f) }.Off();
         breath.Add<PointLight>(flare => { flare.Light = new(1.2f, 4.4f, 1.2f); flare.Reach = 6; flare.Flicker = 0.3f; });
-        breath.Emits(vapour, 22, new(0, 1.9f, -1.8f), always: true, push: Vector3.UnitY);
+        breath.Emits(vapour, 9, new(0, 1.9f, -1.8f), always: true, push: Vector3.UnitY);
         var timer = apparatus.Add<EffectTime>(effect => effect.disableGo = breath);
         apparatus.Add<Repeater>(repeat => repeat.Act = () => timer.StartTimer(1.4f));
     }

@@ -71,7 +71,7 @@ internal abstract class BuildingPlot : Place
         new SceneObject("Raid flag").Add<RaidFlag>();
         site.NoiseCalls(_ => Breed.Walker, [new(-14, -12), new(14, -10), new(13, 12), new(-14, 10)]);
         site.Driveway(site.Arrive(Scene, new(2.4f, -19), new(1, -8)), from: new(2, -30), to: new(4.4f, -22));
-        site.WayOut(new(2.4f, -32), new(8, 4), sign: new(-1.4f, -25));
+        site.WayOut(new(2.4f, -32), new(8, 4), sign: new(-1.4f, -25), "NO. 3/NO. 4");
         return site;
     }
 

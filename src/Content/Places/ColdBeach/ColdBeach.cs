@@ -64,7 +64,7 @@ internal sealed partial class ColdBeach : Place
         site.Bridge(new(-15, 13), new(-15, 25));
         site.Put(Stock.Bollard, -17, 13.4f);
         site.Landing(place, from: new(-13.2f, 40), to: new(-13.2f, 19));
-        site.WayOut(new(-15, -35), new(8, 4), sign: new(-18.6f, -27));
+        site.WayOut(new(-15, -35), new(8, 4), sign: new(-18.6f, -27), "WARM BED/COLD BEACH");
         return site;
     }
 

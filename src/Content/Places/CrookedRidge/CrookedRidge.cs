@@ -67,8 +67,8 @@ internal sealed partial class CrookedRidge : Place
         site.Bot(Breed.Marauder, new(0, 0), seconds: 150);
         site.Driveway(site.Arrive(Scene, new(-33, -31), new(-24, -24)), from: new(-35, -40), to: new(-32, -28));
         site.OnEntering<TriggerNeedPickAxe>(new(-27, -25.4f), radius: 2);
-        site.WayOut(new(-35.6f, -42), new(8, 4), sign: new(-37, -33));
-        site.WayOut(new(47, 11.4f), new(4, 8), sign: new(41, 17.4f)); // for whoever comes back over the bridge
+        site.WayOut(new(-35.6f, -42), new(8, 4), sign: new(-37, -33), "STRAIGHT/CROOKED");
+        site.WayOut(new(47, 11.4f), new(4, 8), sign: new(41, 17.4f), "BRIDGE/RIDGE"); // for whoever comes back over the bridge
         site.Descend(SceneName.Final_boss_fight_on_the_bridge, new(46, 27), new(4, 8), back: new(40, 26));
         return site;
     }
@@ -172,7 +172,7 @@ internal sealed partial class CrookedRidge : Place
     {
         site.Row(Stock.BrokenWalls, 2, new(24, 27), new(25.6f, 30.6f), new(31, 31.4f), new(35, 29.6f));
         site.Put(Stock.Bench, 28, 29.6f);
-        site.Put(Stock.Sign, 39, 29.6f, 150).WithRemarks("Verb/Read", "TollAhead");
+        site.Put(Lettering.Signpost("BRIDGE/400 M"), 39, 29.6f, 150).WithRemarks("Verb/Read", "TollAhead");
         site.Put(Stock.Arrows, 42, 26.6f, 80);
         site.LampPost(37.4f, 29);
         site.Glade("Shepherd", new(30, 27.6f), 2.5f);

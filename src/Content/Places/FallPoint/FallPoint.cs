@@ -52,7 +52,7 @@ internal sealed partial class FallPoint : Place
 
         site.Driveway(site.Arrive(SceneName.Event_FallPoint, new(-20, -20), new(-16, -6)), from: new(-21.2f, -31), to: new(-20.4f, -22));
         HintTrigger.ToSneak();
-        site.WayOut(new(-21.2f, -33), new(8, 4), sign: new(-24, -25.6f));
+        site.WayOut(new(-21.2f, -33), new(8, 4), sign: new(-24, -25.6f), "GET UP/FALL POINT");
         return site;
     }
 

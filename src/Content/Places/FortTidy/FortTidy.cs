@@ -79,7 +79,7 @@ internal sealed partial class FortTidy : Place
         site.Overtimer(new(30, 28), new(-32, 26));
         site.Driveway(site.Arrive(Scene, new(-1.2f, -39.8f), new(0, -24)), from: new(1, -47), to: new(1.6f, -43.6f));
         new SceneObject("Behind the guns", site.Ground) { LocalPosition = new(-18.4f, 0, -35) }.Add<WayRound>();
-        site.WayOut(new(0, -48), new(7, 4), sign: new(4, -44));
+        site.WayOut(new(0, -48), new(7, 4), sign: new(4, -44), "UNTIDY/TIDY");
         return site;
     }
 

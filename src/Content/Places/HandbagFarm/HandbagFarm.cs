@@ -65,7 +65,7 @@ internal sealed partial class HandbagFarm : Place
         site.Overtimer(new(30, -24), new(26, 29));
         Sight(site);
         site.Driveway(site.Arrive(Scene, new(-34, -20.6f), new(-20, -22)), from: new(-42, -22.6f), to: new(-33, -23.4f));
-        site.WayOut(new(-42, -22), new(4, 8), sign: new(-36, -18));
+        site.WayOut(new(-42, -22), new(4, 8), sign: new(-36, -18), "SHOES/HANDBAGS");
         return site;
     }
 

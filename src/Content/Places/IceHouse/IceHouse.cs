@@ -47,7 +47,7 @@ internal sealed class IceHouse : Place
         site.Building<PrisonLocationBehaviour>();
         new SceneObject("Guard's deal").Add<PrisonSecurityWndControllerBehaviour>(deal => deal.questID = CaptiveQuestContoller.QuestID);
         site.Arrive(Scene, at: new(-6.2f, 7.5f), facing: new(-5, 9));
-        site.WayOut(new(3, -22), size: new(8, 3), sign: new(-0.6f, -18));
+        site.WayOut(new(3, -22), size: new(8, 3), sign: new(-0.6f, -18), "THAW/ICE");
         return site;
     }
 

@@ -67,7 +67,7 @@ internal sealed partial class JillsBoat : Place
         var place = site.Arrive(SceneName.Adventurer, new(4, -11), new(0, 2));
         site.Driveway(place, from: new(9, -25), to: new(6.6f, -16));
         site.Landing(place, from: new(14, 26), to: new(12, 7.8f));
-        site.WayOut(new(9, -27), new(8, 4), sign: new(5, -20));
+        site.WayOut(new(9, -27), new(8, 4), sign: new(5, -20), "DRY LAND/JILL");
         return site;
     }
 

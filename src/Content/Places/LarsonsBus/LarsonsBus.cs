@@ -67,7 +67,7 @@ internal sealed partial class LarsonsBus : Place
         });
 
         site.Driveway(site.Arrive(SceneName.LarsonShop, new(3, 0), new(-8, 0)), from: new(16, -1), to: new(7, -1));
-        site.WayOut(new(26, -1), new(4, 8), sign: new(19, 2.4f));
+        site.WayOut(new(26, -1), new(4, 8), sign: new(19, 2.4f), "ON FOOT/BY BUS");
         return site;
     }
 

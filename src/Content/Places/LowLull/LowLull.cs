@@ -56,7 +56,7 @@ internal sealed partial class LowLull : Place
 
         var place = site.Arrive(Scene, new(0, -36.4f), new(0, -28));
         site.Driveway(place, from: new(1, -47), to: new(1.2f, -41.6f));
-        site.WayOut(new(0, -49), new(6, 4), sign: new(-1.9f, -43));
+        site.WayOut(new(0, -49), new(6, 4), sign: new(-1.9f, -43), "HIGHER/LOWER");
         foreach (float x in (float[])[-1.9f, 1.9f]) site.Decorate(Stock.Bollard, new(x, -51.4f), 0);
         return site;
     }
@@ -187,7 +187,7 @@ internal sealed partial class LowLull : Place
         foreach (var piece in site.Bridge(new(10.9f, Z), new(14.9f, Z))) piece.LocalPosition -= new Vector3(0, BelowTheRoofs, 0);
         site.Exit(SceneName.MapScene, new(14.2f, Z), new(1.6f, 2));
         site.Decorate(Stock.Boat, new(16.3f, Z), 0, lift: Terrain.WaterLevel - site.Land.Height(16.3f, Z) - 0.06f);
-        site.Put(Stock.Sign, 10.4f, Z + 1.6f, 150);
+        site.Put(Lettering.Signpost("DRY LAND/BOATS"), 10.4f, Z + 1.6f, 150);
     }
 
     private static void Moorings(Site site)

@@ -55,7 +55,7 @@ internal sealed partial class OldStation : Place
         site.Dress(flora, !lawn.Grown(2), density: 0.55f);
 
         site.Driveway(site.Arrive(Scene, new(0, -30), new(0, -20)), from: new(0, -38), to: new(0, -27));
-        site.WayOut(new(0, -40), new(8, 4), sign: new(-3.4f, -31));
+        site.WayOut(new(0, -40), new(8, 4), sign: new(-3.4f, -31), "ON FOOT/NO TRAINS");
         return site;
     }
 
@@ -134,7 +134,7 @@ internal sealed partial class OldStation : Place
         site.Row([Stock.WireFence], 2, new(-35, 33), new(-32, 34.6f));
         site.Row([Stock.WireFence], 2, new(-28, 34.6f), new(-25, 33));
         site.Put(Stock.RoadBarrier, -30, 34.6f);
-        site.Put(Stock.Sign, -33, 31, 150).WithRemarks("Verb/Read", "TowerRoad");
+        site.Put(Lettering.Signpost("TOWER/STAFF ONLY"), -33, 31, 150).WithRemarks("Verb/Read", "TowerRoad");
         site.StreetLamp(-27.6f, 29);
         site.Glade("EntranceToStationControlCentre", new(-30, 31), 2.5f);
     }

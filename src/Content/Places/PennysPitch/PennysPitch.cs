@@ -53,7 +53,7 @@ internal sealed class PennysPitch : Place
         site.Forest(!(open.Grown(1.4f) + lane.Grown(1.6f)), Flora.Meadow);
         site.Dress(Flora.Meadow);
         site.Driveway(site.Arrive(SceneName.PennysPitch, new(3, -9), new(1, 0)), from: new(5, -22), to: new(4.4f, -13));
-        site.WayOut(new(5, -23), new(8, 4), sign: new(1.6f, -17));
+        site.WayOut(new(5, -23), new(8, 4), sign: new(1.6f, -17), "AWAY/AT HOME");
         return site;
     }
 }

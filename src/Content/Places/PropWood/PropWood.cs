@@ -89,8 +89,8 @@ internal sealed partial class PropWood : Place
 
         site.Overtimer(new(33, -16), new(26, 21), new(-27, 24));
         site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-36, -8.2f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
-        site.WayOut(new(-48.4f, -9.2f), new(3, 8), sign: new(-42, -6.4f)); // so far out that nobody dodges onto it
-        site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
+        site.WayOut(new(-48.4f, -9.2f), new(3, 8), sign: new(-42, -6.4f), "MORE WOOD/PROP WOOD"); // so far out that nobody dodges onto it
+        site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f), "HOME/PROP WOOD");
         site.Descend(SceneName.Small_Cave_1_T1, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
         HintTrigger.ToSneak();
         HintTrigger.ToLetHimWork();
@@ -115,7 +115,7 @@ internal sealed partial class PropWood : Place
         site.Put(Stock.Bicycle, -37.6f, -5.4f, 70);
         site.Put(Stock.TippedCart, -22, -8.2f, 62);
         site.Names(("TimberCart", -22, -8));
-        site.Put(Stock.Sign, -8, -2.6f, 170).WithRemarks("Verb/Read", "WoodSign");
+        site.Put(Lettering.Signpost("STORES/RATS"), -8, -2.6f, 170).WithRemarks("Verb/Read", "WoodSign");
         foreach (var (x, z) in new[] { (-29f, -3.4f), (-17.5f, -2.8f), (11, -4), (27.5f, -3.8f) }) site.Put(Stock.TelegraphPole, x, z, 90);
         site.LampPost(-16.6f, -7);
         site.Put(Stock.Watchtower, -37.6f, 15.6f, 20);

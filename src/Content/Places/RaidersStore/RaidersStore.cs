@@ -62,7 +62,7 @@ internal sealed class RaidersStore : Place
         site.Building<NeighborLocationFromRaiders>();
         site.Noise(new(3, -16), new(12, -5), new(12, 6), new(-5, 13), new(-12, -10));
         site.Arrive(Scene, at: new(1, -9.6f), facing: new(1, 0));
-        site.WayOut(new(3, -21), size: new(8, 3), sign: new(-0.6f, -16));
+        site.WayOut(new(3, -21), size: new(8, 3), sign: new(-0.6f, -16), "PAY LATER/STORE");
         return site;
     }
 

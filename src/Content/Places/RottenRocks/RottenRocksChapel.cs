@@ -135,7 +135,7 @@ internal sealed class RottenRocksChapel : EventPlace
         site.Lamp(-3.6f, 0.7f, 5, new(0.9f, 2.4f, 0.5f), 5.5f, flicker: 0.08f);
 
         var ritual = site.Point("Ritual", new(-3.6f, 5));
-        ritual.Add<ParticleEmitter>(fumes => { fumes.Kind = ParticleStyle.Poison; fumes.Rate = 22; fumes.SpawnExtent = new(1.2f, 0, 1.2f); });
+        ritual.Add<ParticleEmitter>(fumes => { fumes.Kind = ParticleStyle.Poison; fumes.Rate = 8; fumes.SpawnExtent = new(1.2f, 0, 1.2f); });
         site.Lamp(-3.6f, 1, 5, new(1.6f, 4, 0.8f), 7, flicker: 0.15f).Object.SetParent(ritual);
         ritual.SetActive(false);
         site.Point("Service", new(0, 3)).WithVolume(18, 18).Add<QuestRottenPrayers3Controller>(script =>

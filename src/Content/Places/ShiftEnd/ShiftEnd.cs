@@ -69,7 +69,7 @@ internal sealed partial class ShiftEnd : Place
         FirstSight.Show(site, Scene, seconds: 10.4f, film => film.Look(0, new(0, 0, -14), seconds: 2.4f, distance: 1.1f)
             .Caption(1.8f, "ShiftEnd/Sight_1").Look(3.8f, new(-3, 0, 24), seconds: 2).Caption(5.3f, "ShiftEnd/Sight_2")
             .Look(7, new(-27, 0, 1), seconds: 1.6f).Caption(8.2f, "ShiftEnd/Sight_3"));
-        site.WayOut(new(0, -47), new(8, 4), sign: new(-4, -38));
+        site.WayOut(new(0, -47), new(8, 4), sign: new(-4, -38), "DAY OFF/SHIFT END");
         return site;
     }
 
@@ -135,7 +135,7 @@ internal sealed partial class ShiftEnd : Place
         site.Put(Stock.Watchtower, 37, 13, 200);
         site.Put(Stock.Van, 27, 12.6f, 70);
         site.StreetLamp(30, 5);
-        site.WayOut(new(48.4f, 8), new(4, 8), sign: new(41, 11.6f));
+        site.WayOut(new(48.4f, 8), new(4, 8), sign: new(41, 11.6f), "OVERTIME/SHIFT END");
         site.Glade("CourierJob_SmugglerSpawnPoint", new(29, 8), 1.5f);
         site.Glade("SecondSmugglerCourierJob", new(9, -22), 1.5f);
         site.Glade("CantDenyJaneSecond", new(-7, -16), 1.5f);

@@ -45,7 +45,7 @@ internal sealed partial class SingingCaves : Place
         site.Glade("Echo", new(-5, -27), 2.5f);
 
         site.Arrive(Scene, new(21, -25.2f), new(16, -17));
-        site.WayOut(new(22, -32.6f), new(6, 2.4f), sign: new(18.4f, -26.6f));
+        site.WayOut(new(22, -32.6f), new(6, 2.4f), sign: new(18.4f, -26.6f), "SILENCE/SINGING");
         return site;
     }
 

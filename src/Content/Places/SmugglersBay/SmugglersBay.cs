@@ -63,7 +63,7 @@ internal sealed partial class SmugglersBay : Place
         site.Driveway(place, from: new(46, -19.4f), to: new(41.4f, -20.4f));
         site.Landing(place, from: new(-62, jetties[0] + 1.8f), to: new(-32, jetties[0] + 1.8f),
             johnnys: (new(-62, jetties[2] + 1.8f), new(-32, jetties[2] + 1.8f)));
-        site.WayOut(new(48.4f, -19.4f), new(4, 8), sign: new(43, -16));
+        site.WayOut(new(48.4f, -19.4f), new(4, 8), sign: new(43, -16), "NOTHING/TO SEE");
         return site;
     }
 

@@ -57,7 +57,7 @@ internal sealed partial class TheConstant : Place
         var place = site.Arrive(Scene, new(ForeGangway, -22), new(ForeGangway, -12));
         site.Driveway(place, from: new(27, -37), to: new(26.4f, -28));
         site.Landing(place, from: new(52, -15), to: new(31, -16.1f));
-        site.WayOut(new(27, -39), new(8, 4), sign: new(22.6f, -29));
+        site.WayOut(new(27, -39), new(8, 4), sign: new(22.6f, -29), "CHANGE/CONSTANT");
         return site;
     }
 

@@ -63,7 +63,7 @@ internal sealed class TheLastShelter : Place
         site.Dress(Flora.Heath, !Region.Box(1, 4, 20, 15));
         Shelter();
         site.Driveway(site.Arrive(Scene, new(17, -10), new(2, -6)), from: new(32, -12), to: new(20, -10.4f));
-        site.WayOut(new(34, -12.4f), new(4, 9), sign: new(26, -8));
+        site.WayOut(new(34, -12.4f), new(4, 9), sign: new(26, -8), "LATER/LAST");
         return site;
     }
 

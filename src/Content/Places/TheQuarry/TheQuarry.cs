@@ -82,7 +82,7 @@ internal sealed partial class TheQuarry : Place
         Cutters(site);
         Sight(site);
         site.Driveway(site.Arrive(Scene, new(-1.6f, -33.8f), new(0, -24)), from: new(1, -42), to: new(1.6f, -36));
-        site.WayOut(new(0, -42), new(9, 4), sign: new(-4, -38));
+        site.WayOut(new(0, -42), new(9, 4), sign: new(-4, -38), "SHADE/QUARRY");
         return site;
     }
 

@@ -95,7 +95,7 @@ internal sealed partial class TheSteps : Place
     /// <summary>In the hard game rocks have come down on the road, and the way out begins before them.</summary>
     private static void WayOut(Site site)
     {
-        var usual = site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f));
+        var usual = site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f), "LEVEL/STEPS");
         var wide = site.Exit(SceneName.MapScene, new(44, -27.5f), new(6, 10)).Object;
         wide.SetActive(false);
         site.Point("Rockfall", new(48, -27.5f), 90).Add<LocationRockInit>(init =>

@@ -60,7 +60,7 @@ internal sealed partial class TheTower : Place
         site.Dress(flora, !(hall + Region.Box(-24, -15, 26, 20)), density: 0.6f);
 
         site.Driveway(site.Arrive(Scene, new(-23, -35), new(-23, -26)), from: new(-23, -42), to: new(-23, -33));
-        site.WayOut(new(-23, -44), new(6, 3), sign: new(-27, -36));
+        site.WayOut(new(-23, -44), new(6, 3), sign: new(-27, -36), "DOWN/UP");
         return site;
     }
 

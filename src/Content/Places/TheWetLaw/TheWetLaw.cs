@@ -60,7 +60,7 @@ internal sealed partial class TheWetLaw : Place
         site.Put(shelves[1], 3.4f, 6.4f);
         var barman = site.Person(TypeCharacter.BarmenBar, 0.4f, 5.6f, 180).Wants<BarmenQuestHelper, BarmansTasks>();
         barman.Need<NPC_InteractionObject>().ObjectPoint = site.Point("Before the barman", new(0, 3.2f));
-        site.Put(Stock.Sign, -3.6f, 3.6f, 170).Sells(TypeShop.Bar, keeper: TypeCharacter.BarmenBar);
+        site.Put(Lettering.Signpost("DRINKS/VERDICTS"), -3.6f, 3.6f, 170).Sells(TypeShop.Bar, keeper: TypeCharacter.BarmenBar);
         foreach (float x in (float[])[-2.4f, -0.8f, 0.8f, 2.4f]) site.Put(Stock.Stool, x, 3);
         site.Lamp(0, 2.3f, 3.6f, amber * 1.3f, 9, 0.04f);
     }

@@ -45,7 +45,7 @@ internal sealed partial class TheYawn : Place
         Furnish(site);
 
         site.Arrive(Scene, new(15.4f, -24), new(12, -14));
-        site.WayOut(new(16, -32), new(7, 3), sign: new(12, -24.4f));
+        site.WayOut(new(16, -32), new(7, 3), sign: new(12, -24.4f), "AWAKE/THE YAWN");
         site.Descend(SceneName.Far_Caves, new(-21, 29.6f), new(2.6f, 1.6f), back: new(-20.6f, 25));
         return site;
     }

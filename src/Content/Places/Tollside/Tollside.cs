@@ -76,8 +76,8 @@ internal sealed partial class Tollside : Place
         var place = site.Arrive(Scene, new(-36, -6.4f), new(-20, -4));
         site.NeedsRadar();
         site.Driveway(place, from: new(-44, -6), to: new(-33, -8.4f));
-        site.WayOut(new(49, -12.4f), new(4, 8), sign: new(42, -9));
-        site.WayOut(new(-37.4f, -22), new(8, 4), sign: new(-33.2f, -11.6f), leaves: -Vector2.UnitY);
+        site.WayOut(new(49, -12.4f), new(4, 8), sign: new(42, -9), "FREE/TOLLSIDE");
+        site.WayOut(new(-37.4f, -22), new(8, 4), sign: new(-33.2f, -11.6f), "ALSO FREE/TOLLSIDE", leaves: -Vector2.UnitY);
         TheToll.FarBank(site, new(-48.5f, -6)); // out on the bridge, where nobody dodges onto it
         FirstSight.Show(site, Scene, seconds: 10, film => film.Look(0, new(1, 0, 1.2f), seconds: 2.6f, distance: 1.1f)
             .Caption(2, "Tollside/Sight_1").Caption(4.2f, "Tollside/Sight_2").Look(6.4f, new(23.4f, 0, -19.6f), seconds: 1.8f)

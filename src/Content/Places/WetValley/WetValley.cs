@@ -84,8 +84,8 @@ internal sealed partial class WetValley : Place
 
         site.Overtimer(new(-33, 17), new(28, 22), new(-20, -25));
         site.Driveway(site.Arrive(SceneName.LevelJungleMedium, new(37, -11), new(24, -7)), from: new(45, -12), to: new(35, -10.4f));
-        site.WayOut(new(47, -12), new(4, 8), sign: new(40, -8.8f));
-        site.WayOut(new(-47, 0.4f), new(4, 8), sign: new(-41, 2.8f));
+        site.WayOut(new(47, -12), new(4, 8), sign: new(40, -8.8f), "DRIER/WETTER");
+        site.WayOut(new(-47, 0.4f), new(4, 8), sign: new(-41, 2.8f), "UMBRELLAS/TOO LATE");
         return site;
     }
 
@@ -145,7 +145,7 @@ internal sealed partial class WetValley : Place
         site.Paint(GroundCover.Paving, Region.Circle(-14.6f, 4.4f, 3) - Region.Patches(3, 0.3f));
         site.Put(Stock.PicnicTable, -16, 5, 30);
         site.Put(Stock.Stalls[1], -8.4f, 7, 200);
-        site.Put(Stock.Sign, -7, -5.4f, 160).WithRemarks("Verb/Read", "DoNotFeed");
+        site.Put(Lettering.Signpost("DO NOT/FEED"), -7, -5.4f, 160).WithRemarks("Verb/Read", "DoNotFeed");
         site.Lantern(-16, 5, lift: 0.8f, reach: 6);
         site.Fireflies(new(-15, 6), new(-12, -1), new(-19, -24), new(2, -22), new(9, 2), new(30, 20));
         site.SporePlant(new(-17, 30.6f));

@@ -67,9 +67,9 @@ internal sealed class MementoMori() : NoticeStory("Side_MementoMori")
         leaking.Need<RepairObject>().CanInteract = false;
         set.Root.Add<MementoMori_RQH_State3Action>(leak =>
         {
-            leak.GasCloud = leaking.Emits(ParticleStyle.Poison with { Glows = true, Alpha = 0.18f, SizeFrom = 0.4f, SizeTo = 0.9f, Rise = 0.2f }, 30,
+            leak.GasCloud = leaking.Emits(ParticleStyle.Poison with { Glows = true, SizeFrom = 0.2f, SizeTo = 0.5f, Rise = 0.2f }, 12,
                 new(0, 0.4f, 1.5f), always: true, extent: new(3, 0.3f, 2.4f));
-            leak.GasStream = leaking.Emits(ParticleStyle.Poison with { Glows = true, SizeFrom = 0.1f }, 18, new(0.5f, 1.1f, 0.1f), always: true,
+            leak.GasStream = leaking.Emits(ParticleStyle.Poison with { Glows = true, SizeFrom = 0.1f }, 9, new(0.5f, 1.1f, 0.1f), always: true,
                 push: new(0, 0, -2));
             leak.GasStream.Object.Sounds("gas-hiss", always: true);
             leak.Trap = new SceneObject("Gas", leaking).WithVolume(3.4f, 3, ahead: 1.4f).Add<TrapDamage>(gas =>

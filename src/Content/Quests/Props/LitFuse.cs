@@ -7,7 +7,7 @@ internal sealed class LitFuse : Component
     private const int PuffsApart = 4;
 
     private static readonly ParticleStyle sparks = ParticleStyle.Spark with { SizeFrom = 0.07f, Life = 0.5f, Rise = 1.6f, Spread = 1.3f, Fall = 5 },
-        smoke = ParticleStyle.Smoke with { SizeFrom = 0.1f, SizeTo = 0.34f, Life = 1.4f, Alpha = 0.5f };
+        smoke = ParticleStyle.Smoke with { SizeFrom = 0.1f, SizeTo = 0.34f, Life = 1.4f };
 
     /// <summary>Where a charge is lit, seen from its middle.</summary>
     private static readonly Vector3 clock = new(0, 0.36f, 0);

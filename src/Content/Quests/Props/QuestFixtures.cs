@@ -31,7 +31,7 @@ internal static class QuestFixtures
     {
         var cloud = new SceneObject("Toxic cloud") { Tag = ToxicCloudTag };
         cloud.Volume(radius: 2.5f);
-        cloud.Emit(ParticleStyle.Poison with { SizeFrom = 0.5f, SizeTo = 1.4f, Spread = 1, Alpha = 0.14f, Glows = true }, rate: 24,
+        cloud.Emit(ParticleStyle.Poison with { SizeFrom = 0.2f, SizeTo = 0.6f, Spread = 1, Glows = true }, rate: 12,
             extent: new(1.4f, 0.2f, 1.4f));
         cloud.Sounds("glass-breaks");
         return cloud;

@@ -51,7 +51,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
         {
             script.FirstQuestID = Id;
             script.questObject = set.Group("Larson's siren", (QuestProps.Siren, camp.X, camp.Y, 160));
-            set.Site.Put(Stock.Sign, camp.X + 1.2f, camp.Y - 0.4f, 160).Into(script.questObject).WithRemarks("Verb/Read", "DailySiren");
+            set.Site.Put(Lettering.Signpost("DAILY/SIREN"), camp.X + 1.2f, camp.Y - 0.4f, 160).Into(script.questObject).WithRemarks("Verb/Read", "DailySiren");
         });
 
         Talk("Report", larson);

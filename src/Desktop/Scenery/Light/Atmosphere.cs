@@ -11,7 +11,7 @@ internal sealed class Atmosphere(DryRooms rooms)
     private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
 
     /// <summary>So many metres around the hero no fog lies. After so many more it is at its deepest: in the thickest fog, and in the thinnest.</summary>
-    private const float ClearAround = 3.5f, DeepensWithin = 5, DeepensOver = 26;
+    private const float ClearAround = 6.5f, DeepensWithin = 5, DeepensOver = 26;
 
     /// <summary>How much thinner fog is before bodies: those up to so many metres from the hero, and from where on the others.</summary>
     private const float ThinnerBeforeBodies = 0.8f, ThinnerFarOff = 0.55f, InAFight = 7, OutOfIt = 13;

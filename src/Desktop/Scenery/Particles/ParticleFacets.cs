@@ -9,8 +9,7 @@ internal static class ParticleFacets
 
     private const int Forms = 12;
 
-    private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(form => Lump(form, detail: 0, contrast: 0.14f))],
-        billows = [.. Enumerable.Range(0, Forms).Select(form => Lump(form, detail: 1, contrast: 0.36f))], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)],
+    private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(Lump)], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)],
         bolts = [.. Enumerable.Range(0, Forms).Select(Bolt)];
     private static readonly Corner[] tongue =
     [
@@ -43,22 +42,21 @@ internal static class ParticleFacets
         ParticleShape.Leaf => leaf,
         ParticleShape.Bolt => bolts[Math.Min((int)(form * Forms), Forms - 1)],
         ParticleShape.Puff => puffs[Math.Min((int)(form * Forms), Forms - 1)],
-        ParticleShape.Billow => billows[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
     };
 
-    private static Corner[] Lump(int form, int detail, float contrast)
+    private static Corner[] Lump(int form)
     {
         var random = new Random(form);
         var turn = Matrix4x4.CreateFromYawPitchRoll(Any() * 6, Any() * 6, Any() * 6);
         var light = Vector3.Normalize(new(-0.4f, 0.9f, 0.5f)); // x to the right, y up, z towards the camera
         var corners = new List<Corner>();
-        foreach (var (a, b, c) in Ball.Faces(detail))
+        foreach (var (a, b, c) in Ball.Faces(0))
         {
             Vector3 p = P(a), q = P(b), r = P(c), normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
             if (Vector3.Dot(normal, p + q + r) < 0) normal = -normal;
             if (normal.Z <= 0) continue;
-            float tone = 0.9f + contrast * Vector3.Dot(normal, light);
+            float tone = 0.9f + 0.14f * Vector3.Dot(normal, light);
             corners.AddRange([new(new(p.X, p.Y), tone), new(new(q.X, q.Y), tone), new(new(r.X, r.Y), tone)]);
         }
         return [.. corners];
@@ -99,25 +97,41 @@ internal static class ParticleFacets
         }
     }
 
-    /// <summary>Dense in its middle, gone at its edge, bright above and dark below.</summary>
+    /// <summary>A cut cloud: three bulges, each with a bright top.</summary>
     private static Corner[] Puff(int form)
     {
-        const int Sides = 9;
-        const float Wide = 1.35f, Dense = 0.62f;
+        var random = new Random(form);
+        float side = form % 2 == 0 ? 1 : -1;
         var corners = new List<Corner>();
-        for (int i = 0; i < Sides; i++)
-        {
-            Corner middle = new(new(-0.12f, 0.16f), 1.1f), a = At(i, Dense, 0.8f), b = At(i + 1, Dense, 0.8f), c = At(i, 1, 0), d = At(i + 1, 1, 0);
-            corners.AddRange([middle, a, b, a, c, b, b, c, d]);
-        }
+        Bulge(new(0.5f * side, -0.2f - 0.2f * Any()), 0.5f + 0.12f * Any(), 0.88f);
+        Bulge(new(-0.55f * side, -0.25f + 0.3f * Any()), 0.42f + 0.16f * Any(), 0.9f);
+        Bulge(new(0, 0.12f), 0.78f, 0.94f);
         return [.. corners];
 
-        Corner At(int side, float out_, float cover)
+        float Any() => random.NextSingle();
+
+        void Bulge(Vector2 middle, float radius, float tone)
         {
-            float turn = side % Sides * MathF.Tau / Sides;
-            var (up, right) = MathF.SinCos(turn);
-            float far = Wide * out_ * (1 + 0.16f * MathF.Sin(2 * turn + form) + 0.12f * MathF.Sin(3 * turn + form * 2.3f));
-            return new(new Vector2(right, up) * far, 0.92f + 0.2f * (up * 0.9f - right * 0.4f), cover);
+            Cut(middle, radius, 8, tone);
+            Cut(middle + new Vector2(-0.16f, 0.2f) * radius, radius * 0.66f, 6, tone + 0.12f);
+        }
+
+        void Cut(Vector2 middle, float radius, int sides, float tone)
+        {
+            float turned = Any() * MathF.Tau;
+            Vector2 first = At(0), last = At(1);
+            for (int i = 2; i < sides; i++)
+            {
+                var next = At(i);
+                corners.AddRange([new(first, tone), new(last, tone), new(next, tone)]);
+                last = next;
+            }
+
+            Vector2 At(int i)
+            {
+                var (up, right) = MathF.SinCos(turned + i * MathF.Tau / sides);
+                return middle + new Vector2(right, up) * radius;
+            }
         }
     }
 }

@@ -14,13 +14,13 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>How far a flame reaches down and up, against its width, and how fast it licks about.</summary>
     private const float Foot = 0.6f, Tip = 2.2f, Flickers = 9;
 
-    private const int Capacity = ParticleLife.Limit * 6 + 15000;
+    private const int Capacity = ParticleLife.Limit * 6 + 30000;
 
     /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
     private const float Large = 0.2f, TooNear = 0.45f;
 
-    /// <summary>Smoke, dust and gas that drift before the hero are so thin, out to the second distance from his middle.</summary>
-    private const float ThinBeforeHim = 0.12f, HalfABody = 0.5f, BesideHim = 1.3f;
+    /// <summary>Smoke, dust and gas that drift before the hero are so small, out to the second distance from his middle.</summary>
+    private const float SmallBeforeHim = 0.25f, HalfABody = 0.5f, BesideHim = 1.3f;
 
     /// <summary>The same for rain, which also leaves those clear whom he fights.</summary>
     private const float RainBeforeHim = 0.3f, RoundAFight = 4.5f;
@@ -86,10 +86,12 @@ internal sealed unsafe partial class ParticleRenderer
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, MathF.Max(shade, DimmestFilm), isFilm: true);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
         {
-            if (p.Kind.Soaks || p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
+            if (p.Kind.Soaks || p.Kind.Shape == ParticleShape.Flame || p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
             Add(p, view, p.Kind.Glows ? 1 : light);
         }
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Flame) Add(p, view, 1);
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Flame) Add(p, view, 1, isCore: true);
         int glowing = corners;
         foreach (var (place, light, strength) in lamps.Halos) AddHalo(place, light, strength, dampness, view);
         if (corners == 0) return;
@@ -116,7 +118,7 @@ internal sealed unsafe partial class ParticleRenderer
         Rlgl.DrawVertexArray(from, to - from);
     }
 
-    private void Add(in Particle p, in CameraView view, float light, bool isFilm = false)
+    private void Add(in Particle p, in CameraView view, float light, bool isFilm = false, bool isCore = false)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind is { Flat: > 0, Ring: 0 } ? MathF.Min(1, t * 8) : t) * p.Size;
         float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
@@ -126,23 +128,17 @@ internal sealed unsafe partial class ParticleRenderer
             burnt = MathF.Floor(t * p.Kind.Steps) / (p.Kind.Steps - 1);
             opacity = p.Kind.Alpha;
         }
-        float thin = p.Kind.ThinsAtNight && !p.Kind.Glows ? float.Lerp(0.33f, 1, light * 2 - 1) : 1; // by day light is 1, by night a half
-        if (p.Kind.Shape == ParticleShape.Puff)
+        if (p.Kind.Shape == ParticleShape.Puff) size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size;
+        if (p.Kind.Shape is ParticleShape.Lump or ParticleShape.Puff or ParticleShape.Flame)
         {
-            size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size;
-            opacity = p.Kind.Alpha * MathF.Min(1, t * 8 + 0.3f) * MathF.Min(1, (1 - t) * 1.4f);
-        }
-        if (p.Kind.Shape == ParticleShape.Billow) size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size;
-        if (p.Kind.Shape is ParticleShape.Lump or ParticleShape.Billow)
-        {
-            size *= MathF.Min(1, (1 - t) * 3);
+            size *= MathF.Min(1, (1 - t) * 2.5f);
             opacity = p.Kind.Alpha;
         }
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
+        if (p.Kind.Shape == ParticleShape.Puff) size *= ThicknessBeforeHero(p.Place, view.Look, SmallBeforeHim, BesideHim);
         if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
-        if (p.Kind is { Flat: 0, Alpha: < 1, Glows: false, IsWeather: false }) opacity *= ThicknessBeforeHero(p.Place, view.Look, ThinBeforeHim, BesideHim);
         if (p.Kind is { IsWeather: true, Streak: > 0 }) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
-        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity * thin);
+        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity);
         if (isFilm) colour = new(p.Kind.Film * light, opacity * FilmCovers);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)
@@ -170,7 +166,7 @@ internal sealed unsafe partial class ParticleRenderer
         if (p.Kind.Shape == ParticleShape.Flame)
         {
             Vector3 foot = place - LyingDown(y, view.Look) * Foot, tip = place + Standing(y, view.Look) * Tip;
-            Square(foot - x, foot + x, tip + x, tip - x, 0, colour, -1 - p.Form * 6 - p.Age * Flickers);
+            Square(foot - x, foot + x, tip + x, tip - x, isCore ? 1 : 0, colour, -1 - p.Form * 6 - p.Age * Flickers);
         }
         else if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);

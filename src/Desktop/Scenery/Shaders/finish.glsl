@@ -84,7 +84,7 @@ void main()
     float lowest = min(min(nearest.x, nearest.y), min(nearest.z, nearest.w)), wide = min(min(round.x, round.y), min(round.z, round.w));
     float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code);
     bool isLoud = fract(code) > 0.485;
-    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? vec3(1.0, 0.22, 0.12) : vec3(1.0, 0.66, 0.42)) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
+    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? vec3(1.0, 0.08, 0.18) : vec3(1.0, 0.60, 0.52)) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? (isLoud ? vec3(0.16, 0.62, 1.0) : vec3(0.45, 0.78, 1.0)) : vec3(1.0);
     vec4 marked = vec4((kind + 1.0) / 7.96875);
     // Full beside a straight edge, and less at the ends of its steps, which are thereby smooth.

@@ -50,6 +50,7 @@ void main()
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
     c = c * c * light + mirrored.rgb * (gap * paint.g * (1.0 - fog));
     c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.62 + 0.55 * deep));
+    c += mirrored.rgb * (0.5 * cut(0.0, 0.025, deep) * cut(0.085, 0.05, deep) * (1.0 - road) * (1.0 - fog));       // a bright shore, or water would be one grey with mud
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
