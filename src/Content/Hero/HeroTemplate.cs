@@ -85,11 +85,11 @@ internal static class HeroTemplate
     private static void Lights(PlayerMainCharacterController hero)
     {
         hero.HeroSpotlight = new SceneObject("GGSpotlight", hero.Object) { LocalPosition = new(0, 2.6f, 0.6f) }
-            .Add<PointLight>(lamp => { lamp.Light = new(0.42f, 0.33f, 0.2f); lamp.Reach = 4.4f; lamp.Enabled = false; });
+            .Add<PointLight>(lamp => { lamp.Light = new(0.42f, 0.33f, 0.2f); lamp.Reach = 5.2f; lamp.Enabled = false; });
 
         // Not in his hand, which has other work and would swing it about.
         hero.flashlight = new SceneObject("Flashlight", hero.Object) { LocalPosition = new(0.1f, 1.2f, 0.2f) }
-            .Add<SpotLight>(beam => { beam.Light = new(1.9f, 1.65f, 1.2f); beam.IsInHand = false; beam.Enabled = false; });
+            .Add<SpotLight>(beam => { beam.Light = new(2.3f, 2.0f, 1.45f); beam.IsInHand = false; beam.Enabled = false; });
     }
 
     /// <summary>The places that follow his bones.</summary>

@@ -36,21 +36,20 @@ void main()
     vec3 light = groundLight();
 #ifdef WET
     // Soaked earth is darker. Water gathers in the hollows, the deepest first, and mirrors dark and bright clouds.
-    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.5, deep), road = cut(0.12, 0.04, paint.a);
+    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.2, deep), road = cut(0.12, 0.04, paint.a);
     float rim = max(clamp(deep * 8.0 + 1.4, 0.0, 1.0), road);
     c *= 1.0 - mirrored.a * (0.27 + 0.13 * rim);
     vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
     float cloud = cut(0.34, 0.68, ripple.r);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
-    vec3 water = 0.6 * c * c + mix(vec3(0.045, 0.070, 0.082), vec3(0.13, 0.18, 0.19), cloud) + 0.22 * rings;      // the ground tints it
+    vec3 water = 0.6 * c * c + mix(vec3(0.045, 0.085, 0.115), vec3(0.15, 0.25, 0.30), cloud) + 0.22 * rings;      // the ground tints it
     // A wet road mirrors the gaps between the clouds, drawn long. They lie as far off as the sky, so they glide over it as one walks.
     vec2 at = gl_FragCoord.xy * pixelSize;
     vec2 wave = abs(fract(at.x * vec2(1.3, 3.1) + at.y * vec2(0.08, 0.05)) * 2.0 - 1.0);
     float film = max(road, min(deep * 9.0, 1.0)) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
     c = c * c * light + mirrored.rgb * (gap * paint.g * (1.0 - fog));
-    c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.62 + 0.55 * deep));
-    c += mirrored.rgb * (0.5 * cut(0.0, 0.025, deep) * cut(0.085, 0.05, deep) * (1.0 - road) * (1.0 - fog));       // a bright shore, or water would be one grey with mud
+    c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.74 + 0.4 * deep));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
