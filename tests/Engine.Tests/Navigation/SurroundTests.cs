@@ -15,12 +15,12 @@ public sealed class SurroundTests
         for (int i = 0; i < count; i++) hunters.Add(new SceneObject("hunter") { Position = from(i) }.Add<NavAgent>());
     }
 
-    private void Hunt(float seconds)
+    private void Hunt(float seconds, float reach = 1.2f)
     {
         for (float time = 0; time < seconds; time += 1 / 60f, frame++)
         {
             for (int i = 0; i < hunters.Count; i++)
-                if ((frame + i) % 15 == 0 && hunters[i].IsActive) hunters[i].Destination = hero.GetOrAdd<SurroundSlots>().PlaceFor(hunters[i], 1.2f);
+                if ((frame + i) % 15 == 0 && hunters[i].IsActive) hunters[i].Destination = hero.GetOrAdd<SurroundSlots>().PlaceFor(hunters[i], reach);
             World.Advance(1 / 60f);
         }
     }
@@ -54,5 +54,18 @@ public sealed class SurroundTests
         Hunt(15);
         Assert.Equal(20, Near(5));
         Assert.All(hunters, hunter => Assert.True(hunter.Position.Z < 20.7f));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(60), InlineData(120), InlineData(200), InlineData(300)]
+    public void Seen_from_the_side_that_is_kept_free_none_of_three_stands_behind_another(float from)
+    {
+        Town.Floor(default, new(40, 40), 0, 0);
+        Begin(new(20, 0, 20), 3, i => new Vector3(20, 0, 20) + Vector3.Transform(Vector3.UnitZ * (5 + i * 1.5f), Euler.Of(from)));
+        hero.Add<SurroundSlots>().KeptFree = -Vector2.UnitY;
+        Hunt(8, reach: 1.9f);
+        foreach (var one in hunters)
+            foreach (var other in hunters)
+                if (one != other) Assert.True(MathF.Abs(one.Position.X - other.Position.X) > 0.6f, $"{one.Position - hero.Position} hides {other.Position - hero.Position}");
     }
 }

@@ -22,6 +22,9 @@ public sealed class SurroundSlots : Component
     private const float MuchNearer = 0.35f;
     private const float Patience = 2; // seconds
 
+    /// <summary>What a metre along the line of sight loses.</summary>
+    private const float Foreshortening = 0.4f;
+
     /// <summary>Half the angle of what stays free.</summary>
     private const float FreeAngle = 55 * Euler.Degree;
 
@@ -29,6 +32,12 @@ public sealed class SurroundSlots : Component
 
     /// <summary>In this direction nobody of several stands in front, so that the one in the middle can be seen from there. Zero for none.</summary>
     public Vector2 KeptFree { get; set; }
+
+    /// <summary>
+    /// The way between two as it looks from there: of bodies that stand upright, one hides most of whoever stands a step behind it, but nothing of whoever
+    /// stands beside it.
+    /// </summary>
+    public Vector2 AsSeen(Vector2 way) => way - KeptFree * (Vector2.Dot(way, KeptFree) * Foreshortening);
 
     /// <summary>Whether only one hunter has asked for a place.</summary>
     public bool HasOneHunter => claims.Count == 1;
@@ -135,10 +144,12 @@ public sealed class SurroundSlots : Component
         asking.Offset = offset;
     }
 
-    private static bool IsInTheWay(Claim claim, Vector2 offset, float gap, Claim asking)
+    private bool IsInTheWay(Claim claim, Vector2 offset, float gap, Claim asking)
     {
-        float apart = claim.Hunter.Radius + asking.Hunter.Radius + (claim.Ring == 0 ? gap : 0);
-        return claim != asking && claim.Ring < MostRings && Vector2.DistanceSquared(claim.Offset, offset) < apart * apart;
+        if (claim == asking || claim.Ring == MostRings) return false;
+        var way = claim.Offset - offset;
+        if (claim.Ring == 0 && gap == GapInFront) way = AsSeen(way); // with less room, it is enough that both fit in
+        return way.Length() < claim.Hunter.Radius + asking.Hunter.Radius + (claim.Ring == 0 ? gap : 0);
     }
 
     private float WayTo(Vector2 offset, Claim claim) => Vector2.Distance(Crowd.Plane(claim.Hunter.Position - Position), offset);

@@ -202,10 +202,12 @@ public partial class EnemyMovementController
         var body = BodyOf(characterController);
         foreach (var other in place.EnemyBaseControllers)
             if (other != characterController && other is { IsDead: false, navAgent: not null } && BodyOf(other) is var theirs)
-                push += Missing(body.WayFrom(theirs), body.Radius + theirs.Radius + OwnRoom);
+                push += Missing(AsSeen(body.WayFrom(theirs)), body.Radius + theirs.Radius + OwnRoom);
         if (body is NavObstacle && Ring is { KeptFree: var view })
             push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
+
+        static Vector3 AsSeen(Vector3 way) => Ring?.AsSeen(new(way.X, way.Z)) is { } seen ? new(seen.X, 0, seen.Y) : way;
 
         Vector3 Missing(Vector3 way, float room)
         {
