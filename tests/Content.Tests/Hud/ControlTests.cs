@@ -390,6 +390,21 @@ public sealed class ControlTests : AtTheHud
         game.Until(() => tracker.cards.Opacity == 1, 5);
     }
 
+    [Theory]
+    [InlineData("Health"), InlineData("Minimap")]
+    public void An_enemy_is_seen_through_what_is_read_in_fights(string name)
+    {
+        Camera.Screen = InterfaceSystem.Current.WindowSize;
+        var part = Hud.Object.GetAllInChildren<ElementGroup>().Find(group => group.Object.Name == name)!;
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.SearchRange = 0.1f;
+        game.Until(() => part.Opacity == 1, 3);
+        enemy.movementController.TeleportTo(PlaceBehind(part.Object.Area()));
+        game.Until(() => part.Opacity < 0.5f, 1);
+        game.Wait(1);
+        Assert.InRange(part.Opacity, 0.3f, 0.5f);
+    }
+
     private static Vector3 PlaceBehind(Area card)
     {
         for (float x = -16; x < 16; x += 0.5f)

@@ -24,8 +24,8 @@ public static partial class HudScreen
         status.AttackButton.Object.Add<ShowsReloading>(shows => shows.bar = reloading);
         status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -Edge - (Weapon - Other) / 2, Bottom + Weapon + Between, Other);
         status.NextWeaponButton.Object.SetActive(false);
-        MakeWayTogether(status.InteractionButton, status.SneakButton, status.AutoButton);
-        MakeWayTogether(status.AttackButton, status.NextWeaponButton);
+        RestsWhenQuiet.MakeWayTogether(status.InteractionButton, status.SneakButton, status.AutoButton);
+        RestsWhenQuiet.MakeWayTogether(status.AttackButton, status.NextWeaponButton);
 
         // These two are held, so KeyboardControl reads their keys.
         status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
@@ -36,14 +36,6 @@ public static partial class HudScreen
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -Beside, AboveTheRow + HeightOfAdvice, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -Beside, AboveTheRow + 2 * HeightOfAdvice, GameKeys.Auto);
         status.SpareAdvice = Advice(ui, "Spare", Side.BottomRight, -Beside, Bottom + Weapon + Between + (Other - 44) / 2, GameKeys.Draw).Need<KeyAdvice>();
-    }
-
-    /// <summary>Single ones would leave gaps.</summary>
-    private static void MakeWayTogether(params ReadOnlySpan<ActionButton> buttons)
-    {
-        Area[] parts = new Area[buttons.Length];
-        for (int i = 0; i < parts.Length; i++) parts[i] = buttons[i].Area;
-        foreach (var button in buttons) button.Object.Add<RestsWhenQuiet>(rest => (rest.Resting, rest.Parts, rest.IsForFights) = (1, parts, true));
     }
 
     /// <param name="name">Tutorials find the buttons by their names.</param>

@@ -44,6 +44,7 @@ public static partial class HudScreen
         });
         status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114, hasPlate: true);
         status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34, hasPlate: true);
+        RestsWhenQuiet.MakeWayTogether(globe, badge, status.PercentHeroHungry.Dial, status.PercentHeroThirsty.Dial);
     }
 
     private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y, float size = 68,

@@ -21,6 +21,7 @@ public static partial class HudScreen
         status.LocationName = place.Put<Label>("Name", label => { label.Style = TextStyle.Strong; label.Smallest = 13; });
         status.LocationName.Area.Fill(left: 12, right: 96);
         place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
+        RestsWhenQuiet.MakeWayTogether(small, place);
 
         ui = new SceneObject(Openers, ui).Area().Fill().Object;
         var rest = ui.Add<RestsWhenQuiet>(rest => rest.IsSlow = true);

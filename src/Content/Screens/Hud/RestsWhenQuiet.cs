@@ -17,8 +17,8 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>How near somebody comes before it makes way, and how far he has to go before it comes back: half a body, and a little more.</summary>
     private const float Beside = 10, Clear = 32;
 
-    /// <summary>What is pressed in fights stays to be read and pressed, also over whoever fights there.</summary>
-    private const float OverFighters = 0.35f;
+    /// <summary>What is read or pressed in fights stays, thin as glass, also over whoever stands there.</summary>
+    private const float SeenThrough = 0.45f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;
@@ -29,7 +29,7 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>When the player is looking for it, whatever it lies over.</summary>
     public Func<bool> Stays = static () => TutorialHint.Current != null;
 
-    /// <summary>Whether it is pressed in fights: it never goes altogether in one, and the pointer keeps it there as it is.</summary>
+    /// <summary>Whether it is read or pressed in fights: it never goes altogether, and the pointer keeps it there as it is.</summary>
     public bool IsForFights;
 
     /// <summary>It tells of the fight itself: only those who fight move it, and it comes back as soon as they are clear of it.</summary>
@@ -68,15 +68,15 @@ internal sealed class RestsWhenQuiet : Component
         float away = uncovered > 0 ? Clear : Beside;
         bool isPointedAt = IsPointedAt();
         float wakes = IsSlow && !isPointedAt ? SecondsToLeave : WakeSeconds;
-        bool isOverSomething = Parts.Length > 0 && !isPointedAt && (FightsOnScreen.AreUnder(Parts, away)
+        bool isOverSomething = Parts.Length > 0 && !isPointedAt && (FightsOnScreen.AreUnder(Parts, away, orWillBe: !TellsOfFights)
             || !TellsOfFights && (!IsSlow && QuestMarks.AreUnder(Parts, away) || HidesWhoIsNamed()));
         if (Stays() || IsSlow && isPointedAt) uncovered = 0; // also when the need arises while it is gone
         else if (isOverSomething) uncovered = HowLong();
         else uncovered = MathF.Max(0, uncovered - GameTime.RealDelta);
-        bool isThere = (uncovered <= 0 || IsForFights && IsInAFight) && !HasNoRoom;
+        bool isThere = (uncovered <= 0 || IsForFights) && !HasNoRoom;
         if (group.TakesPointer != isThere) group.TakesPointer = isThere;
         if (HasNoRoom) group.Opacity = 0;
-        else if (uncovered > 0) Fade(to: isThere ? OverFighters : 0, wakes);
+        else if (uncovered > 0) Fade(to: isThere ? SeenThrough : 0, wakes);
         else if (quiet < QuietSeconds) Fade(to: 1, wakes);
         else Fade(to: Resting, FadeSeconds);
     }
@@ -97,6 +97,13 @@ internal sealed class RestsWhenQuiet : Component
         var there = camera.ToScreen(person.Position + Vector3.UnitY * Middle);
         foreach (var part in Parts) if (part.IsActive && part.Contains(there)) return true;
         return false;
+    }
+
+    /// <summary>Single parts would leave gaps.</summary>
+    public static void MakeWayTogether(params Component[] parts)
+    {
+        Area[] areas = [.. parts.Select(static part => part.Object.Area())];
+        foreach (var part in parts) part.Object.Add<RestsWhenQuiet>(rest => (rest.Resting, rest.Parts, rest.IsForFights) = (1, areas, true));
     }
 
     /// <summary>The player reaches for it, and nobody is at his throat.</summary>
