@@ -112,7 +112,11 @@ void main()
     float red = max(alarm * clamp(away * 4.4 - 0.9, 0.0, 1.0), clamp(dot(off, alarmAt) * 5.0 - length(alarmAt) * 1.6, 0.0, 0.8));
     vec3 blood = vec3(0.42 + colour.g * 0.5, 0.02, 0.03), bile = vec3(0.26 + colour.g * 0.4, 0.32 + colour.g * 0.45, 0.04);
     colour = mix(colour, mix(blood, bile, sickly), red);
-    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.88, 0.95, 1.02), drained);
+    float pale = drained;
+#ifdef MARK
+    pale *= 1.0 - 0.6 * hero(centre.aaaa).x; // so that he is found among those who stand round him
+#endif
+    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.88, 0.95, 1.02), pale);
     away *= 1.0 + drained * 2.4;
 #endif
     pixel = vec4(colour * (1.0 - away * 0.42), 1.0);

@@ -142,7 +142,7 @@ internal sealed class PropRenderer
                         || sight.IsOfferedInUse && !isSmall && sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace &= !isStaged;
-                instance.HidesAPlace |= instance.Pass == PropPass.Solid && sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
+                instance.HidesAPlace |= sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
                 instance.IsBeforeTheNewcomer = sight.Newcomer != null && instance.Radius < SmallestHouse && !instance.IsFloor
                     && sight.IsBeforeTheNewcomer(prop.Object, model.Mesh, instance.Shape, instance.Middle);
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
