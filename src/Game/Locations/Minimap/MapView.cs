@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Layer = Tavrel.Game.Locations.MapMarker.CategoryOfMarkers;
 
 namespace Tavrel.Game.Locations;
@@ -126,11 +127,15 @@ public sealed class MapView : Graphic
     /// <summary>The same of the small round map, where names have no room.</summary>
     private static Vector2? OnTheDisc(MapMarker marker, Vector2 away, float radius)
     {
-        if (!marker.isVisible() || marker.title != null) return null;
+        if (!marker.isVisible() || marker.title != null || IsOfHisHouse(marker)) return null;
         float reach = radius - marker.markerSize / 2 - 2;
         if (away.Length() <= reach) return away;
         return marker.NotDisable ? away * (reach / away.Length()) : null;
     }
+
+    /// <summary>His own boxes and benches crowd the small map, and he knows where they stand.</summary>
+    private static bool IsOfHisHouse(MapMarker marker) => marker is { Kind: MarkerKind.Loot or MarkerKind.Bench, IsOfQuest: false, IsFollowed: false }
+        && marker.Object.GetInParent<BuildingController>() != null;
 
     /// <summary>Rings of a radar that receives nothing. They tell nothing of the place.</summary>
     private static void PaintScope(Painter painter, Vector2 middle, float radius)
