@@ -86,7 +86,7 @@ internal static class EnemyTemplate
             signs.blow = new(Signs.Hidden(root, "Threat", Signs.Wave, Signs.OverGrass).Object,
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
-            signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.42f, 0.7f + species["damage"] / 40).Object;
+            signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.55f, 0.7f + species["damage"] / 40).Object;
             signs.twice = Signs.Hidden(signs.raised, "And another", Signs.Raised, 0).Object;
             signs.twice.LocalPosition = new(0.27f, 0.06f, 0);
             signs.twice.LocalScale = new(0.7f);

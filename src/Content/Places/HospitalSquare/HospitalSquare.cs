@@ -69,7 +69,7 @@ internal sealed partial class HospitalSquare : Place
         site.Driveway(site.Arrive(Id, new(-1.6f, -34), new(-4, -22)), from: new(1, -42), to: new(2.4f, -35));
         site.WayOut(new(0, -42), new(8, 4), sign: new(-3.4f, -37), "GET WELL/HOSPITAL");
         FirstSight.Show(site, Id, seconds: 12, film => film.Look(0, new(5, 0, -16), seconds: 2, distance: 1.15f)
-            .Caption(1.6f, "HospitalSquare/Sight_1").Look(4.2f, new(-18, 0, 0.6f), seconds: 1.6f).Caption(5.5f, "HospitalSquare/Sight_2")
+            .Caption(1.6f, "HospitalSquare/Sight_1").Look(4.2f, new(-18, 0, 0.6f), seconds: 1.6f).Caption(4.8f, "HospitalSquare/Sight_2")
             .Look(7.8f, new(5, 0, 33), seconds: 1.8f, distance: 1.4f).Caption(9.2f, "HospitalSquare/Sight_3"));
         return site;
     }

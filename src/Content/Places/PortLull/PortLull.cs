@@ -69,7 +69,7 @@ internal sealed partial class PortLull : Place
         site.Exit(HospitalSquare.Id, new(41, -2), new(2, 9));
         FirstSight.Show(site, Id, seconds: 10.5f, film => film.Look(0, new(16, 0, -1), seconds: 2.6f, distance: 1.1f)
             .Caption(2, "PortLull/Sight_1").Look(5, new(clock.X, Clock.Height / 2, clock.Y), seconds: 1.8f, distance: 1.1f)
-            .Caption(6.4f, "PortLull/Sight_2").Caption(8.2f, "PortLull/Sight_3"));
+            .Caption(5.7f, "PortLull/Sight_2").Caption(8.2f, "PortLull/Sight_3"));
         site.Mark(Stock.Arrows, 38.4f, -0.6f, 90, 0.8f);
         return site;
     }

@@ -10,7 +10,7 @@ internal sealed partial class PortLullGeneral
 
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Hospital, seconds: 11, film => film
         .Look(0, new(above.X, 0, above.Y - 1), seconds: 2.6f).Cue(1, () => Acting.Sound("button")).Caption(2, "PortLullGeneral/Sight_1")
-        .Look(5.4f, new(22, 0, 12), seconds: 2).Caption(7, "PortLullGeneral/Sight_2"));
+        .Look(5.4f, new(22, 0, 12), seconds: 2).Caption(6.2f, "PortLullGeneral/Sight_2"));
 
     private static void Lift(Site site)
     {

@@ -40,7 +40,7 @@ internal sealed partial class TheQuarry
 
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Stone_Quarry, seconds: 11, film => film
         .Look(0, new(0, 2.6f, 28), seconds: 2, distance: 1.75f).Caption(1.6f, "TheQuarry/Sight_1")
-        .Look(5, new(0, 0, -4), seconds: 1.6f).Cue(5.6f, () => Acting.Sound("pick-stone")).Caption(6.3f, "TheQuarry/Sight_2"));
+        .Look(5, new(0, 0, -4), seconds: 1.6f).Cue(5.6f, () => Acting.Sound("pick-stone")).Caption(5.6f, "TheQuarry/Sight_2"));
 
     /// <summary>The count of the coats, which always comes out right: who has gone home is counted by his coat.</summary>
     internal sealed class Sum : Component
