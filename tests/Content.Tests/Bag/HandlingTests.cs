@@ -295,6 +295,19 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void A_sound_helmet_is_offered_once_the_same_one_on_his_head_is_half_worn()
+    {
+        Wear(MilitaryHelmet);
+        var spare = Put(1, MilitaryHelmet);
+        Assert.False(InventoryManager.IsBetterThanWorn(spare));
+        var worn = InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)!;
+        worn.durability = worn.MaxDurability * 7 / 10;
+        Assert.True(InventoryManager.IsBetterThanWorn(spare));
+        spare.Use();
+        Assert.False(InventoryManager.IsBetterThanWorn(worn));
+    }
+
+    [Fact]
     public void A_lesser_helmet_stays_with_him_once_his_own_is_nearly_broken()
     {
         Wear(MilitaryHelmet);

@@ -133,6 +133,20 @@ public class StoreTests
     }
 
     [Fact]
+    public void A_gun_from_the_wheel_is_worn_and_stays_apart_from_a_new_one()
+    {
+        using var game = new Playthrough(onDisk: true);
+        StoreSaver.Current.AddMail((int)ItemName.Weapons_SVD, 1, null);
+        foreach (var prize in (ItemName[])[ItemName.Weapons_SVD, ItemName.Weapons_Shovel]) StoreSecretBox.GetPrize([new(prize, chanceWin: 1)]);
+        game.Crash();
+        Assert.Equal([false, true, false], StoreSaver.Current.mails.Select(static mail => mail.worn > 0));
+        Store.Instance!.OpenShop(null, Store.MAILLIST_INDEX_TAB);
+        game.Wait(0.3f);
+        foreach (var row in World.FindAll<MailItem>()) row.takeItem();
+        Assert.InRange(InventoryManager.GetItemInventory().Where(static item => item.ID == (uint)ItemName.Weapons_SVD).Min(static item => item.DurabilityPercentage), 0.2f, 0.4f);
+    }
+
+    [Fact]
     public void With_adverts_the_spin_needs_one_watched_to_its_end()
     {
         using var game = new Playthrough(furnish: Development.Enable);

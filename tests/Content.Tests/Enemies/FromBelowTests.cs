@@ -59,6 +59,18 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
+    public void Between_two_dives_it_bites_however_fast_it_is_shot()
+    {
+        game.Until(() => Dive.isPerforming);
+        game.Until(() => !Dive.isPerforming);
+        concierge.TakeDamage(concierge.StartHealth / 3, DamageType.Shoot);
+        bool hasBitten = false;
+        game.Until(() => (hasBitten |= concierge.animator.StateTag == "Strike") || Dive.isPerforming, 5);
+        Assert.True(hasBitten);
+        game.Until(() => Dive.isPerforming, 3);
+    }
+
+    [Fact]
     public void A_shot_that_hurts_makes_it_go_under_more_often_for_good()
     {
         game.Step();

@@ -58,6 +58,7 @@ public sealed class JournalWindowTests : IDisposable
         var card = Tracker.mainTrackQuestPanel;
         Assert.True(card.IsActive);
         Assert.Equal("✓ Feed the goat.", card.DoneText.Text);
+        Assert.Equal(-2, card.LinesBeyond(QuestTracker.Width)); // the tick has its line
         game.Until(() => !card.IsActive, 4);
 
         Start("Second", "Main");

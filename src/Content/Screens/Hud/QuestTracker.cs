@@ -129,12 +129,12 @@ internal static class QuestTracker
         var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bone);
         time.Overflows = true;
         panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
-        panel.DoneText = panel.Text("Done", TextStyle.Caption with { Size = 17 }, Palette.Good, wraps: true);
         panel.DescriptionText = panel.Text("Description", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         panel.OthersText = panel.Text("Others", panel.DescriptionText.Style, Palette.Bone, wraps: true);
         panel.PlaceText = Line(holder, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);
         panel.PlaceText.Smallest = 13;
         panel.PlaceText.Area.Flexible = new(1, 0);
+        panel.DoneText = panel.Text("Done", panel.DescriptionText.Style, Palette.Good, wraps: true); // what is to be done now comes first, and stays where it is when the tick goes
 
         var button = panel.Put<Button>("Open", button =>
         {

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 
@@ -22,6 +23,10 @@ public class DataMailItem
 
     /// <summary>The numbers of a weapon's modifications, with commas between them.</summary>
     public string? modList;
+
+    /// <summary>The part of its life that each piece has behind it, in per cent.</summary>
+    [DefaultValue(0)]
+    public int worn;
 }
 
 /// <summary>A mail that comes again and again.</summary>

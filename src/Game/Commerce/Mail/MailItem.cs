@@ -40,7 +40,7 @@ public sealed class MailItem : Component
             mail.count -= wanted;
         }
         for (; taken < wanted && InventoryManager.CanAddItem(Definition); taken++, mail.count--)
-            InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, 0, 0, ItemPieces.ModsFromText(mail.modList)));
+            InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, Definition.MaxDurability * mail.worn / 100, 0, ItemPieces.ModsFromText(mail.modList)));
         number.Text = "x" + mail.count;
         if (taken < wanted)
         {
@@ -54,7 +54,7 @@ public sealed class MailItem : Component
     protected override void Started()
     {
         Object.Name = Definition.name;
-        icon.Show(new((ItemName)dataMailItem.idItem), ItemPieces.ModsFromText(dataMailItem.modList));
+        icon.Show(new((ItemName)dataMailItem.idItem), ItemPieces.ModsFromText(dataMailItem.modList), dataMailItem.worn);
         descrition.Text = Definition.nameWithTier;
         number.Text = "x" + dataMailItem.count;
         message.Enabled = false;

@@ -49,13 +49,14 @@ public sealed class StoreSaver : IModuleSaver
     public DataMailItemFree freeFood => record.freeFood;
     public DataMailItemFree freeWater => record.freeWater;
 
-    /// <summary>Joins a mail of the same item; a weapon with modifications only one with the same.</summary>
+    /// <summary>Joins a mail of the same item that is worn as much; a weapon with modifications only one with the same.</summary>
+    /// <param name="worn">In per cent.</param>
     /// <returns>How many wait in that mail now.</returns>
-    public int AddMail(int idItem, int count, IReadOnlyList<WeaponModification>? modifications)
+    public int AddMail(int idItem, int count, IReadOnlyList<WeaponModification>? modifications, int worn = 0)
     {
         string modList = ItemPieces.ModsToText(modifications);
-        var mail = record.mails.Find(mail => mail.idItem == idItem && (modList.Length == 0 || mail.modList == modList));
-        if (mail is null) record.mails.Add(mail = new() { idItem = idItem, modList = modList });
+        var mail = record.mails.Find(mail => mail.idItem == idItem && mail.worn == worn && (modList.Length == 0 || mail.modList == modList));
+        if (mail is null) record.mails.Add(mail = new() { idItem = idItem, modList = modList, worn = worn });
         MailBadge.News++;
         return mail.count += count;
     }

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Commerce;
@@ -10,6 +11,9 @@ public static class StoreSecretBox
     public const int waitingTime = 600, Slots = 8;
     private const string PrizesKey = "SecretBoxPrizes";
     private const int max_spin_number = 20, prizeGold = 1, Day = 86400;
+
+    /// <summary>Guns have lain in the drum for years. They help a hero out of one hard fight, and don't spare him all the others.</summary>
+    private const int WearOfGuns = 70;
 
     private static readonly SecretItemGroup[] drawnSlots =
     [
@@ -74,7 +78,7 @@ public static class StoreSecretBox
         var winItem = Store.Choose(wheelPack, entry => entry.chanceWin);
         PlayerPrefsExtend.SetString(PrizesKey, "");
         if (winItem.item == ItemName.Resources_Gold) GameManager.Instance!.EarnGold(prizeGold);
-        else StoreSaver.Current.AddMail((int)winItem.item, winItem.number, null);
+        else StoreSaver.Current.AddMail((int)winItem.item, winItem.number, null, WeaponStats.Unmodified(winItem.Definition).IsRanged ? WearOfGuns : 0);
         Store.Commit();
         return winItem;
     }

@@ -9,7 +9,7 @@ public sealed class Item : ItemCollectionSlotUIStatic
     /// <summary>What the entry is called, beside the cell, where there is room.</summary>
     public Label? Caption;
 
-    private int fitted;
+    private int fitted, worn;
     private SKColor? rim;
 
     public StoreItem? Entry { get; private set; }
@@ -24,9 +24,11 @@ public sealed class Item : ItemCollectionSlotUIStatic
         }
     }
 
-    public void Show(StoreItem? entry, IReadOnlyList<WeaponModification>? modifications = null)
+    /// <param name="worn">In per cent.</param>
+    public void Show(StoreItem? entry, IReadOnlyList<WeaponModification>? modifications = null, int worn = 0)
     {
         Entry = entry;
+        this.worn = worn;
         fitted = modifications?.Count ?? 0;
         shownItem = entry?.Definition;
         Caption?.Text = shownItem?.nameWithTier ?? "";
@@ -44,6 +46,6 @@ public sealed class Item : ItemCollectionSlotUIStatic
     {
         if (Entry is null) return null;
         int places = fitted > 0 ? shownItem!.AvailableWeaponModificationSlots.Count : 0;
-        return shownItem!.Face() with { Count = Entry.number, Wears = false, Rim = rim, Fittings = (places, fitted) };
+        return shownItem!.Face() with { Count = Entry.number, Wear = 1 - worn / 100f, Wears = false, Rim = rim, Fittings = (places, fitted) };
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class BoxUI
     /// <summary>Also for one piece: stamps, a lipstick, whatever somebody has kept.</summary>
     private const float Dear = 3;
 
-    private const float NearlyBroken = .25f, HalfWorn = .5f;
+    private const float NearlyBroken = .25f;
 
     /// <summary>Kinds that he takes along.</summary>
     private const int Meals = 2, Drinks = 1;
@@ -92,7 +92,7 @@ public sealed partial class BoxUI
 
     /// <summary>What he wears in its place is wearing out and protects no better, or will soon be gone.</summary>
     private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
-        && worn.DurabilityPercentage < HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage
+        && worn.DurabilityPercentage < InventoryManager.HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage
         && (worn.DurabilityPercentage < NearlyBroken || InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn));
 
     /// <summary>Of those for the same work, all but the best sound one. The one in his hand isn't among them, but may be the best.</summary>

@@ -8,6 +8,9 @@ public sealed partial class InventoryManager
     private static readonly EquipmentName[] shownOnHim =
         [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
 
+    /// <summary>Below such a part of its durability a garment is about to be replaced.</summary>
+    public const float HalfWorn = .5f;
+
     public static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
     private static EquippableSlot[] Worn => places.Value.EquipTo is [var (character, _), ..] && character != null ? character.equippableSlots : [];
@@ -47,8 +50,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Whether a garment protects better than what the hero wears in its place, or as well and he is quicker in it, or a bag holds more. Weapons are
-    /// a matter of taste.
+    /// Whether a garment protects better than what the hero wears in its place, or as well and he is quicker in it or the old one is wearing out, or a
+    /// bag holds more. Weapons are a matter of taste.
     /// </summary>
     public static bool IsBetterThanWorn(InventoryItemBase item)
     {
@@ -56,7 +59,9 @@ public sealed partial class InventoryManager
         var worn = WornInPlaceOf(gear) as EquippableInventoryItem;
         if (gear.extendBySlots != (worn?.extendBySlots ?? 0)) return gear.extendBySlots > (worn?.extendBySlots ?? 0);
         float protection = ArmourOf(gear), own = ArmourOf(worn);
-        return protection > own || protection == own && PaceOf(gear) > PaceOf(worn);
+        if (protection != own) return protection > own;
+        float gain = PaceOf(gear) - PaceOf(worn);
+        return gain > 0 || gain == 0 && worn?.DurabilityPercentage < HalfWorn && gear.DurabilityPercentage >= HalfWorn;
     }
 
     public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;

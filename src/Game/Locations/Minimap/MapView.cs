@@ -114,12 +114,13 @@ public sealed class MapView : Graphic
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
     }
 
-    /// <summary>Where the sign stands from the middle of the sheet; none if it isn't on it.</summary>
+    /// <summary>Where the sign stands from the middle of the sheet, never half below its edge; none if it isn't on it.</summary>
     private static Vector2? OnTheSheet(MapMarker marker, Vector2 away, SKRect box)
     {
         if (!marker.IsOnTheSheet) return null;
-        if (box.Contains(box.MidX + away.X, box.MidY + away.Y)) return away;
-        if (!marker.NotDisable || marker.title != null) return null;
+        bool isInside = box.Contains(box.MidX + away.X, box.MidY + away.Y);
+        if (marker.markerSprite == null && isInside) return away;
+        if (!isInside && (!marker.NotDisable || marker.title != null)) return null;
         var reach = new Vector2(box.Width, box.Height) / 2 - new Vector2(AtTheEdge);
         return Vector2.Clamp(away, -reach, reach);
     }

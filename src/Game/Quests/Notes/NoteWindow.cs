@@ -23,7 +23,11 @@ public sealed class NoteWindow : Component
 
     private static readonly InstanceHolder<NoteWindow> only = new();
 
+    /// <summary>Whoever presses the key so soon after a find has opened still means to pick it up.</summary>
+    private const float SecondsToNotice = 1.5f;
+
     private readonly List<Button> toggles = [];
+    private double foundAt = double.NegativeInfinity;
 
     private bool HasMore => noteScroll.Selected < noteScroll.Count - 1;
 
@@ -88,8 +92,17 @@ public sealed class NoteWindow : Component
     /// <summary>Turns the page. After the last it closes the journal.</summary>
     public void GoOn()
     {
-        if (HasMore) noteScroll.Selected++;
-        else QuestJournalUI.Instance?.Hide();
+        if (!HasMore && GameTime.RealNow - foundAt > SecondsToNotice) QuestJournalUI.Instance?.Hide();
+        if (!HasMore) return;
+        noteScroll.Selected++;
+        foundAt = double.NegativeInfinity;
+    }
+
+    /// <summary>Shows what was found last, which the player hasn't seen yet.</summary>
+    public void ShowFind()
+    {
+        foundAt = GameTime.RealNow;
+        OnCurrentNote();
     }
 
     protected override void LateFrame() => goOn.Term = HasMore ? "Journal/GoOn" : "Hud/Close";
@@ -122,6 +135,6 @@ public sealed class NoteInit : JournalTab
     public void NoteActive()
     {
         Tab.IsOn = true;
-        NoteWindow.Instance?.OnCurrentNote();
+        NoteWindow.Instance?.ShowFind();
     }
 }

@@ -90,7 +90,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         return LinesOf(DoneText) + task + place - UsualLines;
 
         int LinesOf(Label label) => label.Text.Length == 0 ? 0
-            : Math.Min(InterfaceAssets.Typesetter.Set(label.Text, label.Style, width - Padding).Lines.Length, label.MaxLines);
+            : InterfaceAssets.Typesetter.Set(label.Text, label.Style, width - Padding, label.MaxLines > 0 ? label.MaxLines : int.MaxValue).Lines.Length;
     }
 
     public void OnDoubleClick()

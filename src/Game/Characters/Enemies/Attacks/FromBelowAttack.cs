@@ -31,7 +31,7 @@ public sealed class FromBelowAttack : SlamAttack
 
     /// <summary>
     /// Each such part of its health that it loses makes it rush at the hero so much faster, and go under as soon as it is there: so no weapon is done with
-    /// it before it has dived.
+    /// it before it has dived. After a dive it bites first, so that nobody has only its dives to step out of.
     /// </summary>
     private const int Parts = 6;
 
@@ -54,7 +54,7 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>From its middle to the edge of what it strikes.</summary>
     public float Reach;
 
-    private bool isInEarnest, isDriven;
+    private bool isInEarnest, isDriven, hasBitten = true;
     private int partsLost;
 
     /// <summary>Seconds from one dive to the next, unless it is driven to it.</summary>
@@ -75,9 +75,12 @@ public sealed class FromBelowAttack : SlamAttack
         partsLost = Math.Max(partsLost, lost);
     }
 
+    public override bool CanPerformAttack() => base.CanPerformAttack() && (!isDriven || hasBitten && characterController.movementController?.canSwitchAttack == true);
+
     public override void PerformAttack()
     {
         base.PerformAttack();
+        hasBitten = false;
         BeDriven(false);
         characterController.animator.SetFloat(GoesUnder, 1);
         SoundSource.PlayAt(sound, Position);
@@ -91,6 +94,7 @@ public sealed class FromBelowAttack : SlamAttack
         if (characterController.IsDead) return;
         if (characterController.Health < characterController.StartHealth / 2) BeInEarnest();
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
+        hasBitten |= characterController.movementController is { canSwitchAttack: false, performingSpecialAttack: false };
         if (isPerforming) AreaVisualizer?.Object.LocalScale = new(float.Lerp(Ripple, Reach, Math.Clamp((moment - SwimsTo) / Spreading, 0, 1)));
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
