@@ -18,6 +18,15 @@ public static class QuestItems
     public static uint CountServing(ItemName item, bool withHome = false) =>
         Count((int)item, withHome) + (InPlaceOf(item) is { } better ? Count((int)better, withHome) : 0);
 
+    /// <summary>What he would take out of his pocket to hand it over, with <see cref="TakeOutOfPocket"/>.</summary>
+    public static uint CountInPocket(ItemName item) =>
+        InventoryManager.GetCurrentSkillbarItem() is { } pocketed && pocketed.ID == (uint)item && InventoryManager.CanAddItemLight(pocketed) ? pocketed.currentStackSize : 0;
+
+    /// <summary>Whoever asks for it now gets it, from the bag or the pocket.</summary>
+    public static bool IsAtHand(ItemSet set) => CountServing(set.item) + CountInPocket(set.item) >= set.amount;
+
+    public static bool AreAtHand(IEnumerable<ItemSet> sets) => sets.All(IsAtHand);
+
     /// <summary>They can be handed over, with <see cref="Take"/>.</summary>
     public static bool Serve(IEnumerable<ItemSet> sets, bool withHome = false) => sets.All(set => CountServing(set.item, withHome) >= set.amount);
 

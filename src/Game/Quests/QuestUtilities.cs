@@ -87,6 +87,13 @@ public static class QuestUtilities
     public static bool HasStepHere(Quest quest) =>
         quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Place: { } place } && BelongsHere(place));
 
+    /// <summary>It only goes on across the bridge from here.</summary>
+    public static bool IsOnTheOtherIsland(Quest quest) => IslandOf(Scenes.Active.Name) is { } here && OpenSteps(quest) is { Count: > 0 } steps
+        && steps.TrueForAll(step => step.Place is { } place && IslandOf(place) is { } there && there != here);
+
+    private static Islands? IslandOf(string scene) =>
+        BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration?.locatedOnAnIsland;
+
     /// <summary>Whether a scene is the open one, or lies below it.</summary>
     public static bool BelongsHere(string scene) => scene == Scenes.Active.Name
         || World.FindAll<LocationTransition>().Exists(way => way.moveToLocation is { } below && GameManager.Scenes[below.sceneToLoad] == scene);

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Tests.FirstHour;
 
 public sealed class ViewOfATalkTests
 {
-    /// <summary>Rick asks something as soon as he has had his say. The view used to swing out and back in between.</summary>
+    /// <summary>Rick asks something as soon as he has had his say. The view used to swing out and back in between, and he was gone before the answer.</summary>
     [Fact]
     public void The_view_stays_with_somebody_who_goes_on_in_a_second_talk()
     {
@@ -39,5 +39,12 @@ public sealed class ViewOfATalkTests
             Assert.InRange(Vector3.Distance(view, CameraController.Instance.Position), 0, 0.1f);
             game.Wait(0.05f);
         }
+
+        game.Wait(3);
+        game.Press(GameKeys.Interact);
+        game.Until(() => !alert.IsVisible, 2);
+        var rick = World.FindObject("Rick in the hall")!;
+        Assert.True(rick.IsActive);
+        game.Until(() => !rick.IsActive, 4);
     }
 }

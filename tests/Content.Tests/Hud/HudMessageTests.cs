@@ -59,6 +59,15 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void Only_what_heals_the_hero_or_his_own_is_good_news()
+    {
+        var enemy = new SceneObject("Gunman");
+        FloatingTextController.CreateFloatingText("+38", enemy);
+        FloatingTextController.CreateFloatingText("+12", game.HeroObject);
+        Assert.Equal([enemy], FloatingTextController.Instance!.Shown.Where(static text => text.damageText.Color != FloatingTextMy.colorAdd).Select(static text => text.Owner));
+    }
+
+    [Fact]
     public void What_is_handed_over_before_its_find_was_told_is_told_after_it()
     {
         var bandages = Give(ItemName.Heal_Bandages, 2);

@@ -47,6 +47,14 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void Only_tasks_of_this_island_are_near_enough_to_hurry_for()
+    {
+        using var game = new Playthrough(Tollside);
+        Assert.True(QuestUtilities.IsOnTheOtherIsland(TestQuests.StartAt("Side_1_SomeoneElse", "Splint")));
+        Assert.False(QuestUtilities.IsOnTheOtherIsland(TestQuests.StartAt("BadSignal", "MiningVillage")));
+    }
+
+    [Fact]
     public void The_ambush_begins_with_a_look_at_it()
     {
         using var game = Visit("Side_SomethingGoneWrong", Tollside);

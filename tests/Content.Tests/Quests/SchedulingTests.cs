@@ -164,7 +164,7 @@ public class SchedulingTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void An_event_on_which_the_hero_has_never_begun_is_only_mentioned_as_over(bool hasBegun)
+    public void An_event_on_which_the_hero_has_never_begun_is_over_only_in_the_journal(bool hasBegun)
     {
         using var game = new Playthrough(furnish: () =>
         {
@@ -178,7 +178,7 @@ public class SchedulingTests
         game.Date.Pass(1801);
         Controller.CheckScenesActivity();
         Assert.Equal(["Drop"], LapsedTasks.Titles);
-        Assert.Equal(hasBegun, LapsedTasks.Untold!.Value.Outcome != null);
+        Assert.Equal(hasBegun, LapsedTasks.Untold != null);
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public class SomebodyElseTests
         Give(ItemName.Resources_Bamboo);
         InventoryManager.SetCurrentSkillbarItem(Give(ItemName.Heal_Bandages));
         new Newcomer(game, isCareful: true).Settle();
+        Assert.DoesNotContain("0/", TrackQuestHUDController.GetDescription(quest));
 
         var stranger = World.FindObject("Stranger by the pond")!;
         game.PutHero(stranger.Position + new Vector3(0, 0, 0.8f), stranger);

@@ -55,7 +55,10 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
             cues.On("MacheteBoxLooted").Wait(2.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
             cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Alert("Quest_Popup/Main/NewHospitalTutorial/busy");
             cues.On("MetRick").Wait(0.05f).Do(question.AskNeedsTraining);
-            cues.On("RickStartRunning").Usable(rick, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{Door}").Wait(1.4f).Hide(rick);
+            cues.On("RickStartRunning").Usable(rick, false);
+            cues.On(QuestAlertUI.HIDE_ALLERT_MESSAGE).If(quest.At("ShouldFindExit")) // when all is said, so that he is seen going
+                .If(() => rick.IsActive && QuestAlertUI.Instance is { IsVisible: false, alertMessagesList.Count: 0 })
+                .Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{Door}").Wait(1.4f).Hide(rick);
         });
 
         void Once(Vector2 at, QuestTest test, string message) =>

@@ -251,9 +251,14 @@ internal abstract partial class QuestStory
     /// <param name="isGiven">A better kind would do too.</param>
     protected string CountOf(QuestNode step, ItemSet set, bool withHome = false, bool isFetched = false, bool isGiven = false)
     {
-        uint owned = isGiven ? QuestItems.CountServing(set.item, withHome) : QuestItems.Count((int)set.item, withHome), has = Math.Min((uint)set.amount, owned);
+        uint owned = isGiven ? QuestItems.CountServing(set.item, withHome) : QuestItems.Count((int)set.item, withHome);
+        if (IsHandedOver(step)) owned += QuestItems.CountInPocket(set.item);
+        uint has = Math.Min((uint)set.amount, owned);
         return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched || has == set.amount ? "" : Whereabouts.Of(this, step, set, withHome))}";
     }
+
+    /// <summary>Now or where he is going. Then it may come out of his pocket.</summary>
+    private static bool IsHandedOver(QuestNode step) => step.Objective is Objective.Use or Objective.Reach or Objective.Wait;
 
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
     /// <param name="isFetched">Out of a box of the place, so that what lies elsewhere is no matter.</param>
@@ -261,6 +266,7 @@ internal abstract partial class QuestStory
     {
         bool isGiven = step.Node.Conditions.Exists(static condition => condition is UseCondition or BagCondition); // no window asks for them
         var lines = items.Select(set => CountOf(step.Node, set, withHome, isFetched, isGiven));
-        return string.Concat(lines) + (QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
+        bool isTakenOut = IsHandedOver(step.Node) && QuestItems.AreAtHand(items);
+        return string.Concat(lines) + (!isTakenOut && QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }

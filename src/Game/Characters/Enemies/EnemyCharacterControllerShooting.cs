@@ -41,9 +41,9 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
 
         if (Chance.Percent(HealChanse))
         {
-            float healed = HealPercentage * StartHealth;
-            Health += (int)healed;
-            FloatingTextController.CreateFloatingText($"+{healed:0.##}", Object);
+            int healed = (int)(HealPercentage * StartHealth);
+            Health += healed;
+            FloatingTextController.CreateFloatingText($"+{healed}", Object);
             FloatingTextController.CreateFloatingText(Translations.Format("Fight/Patched"), Object);
             Save();
             dressing.IsDue = true;

@@ -225,13 +225,13 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     }
 
     /// <summary>
-    /// A remark that a talk or film has cut off before it could be read is said after that, unless the talk is about the same quest: then it goes on from it.
+    /// A remark that a talk or film has cut off before it was noticed is said after that, unless the talk is about the same quest: then it goes on from it.
     /// </summary>
     private void EndRemark()
     {
         var remark = shown;
         bool isCutOff = remark is { questID.Length: > 0, IsInPassing: false } && LocationLoader.Instance is not { IsShown: true }
-            && Status.Instance?.PassingTalk is { line: { IsRead: false, Object.IsActiveSelf: true } };
+            && Status.Instance?.PassingTalk is { line: { IsNoticed: false, Object.IsActiveSelf: true } };
         Close();
         if (!isCutOff) return;
         view.TakeBack();

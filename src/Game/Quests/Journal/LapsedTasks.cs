@@ -2,7 +2,9 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Tasks whose time has run out. The player is told of each once, when he has an eye for it, and the journal names them for a while.</summary>
+/// <summary>
+/// Tasks whose time has run out. The journal names them for a while. Of those that he had begun the player is told once, when he has an eye for it.
+/// </summary>
 public static class LapsedTasks
 {
     private const string Key = "LapsedTasks";
@@ -11,18 +13,18 @@ public static class LapsedTasks
     /// <summary>Their titles, the latest first. One that has begun again is none.</summary>
     public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
 
-    /// <summary>The title of the latest that the player hasn't been told of, and whether it is lost to him: null if he had never begun on it.</summary>
-    public static (string Title, string? Outcome)? Untold => Read().Find(static task => !task.isTold && IsNews(task)) is { } task
-        ? (TitleOf(task.quest), task.isAside ? null : OutcomeOf(task.quest)) : null;
+    /// <summary>The title of the latest that the player hasn't been told of, and whether it is lost to him.</summary>
+    public static (string Title, string Outcome)? Untold => Read().Find(static task => !task.isTold && IsNews(task)) is { } task
+        ? (TitleOf(task.quest), OutcomeOf(task.quest)) : null;
 
     /// <summary>To be called while it still runs.</summary>
-    /// <param name="isAside">It is mentioned in passing, and the journal has it.</param>
-    public static void Add(Quest quest, bool isAside = false)
+    /// <param name="isNamedOnly">The player isn't told of it, and the journal has it.</param>
+    public static void Add(Quest quest, bool isNamedOnly = false)
     {
         if (quest is not { State: QuestState.Active, Title.Length: > 0 }) return;
         var known = Read();
         known.RemoveAll(task => task.quest == quest.Id);
-        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate, isAside = isAside });
+        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate, isTold = isNamedOnly });
         Write(known.Take(MostNamed));
     }
 
@@ -55,6 +57,6 @@ public static class LapsedTasks
     {
         public string quest = "";
         public long since;
-        public bool isTold, isAside;
+        public bool isTold;
     }
 }

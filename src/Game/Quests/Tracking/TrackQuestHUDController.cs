@@ -61,7 +61,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private float doneFor;
 
     /// <summary>A task whose time has run out, until then.</summary>
-    private (string Title, string? Outcome)? lapsed;
+    private (string Title, string Outcome)? lapsed;
     private bool mayHaveLapsed;
 
     /// <summary>The fight in which it was done is over.</summary>
@@ -237,9 +237,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private void TellWhatBecameOfIt()
     {
         if (done == null && QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest }) return;
-        if (done == null && lapsed is { Outcome: null, Title: var title })
-            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Journal/TimeIsUp"), ("title", title)));
-        else Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(done ?? lapsed!.Value.Title, done == null ? lapsed!.Value.Outcome : null);
+        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(done ?? lapsed!.Value.Title, done == null ? lapsed!.Value.Outcome : null);
         if (done == null)
         {
             LapsedTasks.Tell();

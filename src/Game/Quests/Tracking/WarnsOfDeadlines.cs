@@ -5,7 +5,7 @@ namespace Tavrel.Game.Quests;
 
 /// <summary>
 /// Says once of each task that its time is running out, when the player has an eye for it, and if there are minutes left, when he stands still. If its card is
-/// in view with a clock, that is enough until he has done a part of it, or is where it goes on.
+/// in view with a clock, that is enough until he has done a part of it, or is where it goes on. Of the other island's tasks only the journal tells.
 /// </summary>
 public sealed class WarnsOfDeadlines : Component
 {
@@ -49,8 +49,9 @@ public sealed class WarnsOfDeadlines : Component
         return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.LeftInWords(left) : null;
     }
 
-    private static bool IsHisBusiness(Quest quest) => TrackQuestHUDController.Instance?.IsClockInView(quest) != true || IsTimedByPlay(quest)
-        || QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest);
+    private static bool IsHisBusiness(Quest quest) => IsTimedByPlay(quest)
+        || !QuestUtilities.IsOnTheOtherIsland(quest) && (TrackQuestHUDController.Instance?.IsClockInView(quest) != true
+            || QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest));
 
     /// <summary>It has seconds, not minutes.</summary>
     private static bool IsTimedByPlay(Quest quest) => quest.Nodes.Exists(node => TimerOf(quest, node) != null);

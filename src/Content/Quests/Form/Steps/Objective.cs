@@ -61,7 +61,7 @@ internal abstract partial record Objective : ILeadsOn
         get
         {
             if (Scenes.Active.Name != nameof(SceneName.Home) || !IsInHisBoxes) return null;
-            var lacking = Array.Find(Brought, static set => QuestItems.CountServing(set.item) < set.amount)!;
+            var lacking = Array.Find(Brought, static set => !QuestItems.IsAtHand(set))!;
             return HomeStock.Boxes.FirstOrDefault(box => box.ExistItem((int)lacking.item)) is { } box ? box.Position : null;
         }
     }
@@ -69,7 +69,7 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>What he hands over, and may have to fetch from home.</summary>
     protected virtual ItemSet[] Brought => [];
 
-    protected bool IsInHisBoxes => Brought is { Length: > 0 } items && !QuestItems.Serve(items) && QuestItems.Serve(items, withHome: true);
+    protected bool IsInHisBoxes => Brought is { Length: > 0 } items && !QuestItems.AreAtHand(items) && QuestItems.Serve(items, withHome: true);
 
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
@@ -99,7 +99,7 @@ internal abstract partial record Objective : ILeadsOn
         public string? DealTitle { get; init; }
 
         public override ItemSet[] Needs => Items;
-        public override Vector3? Target => (QuestItems.Serve(Items) ? null : Source?.Object?.Position ?? FoundNear?.Find()) ?? Thing.Object?.Position;
+        public override Vector3? Target => (QuestItems.AreAtHand(Items) ? null : Source?.Object?.Position ?? FoundNear?.Find()) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
         public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : null;
         protected override ItemSet[] Brought => Source == null && FoundNear == null ? Items : [];

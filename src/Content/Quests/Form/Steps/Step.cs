@@ -26,7 +26,7 @@ internal sealed class Step(QuestStory story, QuestNode node)
     {
         var objective = (Objective.Use)node.Objective! with { Source = box };
         node.Objective = objective;
-        story.Suffix(node, _ => QuestItems.Serve(objective.Items) ? "" : "\n" + Translations.Fill(Translations.Format("Quest/LookIn"), ("box", box.Title)));
+        story.Suffix(node, _ => QuestItems.AreAtHand(objective.Items) ? "" : "\n" + Translations.Fill(Translations.Format("Quest/LookIn"), ("box", box.Title)));
         return With(box);
     }
 

@@ -37,9 +37,9 @@ public sealed class FloatingTextController : Component
     public static void CreateFloatingText(string text, SceneObject? location, bool isHeldBack = false)
     {
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
-        bool isNumber = !char.IsLetter(text[0]), isHero = location.Get<Player>() != null;
+        bool isNumber = !char.IsLetter(text[0]), isHero = location.Get<Player>() != null, isCompanion = location.Get<CompanionCharacterController>() != null;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
-        if (!isHero && isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * MathF.Max(Clear, MathF.Abs(stray.X));
+        if (!isHero && !isCompanion && isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * MathF.Max(Clear, MathF.Abs(stray.X));
         foreach (var shown in Instance.floatingTextPool)
         {
             if (!shown.IsActive || shown.Owner != location) continue;
@@ -47,8 +47,17 @@ public sealed class FloatingTextController : Component
             else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
         }
         free.Owner = location;
-        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, isHero, isHeldBack);
+        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, Tint(text, isHero, isCompanion), isHeldBack);
         free.KeepClearOf(Instance.floatingTextPool);
+    }
+
+    /// <summary>Losses of the hero and his companions stand out from those that he deals, and good news is only what heals one of them.</summary>
+    private static SKColor Tint(string text, bool isHero, bool isCompanion)
+    {
+        if (char.IsLetter(text[0])) return FloatingTextMy.colorWord;
+        if (text[0] == '+') return isHero || isCompanion ? FloatingTextMy.colorAdd : FloatingTextMy.colorEnemyHealed;
+        if (isHero) return FloatingTextMy.colorOwn;
+        return isCompanion ? FloatingTextMy.colorCompanion : FloatingTextMy.colorInc;
     }
 
     private static float Over(SceneObject one) =>

@@ -29,6 +29,9 @@ public sealed class FloatingTextMy : Component
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
         colorWord = new(0x9A, 0xDC, 0xFF);
 
+    /// <summary>What a companion loses, and what an enemy gets back.</summary>
+    public static readonly SKColor colorCompanion = Palette.AmberLit, colorEnemyHealed = Palette.Health;
+
     private Vector3 spot, above;
     private Vector2 stray;
     private SKColor color;
@@ -46,18 +49,14 @@ public sealed class FloatingTextMy : Component
     private float Width => damageText.PreferredWidth + (shield.IsActive ? 2 * (Shield + BesideTheShield) : 0);
 
     /// <param name="offset">In parts of the screen.</param>
-    /// <param name="isHero">His own losses stand out from those that he deals.</param>
     /// <param name="isHeldBack">A shield stands beside it.</param>
-    public void Rise(string text, Vector3 from, Vector2 offset, bool isHero, bool isHeldBack)
+    public void Rise(string text, Vector3 from, Vector2 offset, SKColor tint, bool isHeldBack)
     {
         spot = from;
         above = spot - (Owner?.Position ?? spot);
         stray = offset;
         age = 0;
-        if (text[0] == '+') color = colorAdd;
-        else if (char.IsLetter(text[0])) color = colorWord;
-        else if (isHero) color = colorOwn;
-        else color = colorInc;
+        color = tint;
         Object.SetActive(true);
         shield.Object.SetActive(isHeldBack);
         damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
@@ -99,8 +98,8 @@ public sealed class FloatingTextMy : Component
     }
 
     /// <summary>
-    /// Whether it would rise before a mark over one who has raised a blow, or who is struck here and may raise one any moment. What the hero loses
-    /// doesn't cover those who hunt him either.
+    /// Whether it would rise before a mark over one who has raised a blow, or who is struck here and may raise one any moment. What the hero
+    /// or a companion loses doesn't cover those who hunt him either.
     /// </summary>
     private bool HidesAWarning()
     {
@@ -108,7 +107,7 @@ public sealed class FloatingTextMy : Component
         foreach (var one in place.EnemyBaseControllers)
         {
             if (one == null || one.IsDead) continue;
-            if (color == colorOwn && PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true
+            if ((color == colorOwn || color == colorCompanion) && PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true
                 && Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfABody)) return true;
             if (one.Object.Get<EnemySigns>() is not { raised: { IsDestroyed: false } mark } signs || !mark.IsActiveSelf && one.Object != Owner) continue;
             if (Covers(mark.Position, signs.Crown, HalfAMark)) return true;
