@@ -206,7 +206,7 @@ internal static class EnemyTemplate
     private static void Describe(CreatureCharacterController character, Species species)
     {
         character.LocalizationNameKey = species.Name;
-        character.StartHealth = species.Grown("health");
+        character.StartHealth = species.Health;
         character.Classifications = species.Classes;
         character.ShowingClassificationsCount = 1;
         string remains = species switch { { Breed: Breed.Robot } => "Chassis", { Nature.Beast: not null } => "Carcass", _ => "Pockets" };

@@ -63,6 +63,9 @@ internal sealed class Species
     /// <summary>The share of its attacks that are two blows.</summary>
     public float StrikesTwice => Tier > Tier.T1 ? this["again"] / 100 : 0;
 
+    /// <summary>Those who have no tiers have one number.</summary>
+    public int Health => int.Parse(numbers["health"].Split(' ')[Bestiary.HasTiers(Breed) ? (int)Tier - 1 : 0]);
+
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(numbers.Known<Classification>).Where(kind => kind != default)];
 

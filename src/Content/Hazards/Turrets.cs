@@ -154,7 +154,7 @@ internal static class Turrets
         var sentry = root.Add<EnemyTurretController>(sentry =>
         {
             sentry.LocalizationNameKey = "GunTurret";
-            sentry.StartHealth = species.Grown("health");
+            sentry.StartHealth = species.Health;
             sentry.Armor = species.Armour;
             sentry.Experience = species.Grown("experience");
             sentry.EnemyTier = species.Match;

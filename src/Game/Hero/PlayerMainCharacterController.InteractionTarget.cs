@@ -52,8 +52,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whether the hero keeps his target until he is done with it.</summary>
     public bool LockInteractionTarget;
 
-    /// <summary>Until then a task wants him to stay where he is, so a tap of the use key doesn't lead him away.</summary>
-    public double IsToStandUntil { get; set; } = double.NegativeInfinity;
+    /// <summary>Until then a task wants him to stay where he is, so nothing is offered to which he would have to walk.</summary>
+    public double WaitsUntil { get; set; } = double.NegativeInfinity;
+
+    private bool IsToWait => !AutoFlag && GameTime.Now < WaitsUntil;
+
     public AudioClipInfo? RefusalSound;
 
     /// <summary>
@@ -91,6 +94,7 @@ public sealed partial class PlayerMainCharacterController
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack || BlastArea.Holds(Position))) target = null; // the key is for what he stands at
         if (isForABody && target is { IsRisky: true }) target = null;
+        if (IsToWait && target is { IsAskedFor: false, IsFreshBody: false, IsAtHand: false }) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isAtRest = State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted; // after his last blow or shot
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
@@ -172,8 +176,7 @@ public sealed partial class PlayerMainCharacterController
     private bool IsTappedInVain(InteractionObject? thing) => thing != null && thing == tappedInVain.Thing && GameTime.Now < tappedInVain.Until;
 
     private bool IsFarOff(InteractionObject thing) =>
-        !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false, IsFreshBody: false }
-            && (thing.DistanceToPlayer > FarthestTap || !thing.IsAtHand && GameTime.Now < IsToStandUntil);
+        !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
 
     /// <summary>An enemy is coming for him and not far away.</summary>
     internal bool IsHunted
@@ -205,11 +208,11 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// He stands at a box that nobody has searched, its label can be read, and a task has just begun to ask for something across the room. That waits
+    /// He stands by a box that nobody has searched, its label can be read, and a task has just begun to ask for something across the room. That waits
     /// until he takes a step.
     /// </summary>
     private bool IsLeftForAFarOne(InteractionObject? best) => !AutoFlag && State != CharacterState.Moving && best is { IsNear: false }
-        && Named is ContainerObject { IsAtHand: true, IsSearched: false } box && !Around.IsDoneWith(box) && Around.Contains(box) && Around.IsUsable(box);
+        && Named is ContainerObject { IsNear: true, IsSearched: false } box && !Around.IsDoneWith(box) && Around.Contains(box) && Around.IsUsable(box);
 
     /// <summary>What the player has read, if the label has changed under his finger though the hero stands still.</summary>
     private InteractionObject? NamedJustBefore() =>

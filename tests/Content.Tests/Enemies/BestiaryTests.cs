@@ -22,6 +22,39 @@ public sealed class BestiaryTests : OnTheLawn
         Assert.Equal(kinds.Count, World.FindAll<MonsterLootObject>().Count);
     }
 
+    /// <summary>Another blow for somebody who is as good as dead is no fun.</summary>
+    [Fact]
+    public void The_usual_weapons_seldom_leave_a_sliver_of_health()
+    {
+        (Tier Tier, float Skill, ItemName[] Weapons)[] usual =
+        [
+            (Tier.T1, 1.17f, [ItemName.Weapons_Hatchet, ItemName.Weapons_Machete, ItemName.Weapons_Cutter]),
+            (Tier.T2, 1.17f, [ItemName.Weapons_Hatchet, ItemName.Weapons_GearAxe, ItemName.Weapons_HomemadeSword, ItemName.Weapons_Bat]),
+            (Tier.T3, 1.19f, [ItemName.Weapons_GearAxe, ItemName.Weapons_Ax, ItemName.Weapons_AdvancedMachete, ItemName.Weapons_BatWithChains]),
+            (Tier.T4, 1.23f, [ItemName.Weapons_Ax, ItemName.Weapons_ElectricTomahawk, ItemName.Weapons_OfficersSabre, ItemName.Weapons_Mace]),
+            (Tier.T5, 1.25f, [ItemName.Weapons_ElectricTomahawk, ItemName.Weapons_TitaniumTomahawk, ItemName.Weapons_TitaniumSword, ItemName.Weapons_TitaniumMace]),
+        ];
+        Species[] Common(Tier tier) => [.. Enum.GetValues<Trade>().Select(trade => new Species(Breed.Walker, tier, trade)),
+            .. new[] { Breed.Runner, Breed.Crawler, Breed.Cultist }.Select(breed => new Species(breed, tier, default))];
+
+        var fights = (from row in usual
+            from weapon in row.Weapons
+            from skill in new[] { 1, row.Skill }
+            from first in new[] { 1, PlayerMainCharacterController.SneakFactor }
+            from foe in Common(row.Tier)
+            select LeavesASliver(foe, (int)(WeaponStats.Of(ItemManager.database[weapon]).Damage * skill), first)).ToList();
+        Assert.InRange(fights.Count(static isSliver => isSliver) / (float)fights.Count, 0, 0.13f);
+
+        static bool LeavesASliver(Species foe, int damage, float first)
+        {
+            int each = Through(damage), left = foe.Health - Through((int)(damage * first));
+            while (left >= each / 4f) left -= each;
+            return left > 0 && left < foe.Health / 12f;
+
+            int Through(int blow) => blow - (int)MathF.Round(foe.Armour / 100f * blow);
+        }
+    }
+
     [Fact]
     public void A_preacher_wakes_those_in_earshot_unless_he_is_taken_first()
     {

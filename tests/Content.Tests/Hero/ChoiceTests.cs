@@ -153,16 +153,28 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void A_tap_leads_nobody_away_who_is_to_stand_still()
+    public void Whoever_is_to_wait_is_offered_nothing_to_which_he_would_have_to_walk()
     {
         using var game = Among("sticks 0 2.4");
-        TheHero.IsToStandUntil = GameTime.Now + 1;
+        TheHero.WaitsUntil = GameTime.Now + 1;
         game.Wait(0.5f);
-        Assert.StartsWith("Hold: ", Prompted);
+        Assert.Empty(Prompted);
         game.Press(GameKeys.Interact);
         game.Wait(0.3f);
         Assert.False(TheHero.IsMovingToInteract);
-        game.Until(() => !Prompted.StartsWith("Hold: "), 2);
+        game.Until(() => Prompted.StartsWith("Take"), 2);
+    }
+
+    [Fact]
+    public void Whoever_stands_by_a_box_gets_what_its_label_says_though_a_task_begins_to_ask_for_another()
+    {
+        using var game = Among("crate 0 1.9, crate 0 -5");
+        game.Wait(0.5f);
+        var boxes = World.FindAll<ContainerObject>().OrderBy(box => Vector3.Distance(box.Position, TheHero.Position)).ToList();
+        boxes[1].IsErrand = true;
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(boxes[0], TheHero.interactionObject);
     }
 
     [Fact]

@@ -17,6 +17,20 @@ public sealed class ClickTests
         game.Until(() => InventoryManager.instance!.box!.Shown == wreck.Object.Get<BoxTrigger>(), 12);
     }
 
+    [Theory]
+    [InlineData(Bone.Head), InlineData(Bone.FootL), InlineData(Bone.Hips)]
+    public void A_click_on_any_part_of_a_body_searches_it(Bone part)
+    {
+        using var game = Gathering.Clearing.With();
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(3, 0, 1)).Need<EnemyCharacterController>();
+        foe.RollLoot();
+        game.Step();
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Wait(5);
+        ClickOn(game, foe.Object.GetInChildren<Creature>()!.Joint(part));
+        game.Until(() => InventoryManager.instance!.box!.Shown == foe.boxTrigger, 5);
+    }
+
     [Fact]
     public void A_click_on_a_platform_leads_up_to_it()
     {

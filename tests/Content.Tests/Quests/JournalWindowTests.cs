@@ -258,6 +258,26 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_diary_waits_until_he_has_searched_the_dead()
+    {
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 1)).Need<EnemyCharacterController>();
+        foe.boxTrigger!.AddItem((int)Resources_Rope, 1);
+        game.Until(() => Gathering.Clearing.TheHero.IsPressed, 5);
+        game.Wait(0.2f);
+        DiaryController.Instance!.ChapterActivate("07");
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Wait(6);
+        Assert.False(Window.IsVisible);
+        game.Press(GameKeys.Interact);
+        game.Until(() => InventoryManager.instance!.box!.Shown == foe.boxTrigger, 5);
+        game.Wait(5);
+        Assert.False(Window.IsVisible);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(1u, InventoryManager.GetItemCount((uint)Resources_Rope));
+        game.Until(() => Window.IsVisible, 5);
+    }
+
+    [Fact]
     public void A_found_note_opens_the_journal_at_its_pages_even_when_that_is_open()
     {
         Status.Instance!.OnNote(3);

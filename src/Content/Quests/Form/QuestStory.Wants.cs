@@ -39,7 +39,7 @@ internal abstract partial class QuestStory
                 return false;
             }
             bool hasStood = ++stood.Value >= seconds;
-            if (!hasStood) hero?.IsToStandUntil = GameTime.Now + UntilTheNextLook;
+            if (!hasStood) hero?.WaitsUntil = GameTime.Now + UntilTheNextLook;
             return hasStood;
         }));
         Definition.Counters.Add(new(node, seconds));

@@ -15,7 +15,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <summary>Whatever stands so near to the mouth of a door, and is no floor, belongs to it. A wider mouth is a road.</summary>
     private const float Frame = 1.2f, ThickestFloor = 0.1f, WidestDoor = 3.2f;
 
-    private const float Slack = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f;
+    private const float Slack = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, BesideABody = 0.3f;
 
     /// <param name="beside">So much farther from him still counts.</param>
     public bool IsOn(BaseCharacterController somebody, float beside = 0) => Away(somebody.Position, MiddleOfABody) < Slack + beside;
@@ -111,6 +111,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <summary>Whoever is pointed at, from head to foot, goes before the things behind him.</summary>
     private float Away(InteractionObject thing)
     {
+        if (thing is MonsterLootObject { Body: { } body }) return body.GapTo(Ray.From + Ray.Way * ((body.Joint(Bone.Hips).Y - Ray.From.Y) / Ray.Way.Y)) + BesideABody;
         if (!IsPerson(thing)) return Away(thing.Position, MiddleOfAThing);
         float away = float.MaxValue;
         for (float height = HalfABody / 2; height < 2 * MiddleOfABody; height += HalfABody) away = MathF.Min(away, Away(thing.Position, height));

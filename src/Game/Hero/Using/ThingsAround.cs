@@ -84,9 +84,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return roundAWall ?? underARoof;
     }
 
-    /// <summary>He has just had his talk with that person or his look into that box, or there is nothing in it.</summary>
+    /// <summary>He has just had his talk with that person or his look into that box, or knows that there is nothing in it.</summary>
     public bool IsDoneWith(InteractionObject thing) =>
-        thing is ContainerObject { boxTrigger.IsEmpty: true } || thing == Used && thing is NPC_InteractionObject or ContainerObject;
+        thing is ContainerObject { boxTrigger: { IsEmpty: true } things } box && (box.IsCheked || !things.isLoot)
+        || thing == Used && thing is NPC_InteractionObject or ContainerObject;
 
     /// <summary>He has taken all that he found there, and not yet a step.</summary>
     public bool HasJustEmptied(InteractionObject thing) => thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } };

@@ -13,6 +13,9 @@ public sealed class MonsterLootObject : ContainerObject
     /// <summary>Whoever presses the use key now means this body, wherever it has been thrown.</summary>
     public bool HasJustFallen => !IsCheked && GameTime.Now - fellAt < SecondsUntilForgotten;
 
+    /// <summary>Whose pockets they are.</summary>
+    public Creature? Body => Object.Parent?.GetInChildren<Creature>();
+
     private MapMarker? mapMarker => Object.Get<MapMarker>();
 
     /// <summary>Pockets are filled by whoever places the character, unless the scene asks for it here.</summary>

@@ -23,6 +23,9 @@ public sealed class Attention
     /// <summary>An enemy who has stepped back is still fighting.</summary>
     private const float SecondsToStepBack = 4;
 
+    /// <summary>After a fight, until whoever wants to has begun to search the dead.</summary>
+    private const float SecondsToLook = 8;
+
     /// <summary>Metres: how near whoever hunts him is, and how much further off than he can see somebody still counts.</summary>
     private const float Hunters = 14, AboutToSee = 1.5f;
 
@@ -72,6 +75,9 @@ public sealed class Attention
             return false;
         }
     }
+
+    /// <summary>He still sees to his wounds, and to whoever has fallen.</summary>
+    public bool HasJustFought => GameTime.Now - pressed < SecondsToLook;
 
     public bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
 

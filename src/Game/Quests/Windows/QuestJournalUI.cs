@@ -28,13 +28,15 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { Attention: { IsAfterAFight: true } or { SecondsAtRest: < SecondsToStand } }
+    private static bool IsHeldBack => IsCovered
+        || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
+            or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } or { SecondsAtRest: < SecondsToStand } }
         || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
     /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
-    private static bool IsCovered => QuestWindows.IsAnyVisible || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true }
-        || OfferController.Instance is { CountActivePopup: > 0 } || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
+    private static bool IsCovered => QuestAlertUI.IsWindowOpen || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true }
+        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
 
     public void Show()
     {
@@ -53,8 +55,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     }
 
     /// <summary>
-    /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, for the end of a fight, for the view to come back from a blast,
-    /// and for a living hero who stands still.
+    /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, until a fight is over and other windows are shut,
+    /// for the view to come back from a blast, and for a living hero who stands still.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
     public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false) => StartRoutine(WaitAndShow(show, isAsked));

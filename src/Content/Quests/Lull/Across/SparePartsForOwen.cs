@@ -127,7 +127,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     /// </summary>
     private sealed class FetchedCondition(string counter, Vector2 stump, string message) : QuestCondition
     {
-        private const float InSight = 12;
+        private const float InSight = 12, UntilTheNextLook = 1.5f;
 
         private float Distance => PlayerMainCharacterController.Instance is { Position: var hero } ? Vector2.Distance(new(hero.X, hero.Z), stump) : 0;
 
@@ -140,6 +140,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
 
         protected override void Tick()
         {
+            if (!IsTrue && Distance < InSight) PlayerMainCharacterController.Instance?.WaitsUntil = GameTime.Now + UntilTheNextLook;
             if (IsTrue || Quest.GetCounter(counter) is not { } left || left.Value > FlightSeconds && IsUnseen) return;
             if (left.Value > FlightSeconds && (left.Value == FlightSeconds + 1 || IsClear))
             {
