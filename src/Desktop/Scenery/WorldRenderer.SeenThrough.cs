@@ -59,12 +59,13 @@ public sealed partial class WorldRenderer
             for (int pane = first; pane < end; pane++) DrawPane(pane);
         }
 
-        // By a hair for each that was drawn before, so that walls which touch don't flicker through each other.
-        Matrix4x4 Lift(int pane) => Nearer(pane * 0.00002f);
+        // By a hair for each that was drawn before, so that walls which touch don't flicker through each other. Its colours come half a hair nearer than its
+        // depth: the two programs don't round alike where the wind moves leaves, and a crown would lose against itself.
+        Matrix4x4 Lift(float pane) => Nearer(pane * 0.00002f);
 
         void DrawPane(int pane)
         {
-            var nearer = Lift(pane);
+            var nearer = Lift(pane + 0.5f);
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
             program.Set("opened", props.OpenedOfPane(pane));

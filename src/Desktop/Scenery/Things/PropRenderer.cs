@@ -135,7 +135,7 @@ internal sealed class PropRenderer
                 bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
                 instance.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
-                    ? sight.HidesHalfAFighter(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
+                    ? sight.IsInAFight && sight.HidesHalfAFighter(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesGroundInReach(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
