@@ -245,7 +245,7 @@ internal sealed unsafe class SkinnedMeshBatch
         if (spent > 0)
         {
             var grey = new Vector3((colour.X + colour.Y + colour.Z) / 3);
-            colour = Vector3.Lerp(colour, Vector3.Lerp(colour, grey, 0.4f) * MathF.Sqrt(vertex.Glow > 0 ? OfWhatGlowed : OfTheDead), spent);
+            colour = Vector3.Lerp(colour, Vector3.Lerp(colour, grey, 0.1f) * MathF.Sqrt(vertex.Glow > 0 ? OfWhatGlowed : OfTheDead), spent);
             vertex.Glow = (byte)(vertex.Glow * (1 - spent));
         }
         (vertex.Red, vertex.Green, vertex.Blue) = (Vertex.Unit(colour.X), Vertex.Unit(colour.Y), Vertex.Unit(colour.Z));
