@@ -18,7 +18,7 @@ public sealed class ClickTests
     }
 
     [Theory]
-    [InlineData(Bone.Head), InlineData(Bone.FootL), InlineData(Bone.Hips)]
+    [InlineData(Bone.Head), InlineData(Bone.KneeL), InlineData(Bone.FootR), InlineData(Bone.HandL)]
     public void A_click_on_any_part_of_a_body_searches_it(Bone part)
     {
         using var game = Gathering.Clearing.With();

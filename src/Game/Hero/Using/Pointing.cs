@@ -111,9 +111,13 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <summary>Whoever is pointed at, from head to foot, goes before the things behind him.</summary>
     private float Away(InteractionObject thing)
     {
-        if (thing is MonsterLootObject { Body: { } body }) return body.GapTo(Ray.From + Ray.Way * ((body.Joint(Bone.Hips).Y - Ray.From.Y) / Ray.Way.Y)) + BesideABody;
-        if (!IsPerson(thing)) return Away(thing.Position, MiddleOfAThing);
         float away = float.MaxValue;
+        if (thing is MonsterLootObject { Body: { } body })
+        {
+            for (var joint = Bone.Hips; joint <= Bone.FootR; joint++) away = MathF.Min(away, Away(body.Joint(joint), 0));
+            return away + BesideABody;
+        }
+        if (!IsPerson(thing)) return Away(thing.Position, MiddleOfAThing);
         for (float height = HalfABody / 2; height < 2 * MiddleOfABody; height += HalfABody) away = MathF.Min(away, Away(thing.Position, height));
         return away < HalfABody ? away - Slack : away;
     }
