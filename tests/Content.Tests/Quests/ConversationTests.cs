@@ -35,6 +35,7 @@ public sealed class ConversationTests : IDisposable
         game.Until(() => Said == "Rick: One.", 2);
         Assert.Equal(0.01f, GameTime.Scale);
         Assert.Equal("Rick", DialogueModelsNPC.Instance!.curentTypeCharacter.ToString());
+        Assert.True(Alerts.view.talkerShade.IsActive);
         game.Wait(1);
         game.Press(Key.Space);
         Assert.Equal("You: Two.", Said);
@@ -47,6 +48,7 @@ public sealed class ConversationTests : IDisposable
 
         game.Until(() => Said != "", 1);
         Assert.Equal("Notice: Three.", Said);
+        Assert.False(Alerts.view.talkerShade.IsActive);
         Assert.Equal(2, closed.Count);
         game.Press(Key.L);
         Assert.Equal(3, Alerts.view.historyLines.Content.Object.Children.Count);

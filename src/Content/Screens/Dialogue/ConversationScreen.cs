@@ -29,7 +29,9 @@ internal static class ConversationScreen
 
         var stage = new SceneObject("Stage", view.Object).Area().Place(Side.Bottom, 0, Bottom, Width, Height);
         var behind = new SceneObject("Behind", stage.Object).Area().Fill();
-        behind.Put<Surface>("Shade", shade => { shade.Kind = SurfaceKind.Shade; shade.TakesPointer = false; }).Area.At(-100, -620, 712, 656);
+        var shade = behind.Put<Surface>("Shade", shade => { shade.Kind = SurfaceKind.Shade; shade.TakesPointer = false; });
+        shade.Area.At(-100, -620, 712, 656);
+        view.talkerShade = shade.Object;
         var talker = behind.Put<DialogueModelsNPC>("Talker");
         talker.Area.At(36, -484, Portrait.Width, Portrait.Height);
         view.talkerImage = talker.Object.Add<ElementGroup>();

@@ -41,6 +41,9 @@ public sealed class ConversationView : Component
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
     public Area[] speakerParts = [];
     public ElementGroup talkerImage = null!;
+
+    /// <summary>What the portrait stands out from. A notice has none.</summary>
+    public SceneObject talkerShade = null!;
     public Label nameText = null!, roleText = null!, messageText = null!;
     public Button CloseBtn = null!;
 
@@ -125,6 +128,7 @@ public sealed class ConversationView : Component
         talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
         foreach (var part in speakerParts) part.AnchoredPosition = new(hasHeroSide && line.Speaker == TypeCharacter.Hero ? HeroSideShift : 0, 0);
         DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker, line.Face);
+        talkerShade.SetActive(DialogueModelsNPC.Instance?.modelNPC != null);
         DialogueModelsNPC.Instance?.Speak();
         ShowAnswers([], _ => { });
     }
