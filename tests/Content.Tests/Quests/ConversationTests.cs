@@ -467,15 +467,18 @@ public sealed class ConversationTests : IDisposable
         Playthrough.Wear(Clothes_Cowboyhat);
         Assert.NotEqual(before, HeroPortrait.Now);
         Assert.True(InterfaceAssets.Pictures.Has(HeroPortrait.Now));
-        Assert.Single(HeroPortrait.Outfit(HeroPortrait.Now)!.Wear);
+        Assert.Equal(Worn(before) + 1, Worn(HeroPortrait.Now));
     }
 
     [Fact]
     public void A_mask_is_left_out_of_the_heros_portrait()
     {
+        int bare = Worn(HeroPortrait.Now);
         Playthrough.Wear(Clothes_RadiationHood);
-        Assert.Empty(HeroPortrait.Outfit(HeroPortrait.Now)!.Wear);
+        Assert.Equal(bare, Worn(HeroPortrait.Now));
     }
+
+    private static int Worn(string portrait) => HeroPortrait.Outfit(portrait)!.Wear.Count();
 
     [Fact]
     public void A_hand_over_takes_all_or_nothing_and_completes_once()
