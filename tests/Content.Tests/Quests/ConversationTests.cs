@@ -478,7 +478,7 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(bare, Worn(HeroPortrait.Now));
     }
 
-    private static int Worn(string portrait) => HeroPortrait.Outfit(portrait)!.Wear.Count();
+    private static int Worn(string portrait) => HeroPortrait.Outfit(portrait)!.Wear.Length;
 
     [Fact]
     public void A_hand_over_takes_all_or_nothing_and_completes_once()
