@@ -1,5 +1,4 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
