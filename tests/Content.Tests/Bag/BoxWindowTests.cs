@@ -558,18 +558,19 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
     }
 
-    [Theory, InlineData(GameKeys.TakeAll), InlineData(GameKeys.UseItem)]
-    public void The_key_that_wears_a_find_never_heals_as_the_find_closes(string closing)
+    [Theory, InlineData(GameKeys.TakeAll, 60), InlineData(GameKeys.UseItem, 60), InlineData(GameKeys.TakeAll, 30)]
+    public void As_a_find_closes_the_key_that_wears_it_heals_only_who_has_little_health(string closing, int health)
     {
         Wear(Mask);
         Playthrough.Give(ItemName.Heal_Bandages);
-        GameManager.Instance!.SaveHP(40);
+        GameManager.Instance!.SaveHP(health);
         Find((MilitaryHelmet, 1));
         game.Press(closing);
         Assert.False(Window.window.isVisible);
         game.Press(GameKeys.Pocket);
-        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
-        Assert.NotNull(Bag.Find((uint)ItemName.Heal_Bandages));
+        bool isHealed = health < 40;
+        Assert.Equal(isHealed, Bag.Find((uint)ItemName.Heal_Bandages) == null);
+        if (!isHealed) Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -3,12 +3,9 @@ namespace Tavrel.Content.Screens;
 /// <summary>A red frame beats around the pocket while the hero has little health left and a cure lies in it.</summary>
 internal sealed class CallsForACure : Component
 {
-    private const float Little = 0.4f, SecondsOfABeat = 0.55f, Width = 5;
+    private const float SecondsOfABeat = 0.55f, Width = 5;
 
     private SceneObject frame = null!;
-
-    public static bool IsNeeded => GameManager.Instance is { HP: >= 1 } game && game.HP <= game.GetMaxHP() * Little
-        && InventoryManager.GetCurrentSkillbarItem() is { Healing: > 0 };
 
     protected override void Created()
     {
@@ -24,7 +21,7 @@ internal sealed class CallsForACure : Component
 
     protected override void LateFrame()
     {
-        bool isShown = IsNeeded && GameTime.Now % SecondsOfABeat < SecondsOfABeat * 0.6f;
+        bool isShown = Status.NeedsACure && GameTime.Now % SecondsOfABeat < SecondsOfABeat * 0.6f;
         if (frame.IsActiveSelf != isShown) frame.SetActive(isShown);
     }
 }

@@ -66,7 +66,7 @@ public static partial class HudScreen
             rest.Resting = 1;
             rest.Parts = [place];
             rest.IsForFights = true;
-            rest.Stays = static () => TutorialHint.Current != null || CallsForACure.IsNeeded;
+            rest.Stays = static () => TutorialHint.Current != null || Status.NeedsACure;
         });
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
         status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);

@@ -125,8 +125,8 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// The key of a find's "Wear", pressed once more as the find closes or right after it, still means the clothes that have just been taken, and never
-    /// the medicine in the pocket.
+    /// The key of a find's "Wear", pressed once more as the find closes or right after it, still means the clothes that have just been taken, and not
+    /// the medicine in the pocket, unless the pocket calls for that.
     /// </summary>
     public bool WearsWhatItNamed()
     {

@@ -114,7 +114,7 @@ public sealed partial class Status
         else if (PausesThePlayer.SecondsSince > SecondsToRemember) isPocketDue = isDrawDue = false;
         if (Controls.IsInWindow) return;
         if (hasBagChanged) BringBackMedicine();
-        if (!hero.IsPressed && Controls.WasPressed(GameKeys.Pocket) && InventoryWindow.Instance?.WearsWhatItNamed() == true) return;
+        if (!hero.IsPressed && !NeedsACure && Controls.WasPressed(GameKeys.Pocket) && InventoryWindow.Instance?.WearsWhatItNamed() == true) return;
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !WarnsOfWaste()) OnPocketUse();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) isPocketDue = isDrawDue = false;

@@ -10,7 +10,7 @@ public sealed partial class Status
 {
     /// <summary>Medicine of which the hero has room for less than this part is only used when its key is pressed again. Its button means it.</summary>
     private const float LeastPartOfUse = .25f;
-    private const float SecondsToInsist = 4;
+    private const float SecondsToInsist = 4, LittleHealth = .4f;
 
     /// <summary>Put into the pocket for want of plain medicine, for which it makes way.</summary>
     private static readonly PerRun<uint?> stopgap = new(static () => null);
@@ -43,6 +43,10 @@ public sealed partial class Status
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
     }
+
+    /// <summary>He has little health left, and a cure that the pocket's key takes.</summary>
+    public static bool NeedsACure => GameManager.Instance is { HP: >= 1 } state && state.HP <= state.GetMaxHP() * LittleHealth
+        && (InventoryManager.GetCurrentSkillbarItem() ?? Medicines.FirstOrDefault()) is { Healing: > 0 };
 
     private static bool IsHurt => GameManager.Instance is { } state && state.HP < state.GetMaxEHP();
 
