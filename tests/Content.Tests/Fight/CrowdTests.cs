@@ -14,13 +14,8 @@ public sealed class CrowdTests : InTheRing
             Catalogue.Template($"Enemies/{kind}_T1")!.Copy(new(i * 1.2f - 3, 0, 6 + i % 2 * 1.2f), Euler.Of(180)).Need<EnemyCharacterController>())];
         foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
         var since = new float[foes.Length, foes.Length];
-        for (float passed = 0; passed < 24; passed += Playthrough.Frame)
+        foreach (float passed in RunsInCircles())
         {
-            State.SaveHP(100);
-            var (sin, cos) = MathF.SinCos(passed * 0.8f);
-            if (passed % 6 < 4) game.Steer(Hero.Position + new Vector3(cos, 0, sin) * 3);
-            else game.Halt();
-            game.Step();
             for (int i = 0; i < foes.Length; i++)
             for (int j = 0; j < i; j++)
             {
@@ -40,6 +35,19 @@ public sealed class CrowdTests : InTheRing
         var foes = Enumerable.Range(0, 3).Select(i => Enemy(6 + i % 2, aside: i * 1.2f - 1)).ToArray();
         foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
         int seen = 0, bunched = 0;
+        foreach (float _ in RunsInCircles())
+        {
+            var near = Array.FindAll(foes, static foe => Vector3.Distance(foe.Position, Hero.Position) < Near);
+            seen += near.Length;
+            bunched += near.Count(one => Array.Exists(near, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
+        }
+        Assert.InRange(100f * bunched / seen, 0, 4);
+    }
+
+    /// <summary>The hero runs from them, stands now and then, and is never hurt for long.</summary>
+    /// <returns>The seconds that have passed, after each frame.</returns>
+    private IEnumerable<float> RunsInCircles()
+    {
         for (float passed = 0; passed < 24; passed += Playthrough.Frame)
         {
             State.SaveHP(100);
@@ -47,12 +55,9 @@ public sealed class CrowdTests : InTheRing
             if (passed % 6 < 4) game.Steer(Hero.Position + new Vector3(cos, 0, sin) * 3);
             else game.Halt();
             game.Step();
-            var near = Array.FindAll(foes, static foe => Vector3.Distance(foe.Position, Hero.Position) < Near);
-            seen += near.Length;
-            bunched += near.Count(one => Array.Exists(near, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
+            yield return passed;
         }
         game.Halt();
-        Assert.InRange(100f * bunched / seen, 0, 4);
     }
 
     [Fact]
