@@ -141,10 +141,7 @@ public class TournamentTests
     {
         using var server = new TestServer(new() { PracticeRivals = true });
         using var game = new Playthrough("MapScene", furnish: server.Connect);
-        game.Until(() => List.IsActive, 5);
-        for (int kill = 0; kill < 5000; kill++) List.RegisterKill();
-        game.Date.Pass(List.SecondsLeft);
-        game.Until(() => !List.IsActive, 5);
+        PlayAWeek(game, kills: 5000);
 
         game.Date.Pass(120);
         server.Trouble = request => request.Address.Contains("claim") ? TestServer.Absent : null;
@@ -166,10 +163,7 @@ public class TournamentTests
     {
         using var server = new TestServer();
         using var game = new Playthrough("MapScene", furnish: server.Connect);
-        game.Until(() => List.IsActive, 5);
-        for (int kill = 0; kill < 10; kill++) List.RegisterKill();
-        game.Date.Pass(List.SecondsLeft);
-        game.Until(() => !List.IsActive, 5);
+        PlayAWeek(game, kills: 10);
 
         game.Date.Pass(120);
         game.ReadCard("Prop Wood");
@@ -221,4 +215,12 @@ public class TournamentTests
 
     /// <summary>The game has to stay on the test's own thread, so the test can't await.</summary>
     private static T OffThisThread<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
+
+    private static void PlayAWeek(Playthrough game, int kills)
+    {
+        game.Until(static () => List.IsActive, 5);
+        for (int kill = 0; kill < kills; kill++) List.RegisterKill();
+        game.Date.Pass(List.SecondsLeft);
+        game.Until(static () => !List.IsActive, 5);
+    }
 }

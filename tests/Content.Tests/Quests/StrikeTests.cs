@@ -151,9 +151,7 @@ public class StrikeTests
     [Fact]
     public void Nobody_notices_who_walks_with_the_late_shift_until_it_has_gone()
     {
-        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
-            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
-        game.SendEnemiesHome();
+        using var game = AtShiftEnd();
         var man = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Miner))!.Copy(new Vector3(1, 0, 10)).Need<EnemyCharacterController>();
         var column = Procession.LateColumn(isOneOfThem: static () => false, onNotice: static () => { });
         game.Step();
@@ -167,9 +165,7 @@ public class StrikeTests
     [Fact]
     public void Whoever_runs_past_the_late_shift_is_noticed_until_he_stands_still()
     {
-        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
-            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
-        game.SendEnemiesHome();
+        using var game = AtShiftEnd();
         bool isNoticed = false;
         Procession.LateColumn(isOneOfThem: static () => true, onNotice: () => isNoticed = true);
         game.PutHero(new(2.4f, 0, -14));
@@ -186,9 +182,7 @@ public class StrikeTests
     [Fact]
     public void Those_who_walk_behind_a_companion_keep_out_of_a_fight_and_fall_in_after_it()
     {
-        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
-            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
-        game.SendEnemiesHome();
+        using var game = AtShiftEnd();
         game.PutHero(new(0, 0, -14));
         var line = Procession.Behind(() => game.HeroObject, [TypeCharacter.LostRebel, TypeCharacter.RebelNewHope]);
         game.Wait(0.5f);
@@ -208,9 +202,7 @@ public class StrikeTests
     [Fact]
     public void A_picket_waits_until_a_fight_is_over_and_is_nobodys_target()
     {
-        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
-            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
-        game.SendEnemiesHome();
+        using var game = AtShiftEnd();
         game.PutHero(new(0, 0, -14));
         var picket = Catalogue.Template(Followers.Key(TypeCharacter.RebelNewHope))!.Copy(new Vector3(0, 0, -12)).Need<FollowerCharacterController>();
         Procession.Behind(() => picket.Object, [TypeCharacter.LostRebel]);
@@ -251,9 +243,7 @@ public class StrikeTests
     [Fact]
     public void Whoever_has_walked_with_the_late_shift_passes_for_one_of_them_until_he_strikes()
     {
-        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
-            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
-        game.SendEnemiesHome();
+        using var game = AtShiftEnd();
         bool isOnTheWay = true;
         Procession.LateColumn(isOneOfThem: () => isOnTheWay, onNotice: static () => { });
         Vector3 aside = new(26, 0, 8);
@@ -287,5 +277,14 @@ public class StrikeTests
         quest = QuestJournal.Instance!.FindQuest(WhoObservesTheObservers.QuestId)!;
         quest.GetNode("Find Body")!.SetState(QuestNodeState.True);
         game.Until(() => World.Find<FireObject>()!.CanInteract, 5);
+    }
+
+    /// <summary>The hero has been there before, and nobody else is about.</summary>
+    private static Playthrough AtShiftEnd()
+    {
+        var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage),
+            prepare: static () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.AbandonedMinersVillage), true));
+        game.SendEnemiesHome();
+        return game;
     }
 }
