@@ -310,33 +310,27 @@ public sealed class MouseInTheWorldTests : InTheRing
         foe.Object.Destroy();
         game.Wait(8);
         Enemy(5, Breed.Guard).movementController!.HasTakenDamage = true;
-        game.Wait(1.5f);
-        Assert.Equal(height, Rig.Position.Y, 0.1f);
+        game.Until(() => Rig.Position.Y < height - 0.1f, 2);
     }
 
     [Fact]
-    public void The_camera_comes_closer_once_for_all_who_come_one_by_one()
+    public void The_picture_of_a_fight_widens_at_once_for_whoever_comes_and_narrows_slowly_once_he_is_gone()
     {
-        game.Wait(4);
-        float own = Rig.mainCamera!.FieldOfView;
-        Fell(Enemy(4, Breed.Cook));
-        game.Wait(4);
-        float near = Rig.mainCamera.FieldOfView;
-        Assert.True(near < own - 1);
-        Fell(Enemy(5, Breed.Cook));
-        Assert.Equal(near, Rig.mainCamera.FieldOfView, 0.01f);
-
-        // One who shoots is seen from afar.
-        Fell(Enemy(8, Breed.Guard));
-        game.Wait(3);
-        Assert.Equal(own, Rig.mainCamera.FieldOfView, 0.01f);
-
-        void Fell(EnemyCharacterController foe)
-        {
-            foe.movementController!.HasTakenDamage = true;
-            game.Wait(2);
-            foe.Die();
-        }
+        var near = Dummy(1.5f);
+        near.movementController!.HasTakenDamage = true;
+        Enemy(2).movementController!.HasTakenDamage = true;
+        game.Wait(8);
+        float narrow = Rig.mainCamera!.FieldOfView;
+        var comer = Enemy(-8, Breed.Guard);
+        comer.movementController!.HasTakenDamage = true;
+        game.Until(() => Rig.mainCamera.ToView(comer.Position) is { X: > 0.1f and < 0.9f, Y: > 0.15f and < 0.85f }, 1);
+        game.Wait(0.5f);
+        float wide = Rig.mainCamera.FieldOfView;
+        Assert.InRange(wide, narrow + 3, 60);
+        comer.Die();
+        game.Wait(1.5f);
+        Assert.InRange(Rig.mainCamera.FieldOfView, wide - 0.5f, wide + 2);
+        game.Until(() => Rig.mainCamera.FieldOfView < narrow + 1, 10);
     }
 
     private static void PointAt(Vector3 place) => Controls.MovePointer(Camera.Main!.ToScreen(place));

@@ -146,12 +146,12 @@ public sealed class SurroundedTests : InTheRing
     [Fact]
     public void The_view_comes_in_again_once_a_single_one_is_left()
     {
-        EnemyCharacterController archer = Enemy(5, Breed.Spitter), walker = Enemy(2);
+        EnemyCharacterController archer = Enemy(-8, Breed.Spitter), walker = Enemy(2);
         foreach (var foe in (EnemyCharacterController[])[archer, walker]) foe.movementController!.HasTakenDamage = true;
         Fight(3);
         float wide = HeightInPicture();
         archer.Die();
-        Fight(3);
+        Fight(8);
         Assert.InRange(HeightInPicture(), wide * 1.1f, 1);
 
         void Fight(float seconds)

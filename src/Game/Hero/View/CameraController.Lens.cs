@@ -30,13 +30,16 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
     /// <summary>How much of the ground is seen to each side of its target.</summary>
     public float HalfWidth => Distance * MathF.Tan(FieldOfView / 2 * Euler.Degree) * MathF.Min(Camera.Aspect, 16 / 9f);
 
-    /// <summary>How far ahead of its target, or before it, something of that height is seen at such a height of the picture.</summary>
+    /// <summary>How many times as much it shows of the ground so far ahead of its target: less of what is nearer to it.</summary>
+    public float Breadth(float ahead) => 1 + ahead * MathF.Cos(Pitch * Euler.Degree) / Distance;
+
+    /// <summary>How far ahead of its target something of that height is seen at such a height of the picture.</summary>
     /// <param name="seen">From the middle (0) to the upper edge (1) or the lower one (-1).</param>
     public float Ground(float seen, float height)
     {
         var (sine, cosine) = MathF.SinCos(Pitch * Euler.Degree);
         float slope = seen * MathF.Tan(FieldOfView / 2 * Euler.Degree), above = height - Height;
-        return MathF.Abs((slope * (Distance - above * sine) - above * cosine) / (sine - slope * cosine));
+        return (slope * (Distance - above * sine) - above * cosine) / (sine - slope * cosine);
     }
 
     /// <summary>From another distance, and no smaller for it.</summary>
@@ -134,10 +137,8 @@ public sealed partial class CameraController
         }
     }
 
-    private Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
-
-    /// <summary>How those round the hero, or the one thing that words are about, fit into the picture as it is now.</summary>
-    public FightView ViewFrom(FreePart free, bool isForOne = false) => new(Present, Rotation.Y, lens.Value, free, isForOne);
+    /// <summary>The lens through which it looks now.</summary>
+    public Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
 
     /// <summary>The lens of a talk at those places, from where it sees both, and no crown fills the picture: from aside, from higher up, or from nearer by.</summary>
     /// <param name="speaker">None if he isn't here.</param>
@@ -218,6 +219,12 @@ public sealed partial class CameraController
         secondsOfChange = seconds;
     }
 
+    /// <summary>The lens that it has, or is on its way to, goes on as this one: nothing begins anew.</summary>
+    public void Refine(Lens lens)
+    {
+        if (wanted != null) wanted = lens;
+    }
+
     /// <summary>At once, for whoever takes the camera away from the hero.</summary>
     private void DropLens()
     {
@@ -233,6 +240,9 @@ public sealed partial class CameraController
         lastFieldOfView = fieldOfView;
         if (mainCamera != null) mainCamera.FieldOfView = Shown(fieldOfView);
     }
+
+    /// <summary>The lens as the player sees through it.</summary>
+    public static Lens Seen(Lens lens) => lens with { FieldOfView = Shown(lens.FieldOfView) };
 
     /// <summary>What the player has chosen with the wheel counts for every lens.</summary>
     private static float Shown(float fieldOfView)

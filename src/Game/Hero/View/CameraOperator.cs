@@ -7,7 +7,8 @@ namespace Tavrel.Game.Hero;
 /// <summary>
 /// Says where the camera looks while the hero plays, each frame in three steps. Who is after him, what words are about, and where he walks say how far the
 /// view leads away from him (<see cref="Lead"/>). What happens to him is an occasion (<see cref="Choose"/>). And each occasion has its lens
-/// (<see cref="Use"/>): nearer for a fight, low and long for the moments in which he stands still. A turn of the wheel sends a lens away until the next occasion.
+/// (<see cref="Use"/>): one that shows all of a fight and no more, and low and long ones for the moments in which he stands still. A turn of the wheel sends
+/// a lens away until the next occasion.
 /// </summary>
 public sealed class CameraOperator : Component
 {
@@ -29,27 +30,32 @@ public sealed class CameraOperator : Component
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
     private readonly Hunters hunters = new();
+    private readonly FightView view = new();
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
 
     private Occasion now, overruled;
-    private bool showsDuel;
     private ISpeaker? inTalk;
     private Vector3? shown;
+
+    /// <summary>The lens of the fight as it is now, how fast it changes, and when it last had to be as wide.</summary>
+    private Lens ofFight;
+    private float widening;
+    private double full;
 
     private double arrived = double.PositiveInfinity, talked = double.NegativeInfinity, framed;
     private double clicked = double.NegativeInfinity, aimed = double.NegativeInfinity;
     private Vector2 pointer;
 
     /// <summary>
-    /// From so high that neither of two who strike at each other hides the other, whichever way they stand, and so wide that whoever begins a fight is in
-    /// the picture.
+    /// For two who strike at each other, from so high that neither hides the other, whichever way they stand. It widens as far as <see cref="Widest"/> for
+    /// whoever and whatever else belongs to the fight.
     /// </summary>
-    public Lens Fight = new(52, 17.3f, 28, Height: 1.2f);
+    public Lens Fight = new(52, 17.3f, 24, Height: 1.2f);
 
-    /// <summary>The same for two, who need less room.</summary>
-    public Lens Duel => Fight with { FieldOfView = 23 };
+    /// <summary>Degrees: the field of view of a fight that is spread out.</summary>
+    public float Widest = 42;
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -120,17 +126,40 @@ public sealed class CameraOperator : Component
 
     private void Lead(PlayerMainCharacterController hero)
     {
-        bool isBesideAFind = InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true };
-        var view = rig.ViewFrom(isBesideAFind ? FreePart.InPlay.BesideAFind : FreePart.InPlay);
         var down = Vector3.Transform(-Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
-        hunters.Look(hero, down, isFromNear: now == Occasion.Fight, ref view);
-        if (!hunters.AreThere && Subject is { } subject)
+        var free = InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? FreePart.InPlay.BesideAFind : FreePart.InPlay;
+        var lens = rig.Present;
+        view.Begin(rig.Rotation.Y);
+        hunters.Look(hero, view);
+        bool isOfWords = !hunters.AreThere && Subject != null;
+        if (hunters.AreThere) lens = now == Occasion.Fight ? FrameFight(free) : lens;
+        else
         {
-            view = rig.ViewFrom(FreePart.InPlay.AboveWords, isForOne: true);
-            view.Add((subject - hero.Position) with { Y = 0 });
+            view.Begin(rig.Rotation.Y);
+            view.Add(Subject is { } subject ? (subject - hero.Position) with { Y = 0 } : WayDown(hero.movementController.Velocity, down));
         }
-        else if (!hunters.AreThere) view.Add(WayDown(hero.movementController.Velocity, down));
-        LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? view.Lead : default);
+        view.Shows(lens, isOfWords ? FreePart.InPlay.AboveWords : free, out var goal, isOfWords);
+        LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? goal : default);
+    }
+
+    /// <summary>
+    /// Widens the picture as soon as the fight needs it, and lets it come nearer, slowly, once it has needed less for a while: those who step up and back
+    /// don't move it.
+    /// </summary>
+    /// <returns>The lens that shows all of it.</returns>
+    private Lens FrameFight(FreePart free)
+    {
+        const float StaysWide = 2, Slack = 1, SecondsToWiden = 0.7f, SecondsToNarrow = 6;
+        var needed = view.Widen(Fight, Widest, free);
+        float width = ofFight.FieldOfView, goal = needed.FieldOfView;
+        if (goal > width - Slack) full = GameTime.RealNow;
+        bool isWidening = goal > width;
+        if (!isWidening && GameTime.RealNow - full < StaysWide) goal = width;
+        float pull = 4 / (isWidening ? SecondsToWiden : SecondsToNarrow), seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
+        widening = (widening + (goal - width) * (pull * pull * seconds)) / (damping * damping);
+        ofFight = Fight with { FieldOfView = width + widening * seconds };
+        rig.Refine(ofFight);
+        return isWidening ? needed : ofFight;
     }
 
     /// <summary>To the ground before one who walks down the picture, straight or aslant. Upwards and to the sides enough of it is seen.</summary>
@@ -142,13 +171,13 @@ public sealed class CameraOperator : Component
 
     /// <summary>
     /// As a spring that doesn't swing: it sets out as gently as it arrives. It comes back slowly, since whoever has left one side is soon there again, and is
-    /// quick for whoever can strike: the hero may just have stepped past him.
+    /// quick in a fight: the hero may just have stepped past somebody.
     /// </summary>
     /// <param name="goal">From the hero.</param>
     private void LeadTo(Vector3 goal)
     {
         var way = goal - lead;
-        float there = hunters.AreAtHand ? Usual / 2 : Usual, pull = 4 / (Vector3.Dot(way, lead) < 0 ? Slow : there);
+        float there = hunters.AreThere ? Usual / 2 : Usual, pull = 4 / (Vector3.Dot(way, lead) < 0 ? Slow : there);
         float seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
         leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
         lead += leadSpeed * seconds;
@@ -169,7 +198,7 @@ public sealed class CameraOperator : Component
         }
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.IsSteered || hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
-        if (hunters.IsFight) return hunters.NeedRoom ? Occasion.None : Occasion.Fight;
+        if (hunters.IsFight) return Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 
@@ -184,7 +213,6 @@ public sealed class CameraOperator : Component
     /// <summary>Whether the same occasion wants another lens by now.</summary>
     private bool IsAnotherLookDue(PlayerMainCharacterController hero) => now switch
     {
-        Occasion.Fight => hunters.IsDuel != showsDuel && !(hunters.IsDuel && rig.IsChangingLens),
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
         _ => false,
@@ -215,8 +243,9 @@ public sealed class CameraOperator : Component
         {
             case Occasion.None: rig.Use(null, wasInAFight ? Slow : Usual); break;
             case Occasion.Fight:
-                showsDuel = hunters.IsDuel;
-                rig.Use(showsDuel ? Duel : Fight, wasInAFight && !showsDuel ? Slow : Usual);
+                ofFight = view.Widen(Fight, Widest, FreePart.InPlay);
+                widening = 0;
+                rig.Use(ofFight, Usual);
                 break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;

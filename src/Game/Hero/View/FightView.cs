@@ -17,81 +17,76 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
 }
 
 /// <summary>
-/// How far the view has to move so that all who fight the hero, or whatever else is to be seen, stand in the free part of the picture. Seen from
-/// aside, the lower edge is much nearer to him than the upper one.
+/// All that the picture has to hold round the hero: who fights him, ground on which a blow will land, where he walks, what words are about. Says how wide
+/// it has to be for that, and how far it looks past him. Seen from aside, the lower edge is much nearer to him than the upper one.
 /// </summary>
-/// <param name="zoom">The share of the lens's field of view that is shown.</param>
-/// <param name="free">None for play.</param>
-/// <param name="isForOne">For what words are about the view goes as far as the hero himself stays in that part.</param>
-public struct FightView(Lens lens, float yaw, float zoom = 1, FreePart? free = null, bool isForOne = false)
+public sealed class FightView
 {
     /// <summary>What a body needs round its middle, in units.</summary>
-    private const float Body = 0.8f;
+    public const float Body = 0.8f;
 
-    /// <summary>
-    /// For whoever can strike at the hero, the view leaves him so little room that it goes by this share of it, and for others by the second. It moves
-    /// aside at most by the third.
-    /// </summary>
-    private const float ForThoseAtHand = 0.72f, ForOthers = 0.5f, FarthestAside = 1.8f;
+    /// <summary>The hero himself stays in so much of the free part: rather than leave him at its edge, the view widens.</summary>
+    private const float HerosPart = 0.72f;
 
-    /// <summary>For whoever lines up an attack from farther away it goes by this share: the hero himself is then high up in the picture.</summary>
-    private const float ForAStriker = 0.92f;
+    private readonly List<(float Aside, float Along, float Radius, float Height)> things = [];
+    private Vector3 ahead, right;
 
-    /// <summary>Metres from the hero to somebody who can strike at him with a step or two, and from where he is one of the others.</summary>
-    public const float AtHand = 4, Beyond = 5.5f;
-
-    /// <summary>
-    /// Whoever is farther away is left out, and counts for more and more from there to the second distance. What words are about may be farther by the third.
-    /// </summary>
-    private const float Seen = 11, Counts = 8.5f, FartherForOne = 3;
-
-    private readonly Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(yaw));
-    private Span aside = Span.Aside(lens.HalfWidth * zoom, free ?? FreePart.InPlay, isForOne),
-        along = Span.Along(lens.Ground(-(free ?? FreePart.InPlay).Down * zoom, 0), lens.Ground((free ?? FreePart.InPlay).Up * zoom, Lens.Person), isForOne);
-
-    /// <param name="way">From the hero to one who fights him.</param>
-    /// <param name="isStriker">He lines up an attack, has just done so, or is the only one left.</param>
-    public void Add(Vector3 way, bool isStriker = false)
+    /// <param name="yaw">Of the camera.</param>
+    public void Begin(float yaw)
     {
-        float counts = isStriker ? 1 : Math.Clamp((Seen + (isForOne ? FartherForOne : 0) - way.Length()) / (Seen - Counts), 0, 1);
-        float share = isForOne ? 1 : float.Lerp(ForThoseAtHand, isStriker ? ForAStriker : ForOthers, Math.Clamp((way.Length() - AtHand) / (Beyond - AtHand), 0, 1)) / ForThoseAtHand;
-        aside.Add(Vector3.Dot(way, right), counts, 1);
-        along.Add(Vector3.Dot(way, ahead), counts, share);
+        things.Clear();
+        (ahead, right) = (Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)), Vector3.Transform(Vector3.UnitX, Euler.Of(yaw)));
     }
 
-    /// <summary>From the hero.</summary>
-    public readonly Vector3 Lead => right * aside.Nearest + ahead * along.Nearest;
+    /// <param name="way">From the hero.</param>
+    public void Add(Vector3 way, float radius = Body, float height = Lens.Person) =>
+        things.Add((Vector3.Dot(way, right), Vector3.Dot(way, ahead), radius, height));
 
-    /// <summary>The places from which all of them are seen, on one line through the hero.</summary>
-    private struct Span(float below, float above, float farthestBack, float farthestAhead)
+    /// <summary>The lens as wide as it has to be to show everything, or as wide as it may be.</summary>
+    public Lens Widen(Lens lens, float widest, FreePart free)
     {
-        /// <summary>How far back one sees from the middle of the picture, and how far ahead.</summary>
-        private readonly float below = below, above = above;
-
-        /// <summary>Beyond these, the hero himself wouldn't be seen well.</summary>
-        private readonly float first = -farthestBack, last = farthestAhead;
-        private float from = float.NegativeInfinity, to = float.PositiveInfinity;
-
-        public static Span Along(float below, float above, bool isForOne)
+        const int Steps = 7;
+        if (Shows(lens, free, out _)) return lens;
+        float least = lens.FieldOfView;
+        for (int step = 0; step < Steps; step++)
         {
-            float share = isForOne ? 1 : ForThoseAtHand;
-            return new(below, above, above * share, below * share);
+            float half = (least + widest) / 2;
+            if (Shows(lens with { FieldOfView = half }, free, out _)) widest = half;
+            else least = half;
         }
+        return lens with { FieldOfView = widest };
+    }
 
-        public static Span Aside(float halfWidth, FreePart free, bool isForOne)
+    /// <param name="lead">From the hero to where it has to look: as near to him as that goes. If not all of it can be seen, each side loses as much.</param>
+    /// <param name="isForOne">What words are about may send the hero himself to the edge of the free part.</param>
+    public bool Shows(Lens lens, FreePart free, out Vector3 lead, bool isForOne = false)
+    {
+        lens = CameraController.Seen(lens);
+        float share = isForOne ? 1 : HerosPart, lower = lens.Ground(-free.Down, 0), upper = lens.Ground(free.Up, 0);
+        var hero = new Span(-lens.Ground(free.Up * share, Lens.Person), -lens.Ground(-free.Down * share, 0) - Body);
+        var along = hero;
+        foreach (var thing in things)
         {
-            float left = halfWidth * free.Left, right = halfWidth * free.Right;
-            return isForOne ? new(left, right, MathF.Max(0, right - Body), MathF.Max(0, left - Body)) : new(left, right, FarthestAside, FarthestAside);
+            float top = thing.Height > 0 ? thing.Along - lens.Ground(free.Up, thing.Height) : thing.Along + thing.Radius - upper;
+            along = along.And(top, thing.Along - thing.Radius - lower);
         }
-
-        /// <param name="share">Of the way to the first and the last of these places that the view goes for him.</param>
-        public void Add(float place, float counts, float share)
+        float look = along.Nearest(hero), width = lens.HalfWidth;
+        hero = new Span(Body - width * free.Right * share, width * free.Left * share - Body);
+        var aside = hero;
+        foreach (var thing in things)
         {
-            from = MathF.Max(from, float.Lerp(first, Math.Clamp(place + Body - above, first * share, last * share), counts));
-            to = MathF.Min(to, float.Lerp(last, Math.Clamp(place - Body + below, first * share, last * share), counts));
+            float there = width * lens.Breadth(thing.Along - look);
+            aside = aside.And(thing.Aside + thing.Radius - there * free.Right, thing.Aside - thing.Radius + there * free.Left);
         }
+        lead = ahead * look + right * aside.Nearest(hero);
+        return !along.IsEmpty && !aside.IsEmpty;
+    }
 
-        /// <summary>To the hero. Where there is none, each side loses as much.</summary>
-        public readonly float Nearest => from > to ? (from + to) / 2 : Math.Clamp(0, from, to);
+    /// <summary>The places to look at, on one line through the hero, from which something is in the picture.</summary>
+    private readonly record struct Span(float From, float To)
+    {
+        public bool IsEmpty => From > To;
+        public Span And(float from, float to) => new(MathF.Max(From, from), MathF.Min(To, to));
+        public float Nearest(Span hero) => IsEmpty ? Math.Clamp((From + To) / 2, MathF.Min(hero.From, 0), MathF.Max(hero.To, 0)) : Math.Clamp(0, From, To);
     }
 }
