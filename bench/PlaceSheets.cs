@@ -91,7 +91,8 @@ internal static class PlaceSheets
         for (int frame = 0; frame < 60; frame++) World.Advance(0.1f); // lanterns fade in
     }
 
-    private static void ComeTo(string quest, string node)
+    /// <summary>A new game in which that step is active, and those before it are done.</summary>
+    public static void ComeTo(string quest, string node)
     {
         PlayerPrefsExtend.SetFloat("LVL", 24);
         var journal = new QuestListContainer();

@@ -189,22 +189,26 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
     /// <summary>
     /// Rick has dug, and the two of them stand there as the light comes, where they hide nothing of her. He says so, and goes. By the time the hero
-    /// looks up, he has reached the kitchen.
+    /// looks up, he sits in the kitchen.
     /// </summary>
     private static void AtHerGrave(SceneObject grave)
     {
-        const float Seconds = 16, InTheDark = 1.2f, Sorry = 5.2f, SheSees = 8, HasToSit = 11, RickGoes = 12, HasGone = 14.2f;
+        const float Seconds = 17.6f, InTheDark = 1.2f, Sorry = 5.2f, SheSees = 8, HasToSit = 11, RickGoes = 12, HasGone = 14.2f;
         var beside = grave.Position - Vector3.Transform(Vector3.UnitZ, grave.LocalRotation) * 0.3f;
         var aside = Vector3.Transform(Vector3.UnitX, grave.LocalRotation);
         var ahead = Vector3.Transform(Vector3.UnitZ, grave.LocalRotation);
         var scene = new CutSceneBuilder(new SceneObject("At her grave").Off(), Seconds).FadeIn(2, after: InTheDark)
             .Cue(0, () => Traveller.Place(grave.Position + ahead * 1.7f + aside * 1.2f, grave))
-            .Look(0, beside + ahead * 0.8f, Seconds, distance: 0.4f).Caption(InTheDark + 1.4f, "AtHerGrave/1")
+            .Look(0, beside + ahead * 0.8f, HasGone, distance: 0.4f).Caption(InTheDark + 1.4f, "AtHerGrave/1")
             .Caption(Sorry, "AtHerGrave/2").Caption(SheSees, "AtHerGrave/3").Caption(HasToSit, "AtHerGrave/4").Caption(HasGone, "");
         var rick = Npc.Person(TypeCharacter.Rick, grave.Position - ahead * 0.1f - aside * 1.2f, bearing: Bearing.Standing);
         rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
         scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (HasGone, rick.Position + ahead * 2 - aside * 2))
-            .Later(HasGone, () => rick.SetActive(false));
+            .Later(HasGone, () =>
+            {
+                rick.SetActive(false);
+                scene.Scene.Subject = World.FindObject(WoundedRick);
+            }).LookFor(HasGone, static () => new(RicksTable.X, 0, RicksTable.Y), Seconds - HasGone, distance: 0.4f, isCut: true);
         scene.Root.SetActive(true);
     }
 

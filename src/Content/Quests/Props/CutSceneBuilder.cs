@@ -98,14 +98,15 @@ internal sealed partial class CutSceneBuilder
         LookFor(time, () => place, seconds, distance);
 
     /// <summary>The same for a place that is known only then.</summary>
-    public CutSceneBuilder LookFor(float time, Func<Vector3> place, float seconds = 1, float distance = 0.85f)
+    /// <param name="isCut">It is there at once, as after the dark of <see cref="Later"/>, and comes nearer.</param>
+    public CutSceneBuilder LookFor(float time, Func<Vector3> place, float seconds = 1, float distance = 0.85f, bool isCut = false)
     {
         movesCamera = true;
         return Cue(time, () =>
         {
             if (CameraController.Instance is not { } camera) return;
             var middle = camera.FrameWhole(place(), distance);
-            if (beginsDark && time == 0) camera.CutTo(middle, distance + ComesNearer);
+            if (isCut || beginsDark && time == 0) camera.CutTo(middle, distance + ComesNearer);
             camera.GlideOver(middle, distance, seconds);
         });
     }

@@ -216,6 +216,7 @@ void main()
     vec3 here = vec3(traits.y, facing.w, 0.0);
 #else
     vec2 across = (place.xz - chunk.xy) / chunk.z;
+    across *= across * (3.0 - 2.0 * across);                            // or fog would have straight edges along the chunks
     vec3 here = mix(mix(chunkAir[0], chunkAir[1], across.x), mix(chunkAir[2], chunkAir[3], across.x), across.y);
 #endif
 #endif

@@ -91,9 +91,10 @@ internal sealed class CreatureRenderer
         }
         var player = PlayerMainCharacterController.Instance;
         var opened = InventoryManager.instance?.box?.Shown.OrNone()?.Object;
-        Sight.Offered = opened ?? player?.interactionTarget;
+        var used = (opened ?? player?.interactionTarget).OrNone();
+        Sight.Offered = used?.Get<ResourceController>()?.Picture ?? used; // what he searches may be the inside of something else
         Sight.IsOfferedInUse = opened != null || player is { movementController.State: BaseMovementController.CharacterState.Interacting }
-            && Sight.Offered.OrNone()?.Get<NPC_InteractionObject>() == null;
+            && used?.Get<NPC_InteractionObject>() == null;
         Sight.Follow(view.Eye, Hero, whole, seconds);
         FindHiding(view.Eye, seconds);
         ShadeBackRows(seconds);

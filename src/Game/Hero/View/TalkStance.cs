@@ -23,7 +23,7 @@ public sealed class TalkStance : Component
     private const float ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
         RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
-    /// <summary>Of somebody who stands there. What is lower than his waist hides nothing of him.</summary>
+    /// <summary>Of somebody who stands there. Grass may stand round him up to his waist, and seats not even to his knees.</summary>
     private const float HalfABody = 0.25f, Knee = 0.35f, Waist = 1, Crown = 1.7f;
 
     /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
@@ -132,8 +132,8 @@ public sealed class TalkStance : Component
     {
         foreach (var thing in World.FindAll<Prop>())
         {
-            if (thing.Fade > 0.5f || thing.Object.Layer == PhysicsQuery.HiddenLayer || thing.Model?.Mesh is not { } mesh || mesh.High.Y < Waist
-                || thing.Object.GetInParent<Creature>() != null) continue;
+            if (thing.Fade > 0.5f || thing.Object.Layer == PhysicsQuery.HiddenLayer || thing.Model is not { Mesh: var mesh } model
+                || mesh.High.Y < (model.Solid == default ? Waist : Knee) || thing.Object.GetInParent<Creature>() != null) continue;
             var scale = thing.Object.Scale;
             var matrix = thing.Object.Matrix;
             if (Vector3.Distance(Vector3.Transform(mesh.Middle, matrix), place) > mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)) + 1

@@ -65,7 +65,8 @@ internal static partial class QuestProps
         for (int i = 0; i < CupsOnTheTray; i++) kit.Column(OnTheTray(i).X, OnTheTray(i).Y, OnTheTray(i).Z, 0.18f, 0.05f, 7);
         return kit;
     }, loose: true), FullCup = new(() => new MeshKit(2572).Shine(Mint, 0.5f).Column(0, 0, 0, 0.18f, 0.05f, 7), loose: true),
-        EmptyCup = new(() => new MeshKit(2537).Shine(Mint, 0.5f).Tube(new(0, 0.06f, 0), new(0.18f, 0.06f, 0), 0.05f, 0.05f, 7), loose: true);
+        EmptyCup = new(() => new MeshKit(2537).Paint(Mint).Tube(new(0, 0.04f, 0), new(0.18f, 0.05f, 0), 0.045f, 0.06f, 7)
+            .Paint(Teal * 0.6f).Tube(new(0.175f, 0.05f, 0), new(0.185f, 0.05f, 0), 0.045f, 0.045f, 7), loose: true);
 
     public static Vector3 OnTheTray(int cup) => new(cup * 0.2f - 0.3f, 0.75f, cup % 2 * 0.16f - 0.08f);
 

@@ -112,7 +112,9 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         float distance = cardLands.Length(), fallen = Math.Clamp((time - Grabs) / MathF.Min(FallOfAMetre * distance, MostOfAFall), 0, 1);
         float lift = 0.1f * distance * MathF.Sin(fallen * MathF.PI);
         card.LocalPosition = Vector3.Lerp(new(0, Low, 0), cardLands, fallen) with { Y = Low * (1 - fallen * fallen) + lift };
-        card.LocalAngles = new(0, 180 + 90 * (1 - fallen) * distance, 0);
+        float left = 1 - fallen;
+        int tumbles = (int)(distance / 2); // in the wind, head over heels
+        card.LocalAngles = new(360 * left * tumbles, 180 + 90 * left * distance, 50 * left * MathF.Sin(fallen * MathF.PI * 3));
     }
 
     private static void Put(SceneObject drone, Vector3 place, float lean, float turn)
