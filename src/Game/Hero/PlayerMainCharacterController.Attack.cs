@@ -32,9 +32,12 @@ public sealed partial class PlayerMainCharacterController
 
     private CharacterState State => movementController.State;
 
-    /// <summary>The enemy that the hero would strike.</summary>
-    private BaseCharacterController? Foe =>
-        enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
+    /// <summary>The enemy that the hero would strike. While his hunter is under the ground, he doesn't run off to somebody calm.</summary>
+    private BaseCharacterController? Foe => enemyTarget != null && enemyTargetCharacterController.OrNone() is { IsDead: false } foe
+        && (foe.MovementController.IsOnHunt || GapTo(foe) < currentWeaponRange || AutoFlag || !IsHuntedFromBelow) ? foe : null;
+
+    private static bool IsHuntedFromBelow => LocationSettings.Instance is { } place && place.EnemyBaseControllers
+        .Exists(static enemy => enemy is { IsDead: false, MovementController.IsOnHunt: true, Object.Tag: FromBelowAttack.Below });
 
     /// <summary>After a blow or shot it takes him a while until the next, and he may walk meanwhile.</summary>
     public bool HasToWait { get; set; }
@@ -101,7 +104,7 @@ public sealed partial class PlayerMainCharacterController
         if (Foe is not { } foe)
         {
             SwingAt(null);
-            if (Shoots && FoeAfar() is { } afar) movementController.Face(afar);
+            if (FoeAfar() is { } afar && (Shoots || afar.MovementController.IsOnHunt)) movementController.Face(afar);
             SayWhatTheToolNeeds();
         }
         else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe.Object))

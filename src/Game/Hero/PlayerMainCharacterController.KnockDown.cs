@@ -7,9 +7,16 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float SecondsDown = 1;
 
+    /// <summary>So long after he has got up the player sees what comes at him, and can answer it.</summary>
+    private const float SecondsToFindHisFeet = 0.35f;
+
     private Routine? lying;
+    private double risenAt = double.NegativeInfinity;
 
     public bool forcedOut { get; private set; }
+
+    /// <summary>He lies there, or has only just got up: nobody strikes a man who is down.</summary>
+    public bool IsDown => forcedOut || GameTime.Now < risenAt + SecondsToFindHisFeet;
 
     /// <summary>The middle of his body, which a blow may have thrown away from where he stood.</summary>
     public Vector3 Resting => Object.Get<Creature>()?.Joint(Bone.Hips) ?? Position;
@@ -36,6 +43,7 @@ public sealed partial class PlayerMainCharacterController
 
     public void StandUpCompleted()
     {
+        if (forcedOut) risenAt = GameTime.Now;
         forcedOut = false;
         PickUpOrInteractionCompleted();
     }

@@ -166,7 +166,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     private void GoOnToAttack()
     {
-        if (enemyTarget != null)
+        if (Foe != null)
         {
             Attack(AttackFlag, true);
             return;

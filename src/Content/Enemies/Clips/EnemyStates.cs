@@ -226,7 +226,8 @@ internal static class EnemyStates
 
         if (nature.Special is var (move, windUp, recovery, leavesOpen, runs))
         {
-            states.Add(new("Rear", runs ? move.Crouch(windUp) : move.WindUp(windUp)) { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special" });
+            states.Add(new("Rear", runs ? move.Crouch(windUp) : move.WindUp(windUp))
+                { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special", SpeedBy = "BlowPace" });
             ClipEvent end = (float.MaxValue, "SpecialCompleted");
             states.Add(new("Special", runs ? move.Strike(recovery, end) : move.Strike(recovery, (0, move.Lands), end))
                 { Tag = leavesOpen ? "Open" : "Special", SpeedBy = leavesOpen ? FromBelowAttack.GoesUnder : null });

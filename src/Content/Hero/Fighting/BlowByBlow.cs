@@ -35,10 +35,10 @@ internal sealed class BlowByBlow : Component
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         Animator? next = null;
         float longest = -1;
-        if (hero.forcedOut) KeepClear(QuickestWindUp + ToFindHisFeet);
-        if (CameraController.Instance is { IsWitnessing: true })
+        bool isShownSomethingElse = CameraController.Instance is { IsWitnessing: true };
+        if (hero.IsDown || isShownSomethingElse)
         {
-            KeepClear(ToFindTheHero);
+            KeepClear(isShownSomethingElse ? ToFindTheHero : QuickestWindUp);
             clearOfSlams = Math.Max(clearOfSlams, GameTime.Now + ToFindHisFeet); // nobody shoots at him meanwhile either
         }
         foreach (var one in place.EnemyBaseControllers)

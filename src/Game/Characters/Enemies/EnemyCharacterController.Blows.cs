@@ -65,7 +65,8 @@ public partial class EnemyCharacterController
     /// <summary>It stands over the hero: over the enemy, players take it for a blow of their own.</summary>
     public void SayDodged()
     {
-        if (Victim is PlayerMainCharacterController hero) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Dodged"), hero.Object);
+        if (Victim is PlayerMainCharacterController { IsDown: false } hero)
+            FloatingTextController.CreateFloatingText(Translations.Format("Fight/Dodged"), hero.Object);
     }
 
     protected void Wound(BaseCharacterController victim) => Wound(victim, HitDamage, DamageType.Hit);

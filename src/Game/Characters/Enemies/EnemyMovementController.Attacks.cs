@@ -93,9 +93,10 @@ public partial class EnemyMovementController
 
     private float Nimbleness => !IsCommitted ? TurnSpeed : Shoots ? 0 : HeavyTurn;
 
-    /// <summary>Whether somebody stands where its blow or its shot goes.</summary>
+    /// <summary>Whether somebody stands where its blow or its shot goes. What was raised before the hero fell goes over him.</summary>
     public bool IsInTheWay(BaseCharacterController victim)
     {
+        if (victim is PlayerMainCharacterController { IsDown: true }) return false;
         var way = (victim.Position - Position) with { Y = 0 };
         float ahead = Vector3.Dot(way, Object.Forward);
         if (!Shoots) return ahead >= way.Length() * MathF.Cos((HalfOfABlow - EdgeAngle) * Euler.Degree);
@@ -167,10 +168,10 @@ public partial class EnemyMovementController
         animator.SetFloat("BlowPace", MathF.Min(1, animator.Length / LeastOverASwing));
     }
 
-    /// <summary>The hero has set out from where its raised blow will land.</summary>
+    /// <summary>The hero has set out from where its raised blow will land, or from the lane that it is about to run down.</summary>
     public void LetHimStep()
     {
-        if (hasWaited || Shoots || animator.StateTag != "WindUp" || LandsIn is <= 0 or >= TimeForAStep) return;
+        if (hasWaited || Shoots || LandsIn is <= 0 or >= TimeForAStep) return;
         hasWaited = true;
         animator.SetFloat("BlowPace", animator.GetFloat("BlowPace") * LandsIn / TimeForAStep);
     }

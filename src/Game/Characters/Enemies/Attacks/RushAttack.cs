@@ -22,6 +22,9 @@ public sealed class RushAttack : SlamAttack
     /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall, and so far ahead of its feet is the middle of one who lies.</summary>
     private const float RoomToFall = 1.5f, Fall = 0.8f;
 
+    /// <summary>So far behind it the hero is when it falls, if he has stepped aside; but it never runs less than that. So he can get at it while it lies.</summary>
+    private const float Past = 1.8f;
+
     /// <summary>Of a step that a wall or a piece of furniture leaves it: with less it has run against something.</summary>
     private const float Stopped = 0.8f;
 
@@ -61,16 +64,7 @@ public sealed class RushAttack : SlamAttack
     public RushAttack() => SlamMaxDistance = Length;
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { forcedOut: false } hero && IsAlone(hero) && CameraController.Instance is not { IsWitnessing: true };
-
-    /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
-    private static bool IsAlone(PlayerMainCharacterController hero)
-    {
-        if (IsAnyUnderWay || LocationSettings.Instance is not { } place) return false;
-        foreach (var enemy in place.EnemyBaseControllers)
-            if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Threatens(hero)) return false;
-        return true;
-    }
+        && CameraController.Instance is not { IsWitnessing: true };
 
     private bool CanStepAside(PlayerMainCharacterController hero)
     {
@@ -149,7 +143,7 @@ public sealed class RushAttack : SlamAttack
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
         SlamEffect?.Play();
-        for (float gone = 0; gone < Length && !hasHit; gone += Pace * GameTime.Delta) // not on through him whom it has hit
+        for (float gone = 0; gone < Length && !hasHit && !(gone > Past && IsHePassed()); gone += Pace * GameTime.Delta)
         {
             var before = Position;
             float step = MathF.Min(Pace * GameTime.Delta, UntilItTouchesHim());
@@ -193,6 +187,8 @@ public sealed class RushAttack : SlamAttack
             float ahead = Vector3.Dot(hero.Position - Position, way), aside = Vector3.Dot(hero.Position - Position, Object.Right);
             return ahead < 0 ? Length : MathF.Max(0, ahead - MathF.Sqrt(MathF.Max(0, Touch * Touch - aside * aside)));
         }
+
+        bool IsHePassed() => PlayerMainCharacterController.Instance is { } hero && Vector3.Dot(Position - hero.Position, way) > Past;
 
         // A campfire is no shelter.
         bool IsHeInReach() => PlayerMainCharacterController.Instance is { IsDead: false } hero

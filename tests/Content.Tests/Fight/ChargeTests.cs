@@ -1,0 +1,129 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Fight;
+
+/// <summary>Whoever answers a charge, or gets up after a heavy blow, has the time that a man needs.</summary>
+public sealed class ChargeTests : InTheRing
+{
+    private const float Reaction = 0.35f;
+
+    [Theory]
+    [InlineData(null), InlineData(Weapons_KitchenKnife), InlineData(Weapons_Hatchet), InlineData(Weapons_Harpoon), InlineData(Weapons_Sledgehammer)]
+    [InlineData(Weapons_Pistol), InlineData(Weapons_HuntingRifle)]
+    public void Whoever_steps_aside_as_soon_as_he_sees_the_lane_gets_out_of_it_in_the_middle_of_his_own_swing(ItemName? weapon)
+    {
+        if (weapon is { } name) Wear(name);
+        foreach (var breed in (Breed[])[Breed.Runner, Breed.Cultist, Breed.Wolf, Breed.Bruiser, Breed.Overtimer, Breed.FastOvertimer, Breed.NightGuest])
+            foreach (float slant in (float[])[-45, 0, 45]) // he has eight ways to go, and the lane lies as it will
+            {
+                var foe = Charging(breed);
+                Controls.Press(Key.Space);
+                game.Until(() => Unhurt() && foe.animator.StateTag == "Slam", 20);
+                game.Wait(Reaction);
+                StepsAside(foe, slant, $"{weapon} against {breed}, {slant} degrees");
+                Controls.Release(Key.Space);
+                Clear(foe);
+            }
+    }
+
+    [Theory, InlineData(-45), InlineData(0), InlineData(45)]
+    public void Whoever_sets_out_while_it_still_crouches_gets_out_of_the_lane(float slant)
+    {
+        foreach (var breed in (Breed[])[Breed.Cultist, Breed.Bruiser])
+        {
+            var foe = Charging(breed);
+            game.Until(() => Unhurt() && foe.animator.StateTag == "Slam" && foe.movementController!.LandsIn < 0.1f, 20);
+            StepsAside(foe, slant, $"{breed}");
+            Clear(foe);
+        }
+    }
+
+    [Fact]
+    public void Whoever_has_made_it_miss_lies_within_reach_of_a_tap()
+    {
+        Wear(Weapons_Hatchet);
+        var foe = Charging(Breed.Bruiser);
+        game.Until(() => Unhurt() && foe.animator.StateTag == "Slam", 20);
+        game.Wait(Reaction);
+        var right = foe.Object.Right;
+        game.Until(() =>
+        {
+            game.Steer(Hero.Position + right * 2); // the player runs until he sees it fall
+            return foe.animator.StateTag == "Open";
+        }, 3);
+        game.Halt();
+        int before = Blows.Count;
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count > before, 1.8f);
+        Assert.Equal("Open", foe.animator.StateTag);
+    }
+
+    [Theory, InlineData(Breed.Bruiser, Breed.Runner), InlineData(Breed.Overtimer, Breed.Guard), InlineData(Breed.Bruiser, Breed.Bruiser)]
+    public void Nobody_strikes_a_man_who_is_down(Breed first, Breed second)
+    {
+        EnemyCharacterController[] foes = [Enemy(2, first, tier: Tier.T4), Enemy(3, second, aside: 1.5f, Tier.T4)];
+        foreach (var foe in foes)
+        {
+            foe.movementController!.HasTakenDamage = true;
+            foe.HitDamage = 5; // he lives to fall again
+            foe.Object.Get<RushAttack>()?.SlamDamage = 5;
+        }
+        for (int fall = 0; fall < 6; fall++)
+        {
+            game.Until(() => Unhurt() && Hero.forcedOut, 40);
+            game.Step();
+            float health = State.HP;
+            game.Until(() => !Hero.forcedOut, 5);
+            var stood = Hero.Position;
+            game.Wait(Reaction);
+            game.Steer(Hero.Position + Vector3.UnitX);
+            game.Wait(0.2f);
+            game.Halt();
+            Assert.Equal(health, State.HP);
+            Assert.True(Vector3.Distance(stood, Hero.Position) > 0.3f, "he can't step aside yet");
+        }
+    }
+
+    private static bool Unhurt()
+    {
+        State.SaveHP(State.GetMaxHP(), true);
+        if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { } weapon) weapon.durability = 0;
+        return true;
+    }
+
+    /// <summary>One who soon runs at the hero, and whom nothing fells.</summary>
+    private EnemyCharacterController Charging(Breed breed)
+    {
+        var foe = Enemy(2.5f, breed, tier: Tier.T4);
+        foe.Health = foe.StartHealth = 100_000;
+        foe.movementController!.HasTakenDamage = true;
+        var rush = foe.Object.Need<RushAttack>();
+        rush.Announce = static () => false;
+        rush.SkillCooldownTimer = rush.SkillCooldown - 2.5f;
+        return foe;
+    }
+
+    private void StepsAside(EnemyCharacterController foe, float slant, string how)
+    {
+        float health = State.HP;
+        var aside = Vector3.Transform(foe.Object.Right, Euler.Of(slant));
+        var start = foe.Position;
+        var right = foe.Object.Right;
+        game.Until(() =>
+        {
+            if (Vector3.Dot(Hero.Position - start, right) < RushAttack.HalfWidth) game.Steer(Hero.Position + aside * 2);
+            else game.Halt();
+            return foe.animator.StateTag == "Open";
+        }, 4);
+        game.Halt();
+        Assert.True(health == State.HP, $"{how}: he is hit");
+    }
+
+    private void Clear(EnemyCharacterController foe)
+    {
+        foe.Object.Destroy();
+        UntilIdle(6);
+        game.PutHero(default);
+        game.Wait(0.6f);
+    }
+}
