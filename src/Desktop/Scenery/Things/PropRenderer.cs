@@ -308,7 +308,7 @@ internal sealed class PropRenderer
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened,
         air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 || instance.Left == 0 ? 0 : instance.Fade == 0 && instance.HasHidden ? 1 : WoodLeft,
-            gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
+            gleam: instance.Owner.IsMarked ? Gleam * Night : 0, middle: instance.Middle.Y);
 
     /// <summary>Houses, wide crowns and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>
     private static bool IsOpening(PropInstance instance)

@@ -6,9 +6,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>Those who are after the hero, as far as the view has to know: whether there is a fight, and what of it is to be seen.</summary>
 internal sealed class Hunters
 {
-    /// <summary>
-    /// Metres from the hero within which a hunter begins a fight and is seen, and within which the fight goes on. Between them he counts for less and less.
-    /// </summary>
+    /// <summary>Metres from the hero within which a hunter makes a fight and is seen, and from which nobody is. Between them he counts for less and less.</summary>
     private const float Near = 8.5f, Far = 12;
 
     /// <summary>Metres that are seen round a body, and over its head, where its warnings and numbers stand.</summary>
@@ -30,7 +28,6 @@ internal sealed class Hunters
     /// <param name="view">Gets all of them, and the ground on which they will strike.</param>
     public void Look(PlayerMainCharacterController hero, FightView view)
     {
-        float reach = IsFight ? Far : Near;
         AreThere = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
@@ -38,7 +35,7 @@ internal sealed class Hunters
             var way = (enemy.Position - hero.Position) with { Y = 0 };
             float away = way.Length();
             if (away > Far || !enemy.isPathToPlayerAvailable && away > legs.CloseAttackRange) continue; // he is behind a wall
-            AreThere |= away < reach;
+            AreThere |= away < Near;
             float height = enemy is EnemyCharacterController { DetectedIconPoint: { } crown } ? crown.LocalPosition.Y : 0;
             view.Add(way * MathF.Min(1, (Far - away) / (Far - Near)), enemy.navAgent.Radius + Around, MathF.Max(height, Lens.Person) + Sign);
             foreach (var attack in legs.SpecialAttacksList)
