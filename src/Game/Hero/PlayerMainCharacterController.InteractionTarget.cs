@@ -100,7 +100,8 @@ public sealed partial class PlayerMainCharacterController
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
         var refused = Around.Refused;
         bool isRefused = !isBusy && isAtRest && refused.Thing != null && !GivesWay(refused.Thing, target) && (target == null || refused.Thing != toldWhyNot);
-        Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? (isRefused ? refused.Thing : target));
+        var explained = isRefused && refused.Why != Refusal.NoTool ? refused.Thing : target; // a tree without an axe is nothing to use
+        Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? explained);
         ShowIconOf(near);
         if (isBusy) Prompt(default);
         else if (!isAtRest)

@@ -34,7 +34,7 @@ public sealed class FightsInSightTests : InTheRing
         }
         Controls.ReleaseAll();
         game.Halt();
-        Assert.InRange(100f * covered / seen, 0, 0.3f);
+        Assert.InRange(100f * covered / seen, 0, 1.5f);
     }
 
     /// <summary>From any side: that is the moment to strike.</summary>

@@ -303,15 +303,16 @@ public sealed class WalkingTests
         Assert.True(Hero.Position.Z > -4);
     }
 
-    /// <summary>The buttons lie over those who wait below.</summary>
-    [Fact]
-    public void Whoever_walks_down_the_picture_sees_more_of_what_is_before_him()
+    /// <summary>The buttons lie over those who wait below, and the panels over those above.</summary>
+    [Theory]
+    [InlineData("S", 0.03f, 0.2f), InlineData("W", -0.2f, -0.03f)]
+    public void Whoever_walks_down_or_up_the_picture_sees_more_of_what_is_before_him(string key, float least, float most)
     {
         using var game = InYard();
         game.Wait(4);
         float before = Camera.Main!.ToView(Hero.Position).Y;
-        game.Do("hold S 2");
-        Assert.InRange(Camera.Main.ToView(Hero.Position).Y, before + 0.05f, before + 0.2f);
+        game.Do($"hold {key} 2");
+        Assert.InRange(Camera.Main.ToView(Hero.Position).Y - before, least, most);
     }
 
     [Fact]
@@ -362,11 +363,8 @@ public sealed class WalkingTests
         QuestBus.Send(null, "MoveCameraToPointAndBackToHero:(8, 0, -6.5)");
         game.Until(() => Vector3.Distance(camera.Position - camera.offset, new(8, 0, -6.5f)) < 0.2f, 3);
         game.Do("hold W 3");
+        game.Wait(6); // until the view no longer leads where he ran
         IsHome();
-        Controls.Press(Key.A);
-        game.Wait(0.5f);
-        IsHome(); // also on the run
-        Controls.Release(Key.A);
 
         camera.SetDialogueMode(0.3f);
         game.Wait(1);

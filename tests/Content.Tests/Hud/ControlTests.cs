@@ -159,10 +159,10 @@ public sealed class ControlTests : AtTheHud
         {
             var (eye, way) = Camera.Main!.Ray(part.ToScreen(part.Size / 2));
             rat.Position = eye + way * (eye.Y / -way.Y);
-            return plate.Opacity < 0.5f;
+            return plate.Opacity < 0.9f;
         }, 2);
         game.Wait(0.5f);
-        Assert.InRange(plate.Opacity, 0.25f, 0.5f);
+        Assert.InRange(plate.Opacity, 0.7f, 0.9f);
         Assert.True(plate.TakesPointer);
     }
 
@@ -400,9 +400,9 @@ public sealed class ControlTests : AtTheHud
         enemy.movementController!.SearchRange = 0.1f;
         game.Until(() => part.Opacity == 1, 3);
         enemy.movementController.TeleportTo(PlaceBehind(part.Object.Area()));
-        game.Until(() => part.Opacity < 0.5f, 1);
+        game.Until(() => part.Opacity < 0.9f, 1);
         game.Wait(1);
-        Assert.InRange(part.Opacity, 0.3f, 0.5f);
+        Assert.InRange(part.Opacity, 0.7f, 0.9f);
     }
 
     private static Vector3 PlaceBehind(Area card)

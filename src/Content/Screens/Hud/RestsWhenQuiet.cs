@@ -17,8 +17,8 @@ internal sealed class RestsWhenQuiet : Component
     /// <summary>How near somebody comes before it makes way, and how far he has to go before it comes back: half a body, and a little more.</summary>
     private const float Beside = 10, Clear = 32;
 
-    /// <summary>What is read or pressed in fights stays, thin as glass, also over whoever stands there.</summary>
-    private const float SeenThrough = 0.45f;
+    /// <summary>What is read or pressed in fights stays readable, also over whoever stands there: the view keeps the fight itself clear of it.</summary>
+    private const float SeenThrough = 0.85f;
 
     /// <summary>What is left of its opacity: enough to read the keys by. Words need more.</summary>
     public float Resting = 0.9f;

@@ -24,8 +24,8 @@ public sealed class CameraOperator : Component
     /// <summary>Seconds for which whoever arrives is looked at.</summary>
     private const float OfArrival = 2;
 
-    /// <summary>Metres that the hero sees ahead when he walks down the picture, where the buttons lie. Whoever is slower than the second stands.</summary>
-    private const float SeenAhead = 5.5f, Standing = 0.5f;
+    /// <summary>Metres that the hero sees ahead when he walks, clear of the HUD. Whoever is slower than the second stands.</summary>
+    private const float SeenAhead = 5.8f, Standing = 0.5f;
 
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
@@ -126,7 +126,6 @@ public sealed class CameraOperator : Component
 
     private void Lead(PlayerMainCharacterController hero)
     {
-        var down = Vector3.Transform(-Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
         var free = InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? FreePart.InPlay.BesideAFind : FreePart.InPlay;
         var lens = rig.Present;
         view.Begin(rig.Rotation.Y);
@@ -136,7 +135,7 @@ public sealed class CameraOperator : Component
         else
         {
             view.Begin(rig.Rotation.Y);
-            view.Add(Subject is { } subject ? (subject - hero.Position) with { Y = 0 } : WayDown(hero.movementController.Velocity, down));
+            view.Add(Subject is { } subject ? (subject - hero.Position) with { Y = 0 } : WayAhead(hero.movementController.Velocity));
         }
         view.Shows(lens, isOfWords ? FreePart.InPlay.AboveWords : free, out var goal, isOfWords);
         LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? goal : default);
@@ -162,12 +161,8 @@ public sealed class CameraOperator : Component
         return isWidening ? needed : ofFight;
     }
 
-    /// <summary>To the ground before one who walks down the picture, straight or aslant. Upwards and to the sides enough of it is seen.</summary>
-    private static Vector3 WayDown(Vector3 walk, Vector3 down)
-    {
-        const float Aslant = 1.4f;
-        return walk.Length() < Standing ? default : down * (SeenAhead * Math.Clamp(Vector3.Dot(Vector3.Normalize(walk), down) * Aslant, 0, 1));
-    }
+    /// <summary>To the ground before one who walks.</summary>
+    private static Vector3 WayAhead(Vector3 walk) => walk.Length() < Standing ? default : Vector3.Normalize(walk) * SeenAhead;
 
     /// <summary>
     /// As a spring that doesn't swing: it sets out as gently as it arrives. It comes back slowly, since whoever has left one side is soon there again, and is
@@ -236,12 +231,12 @@ public sealed class CameraOperator : Component
 
     private void Use(Occasion next, PlayerMainCharacterController hero)
     {
-        bool hasFallen = now == Occasion.Death, wasInAFight = now == Occasion.Fight && overruled == Occasion.None;
+        bool hasFallen = now == Occasion.Death;
         now = next;
         framed = GameTime.RealNow;
         switch (now)
         {
-            case Occasion.None: rig.Use(null, wasInAFight ? Slow : Usual); break;
+            case Occasion.None: rig.Use(null, Usual); break;
             case Occasion.Fight:
                 ofFight = view.Widen(Fight, Widest, FreePart.InPlay);
                 widening = 0;
