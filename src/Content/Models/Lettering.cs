@@ -127,18 +127,24 @@ public static class Lettering
         }
     }, 0.2f, 1.5f, 0.2f);
 
-    /// <summary>A board on two legs, as large as its words.</summary>
+    /// <summary>A board on two legs, as large as its words. A line round them keeps it a board where it makes way, and its colour is that of the ground.</summary>
     public static Model Board(string text, Vector3 board, Vector3 ink, float letters = 0.26f)
     {
+        const float Edge = 0.04f;
         string[] lines = text.Split('/');
         float width = lines.Max(line => line.Length) * letters * 0.8f + 0.25f, height = lines.Length * letters * 1.4f + 0.15f;
         return Stock.Low(() =>
         {
             var kit = new MeshKit(901);
             using (kit.At(default, new(-14, 0, 0)))
-                return kit.Both(() => kit.Paint(PlankDark).Cuboid(width / 2 - 0.1f, 0, -0.07f, 0.08f, 0.9f + height, 0.08f))
-                    .Paint(board, 0.02f).Cuboid(0, 0.8f, 0, width, height, 0.06f)
-                    .Paint(ink, 0).Letters(text, new(0, 0.8f + height / 2, 0.05f), letters);
+            {
+                kit.Both(() => kit.Paint(PlankDark).Cuboid(width / 2 - 0.1f, 0, -0.07f, 0.08f, 0.9f + height, 0.08f)).Paint(board, 0.02f)
+                    .Cuboid(0, 0.8f, 0, width, height, 0.06f).Paint(ink, 0);
+                Vector3 middle = new(0, 0.8f + height / 2, 0.036f), up = new(0, height / 2 - Edge, 0);
+                kit.Mark(middle + up, width - Edge, Edge).Mark(middle - up, width - Edge, Edge)
+                    .Both(() => kit.Mark(middle + new Vector3(width / 2 - Edge, 0, 0), Edge, height - Edge * 2));
+                return kit.Letters(text, middle with { Z = 0.05f }, letters);
+            }
         }, width, 1, 0.3f);
     }
 }

@@ -48,10 +48,10 @@ public static partial class Stock
     public static readonly Model Drawers = new(() => Ward.Drawers(open: false)), OpenDrawer = new(() => Ward.Drawers(open: true)),
         Trolley = new(Ward.Trolley), Wheelchair = new(Ward.Wheelchair), NeonTube = new(Ward.NeonTube), DarkDisplay = new(() => Ward.DarkDisplay()),
         Display = new(() => Ward.Display(37, Paints.Rgb(0xFF5A3C))), // "now serving", for three years
-        Drip = new(Ward.Drip), Files = new(Ward.Files), Seats = new(WaitingRoom.Seats), TicketPost = new(WaitingRoom.TicketPost),
+        Drip = new(Ward.Drip), Files = new(Ward.Files), TicketPost = new(WaitingRoom.TicketPost),
         BedScreen = new(WaitingRoom.Screen), FloorArrow = new(WaitingRoom.Arrow), SunnyDoor = new(WaitingRoom.SunnyDoor),
         Desk = new(WaitingRoom.Desk);
-    public static readonly Model[] Papers = Variants(2, i => new(() => WaitingRoom.Papers(i)));
+    public static readonly Model[] Seats = Variants(3, i => new(() => WaitingRoom.Seats(i))), Papers = Variants(4, i => new(() => WaitingRoom.Papers(i)));
     public static readonly Model[] MineProps = Variants(2, i => new(() => Mine.Prop(i), tall: true));
     public static readonly Model Rails = new(Mine.Rails), Cart = new(Mine.Cart, shade: 1), TinOre = new(Mine.TinOre, shade: 1.1f),
         WallTorch = new(Mine.Torch), Cage = new(Mine.Cage);

@@ -144,15 +144,16 @@ public sealed class TalkTests : OnStage
         Assert.InRange(seen.Y, 0.3f, 0.7f);
     }
 
-    [Fact]
-    public void Nobody_talks_with_the_legs_of_a_lamp_in_him()
+    [Theory]
+    [InlineData(1.6f, 0.1f), InlineData(0.5f, 0.4f)]
+    public void Nobody_talks_with_a_lamp_or_a_stool_in_his_legs(float height, float width)
     {
-        var lamp = new SceneObject("Lamp") { Position = Person("Adventurer").Position + new Vector3(0, 0, -1.6f) };
-        lamp.Add<Prop>(prop => prop.Model = new(() => new MeshKit().Box(new(0, 0.8f, 0), new(0.1f, 1.6f, 0.1f))));
-        game.PutHero(lamp.Position);
+        var thing = new SceneObject("Thing") { Position = Person("Adventurer").Position + new Vector3(0, 0, -1.6f) };
+        thing.Add<Prop>(prop => prop.Model = new(() => new MeshKit().Box(new(0, height / 2, 0), new(width, height, width))) { Solid = new(width, height, width) });
+        game.PutHero(thing.Position);
         QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
         game.Wait(2);
-        Assert.InRange(Vector3.Distance(Hero.Position, lamp.Position), 0.25f, 1.5f);
+        Assert.InRange(Vector3.Distance(Hero.Position, thing.Position), 0.25f, 1.5f);
     }
 
     [Fact]

@@ -105,8 +105,8 @@ public static class Industry
     public static MeshKit WireFence()
     {
         var kit = new MeshKit(860).Paint(Iron).Column(-1, 0, 0, 2, 0.045f).Rod(new(-1, 1.85f, 0), new(1, 1.85f, 0), 0.025f).Paint(Steel * 0.85f);
-        return kit.Repeat(5, 0.4f, (x, _) => kit.Rod(new(x - 0.2f, 0, 0), new(x + 0.2f, 1.85f, 0), 0.013f, 3)
-            .Rod(new(x + 0.2f, 0, 0), new(x - 0.2f, 1.85f, 0), 0.013f, 3));
+        return kit.Repeat(5, 0.4f, (x, _) => kit.Rod(new(x - 0.2f, 0, 0), new(x + 0.2f, 1.85f, 0), 0.02f, 3)
+            .Rod(new(x + 0.2f, 0, 0), new(x - 0.2f, 1.85f, 0), 0.02f, 3));
     }
 
     public static MeshKit Sandbags()

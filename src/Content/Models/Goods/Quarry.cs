@@ -219,7 +219,7 @@ public static class Quarry
         {
             kit.Paint(i % 2 == 0 ? Linen : Red, 0.06f).Face(top, At(i, 0.6f), At(i + 1, 0.6f));
             kit.Face(At(i, 0.6f), At(i, 1), At(i + 1, 1)).Face(At(i, 0.6f), At(i + 1, 1), At(i + 1, 0.6f));
-            if (At(i, 1).Z > -2.9f) kit.Paint(Linen).Tube(At(i, 1), new(0, 0.3f, -0.3f), 0.012f, 0.012f, 3);
+            if (At(i, 1).Z > -2.9f) kit.Paint(Linen).Tube(At(i, 1), new(0, 0.3f, -0.3f), 0.02f, 0.02f, 3);
         }
         return kit;
 

@@ -43,8 +43,8 @@ public static class Smallholding
         for (int i = 0; i < 8; i++)
         {
             float x = -1.2f + i * 0.3f, hem = 0.45f + 0.12f * MathF.Sin(i * 1.3f);
-            kit.Paint(Teal * 0.8f).Tube(new(x, 1.6f, 0), new(x + 0.3f, hem, 0.1f), 0.016f, 0.016f, 3)
-                .Tube(new(x + 0.3f, 1.6f, 0), new(x, hem, 0.1f), 0.016f, 0.016f, 3);
+            kit.Paint(Teal * 0.8f).Tube(new(x, 1.6f, 0), new(x + 0.3f, hem, 0.1f), 0.02f, 0.02f, 3)
+                .Tube(new(x + 0.3f, 1.6f, 0), new(x, hem, 0.1f), 0.02f, 0.02f, 3);
             if (i % 2 == 0) kit.Paint(Orange).Blob(new(x + 0.3f, hem, 0.1f), new(0.15f), 0, 0);
         }
         for (float y = 0.6f; y < 1.5f; y += 0.24f) kit.Paint(Teal * 0.8f).Tube(new(-1.2f, y, 0.05f), new(1.2f, y, 0.05f), 0.014f, 0.014f, 3);

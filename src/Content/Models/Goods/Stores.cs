@@ -82,7 +82,7 @@ public static class Stores
         for (int i = 0; i < 6; i++)
         {
             float x = -1.0f + i * 0.4f, drop = kit.Dice(0.18f, 0.3f);
-            kit.Paint(Linen, 0).Tube(new(x, 1.75f, 0), new(x, 1.75f - drop, 0), 0.01f, 0.01f, 3);
+            kit.Paint(Linen, 0).Tube(new(x, 1.75f, 0), new(x, 1.75f - drop, 0), 0.018f, 0.018f, 3);
             if (i % 3 == 1)
                 for (int k = 0; k < 5; k++)
                     kit.Paint(Mustard * 0.9f, 0.08f)

@@ -14,7 +14,7 @@ public static class Street
         var kit = new MeshKit(821).Paint(BarkDark * 1.2f).Lathe(6, (0, 0.13f), (4.4f, 0.09f)).Cuboid(0, 3.9f, 0, 0.1f, 0.1f, 1.5f);
         kit.Repeat(4, 0.42f, (z, _) => kit.Paint(Linen).Column(0, 4, z, 0.14f, 0.045f, 4));
         return kit.Paint(Paper).Cuboid(0, 1.3f, 0, 0.25f, 0.36f, 0.25f).Paint(Charcoal).Sway(0.06f)
-            .Rod(new(0, 4.1f, 0.6f), new(0.5f, 1.6f, 0.8f), 0.015f, 3);
+            .Rod(new(0, 4.1f, 0.6f), new(0.5f, 1.6f, 0.8f), 0.022f, 3);
     }
 
     public static MeshKit Barrier()

@@ -73,8 +73,8 @@ public static class Things
                 kit.Face(ridge0, ridge1, mid1, mid0).Face(mid0, mid1, foot1, foot0).Face(mid0, mid1, ridge1, ridge0).Face(foot0, foot1, mid1, mid0);
             }
             kit.Paint(canvas * 0.8f).Face(new(0, 1.45f, -1.2f), new(1.15f, 0.03f, -1.2f), new(0, 0.03f, -1.2f));
-            kit.Paint(Linen, 0).Tube(new(1.15f, 0.05f, 1.2f), new(1.6f, 0, 1.5f), 0.012f, 0.012f, 3)
-                .Tube(new(1.15f, 0.05f, -1.2f), new(1.6f, 0, -1.5f), 0.012f, 0.012f, 3);
+            kit.Paint(Linen, 0).Tube(new(1.15f, 0.05f, 1.2f), new(1.6f, 0, 1.5f), 0.02f, 0.02f, 3)
+                .Tube(new(1.15f, 0.05f, -1.2f), new(1.6f, 0, -1.5f), 0.02f, 0.02f, 3);
         });
         kit.Paint(Bark).Tube(new(0, 0, 1.22f), new(0, 1.55f, 1.22f), 0.035f, 0.03f, 5)
             .Tube(new(0, 1.45f, -1.3f), new(0, 1.45f, 1.35f), 0.03f, 0.03f, 5);

@@ -32,7 +32,7 @@ public static class Traces
         for (int i = 0; i < 7; i++)
         {
             Vector3 from = At(i), to = At(i + 1), middle = (from + to) / 2;
-            kit.Paint(Charcoal).Rod(from, to, 0.015f, 3);
+            kit.Paint(Charcoal).Rod(from, to, 0.022f, 3);
             if (isLit) kit.Shine(colours[i % colours.Length]).Tube(middle, middle - new Vector3(0, 0.2f, 0), 0.05f, 0.1f, 5);
             else kit.Paint(colours[i % colours.Length]).Blade(from, to, middle - new Vector3(0, 0.48f, -0.1f));
         }
@@ -56,17 +56,20 @@ public static class Traces
         return kit;
     }
 
-    /// <summary>A rail of pegs on two posts, with a coat and a hat on each but one.</summary>
+    /// <summary>A rail of pegs on two posts, with coats on all but one, and hats on two. Whose coats they are also says which peg is free, and how they hang.</summary>
     public static MeshKit Pegs(Vector3 coat, Vector3 hat)
     {
-        var kit = new MeshKit(955).Paint(PlankDark).Column(-1.1f, 0, 0, 1.8f, 0.06f, 4).Column(1.1f, 0, 0, 1.8f, 0.06f, 4)
+        int own = (int)(Vector3.Dot(coat + hat, new(31, 57, 83)) * 3) % 4;
+        var kit = new MeshKit(955 + own).Paint(PlankDark).Column(-1.1f, 0, 0, 1.8f, 0.06f, 4).Column(1.1f, 0, 0, 1.8f, 0.06f, 4)
             .Cuboid(0, 1.55f, 0, 2.3f, 0.14f, 0.08f);
         return kit.Repeat(4, 0.52f, (x, i) =>
         {
-            if (i == 2) return;
-            kit.Paint(coat, 0.1f).Loft(5, new(0.5f, 0.46f, 0.22f, X: x, Z: 0.14f), new(1.4f, 0.4f, 0.2f, X: x, Z: 0.12f),
+            if (i == own) return;
+            float hem = kit.Dice(0.4f, 0.85f);
+            kit.Paint(coat, 0.1f).Loft(5, new(hem, kit.Dice(0.36f, 0.48f), 0.22f, X: x + kit.Dice(-0.04f, 0.04f), Z: 0.14f), new(1.4f, 0.4f, 0.2f, X: x, Z: 0.12f),
                 new(1.55f, 0.1f, 0.1f, X: x));
-            using (kit.At(new(x, 1.68f, 0.1f), new(25, 0, 0))) kit.Paint(hat).Lathe(6, (0, 0.22f), (0.04f, 0.17f), (0.18f, 0.1f));
+            if (i == (own + 2) % 4) return;
+            using (kit.At(new(x, 1.68f, 0.1f), new(25, 0, kit.Dice(-14, 14)))) kit.Paint(hat).Lathe(6, (0, 0.22f), (0.04f, 0.17f), (0.18f, 0.1f));
         });
     }
 

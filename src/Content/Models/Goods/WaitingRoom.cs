@@ -7,15 +7,17 @@ public static class WaitingRoom
 {
     public const float SeatWidth = 0.7f;
 
-    /// <summary>Four shells on a steel beam.</summary>
-    public static MeshKit Seats()
+    /// <summary>Four shells on a steel beam. One has been replaced, and of the third row one has gone.</summary>
+    public static MeshKit Seats(int row)
     {
-        var kit = new MeshKit(160).Paint(Steel * 0.7f).Box(new(0, 0.33f, 0), new(4 * SeatWidth, 0.06f, 0.08f));
+        Vector3 shell = row switch { 1 => Orange, 2 => Teal, _ => Sand * 0.95f }, other = row switch { 1 => Mustard, 2 => Orange, _ => Teal };
+        var kit = new MeshKit(159 + row).Paint(Steel * 0.7f).Box(new(0, 0.33f, 0), new(4 * SeatWidth, 0.06f, 0.08f));
         kit.Both(() => kit.Box(new(1.1f, 0.16f, 0), new(0.06f, 0.32f, 0.06f)).Box(new(1.1f, 0.08f, 0), new(0.07f, 0.04f, 0.5f)));
         for (int i = 0; i < 4; i++)
             using (kit.At(new((i - 1.5f) * SeatWidth, 0.4f, 0)))
             {
-                kit.Paint(i == 2 ? Mustard : Orange, 0.05f).Box(default, new(0.6f, 0.06f, 0.5f), 0.025f);
+                if (row == 3 && i == 1) continue;
+                kit.Paint(i == (row + 1) % 4 ? other : shell, 0.05f).Box(default, new(0.6f, 0.06f, 0.5f), 0.025f);
                 using (kit.At(new(0, 0.28f, -0.28f), new(-10, 0, 0))) kit.Box(default, new(0.6f, 0.46f, 0.05f), 0.02f);
             }
         return kit.Occlude(0.5f, 0.3f);
@@ -56,13 +58,15 @@ public static class WaitingRoom
         return kit.Occlude(0.5f, 0.3f);
     }
 
-    /// <summary>Forms that nobody has picked up.</summary>
-    public static MeshKit Papers(int seed)
+    /// <summary>Forms that nobody has picked up: two kinds that have only fallen, post that was never opened, and what somebody has screwed up.</summary>
+    public static MeshKit Papers(int kind)
     {
-        var kit = new MeshKit(163 + seed);
-        for (int i = 0; i < 7; i++)
+        var kit = new MeshKit(163 + kind);
+        for (int i = 0; i < (kind > 2 ? 5 : 7); i++)
             using (kit.At(new(kit.Dice(-0.7f, 0.7f), 0.066f + i * 0.002f, kit.Dice(-0.7f, 0.7f)), new(0, kit.Dice(0, 180), 0)))
-                kit.Paint(i % 3 == 0 ? Mustard : Paper, 0.06f).Box(default, new(0.22f, 0.004f, 0.3f));
+                if (kind == 4 && i > 1) kit.Paint(i == 2 ? Linen : Paper, 0.1f).Blob(new(0, 0.05f, 0), new(kit.Dice(0.12f, 0.2f)), 0.3f, 0);
+                else if (kind == 3) kit.Paint(i == 1 ? Sand : Linen, 0.06f).Box(default, new(0.34f, 0.008f, 0.2f)).Paint(i % 2 == 0 ? Red : Teal).Box(new(0.12f, 0.005f, 0.05f), new(0.06f, 0.004f, 0.06f));
+                else kit.Paint(i % 3 == 0 ? Mustard : Paper, 0.06f).Box(default, new(0.22f, 0.004f, 0.3f));
         return kit;
     }
 

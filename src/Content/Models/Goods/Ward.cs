@@ -112,7 +112,7 @@ public static class Ward
             var (s, c) = MathF.SinCos(i * MathF.Tau / 4 + 0.4f);
             kit.Paint(Steel).Tube(new(0, 0.08f, 0), new(c * 0.24f, 0.03f, s * 0.24f), 0.016f, 0.016f, 4);
         }
-        kit.Tube(new(0, 0.05f, 0), new(0, 1.75f, 0), 0.016f, 0.016f, 4).Tube(new(-0.14f, 1.74f, 0), new(0.14f, 1.74f, 0), 0.012f, 0.012f, 4);
+        kit.Tube(new(0, 0.05f, 0), new(0, 1.75f, 0), 0.02f, 0.02f, 4).Tube(new(-0.14f, 1.74f, 0), new(0.14f, 1.74f, 0), 0.018f, 0.018f, 4);
         return kit.Paint(Rgb(0xC9DC7A), 0.03f).Box(new(0.13f, 1.56f, 0), new(0.13f, 0.24f, 0.05f), 0.015f);
     }
 

@@ -103,7 +103,7 @@ public static class Yard
     {
         var kit = new MeshKit(130);
         foreach (float x in (ReadOnlySpan<float>)[-2, 2]) kit.Paint(Weathered).Tube(new(x, 0, 0), new(x, 1.95f, 0), 0.06f, 0.05f, 5);
-        kit.Paint(Linen, 0).Tube(new(-2, 1.86f, 0), new(0, 1.74f, 0), 0.012f, 0.012f, 3).Tube(new(0, 1.74f, 0), new(2, 1.86f, 0), 0.012f, 0.012f, 3);
+        kit.Paint(Linen, 0).Tube(new(-2, 1.86f, 0), new(0, 1.74f, 0), 0.02f, 0.02f, 3).Tube(new(0, 1.74f, 0), new(2, 1.86f, 0), 0.02f, 0.02f, 3);
         Vector3[] colours = [Linen, Slate, Red * 0.95f, Mustard];
         for (int i = 0; i < 4; i++)
         {

@@ -14,7 +14,7 @@ internal sealed partial class BunkerNine
         site.Put(counterSign, 2.9f, -40.4f);
         site.Put(chute, Chute, -40.7f);
         site.Lamp(Chute + 0.9f, 2.1f, -42.2f, tungsten * 1.2f, 5, 0.03f); // whoever has the stamp wants to see what he stamps
-        site.Put(Stock.Seats, -8, -43.2f, 0);
+        site.Put(Stock.Seats[1], -8, -43.2f, 0);
         site.Put(Stock.Plant, -27.2f, -43.2f);
         site.Put(Stock.FilingCabinets, 15, -40.5f);
         site.Put(Stock.FilingCabinets, -13, -40.5f);

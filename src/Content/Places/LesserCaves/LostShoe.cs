@@ -67,7 +67,7 @@ internal sealed class LostShoe() : LesserCave("Lost Shoe", SceneName.Small_Cave_
         site.Mark(lanes, 0, 3);
         site.Mark(bus, -5.6f, 1.6f, 125);
         site.Put(departures, -1.6f, 9, 170);
-        site.Put(Stock.Seats, 6.4f, 5.6f, 225);
+        site.Put(Stock.Seats[2], 6.4f, 5.6f, 225);
         site.Put(Stock.PhoneBox, -8.2f, 3.6f, 115);
         site.Put(turnstile, 2, -8.4f, 70);
         site.Lay(Stock.YellowLine, 2, new(-4, -6.6f), new(0, -5), new(6.6f, -3.6f));

@@ -182,7 +182,7 @@ internal sealed class SaintAdas : Place
 
     private static void Seats(Site site, float x, float z, float turn, int[] taken)
     {
-        site.Put(Stock.Seats, x, z, turn);
+        site.Put(Stock.Seats[0], x, z, turn);
         foreach (int seat in taken)
         {
             var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.1f), Euler.Of(turn));

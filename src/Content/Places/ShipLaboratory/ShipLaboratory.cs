@@ -82,7 +82,7 @@ internal sealed partial class ShipLaboratory : Place
         site.Put(stairs, 4, -15, 0);
         site.Put(Stock.Arrows, 4, -13, scale: 0.6f, lift: 0.06f);
         house.Put(Stock.Desk, 5.2f, 12.3f);
-        house.Put(Stock.Seats, 11, 11.85f);
+        house.Put(Stock.Seats[1], 11, 11.85f);
         house.Put(Stock.Plant, 9.4f, 11.8f);
         house.Put(Stock.VendingMachine, 1.85f, 13.6f, 90);
         house.Put(Stock.NoticeBoard, 14.4f, 11.7f).WithRemarks("Verb/Read", "BeamNotice");

@@ -140,7 +140,7 @@ internal sealed partial class TheTower
         house.Put(Stock.Drip, 3.2f, 8.2f);
         house.Put(Stock.BedScreen, 4, 2.9f, 170);
         house.Put(Stock.Stool, 1.2f, 0.5f);
-        house.Put(Stock.Seats, 4.9f, 7.7f, 90);
+        house.Put(Stock.Seats[1], 4.9f, 7.7f, 90);
         house.Put(Stock.Plant, 7.1f, 8.1f);
         house.Put(Stock.Plant, 5, -0.1f);
         house.Put(Stock.Table, 9, 2.8f);

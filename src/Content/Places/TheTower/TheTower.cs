@@ -68,7 +68,7 @@ internal sealed partial class TheTower : Place
     {
         site.Put(Stock.Bus, -29, -28.6f, 80);
         site.Put(Stock.NoticeBoard, -19, -25.4f).WithRemarks("Verb/Read", "Arrivals");
-        site.Put(Stock.Seats, -16, -26);
+        site.Put(Stock.Seats[2], -16, -26);
         site.StreetLamp(-20.6f, -33);
         site.Container(Suitcase, -15, -35, "Unclaimed suitcase", tier: 3);
         site.Glade("Forecourt", new(-22, -29), 3);

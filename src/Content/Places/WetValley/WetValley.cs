@@ -117,7 +117,7 @@ internal sealed partial class WetValley : Place
     {
         site.Put(tourBus, 12.6f, 8, 118);
         site.Decorate(fig, new(12.6f, 8), 118);
-        site.Put(Stock.Seats, 19.6f, 6.4f, 215);
+        site.Put(Stock.Seats[0], 19.6f, 6.4f, 215);
         site.Put(Stock.Parasol, 9, 0.6f);
         site.Put(Stock.Deckchair, 10.2f, -0.2f, 120);
         site.Lantern(16.4f, 3.6f, reach: 6);

@@ -14,7 +14,7 @@ internal sealed class TheTenthHat() : QuestStory("Side_TheTenthHat")
         In(SceneName.LevelJungleMedium);
         Kill("Crocodile", At(8, 27), Breed.Crocodile);
         Search("Hat", Box("Daypack", Containers.Suitcase, At(5.4f, 30), Clothes_Cowboyhat).LooksLike(ContainerShapes.Satchel));
-        Bring("Seat", Prop("Seat", Stock.Seats, At(19.6f, 6.4f, turn: 220), "Verb/Use"), Clothes_Cowboyhat);
+        Bring("Seat", Prop("Seat", Stock.Seats[0], At(19.6f, 6.4f, turn: 220), "Verb/Use"), Clothes_Cowboyhat);
 
         Reward(experience: 220, gold: 5, (Food_Chocolate, 2));
         Furnish(SceneName.LevelJungleMedium, site => new SceneObject(Id).Add<LetterController>(script =>

@@ -13,6 +13,9 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     /// <summary>From above the stump down to it, and until it is out of sight.</summary>
     private const int FlightSeconds = 4;
 
+    /// <summary>The view stays with the stump until the drone has risen.</summary>
+    private const float SecondsToSeeIt = 3.4f;
+
     /// <summary>Metres from the stump.</summary>
     private const float StepBack = 3.4f;
 
@@ -76,6 +79,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
             drone.Add<Animator>(animator => animator.Controller = flights[number - 1]);
             drone.Sounds("engine", loops: true);
             Cues.Put(set.Root, cues => cues.On(laid).Show(drone));
+            Cues.Put(set.Root, cues => cues.On(laid + "Clear").Do(() => CameraController.Instance?.Witness(drone.Position, SecondsToSeeIt)));
         });
     }
 
