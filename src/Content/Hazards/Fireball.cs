@@ -33,7 +33,7 @@ internal sealed class Fireball : Component
     /// <summary>
     /// From these shares of its life on a billow shrinks, gives no light of its own, and has gone up in soft smoke: solid soot looks like a boulder.
     /// </summary>
-    private const float Shrinks = 0.34f, Out = 0.46f, Gone = 0.56f;
+    private const float Shrinks = 0.28f, Out = 0.4f, Gone = 0.47f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
     private static readonly Model fiery = new(() => Billow(glow: 1)) { StaysWhole = true },
@@ -53,7 +53,7 @@ internal sealed class Fireball : Component
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.45f, Rise = 1 },
         soot = ParticleStyle.Smoke with
         {
-            From = Charcoal, To = Stone, SizeFrom = 0.3f, SizeTo = 0.65f, Life = 1.5f, Rise = 1.9f, Spread = 0.4f,
+            From = Charcoal, SizeFrom = 0.45f, SizeTo = 0.95f, Life = 1.9f, Alpha = 1, Rise = 1.9f, Spread = 0.4f,
         },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
 
@@ -133,11 +133,7 @@ internal sealed class Fireball : Component
         ParticleQueue.Emit(glare with { SizeFrom = glare.SizeFrom * Size, SizeTo = glare.SizeTo * Size }, clearOfTheGround);
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
         ParticleQueue.Emit(brands, Position + Vector3.UnitY * Size, (int)(30 * Size));
-        for (int i = 0; i < 30; i++)
-        {
-            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(i * 12));
-            ParticleQueue.Emit(dust, Position + way * (1.3f * Size) + Vector3.UnitY * 0.2f, 1, way * ((i % 2 == 0 ? 4.6f : 3) * Size));
-        }
+        foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(dust, Position + Vector3.UnitY * 0.2f, 1.3f * Size, 14, speed * Size);
     }
 
     protected override void SwitchedOff() => Land();

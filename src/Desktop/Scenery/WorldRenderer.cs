@@ -13,7 +13,7 @@ public sealed partial class WorldRenderer
 
     private readonly LitPrograms day = new(), night = new("LAMPS");
     private readonly ShaderProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", [], "CREATURE");
-    private readonly ShaderProgram silhouette = new("vertex", ["silhouette"], "CREATURE");
+    private readonly ShaderProgram silhouette = new("vertex", ["silhouette"], "CREATURE"), clouds = new("film lamps clouds", ["cloud"], "LAMPS");
     private readonly PostProcess finish = new();
     private readonly DryRooms rooms = new();
     private readonly Atmosphere air;
@@ -200,7 +200,7 @@ public sealed partial class WorldRenderer
         Rlgl.EnableColorBlend();
         BlendOver();
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
-        particles.Draw(view, sky, rooms, creatures.Hero, lamps, air.Dampness, creatures.Shaded);
+        particles.Draw(view, sky, rooms, creatures.Hero, lamps, air.Dampness, creatures.Shaded, Light(clouds));
         BlendOver(); // the glow of lamps was added to the picture
         Rlgl.EnableBackfaceCulling();
         DrawGlass(set);

@@ -21,6 +21,16 @@ public sealed class ParticleQueue : WorldSystem
         if (count > 0 && air.bursts.Count < Most) air.bursts.Add(new(kind, place, count, push));
     }
 
+    /// <summary>Outwards along the ground, all round: what a weight throws up that comes down there.</summary>
+    public static void EmitRing(ParticleStyle kind, Vector3 middle, float radius, int count, float speed)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(i * 360f / count));
+            Emit(kind, middle + way * radius, 1, way * speed);
+        }
+    }
+
     /// <summary>Empties the queue, once the renderer has taken its particles.</summary>
     public void Taken()
     {

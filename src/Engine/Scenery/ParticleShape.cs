@@ -8,7 +8,7 @@ public enum ParticleShape
     /// <summary>A ball cut into facets, lit from above, that shrinks at its end instead of fading: chips.</summary>
     Lump,
 
-    /// <summary>A cloud cut into facets, bright above and dark below, that swells fast and shrinks at its end instead of fading: smoke, dust, gas.</summary>
+    /// <summary>A soft billow in the light of its place, that opens fast and thins out from its edges: smoke, dust, gas.</summary>
     Puff,
 
     /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: the fire at a muzzle.</summary>

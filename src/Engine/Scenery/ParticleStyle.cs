@@ -14,6 +14,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     public float Fall { get; init; }
     public float Spread { get; init; } = 0.3f;
 
+    /// <summary>How fast the air slows it: after one second a speed of 1 is left as e to the power of minus this.</summary>
+    public float Drag { get; init; }
+
     /// <summary>Drawn out along its flight, in seconds of flight.</summary>
     public float Streak { get; init; }
 
@@ -45,17 +48,19 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Shape = ParticleShape.Flame, Rise = 1.5f, Spread = 0.16f, Glows = true };
     public static readonly ParticleStyle Spark = new(Paints.LampLight * 1.6f, Paints.Ember * 1.2f, 0.014f, 0.008f, 1.6f)
         { Soft = 0.4f, Rise = 1.5f, Spread = 0.6f, Streak = 0.05f, Glows = true };
-    public static readonly ParticleStyle Smoke = new(Paints.Stone, Paints.Linen, 0.07f, 0.27f, 3.2f)
+    public static readonly ParticleStyle Smoke = new(Paints.StoneDark, Paints.Stone, 0.1f, 0.42f, 3.2f)
     {
-        Shape = ParticleShape.Puff, Rise = 0.85f, Spread = 0.15f,
+        Shape = ParticleShape.Puff, Alpha = 0.75f, Rise = 0.85f, Spread = 0.15f,
     };
+    public static readonly ParticleStyle Steam = Smoke with { From = Paints.Linen, To = Paints.Paper };
     public static readonly ParticleStyle Blood = new(Paints.Rgb(0xE0281E), Paints.Rgb(0xB0201A), 0.048f, 0.04f, 0.8f)
         { Shape = ParticleShape.Drop, Rise = 1.6f, Fall = 10, Spread = 1.2f, Streak = 0.025f };
     public static readonly ParticleStyle Chip = new(Paints.Heartwood, Paints.Plank, 0.05f, 0.04f, 0.8f)
         { Shape = ParticleShape.Lump, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
         { Shape = ParticleShape.Lump, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
-    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.08f, 0.26f, 0.8f) { Shape = ParticleShape.Puff, Rise = 0.3f, Spread = 0.6f };
+    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.1f, 0.32f, 0.8f)
+        { Shape = ParticleShape.Puff, Rise = 0.3f, Spread = 0.6f, Drag = 2.5f };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
         Glows = true };
     public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Puff, Rise = 0.4f, Spread = 0.5f };

@@ -7,9 +7,12 @@ internal sealed class FallenBody : Component
     private const float Lying = 0.4f;
 
     private const float LongestFall = 2.5f, Near = 9, Jolt = 0.55f;
-    private const int Puffs = 14;
 
-    private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.14f, SizeTo = 0.42f, Spread = 1.7f, Life = 0.8f };
+    /// <summary>The dust flies up round the body, and not over it.</summary>
+    private const int Puffs = 12;
+    private const float Round = 0.5f, Outwards = 2.2f;
+
+    private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.14f, SizeTo = 0.42f };
 
     /// <summary>Its radius among others: the stouter, the heavier.</summary>
     public float Girth;
@@ -29,7 +32,7 @@ internal sealed class FallenBody : Component
         var place = body.Middle with { Y = Position.Y + 0.1f };
         bool isWater = Underfoot.Struck(place) == Ground.Water;
         SoundSource.PlayAt(Audio.Clip(isWater ? "blow-water" : "body-falls"), place);
-        ParticleQueue.Emit(isWater ? MissedBlow.Splash : dust, place, Puffs, Vector3.UnitY * 0.3f);
+        ParticleQueue.EmitRing(isWater ? MissedBlow.Splash : dust, place, Round, Puffs, Outwards);
         if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, place) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
 
         float Height() => body.Middle.Y - Position.Y;

@@ -104,7 +104,7 @@ internal static class Signs
         Pebble = new(StoneDark, Stone, 0.13f, 0.04f, 0.12f) { Soft = 0.02f, Spread = 0.1f },
         Peal = new(LampLight, Brass, 0.022f, 0.008f, 0.35f) { Spread = 3.2f, Streak = 0.07f, Glows = true },
         Arcs = new(Neon, Paints.Sky, 0.05f, 0.02f, 0.45f) { Spread = 5.5f, Rise = 1, Streak = 0.08f, Glows = true },
-        Quake = ParticleStyle.Dust with { SizeFrom = 0.16f, SizeTo = 0.45f, Spread = 2.8f, Fall = 1 };
+        Quake = ParticleStyle.Dust with { SizeFrom = 0.16f, SizeTo = 0.45f, Spread = 5, Fall = 1 };
 
     public static void Register()
     {

@@ -43,7 +43,7 @@ internal sealed class BlowEffects : Component
     /// <summary>Any other blow drives him back on his heels.</summary>
     private const int Scuffs = 5;
 
-    private static readonly ParticleStyle raised = ParticleStyle.Dust with { SizeFrom = 0.11f, SizeTo = 0.27f, Spread = 0.25f, Life = 0.7f };
+    private static readonly ParticleStyle raised = ParticleStyle.Dust with { Spread = 0.25f, Life = 0.7f };
 
     /// <summary>Times the pace at which a fallen enemy gets up, for each blow.</summary>
     private const float Hurry = 1.7f;
@@ -144,7 +144,7 @@ internal sealed class BlowEffects : Component
         (glint.Object.Position, glint.Strength) = (place, Glint * weight);
         glint.Flash();
         if (impact.Shocks) Shocked.Touch(target.Object);
-        if (impact.Shake >= Heavy) RaiseDust(target.Position, weight);
+        if (impact.Shake >= Heavy) ParticleQueue.EmitRing(raised, target.Position, 0.35f, 12, 2.4f * weight);
         else if (impact.Tracers == 0) ParticleQueue.Emit(raised, target.Position + way * HalfABody, Scuffs, way * weight);
         if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
         if (impact.Tracers > 0) return;
@@ -190,17 +190,6 @@ internal sealed class BlowEffects : Component
     /// <summary>Nobody is left who hunts him. What falls to a single blow was no fight.</summary>
     private bool EndsTheFight(BaseCharacterController target, int taken) =>
         target is EnemyCharacterController { IsDead: true } && taken < target.StartHealth && hero.HuntingEnemiesCount == 0;
-
-    /// <summary>Outwards along the ground, all round.</summary>
-    private static void RaiseDust(Vector3 feet, float weight)
-    {
-        const int Puffs = 12;
-        for (int i = 0; i < Puffs; i++)
-        {
-            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(i * 360f / Puffs));
-            ParticleQueue.Emit(raised, feet + way * 0.35f, 1, way * (1.5f * weight));
-        }
-    }
 
     /// <summary>
     /// It struck the air, and this is the hero's answer: that is heard and seen. It counts no more than another blow, but the first one costs

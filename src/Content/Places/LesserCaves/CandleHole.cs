@@ -71,7 +71,7 @@ internal sealed class CandleHole() : LesserCave("Candle Hole", SceneName.Small_C
             site.Put(Stock.Bench, x, z, turn);
         site.Put(hush, 6.6f, -15.8f, 120);
         site.Put(sheets, 11.6f, -14.2f, 185);
-        site.Put(vat, 16.4f, 7.6f).Emits(ParticleStyle.Smoke, 3, Vector3.UnitY, always: true);
+        site.Put(vat, 16.4f, 7.6f).Emits(ParticleStyle.Steam, 3, Vector3.UnitY, always: true);
         site.Put(Stock.Firewood, 24.6f, 2, 70);
         site.Put(Stock.Table, 21, -0.8f, 10);
         site.Decorate(Stock.Candles, new(21, -0.8f), 0, lift: 0.82f);

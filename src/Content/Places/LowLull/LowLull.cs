@@ -114,7 +114,7 @@ internal sealed partial class LowLull : Place
         foreach (var (x, z) in new[] { (8, -1), (8.9f, -1), (8.5f, -0.3f) }) site.Decorate(Stock.Plant, new(x, z), x * 70);
         site.Put(Stock.Firewood, 10.7f, 4.7f, 90);
         site.LitAtNight(site.Lamp(-6, 2.3f, 1, new(4, 2.7f, 1.3f), 8));
-        site.Point("Soup", new(-9.6f, 6.2f)).Emits(ParticleStyle.Smoke, 4, new(0, 2.2f, 0), always: true, push: new(0.5f, 0.3f, 0.1f));
+        site.Point("Soup", new(-9.6f, 6.2f)).Emits(ParticleStyle.Steam, 4, new(0, 2.2f, 0), always: true, push: new(0.5f, 0.3f, 0.1f));
         site.Person(TypeCharacter.Dora, -8.8f, 5.2f, 160).IsNeighbour();
         site.Glade("RossFloodedVillage", new(3, 2.4f), 1.6f);
     }

@@ -100,7 +100,7 @@ internal sealed partial class ShiftEnd : Place
             (-25, -0.4f, 165) }) site.Put(Stock.Washing, x, z, turn);
         site.Put(Stock.Bathtub, -22.6f, 2.8f, 60);
         site.Put(Stock.Stove, -21, 1.2f, 250);
-        site.Point("Wash water", new(-21, 1.2f)).Emits(ParticleStyle.Smoke, 3, new(0, 1.6f, 0), always: true, push: new(0.2f, 0.3f, 0.1f));
+        site.Point("Wash water", new(-21, 1.2f)).Emits(ParticleStyle.Steam, 3, new(0, 1.6f, 0), always: true, push: new(0.2f, 0.3f, 0.1f));
         site.Lamp(-21.6f, 0.9f, 0.8f, new(4, 1.9f, 0.6f), 5, 0.05f);
         site.Put(Stock.Pails[0], -23.8f, 1.6f);
         site.Put(Stock.Stool, -22.2f, 0.2f);

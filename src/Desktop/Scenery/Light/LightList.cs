@@ -47,6 +47,7 @@ internal sealed class LightList
     public void Collect(in CameraView view, Creature? hero, List<Creature> people, List<PropInstance> houses, DryRooms rooms, float time, float night, float rain)
     {
         count = 0;
+        torchLight = default;
         Halos.Clear();
         World.FindAll(lamps);
         FindFires(view, time, 1 - night);

@@ -9,8 +9,7 @@ internal static class ParticleFacets
 
     private const int Forms = 12;
 
-    private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(Lump)], puffs = [.. Enumerable.Range(0, Forms).Select(Puff)],
-        bolts = [.. Enumerable.Range(0, Forms).Select(Bolt)];
+    private static readonly Corner[][] lumps = [.. Enumerable.Range(0, Forms).Select(Lump)], bolts = [.. Enumerable.Range(0, Forms).Select(Bolt)];
     private static readonly Corner[] tongue =
     [
         new(new(0, -0.7f), 1.12f), new(new(-0.5f, -0.55f), 1.12f), new(new(-0.75f, -0.1f), 1.12f),
@@ -34,14 +33,13 @@ internal static class ParticleFacets
         new(new(0, -1.1f), 0.8f), new(new(0.1f, 1.3f), 0.8f), new(new(0.55f, -0.1f), 0.8f),
     ];
 
-    /// <param name="form">From 0 to 1, for one of many lumps or puffs.</param>
+    /// <param name="form">From 0 to 1, for one of many lumps or bolts.</param>
     public static ReadOnlySpan<Corner> Of(ParticleShape shape, float form) => shape switch
     {
         ParticleShape.Tongue => tongue,
         ParticleShape.Drop => drop,
         ParticleShape.Leaf => leaf,
         ParticleShape.Bolt => bolts[Math.Min((int)(form * Forms), Forms - 1)],
-        ParticleShape.Puff => puffs[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
     };
 
@@ -94,44 +92,6 @@ internal static class ParticleFacets
             }
             Vector2 p = new(thick, 0), q = new(thin, 0);
             corners.AddRange([new(from - p, 2.4f), new(from + p, 2.4f), new(to + q, 2.4f), new(from - p, 2.4f), new(to + q, 2.4f), new(to - q, 2.4f)]);
-        }
-    }
-
-    /// <summary>A cut cloud: three bulges, each with a bright top.</summary>
-    private static Corner[] Puff(int form)
-    {
-        var random = new Random(form);
-        float side = form % 2 == 0 ? 1 : -1;
-        var corners = new List<Corner>();
-        Bulge(new(0.5f * side, -0.2f - 0.2f * Any()), 0.5f + 0.12f * Any(), 0.88f);
-        Bulge(new(-0.55f * side, -0.25f + 0.3f * Any()), 0.42f + 0.16f * Any(), 0.9f);
-        Bulge(new(0, 0.12f), 0.78f, 0.94f);
-        return [.. corners];
-
-        float Any() => random.NextSingle();
-
-        void Bulge(Vector2 middle, float radius, float tone)
-        {
-            Cut(middle, radius, 8, tone);
-            Cut(middle + new Vector2(-0.16f, 0.2f) * radius, radius * 0.66f, 6, tone + 0.12f);
-        }
-
-        void Cut(Vector2 middle, float radius, int sides, float tone)
-        {
-            float turned = Any() * MathF.Tau;
-            Vector2 first = At(0), last = At(1);
-            for (int i = 2; i < sides; i++)
-            {
-                var next = At(i);
-                corners.AddRange([new(first, tone), new(last, tone), new(next, tone)]);
-                last = next;
-            }
-
-            Vector2 At(int i)
-            {
-                var (up, right) = MathF.SinCos(turned + i * MathF.Tau / sides);
-                return middle + new Vector2(right, up) * radius;
-            }
         }
     }
 }

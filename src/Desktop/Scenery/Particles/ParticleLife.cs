@@ -38,6 +38,7 @@ internal sealed class ParticleLife
             }
             if (p.Kind.Flat == 0)
             {
+                if (p.Kind.Drag > 0) p.Speed *= MathF.Exp(-p.Kind.Drag * seconds);
                 p.Speed.Y -= p.Kind.Fall * seconds;
                 p.Place += p.Speed * seconds;
                 if (p.Place.Y < 0.02f && p.Kind.Fall > 0)

@@ -16,13 +16,7 @@ internal sealed unsafe partial class ParticleRenderer
 
     private const int Capacity = ParticleLife.Limit * 6 + 30000;
 
-    /// <summary>A puff of smoke of more than this size isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
-    private const float Large = 0.2f, TooNear = 0.45f;
-
-    /// <summary>Smoke, dust and gas that drift before the hero are so small, out to the second distance from his middle.</summary>
-    private const float SmallBeforeHim = 0.25f, HalfABody = 0.5f, BesideHim = 1.3f;
-
-    /// <summary>The same for rain, which also leaves those clear whom he fights.</summary>
+    /// <summary>So much is left of the rain before the hero, out to the second distance: it also leaves those clear whom he fights.</summary>
     private const float RainBeforeHim = 0.3f, RoundAFight = 4.5f;
 
     /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>
@@ -63,7 +57,8 @@ internal sealed unsafe partial class ParticleRenderer
     public void Update(float seconds, in CameraView view, float rain) => life.Update(seconds, view.Focus, rain);
 
     /// <param name="dampness">Of the air: lamps have wider halos in fog and rain.</param>
-    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness, List<ShadedGround> shaded)
+    /// <param name="clouds">The program for smoke and dust, in the light of this moment.</param>
+    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness, List<ShadedGround> shaded, ShaderProgram clouds)
     {
         corners = 0;
         foreach (var (place, reach, light) in lamps.Fires) AddFirelight(place, reach, light, view);
@@ -84,12 +79,11 @@ internal sealed unsafe partial class ParticleRenderer
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, 1);
         int dry = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, MathF.Max(shade, DimmestFilm), isFilm: true);
-        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
-        {
-            if (p.Kind.Soaks || p.Kind.Shape == ParticleShape.Flame || p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
-            float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
-            Add(p, view, p.Kind.Glows ? 1 : light);
-        }
+        AddOthers(view, rooms, shade, daylight, lying: true);
+        int low = corners;
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Puff) AddCloud(p, view);
+        int cloudy = corners;
+        AddOthers(view, rooms, shade, daylight, lying: false);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Flame) Add(p, view, 1);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Flame) Add(p, view, 1, isCore: true);
         int glowing = corners;
@@ -101,19 +95,43 @@ internal sealed unsafe partial class ParticleRenderer
         if (fires > 0) Send(view, 0, fires, Rlgl.DST_COLOR, Rlgl.ONE, soaks: true); // it brightens each thing in its own colours
         if (dry > soaked) Send(view, soaked, dry, Rlgl.DST_COLOR, soaks: true);
         if (soaked > fires) Send(view, fires, soaked);
-        if (glowing > dry) Send(view, dry, glowing, Rlgl.ONE, soaks: true); // flames add more than they hide
+        if (low > dry) Send(view, dry, low, Rlgl.ONE, soaks: true);
+        if (cloudy > low) SendClouds(clouds, lamps, low, cloudy);
+        if (glowing > cloudy) Send(view, cloudy, glowing, Rlgl.ONE, soaks: true); // flames add more than they hide
         if (corners > glowing) Send(view, glowing, corners, Rlgl.SRC_ALPHA, Rlgl.ONE);
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>The marks in the alpha channel stay.</summary>
+    /// <param name="lying">Marks on the ground, which lie under the smoke; or else what flies before it.</param>
+    private void AddOthers(in CameraView view, DryRooms rooms, float shade, float daylight, bool lying)
+    {
+        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
+        {
+            if (p.Kind.Flat > 0 != lying || p.Kind.Soaks || p.Kind.Shape is ParticleShape.Flame or ParticleShape.Puff) continue;
+            if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
+            float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
+            Add(p, view, p.Kind.Glows ? 1 : light);
+        }
+    }
+
     private void Send(in CameraView view, int from, int to, int share = Rlgl.SRC_ALPHA, int left = Rlgl.ONE_MINUS_SRC_ALPHA, bool soaks = false)
     {
-        Rlgl.SetBlendFactorsSeparate(share, left, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate); // lets go of the program and the array
+        Blend(share, left);
         program.Use();
         program.Set("camera", view.Matrix);
         program.Set("soaks", soaks ? 1f : 0);
+        Paint(from, to);
+    }
+
+    /// <summary>The marks in the alpha channel stay.</summary>
+    private static void Blend(int share, int left)
+    {
+        Rlgl.SetBlendFactorsSeparate(share, left, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate); // lets go of the program and the array
+    }
+
+    private void Paint(int from, int to)
+    {
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArray(from, to - from);
     }
@@ -128,14 +146,12 @@ internal sealed unsafe partial class ParticleRenderer
             burnt = MathF.Floor(t * p.Kind.Steps) / (p.Kind.Steps - 1);
             opacity = p.Kind.Alpha;
         }
-        if (p.Kind.Shape == ParticleShape.Puff) size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size;
-        if (p.Kind.Shape is ParticleShape.Lump or ParticleShape.Puff or ParticleShape.Flame)
+        if (p.Kind.Shape is ParticleShape.Lump or ParticleShape.Flame)
         {
             size *= MathF.Min(1, (1 - t) * 2.5f);
             opacity = p.Kind.Alpha;
         }
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
-        if (p.Kind.Shape == ParticleShape.Puff) size *= ThicknessBeforeHero(p.Place, view.Look, SmallBeforeHim, BesideHim);
         if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
         if (p.Kind is { IsWeather: true, Streak: > 0 }) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity);
@@ -172,9 +188,8 @@ internal sealed unsafe partial class ParticleRenderer
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
         else
         {
-            var below = p.Kind.Shape == ParticleShape.Puff ? LyingDown(y, view.Look) : y;
             float form = p.Kind.Shape == ParticleShape.Bolt ? (p.Form + MathF.Floor(p.Age * LeapsASecond) * 0.37f) % 1 : p.Form;
-            AddFacets(ParticleFacets.Of(p.Kind.Shape, form), place, x, y, colour, below);
+            AddFacets(ParticleFacets.Of(p.Kind.Shape, form), place, x, y, colour);
         }
     }
 
@@ -214,12 +229,11 @@ internal sealed unsafe partial class ParticleRenderer
         return level > 0.25f ? up - look * ((up.X * look.X + up.Z * look.Z) / level) : up;
     }
 
-    /// <param name="below">What y is for its lower half.</param>
-    private void AddFacets(ReadOnlySpan<ParticleFacets.Corner> shape, Vector3 place, Vector3 x, Vector3 y, Vector4 colour, Vector3 below)
+    private void AddFacets(ReadOnlySpan<ParticleFacets.Corner> shape, Vector3 place, Vector3 x, Vector3 y, Vector4 colour)
     {
         if (corners + shape.Length > Capacity) return;
         foreach (var (at, tone, cover) in shape)
-            vertices[corners++] = new() { Place = place + x * at.X + (at.Y < 0 ? below : y) * at.Y, Colour = new(colour.AsVector3() * tone, colour.W * cover) };
+            vertices[corners++] = new() { Place = place + x * at.X + y * at.Y, Colour = new(colour.AsVector3() * tone, colour.W * cover) };
     }
 
     private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float ragged = 0, float form = 0, float endless = 1)

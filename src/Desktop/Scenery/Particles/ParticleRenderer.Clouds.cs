@@ -1,0 +1,53 @@
+using Raylib_cs;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>Smoke, dust, steam and gas: soft billows that open quickly, thin out from their edges and take the light of the place.</summary>
+internal sealed unsafe partial class ParticleRenderer
+{
+    /// <summary>What one billow hides at most, and how much wider it is than its solid part.</summary>
+    private const float Hides = 0.62f, Wider = 1.55f;
+
+    /// <summary>In which it comes out of nothing.</summary>
+    private const float Opens = 0.08f;
+
+    /// <summary>Whatever is large and in the air isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
+    private const float Large = 0.3f, TooNear = 0.45f;
+
+    /// <summary>So much is left of those that drift before the hero, out to the second distance from his middle.</summary>
+    private const float LeftBeforeHim = 0.25f, HalfABody = 0.5f, BesideHim = 1.3f;
+
+    private void AddCloud(in Particle p, in CameraView view)
+    {
+        float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size * Wider;
+        float hides = p.Kind.Alpha * Hides * MathF.Min(1, p.Age / Opens) * ThicknessBeforeHero(p.Place, view.Look, LeftBeforeHim, BesideHim);
+        if (size > Large) hides *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
+        if (hides <= 0 || corners + 12 > Capacity) return;
+
+        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t), hides);
+        Vector3 place = p.Place, x = view.Right * size, y = view.Up * size;
+        float form = p.Kind.Glows ? -1 - p.Form : p.Form;
+        Half(y, 1);
+        Half(-LyingDown(y, view.Look), -1);
+
+        void Half(Vector3 end, float side)
+        {
+            Corner from = A(-1, 0), to = A(1, 1);
+            (vertices[corners], vertices[corners + 1], vertices[corners + 2]) = (from, A(1, 0), to);
+            (vertices[corners + 3], vertices[corners + 4], vertices[corners + 5]) = (from, to, A(-1, 1));
+            corners += 6;
+
+            Corner A(float across, float up) =>
+                new() { Place = place + x * across + end * up, Shape = new(across, up * side, t, form), Colour = colour };
+        }
+    }
+
+    /// <param name="program">In the light of this moment.</param>
+    private void SendClouds(ShaderProgram program, LightList lamps, int from, int to)
+    {
+        Blend(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA);
+        program.Use();
+        lamps.Set(program);
+        Paint(from, to);
+    }
+}
