@@ -92,6 +92,7 @@ internal sealed class SpawnPlan
 
     public void Leave(string container, int least, int most, SpawnPoint at) => PutBox(container, least, most, at, container);
 
+    /// <summary>Whoever has come as far as the strongest two tiers always meets as many as there can be.</summary>
     /// <param name="junior">As <see cref="Bestiary.JuniorOf"/>.</param>
     /// <param name="trade">For walkers of another trade than the place's.</param>
     /// <param name="turned">Whether they look as their spot does, such as away from the path.</param>
@@ -100,6 +101,7 @@ internal sealed class SpawnPlan
         var tier = (Tier)Math.Min((int)(junior ? Bestiary.JuniorOf((Tier)Grade) : (Tier)Grade), (int)Strongest);
         string key = Bestiary.Key(breed, tier, trade ?? Trade);
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
+        if (tier > Tier.T3) least = most;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
         PutEnemies(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
