@@ -37,7 +37,8 @@ public abstract partial class BaseCharacterController
             if (PlayerMainCharacterController.Instance is { } hero)
             {
                 bool isIdleHunter = isHunter && MovementController is { IsOnHunt: false, State: BaseMovementController.CharacterState.Idle };
-                if (navAgent != null) navAgent.Avoidance = isIdleHunter ? Avoidance.None : Avoidance.Low;
+                bool isInNobodysWay = isIdleHunter || Object.Tag == FromBelowAttack.Below;
+                if (navAgent != null) navAgent.Avoidance = isInNobodysWay ? Avoidance.None : Avoidance.Low;
                 if (isHunter) wait = MeasureAsHunter(hero.Position);
                 else MeasureNow(Position, hero.Position);
             }

@@ -31,6 +31,19 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
+    public void Meanwhile_a_held_key_sends_the_hero_after_nobody_who_is_calm()
+    {
+        var calm = Put(Breed.Crocodile, -6, 0, yaw: -90);
+        game.Until(() => IsBelow);
+        game.Wait(0.1f);
+        Assert.Equal(calm.Object, Hero.enemyTarget);
+        var stood = Hero.Position;
+        double pressed = GameTime.Now;
+        game.Hold(GameKeys.Attack, () => GameTime.Now > pressed + 0.8f, 2);
+        Assert.InRange(Vector3.Distance(stood, Hero.Position), 0, 0.1f); // nor is he shoved about by what swims under his feet
+    }
+
+    [Fact]
     public void Its_ring_spreads_only_where_it_lies_still()
     {
         var ring = Dive.AreaVisualizer!.Object;

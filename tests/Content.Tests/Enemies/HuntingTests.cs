@@ -33,6 +33,7 @@ public sealed class HuntingTests : OnTheLawn
         Assert.Equal(notices, walker.movementController!.isHunting);
         Assert.Equal(notices ? 1 : 0, Hero.HuntingEnemiesCount);
         Assert.Equal(notices, walker.Object.Child("Alarm")!.IsActive);
+        Assert.Equal(sneaks && !notices, walker.Object.Child("Sight")!.IsActive);
     }
 
     [Fact]

@@ -29,8 +29,9 @@ internal static class Signs
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true) { StaysWhole = true };
 
-    /// <summary>Half the angle of a blow, and half the width of a shot's way.</summary>
-    private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
+    /// <summary>Half the angle of a blow, half the width of a shot's way, and half the angle in which an enemy sees.</summary>
+    private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane,
+        HalfOfView = EnemyMovementController.HalfOfView;
 
     /// <summary>On the ground, one unit out: how far a slam reaches.</summary>
     public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { IsWarning = true };
@@ -76,6 +77,10 @@ internal static class Signs
     /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
         .Lathe(6, (0, 0.01f), (0.2f, 0.11f), (0.3f, 0.01f)), loose: true) { StaysWhole = true };
+
+    /// <summary>One unit of ground that is looked at by one who suspects nothing, and the line round it, in the same colour.</summary>
+    public static readonly Model Sight = new(() => Field(HalfOfView).Recolour(static _ => Mustard), loose: true) { IsWarning = true },
+        EdgeOfSight = new(() => Band(HalfOfView, 0.012f, [(Mustard, 0, 1)]), loose: true) { IsWarning = true, IsRim = true };
 
     /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
     public static readonly Model Lane = new(() =>

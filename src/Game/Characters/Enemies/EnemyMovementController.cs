@@ -7,7 +7,10 @@ namespace Tavrel.Game.Characters;
 /// <summary>How an enemy notices the hero and hunts him. Once it has begun, it goes on until one of the two is dead.</summary>
 public partial class EnemyMovementController : BaseMovementController
 {
-    private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45, AtHisPost = 0.5f;
+    private const float SeenWithin = 20, InvisibleRange = 1, AtHisPost = 0.5f;
+
+    /// <summary>Half the angle in which it sees a hero who walks low.</summary>
+    public const float HalfOfView = 45;
 
     /// <summary>How far it notices the hero, on foot.</summary>
     public float SearchRange = 8;
@@ -125,11 +128,17 @@ public partial class EnemyMovementController : BaseMovementController
         return false;
     }
 
+    /// <summary>From how far it would notice him now.</summary>
+    public float RangeFor(PlayerMainCharacterController hero)
+    {
+        if (NoticesNobody) return 0;
+        float light = searchMultiplayer < 1 ? 1 : hero.SeenFrom; // whoever dozes doesn't look into the fire
+        return PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
+    }
+
     private bool Notices(PlayerMainCharacterController hero)
     {
-        if (NoticesNobody) return false;
-        float light = searchMultiplayer < 1 ? 1 : hero.SeenFrom; // whoever dozes doesn't look into the fire
-        float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
+        float radius = RangeFor(hero);
 
         // The way on foot may have been measured a while ago, so the straight one has to agree.
         if (distanceToPlayer > radius || characterController.DistanceToPlayer > radius) return false;

@@ -8,7 +8,7 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class EnemySigns : Component
 {
-    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
+    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, FarthestSight = 20, BeforeHeIsSeen = 5, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
     /// <summary>Whoever raises a blow keeps his face and clothes, a little warmer. Never brighter than they are, or pale ones would turn milky at night.</summary>
     private static readonly Vector3 Rage = new(1, 0.86f, 0.8f), Open = new(0.7f, 0.88f, 1);
@@ -56,6 +56,9 @@ public sealed class EnemySigns : Component
     /// <summary>Over its head while a blow from hiding would count for more.</summary>
     public SceneObject? unaware;
 
+    /// <summary>On the ground meanwhile: where it would see him, though he walks low. Behind that he can come as near as he likes.</summary>
+    public SceneObject? sight;
+
     /// <summary>On the ground while a clip tagged "WindUp" runs.</summary>
     public AttackMark? blow;
 
@@ -81,9 +84,8 @@ public sealed class EnemySigns : Component
         }
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
-        unaware?.SetActive(!legs.isHunting && legs.distanceToPlayer < UnawareWithin && PlayerMovementController.Instance is { isSneaking: true });
-
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
+        ShowWhatItSees(isDead);
         string action = isDead ? "" : legs.animator.StateTag;
         bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam";
         float tension = MathF.Min(legs.animator.Progress, 1);
@@ -104,6 +106,16 @@ public sealed class EnemySigns : Component
         }
         else body.Paint = turn > 0 ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
+    }
+
+    /// <summary>For a hero who walks low.</summary>
+    private void ShowWhatItSees(bool isDead)
+    {
+        bool isCalm = !isDead && !legs.isHunting && PlayerMovementController.Instance is { isSneaking: true };
+        float range = isCalm ? legs.RangeFor(PlayerMainCharacterController.Instance!) : 0;
+        unaware?.SetActive(isCalm && legs.distanceToPlayer < UnawareWithin);
+        sight?.SetActive(range is > 0 and < FarthestSight && legs.distanceToPlayer < range + BeforeHeIsSeen);
+        sight?.LocalScale = new(range, 1, range);
     }
 
     /// <summary>What is left of the time in which the hero can strike it without haste, from 1 to 0.</summary>
@@ -147,7 +159,7 @@ public sealed class EnemySigns : Component
     /// <summary>Nobody reads them while he listens.</summary>
     private void Rest()
     {
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware]) sign?.SetActive(false);
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware, sight]) sign?.SetActive(false);
         open?.Show(false, 0);
         blow?.Show(false, 0);
         slam?.Show(false, 0);
