@@ -164,7 +164,7 @@ internal sealed partial class HospitalSquare : Place
     private static void Relatives(Site site)
     {
         foreach (float z in (float[])[12, 15.4f])
-            foreach (float x in (float[])[-27, -22]) site.Put(Stock.Seats[2], x, z);
+            foreach (float x in (float[])[-27, -22]) site.Put(Stock.Seats[1], x, z);
         foreach (var (seat, x, z) in new[] { (0, -27f, 12f), (2, -27, 12), (1, -22, 12), (3, -22, 12), (1, -27, 15.4f), (2, -22, 15.4f) })
             site.Put(Catalogue.Find<CreatureModel>(seat % 2 == 0 ? "Models/Clerk" : "Models/Storeman")!, x - (seat - 1.5f) * WaitingRoom.SeatWidth,
                 z + 0.1f, 180, Postures.Seated).Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.1f;
