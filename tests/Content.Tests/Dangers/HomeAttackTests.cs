@@ -111,6 +111,7 @@ public sealed class HomeAttackTests : IDisposable
         game.Until(() => Guest.isPatroling, 40);
         game.Wait(10);
         Assert.Equal(100, GameManager.Instance.HP);
+        Assert.False(PlayerMainCharacterController.HasHunters);
 
         game.PutHero(new(-6, 0, -1));
         game.Until(() => GameManager.Instance.HP < 100, 20);

@@ -21,6 +21,9 @@ public sealed class AdditionalControllerNightGuests : EnemyMovementController
 
     public bool isPatroling { get; private set; }
 
+    /// <summary>Whoever only tries the doors leaves the hero in peace.</summary>
+    public override bool IsOnHunt => isHunting && characterController.isPathToPlayerAvailable;
+
     public override void HauntPlayer(BaseCharacterController characterToHunt, float distanceToHunt)
     {
         EndAttack();
