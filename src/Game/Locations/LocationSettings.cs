@@ -37,8 +37,8 @@ public sealed partial class LocationSettings : Component
     /// <summary>The living hostile characters, in the order in which they came.</summary>
     public readonly List<BaseCharacterController> EnemyBaseControllers = [];
 
-    /// <summary>How many of them must still fall before the place counts as cleared. Harmless animals may go on living.</summary>
-    public int EnemiesLeft => EnemyBaseControllers.Count(static one => !one.IsDead && one is not FaunaCharacterController);
+    /// <summary>How many of them must still fall before the place counts as cleared. Harmless animals may go on living, and so may plants and guns.</summary>
+    public int EnemiesLeft => EnemyBaseControllers.Count(static one => one is EnemyCharacterController { IsDead: false });
 
     /// <summary>The hero's companions, whom enemies may hunt.</summary>
     public readonly List<BaseCharacterController> AlliesBaseControllers = [];

@@ -58,13 +58,18 @@ public sealed class MiniBossTests : InTheDrift
     public void During_the_clearing_quest_he_comes_for_the_last_enemy_and_not_by_the_clock()
     {
         const string clearing = ResourceLocationMiniBossSpawner.questID;
-        Enter(site => site.Overtimer(new Vector2(-28, 0)).TimeFirstSpawn = 5);
+        Enter(site =>
+        {
+            site.Overtimer(new Vector2(-28, 0)).TimeFirstSpawn = 5;
+            foreach (var (i, breed) in ((Breed[])[Breed.Walker, Breed.Walker, Breed.Gull, Breed.Gull]).Index())
+                Bestiary.Place(Bestiary.Key(breed, Tier.T1), 2 * i - 28, 0, 0, $"Resident {i}");
+        });
         TestQuests.Journal.StartQuest(TestQuests.Define(clearing));
         TestQuests.Controller.wasGaveLocationQuest = true;
         game.Wait(8);
         Assert.Empty(Newcomers);
 
-        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.Skip(1).ToArray()) Kill(enemy);
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().Skip(1).ToArray()) Kill(enemy);
         game.Until(() => Newcomers.Count == 1, 2);
         Assert.Equal(clearing, Newcomers[0].QuestName);
     }

@@ -233,11 +233,11 @@ public class SchedulingTests
         Assert.Empty(LocationManager.LoadUnclearedScenes());
     }
 
-    [Fact]
-    public void The_death_of_the_last_enemy_in_a_place_is_told_though_goats_still_graze()
+    [Theory, InlineData("LevelJungleEasy"), InlineData("Abandoned_Crocodile_Nursery")]
+    public void The_death_of_the_last_enemy_in_a_place_is_told_though_goats_or_spore_plants_still_thrive(string place)
     {
-        using var game = new Playthrough("LevelJungleEasy");
-        var quest = Watch(new MessageQuestCondition("KilledAll", "LevelJungleEasy"));
+        using var game = new Playthrough(place);
+        var quest = Watch(new MessageQuestCondition("KilledAll", place));
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().ToArray())
         {
             Assert.Equal(QuestState.Active, quest.State);

@@ -97,8 +97,8 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
         if (!IsQuestActive) yield return Wait.Until(static () => MiniQuestsController.Instance is { wasGaveLocationQuest: true });
         yield return Wait.Frame;
         if (LocationManager.GetAdditionalData(bossSpawnedKey) == bossSpawnedTrueValue || MiniBossPrefabList.Count == 0 || !IsQuestActive) yield break;
-        while (Hostiles.Count(enemy => enemy.Health > 0) >= 2) yield return Wait.Seconds(1);
-        SpawnMiniBoss(questID);
+        while (LocationSettings.Instance is { EnemiesLeft: >= 2 }) yield return Wait.Seconds(1);
+        if (IsQuestActive) SpawnMiniBoss(questID);
     }
 
     private void CountDown(float seconds)
