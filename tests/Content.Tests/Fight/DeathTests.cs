@@ -61,6 +61,17 @@ public sealed class DeathTests : InTheRing, IQuestListener
     }
 
     [Fact]
+    public void A_drone_that_finds_him_getting_up_lets_him()
+    {
+        Lose();
+        Catalogue.Make(DroneController.Template);
+        game.Wait(3.5f);
+        game.Click("Reanimate");
+        game.Wait(5);
+        Assert.Equal(["Die", "Reanimate"], told);
+    }
+
+    [Fact]
     public void He_wakes_at_home_with_nothing_and_finds_his_things_where_he_fell()
     {
         Lose();

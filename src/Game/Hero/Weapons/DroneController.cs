@@ -47,8 +47,9 @@ public sealed class DroneController : Component
                 Begin(DroneState.MoveFromPlayer);
                 _startPos = Position;
                 _endPos = Position + offsetOut;
-                PlayerMainCharacterController.Instance?.Reanimate();
-                PlayerMainCharacterController.Instance?.DisableReanimationEffect(); // it shows a drone of its own
+                if (PlayerMainCharacterController.Instance is not { Health: < 1 } hero) break; // he has used a reanimator meanwhile
+                hero.Reanimate();
+                hero.DisableReanimationEffect(); // it shows a drone of its own
                 break;
             case DroneState.MoveFromPlayer when Fly(translationOutTime):
                 Object.Destroy();
