@@ -98,6 +98,7 @@ public sealed class BossTests
         QuestBus.Send(null, TurretBossEncounter.ArmedKey);
         Visit();
         game.Until(() => LocationSettings.Instance.EnemyBaseControllers.Contains(Marshal), 15);
+        game.Until(() => PlayerMainCharacterController.HasHunters, 0.1f);
 
         game.Until(() => World.Find<AttackPointSettings>() != null, 20);
         float health = GameManager.Instance!.HP;

@@ -25,9 +25,9 @@ public sealed partial class TurretBossCharacterController
         LineShootAttackWeight = 15, GunShootAttackWeight = 5, AfterShootMultiplayer = 0.5f;
 
     /// <summary>Seconds until the next attack is drawn. Infinite while an attack is under way, or while there is nobody to fire at.</summary>
-    public float SecondsToNextAttack =>
-        encounterState == Encounter.Battle && !isAttacking && MovementController.distanceToPlayer <= RocketRange
-            ? attackDelay - time : float.MaxValue;
+    public float SecondsToNextAttack => IsFighting && !isAttacking ? attackDelay - time : float.MaxValue;
+
+    private bool IsFighting => encounterState == Encounter.Battle && MovementController.distanceToPlayer <= RocketRange;
 
     public Attack GetRandomAttack()
     {
@@ -39,6 +39,7 @@ public sealed partial class TurretBossCharacterController
 
     protected override void Frame()
     {
+        ((StationaryMovementController)MovementController).IsFighting = IsFighting;
         if (encounterState != Encounter.Battle || isAttacking || PlayerMainCharacterController.Instance is not { } hero) return;
         if (time < attackDelay)
         {

@@ -5,6 +5,11 @@ namespace Tavrel.Game.Characters;
 /// <summary>The state of a character that never moves, and its straight distance to the hero.</summary>
 public class StationaryMovementController : BaseMovementController
 {
+    /// <summary>It fires at the hero, or will in a moment.</summary>
+    public bool IsFighting;
+
+    public override bool IsOnHunt => IsFighting;
+
     public override void ChangeState(CharacterState newState) => State = newState;
 
     protected override void Frame()
