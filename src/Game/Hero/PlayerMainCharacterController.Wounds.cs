@@ -79,7 +79,9 @@ public sealed partial class PlayerMainCharacterController
         switch (tDamage)
         {
             case DamageType.Hit or DamageType.Shoot:
-                return Wound(Softened(damage, tDamage), tDamage);
+                damage = Softened(damage, tDamage);
+                if (damage < Health && !IsDead) animator.SetTrigger("HitTrigger");
+                return Wound(damage, tDamage);
             case DamageType.Radiation:
                 StatOf(Stats.statRadiation)?.ChangeCurrentValueRaw((1 - currentRadicationDefense) * damage);
                 ReduceArmorDurabilityOnHit(tDamage);
@@ -149,12 +151,14 @@ public sealed partial class PlayerMainCharacterController
         if (change < 0 && cause != null) FloatingTextController.CreateFloatingText(Translations.Find("Death/By/" + cause) ?? "", Object);
     }
 
+    /// <summary>How many such blows would kill him, as he is now.</summary>
+    public int BlowsToDie(int damage, DamageType kind) => (Health - 1) / Softened(damage, kind) + 1;
+
     /// <summary>Each step is rounded by itself, so their order matters.</summary>
     private int Softened(int damage, DamageType kind)
     {
         damage = (int)MathF.Round(ThroughArmor(currentArmorValue) * damage);
         if (kind == DamageType.Hit) damage = Less(damage, perk_MeleeDamageReduction);
-        if (damage < Health && !IsDead) animator.SetTrigger("HitTrigger");
         if (extraResistance > 0) damage = Less(damage, extraResistance);
         if (currentArmorValue == 0) damage = Less(damage, perk_NoArmorDamageReduction);
         return Math.Max(1, damage);

@@ -24,6 +24,22 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
+    public void A_weapon_is_marked_by_its_damage_in_a_second()
+    {
+        Wear(Axe);
+        var held = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)!;
+        var quick = Array.Find(ItemManager.database.items, weapon => WeaponStats.Of(weapon) is { IsRanged: false } stats && WeaponStats.Of(held) is var own
+            && stats.Damage < own.Damage && stats.Damage * stats.AttackSpeed > own.Damage * own.AttackSpeed + 1)!;
+        Put(1, (ItemName)quick.ID);
+        Put(2, Axe);
+        Open();
+        Assert.True(Face(1).IsBetter, quick.name);
+        Assert.False(Face(2).IsBetter);
+
+        static ItemFace Face(uint slot) => World.FindAll<ItemCollectionSlotUI>().First(place => place.itemCollection == Bag && place.index == slot - 1).face.Item!;
+    }
+
+    [Fact]
     public void One_press_puts_on_all_that_is_better_while_nothing_is_chosen()
     {
         Wear(ItemName.Clothes_HospitalGown);

@@ -295,6 +295,18 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void The_target_is_shown_with_how_many_of_its_blows_kill_the_hero()
+    {
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(2, 0, 0)).Need<EnemyCharacterController>();
+        game.Until(Hud.IsEnemyTargetVisible, 3);
+        int told = int.Parse(string.Concat(Hud.EnemyPanel!.dangerLine.Text.Where(char.IsDigit)));
+        for (int i = 1; i < told; i++) Hero.TakeDamage(enemy.HitDamage, DamageType.Hit);
+        Assert.InRange(Hero.Health, 1, enemy.HitDamage);
+        game.Step();
+        Assert.Equal("Kills you in 1 hit", Hud.EnemyPanel.dangerLine.Text);
+    }
+
+    [Fact]
     public void The_target_is_shown_with_its_health_until_it_dies()
     {
         var enemy = Make(Bestiary.Key(Breed.Walker), new(2, 0, 0)).Need<EnemyCharacterController>();

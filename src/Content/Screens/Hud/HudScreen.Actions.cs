@@ -94,11 +94,13 @@ public static partial class HudScreen
     {
         var plate = Plate(ui, "Target");
         plate.Area.Place(Side.Top, 0, -Edge, 520, 96);
-        Glyph(plate, "skull", Palette.Bad).Area.At(18, 18, 30, 30);
+        var skull = Glyph(plate, "skull", Palette.Bad);
+        skull.Area.At(18, 18, 30, 30);
         status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>
         {
+            panel.danger = skull;
             panel.classLine = plate.Put<Label>("Class", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; });
-            panel.classLine.Area.At(60, 36, 320, 22);
+            panel.classLine.Area.At(60, 36, 260, 22);
             panel.nameLine = plate.Put<Label>("Name", label => { label.Style = TextStyle.Heading; label.Smallest = 16; });
             panel.nameLine.Area.At(60, 8, 340, 30);
             panel.levelLine = plate.Put<Label>("Level", label =>
@@ -108,9 +110,8 @@ public static partial class HudScreen
                 label.Alignment = Side.Right;
             });
             panel.levelLine.Area.At(402, 11, 100, 24);
-            panel.armourLine = Words(plate, "Armour", TextStyle.Caption, Side.Right);
-            panel.armourLine.Color = Palette.Water;
-            panel.armourLine.Area.At(382, 36, 120, 22);
+            panel.dangerLine = Words(plate, "Danger", TextStyle.Caption, Side.Right);
+            panel.dangerLine.Area.At(322, 36, 180, 22);
             panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => { gauge.Color = Palette.Health; gauge.Marks = 4; gauge.TakesPointer = false; });
             panel.sliderHpEnemy.Area.At(18, 66, 376, 16);
             panel.textHpEnemy = Words(plate, "Amount", figures, Side.Right);

@@ -16,6 +16,7 @@ public partial class SurvivorCharacterController : EnemyCharacterController
     public int currentWeaponDamage;
     public SurvivorMovementController survivorMovement = null!;
 
+    public override int BlowDamage => currentWeaponDamage;
     private IWeapon? Weapon => weaponGO.OrNone()?.Get<IWeapon>();
 
     public override void SetStartHealth() => SetHealth(Chance.Range((int)(LeastHealth * StartHealth), StartHealth));

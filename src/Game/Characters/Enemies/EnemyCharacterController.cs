@@ -25,6 +25,9 @@ public partial class EnemyCharacterController : CreatureCharacterController
 
     public int ShownArmor => Armor >= ArmorWorthTelling ? Math.Min(Armor, MostArmor) : 0;
 
+    /// <summary>What a common blow or shot of its does.</summary>
+    public virtual int BlowDamage => HitDamage;
+
     /// <summary>How many gaits its clips know.</summary>
     public int MovingPatternsCount = 1;
 

@@ -25,14 +25,14 @@ public static class UtilityDateTime
         };
     }
 
-    /// <summary>How long something still takes, for less than a day. It promises no minutes.</summary>
+    /// <summary>How long something still takes, for less than a day. It promises no single minutes.</summary>
     public static string LeftInWords(double seconds) => Translations.Fill(Translations.Format(seconds switch
     {
-        < 15 * 60 => "Time/Minutes",
-        < 45 * 60 => "Time/HalfAnHour",
+        < 4 * 60 => "Time/Minutes",
+        < 50 * 60 => "Time/AboutMinutes",
         < 90 * 60 => "Time/Hour",
         _ => "Time/Hours",
-    }), ("hours", Math.Round(seconds / 3600)));
+    }), ("minutes", Math.Round(seconds / 300) * 5), ("hours", Math.Round(seconds / 3600)));
 
     public static string FormatDateTime4Digits(double seconds) => Format(seconds, @"hh\:mm");
 

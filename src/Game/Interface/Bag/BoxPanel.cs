@@ -132,14 +132,16 @@ public sealed class BoxPanel : Component
 
     private string DescribeFind()
     {
-        var better = Box.BetterClothes.ToArray();
+        InventoryItemBase[] better = [.. Box.BetterClothes];
         bool canLeave = better.Length == 0 && Box is { IsLeftOver: true, CanLeaveLeast: true, WouldExchange: false } && InventoryManager.GetCountEmptySlotsInventory() == 0;
         wear.Object.SetActive(better.Length > 0);
         leave.Object.SetActive(canLeave);
         if (canLeave) takeAll.Kind = ButtonKind.Plain; // it has just been refused
-        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better.Select(static pair => pair.Better)).Select(static item => item.nameLocalize).Distinct()),
-            .. better.Select(static pair => Translations.Fill(Translations.Format("Bag/BetterThan"), ("thing", pair.Better.nameLocalize), ("worn", pair.Worn.nameLocalize)))];
-        if (better is [var (find, _)]) lines = lines.Append(find.description);
+        var stronger = Box.isLoot ? Box.Held.Where(InventoryManager.IsStrongerThanHeld).MaxBy(InventoryManager.DamageInASecond) : null;
+        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except([.. better, stronger]).Select(static item => item!.nameLocalize).Distinct()),
+            .. better.Select(static gear => Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(gear)), ("thing", gear.nameLocalize)))];
+        if (stronger != null) lines = lines.Append(Translations.Fill(Translations.Format("Bag/Better/Damage"), ("thing", stronger.nameLocalize)));
+        if (better is [var find]) lines = lines.Append(find.description);
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToBin));
         return string.Join('\n', lines.Where(static line => line.Length > 0));
     }

@@ -133,7 +133,7 @@ public sealed class InfoBox : Component
         card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
         ItemFact[] here = InventoryWindow.Instance?.Beside?.Fact(item) is { } fact ? [fact] : [];
-        card.Facts = [.. here, .. Room(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
+        card.Facts = [.. here, .. Room(item, worn), .. Strength(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
 
         static bool IsNoPart(ItemInfoRow row) => !row.isTitle;
 
@@ -150,6 +150,14 @@ public sealed class InfoBox : Component
         if (item is not EquippableInventoryItem { extendBySlots: > 0 and var room }) return [];
         string change = worn is EquippableInventoryItem old ? Change((float)room - old.extendBySlots) : "";
         return [new("bag", Translations.Format("Inventory/Room"), $"{room}", change)];
+    }
+
+    /// <summary>By which a quick light weapon and a slow heavy one are compared.</summary>
+    private static ItemFact[] Strength(InventoryItemBase item, InventoryItemBase? worn)
+    {
+        if (item is not EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon }) return [];
+        float damage = InventoryManager.DamageInASecond(item);
+        return [new("damage", Translations.Format("Inventory/DamageInASecond"), $"{damage}", worn != null ? Change(damage - InventoryManager.DamageInASecond(worn)) : "")];
     }
 
     /// <summary>One that the hero doesn't meet says by how much.</summary>

@@ -6,12 +6,9 @@ namespace Kestrin.Holdfast;
 /// <summary>Better clothes than the hero wears change places with those, at one press, out of a find or out of his bag.</summary>
 public sealed partial class BoxUI
 {
-    /// <summary>What he could wear of the open find, the best first, and what he would take off for it. <see cref="TakeAll"/> puts on the rest.</summary>
-    public IEnumerable<(EquippableInventoryItem Better, InventoryItemBase Worn)> BetterClothes =>
-        from gear in isLoot ? BetterAmong(Held) : []
-        let worn = InventoryManager.WornInPlaceOf(gear)
-        where worn != null
-        select (gear, worn);
+    /// <summary>What of the open find he could wear in place of something worn, the best first. <see cref="TakeAll"/> puts on the rest.</summary>
+    public IEnumerable<EquippableInventoryItem> BetterClothes =>
+        isLoot ? BetterAmong(Held).Where(static gear => InventoryManager.WornInPlaceOf(gear) != null) : [];
 
     /// <summary>One for each place of the body.</summary>
     public static IEnumerable<EquippableInventoryItem> BetterAmong(IEnumerable<InventoryItemBase> things) => things.OfType<EquippableInventoryItem>()
@@ -22,7 +19,7 @@ public sealed partial class BoxUI
     public void WearBetter()
     {
         var worn = InventoryManager.WornNow;
-        WearBetter(BetterClothes.Select(static pair => pair.Better));
+        WearBetter(BetterClothes);
         TellPutOn(worn, []);
         if (!Held.Any(contents.Contains)) window.Hide();
     }

@@ -49,20 +49,30 @@ public sealed partial class InventoryManager
         return null;
     }
 
-    /// <summary>
-    /// Whether a garment protects better than what the hero wears in its place, or as well and he is quicker in it or the old one is wearing out, or a
-    /// bag holds more. Weapons are a matter of taste.
-    /// </summary>
-    public static bool IsBetterThanWorn(InventoryItemBase item)
+    /// <summary>Weapons are a matter of taste, see <see cref="IsStrongerThanHeld"/>.</summary>
+    public static bool IsBetterThanWorn(InventoryItemBase item) => GainOf(item) != Gain.None;
+
+    /// <summary>What the hero would gain by a garment or bag in place of what he wears there.</summary>
+    public static Gain GainOf(InventoryItemBase item)
     {
-        if (item is not EquippableInventoryItem { equipmentType.equipmentName: not EquipmentName.Weapon } gear) return false;
+        if (item is not EquippableInventoryItem { equipmentType.equipmentName: not EquipmentName.Weapon } gear) return Gain.None;
         var worn = WornInPlaceOf(gear) as EquippableInventoryItem;
-        if (gear.extendBySlots != (worn?.extendBySlots ?? 0)) return gear.extendBySlots > (worn?.extendBySlots ?? 0);
+        if (gear.extendBySlots != (worn?.extendBySlots ?? 0)) return gear.extendBySlots > (worn?.extendBySlots ?? 0) ? Gain.Room : Gain.None;
         float protection = ArmourOf(gear), own = ArmourOf(worn);
-        if (protection != own) return protection > own;
-        float gain = PaceOf(gear) - PaceOf(worn);
-        return gain > 0 || gain == 0 && worn?.DurabilityPercentage < HalfWorn && gear.DurabilityPercentage >= HalfWorn;
+        if (protection != own) return protection > own ? Gain.Armour : Gain.None;
+        float pace = PaceOf(gear) - PaceOf(worn);
+        if (pace != 0) return pace > 0 ? Gain.Pace : Gain.None;
+        return worn?.DurabilityPercentage < HalfWorn && gear.DurabilityPercentage >= HalfWorn ? Gain.Wear : Gain.None;
     }
+
+    /// <summary>Whether a weapon does more damage in a second than the one that the hero holds.</summary>
+    public static bool IsStrongerThanHeld(InventoryItemBase item) =>
+        item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held
+        && DamageInASecond(item) > DamageInASecond(held);
+
+    /// <summary>With all that is fitted to it. It is rounded, so that what reads as equal is.</summary>
+    public static float DamageInASecond(InventoryItemBase weapon) =>
+        MathF.Round(WeaponModificationSettings.GetWeaponDamageStat(weapon) * WeaponModificationSettings.GetWeaponAttackSpeedStat(weapon));
 
     public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;
 

@@ -219,8 +219,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             DialogueModelsNPC.Instance?.Expect(lines[index + 1]);
             return;
         }
-        view.card.Show(quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening,
-            isTold: !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told));
+        bool isTold = !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told);
+        bool isDone = quest is { State: QuestState.Successful }; // said once, with the last words on it
+        view.card.Show(isDone && !isTold ? null : quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening, isTold);
         view.ShowAnswers(buttons, Answer);
     }
 

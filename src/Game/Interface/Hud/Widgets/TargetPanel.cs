@@ -1,18 +1,23 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The name, the class, the level, the health and the armour of the enemy at whom the hero aims. It goes with his death. While it makes way for those who stand
-/// under it, and while nobody can aim at him, his name and health are over his head.
+/// The name, the class, the level, the health and the armour of the enemy at whom the hero aims, and how few of his blows the hero stands. It goes with his death.
+/// While it makes way for those who stand under it, and while nobody can aim at him, his name and health are over his head.
 /// </summary>
 public sealed class TargetPanel : Component
 {
+    private const int FewBlows = 4, SomeBlows = 9;
+
     private BaseCharacterController? shown;
-    private int health, armour;
+    private int health, armour, blows;
     private WoundBar? overHead;
 
-    public Label nameLine = null!, classLine = null!, levelLine = null!, armourLine = null!, textHpEnemy = null!;
+    public Label nameLine = null!, classLine = null!, levelLine = null!, dangerLine = null!, textHpEnemy = null!;
+    public Picture danger = null!;
     public Gauge sliderHpEnemy = null!;
     public TargetBrackets brackets = null!;
 
@@ -32,12 +37,11 @@ public sealed class TargetPanel : Component
         brackets.Show(enemy?.Object);
         if (enemy is null) return;
 
-        var kinds = enemy.Classifications.Take(enemy.ShowingClassificationsCount).Select(kind => Translations.Find("Classification/" + kind));
         nameLine.Text = (enemy as EnemyCharacterController)?.KindName ?? enemy.Name;
-        classLine.Text = string.Join(" · ", kinds.OfType<string>());
         levelLine.Text = (enemy as EnemyCharacterController)?.EnemyLevel.Trim() is { Length: > 0 } level ? $"{Translations.Find("DefaultPattern/LVL")} {level}" : "";
         ShowHealth(enemy);
-        ShowArmour(enemy);
+        ShowKind(enemy);
+        ShowDanger(BlowsToKill(enemy));
         Object.SetActive(true);
     }
 
@@ -47,7 +51,8 @@ public sealed class TargetPanel : Component
         else
         {
             if (shown.Health != health) ShowHealth(shown);
-            if (ArmourOf(shown) != armour) ShowArmour(shown); // some lose theirs for a while
+            if (ArmourOf(shown) != armour) ShowKind(shown); // some lose theirs for a while
+            if (BlowsToKill(shown) is var left && left != blows) ShowDanger(left);
             ShowOverHead(Object.Get<ElementGroup>() is { Opacity: < .5f });
         }
     }
@@ -63,10 +68,30 @@ public sealed class TargetPanel : Component
 
     private static int ArmourOf(BaseCharacterController enemy) => (enemy as EnemyCharacterController)?.ShownArmor ?? 0;
 
-    private void ShowArmour(BaseCharacterController enemy)
+    private void ShowKind(BaseCharacterController enemy)
     {
         armour = ArmourOf(enemy);
-        armourLine.Text = armour > 0 ? Translations.Fill(Translations.Format("Hud/EnemyArmour"), ("percent", armour)) : "";
+        var lines = enemy.Classifications.Take(enemy.ShowingClassificationsCount).Select(kind => Translations.Find("Classification/" + kind)).OfType<string>();
+        if (armour > 0) lines = lines.Append(Translations.Fill(Translations.Format("Hud/EnemyArmour"), ("percent", armour)));
+        classLine.Text = string.Join(" · ", lines);
+    }
+
+    /// <summary>None for whoever doesn't strike.</summary>
+    private static int BlowsToKill(BaseCharacterController enemy) =>
+        enemy is EnemyCharacterController { BlowDamage: > 0 and var damage } && PlayerMainCharacterController.Instance is { } hero ? hero.BlowsToDie(damage, DamageType.Hit) : 0;
+
+    /// <summary>Its level says little of that: it depends on the hero's health and clothes.</summary>
+    private void ShowDanger(int toKill)
+    {
+        blows = toKill;
+        dangerLine.Color = blows switch { 0 => Palette.Dust, <= FewBlows => Palette.Bad, <= SomeBlows => Palette.Amber, _ => Palette.Good };
+        danger.Color = dangerLine.Color;
+        dangerLine.Text = blows switch
+        {
+            0 => "",
+            1 => Translations.Format("Hud/KillsInOne"),
+            _ => Translations.Fill(Translations.Format("Hud/KillsIn"), ("hits", blows)),
+        };
     }
 
     private void ShowHealth(BaseCharacterController enemy)
