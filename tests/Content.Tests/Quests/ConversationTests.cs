@@ -350,6 +350,23 @@ public sealed class ConversationTests : IDisposable
         game.Until(() => Said != "", 1);
     }
 
+    [Fact]
+    public void A_film_that_waits_for_a_talk_comes_before_anybody_else_speaks()
+    {
+        Journal.StartQuest(Define("Errand"));
+        Alerts.ExpectAnswer();
+        Alerts.ShowAlert("", [new BodyContent("<Rick>One.")]);
+        game.Until(() => Said != "", 2);
+        new SceneObject("Film").Off().Add<CutScene>(film => (film.Duration, film.PlaysWhenShown) = (2, true)).Object.SetActive(true);
+        Alerts.ShowAlert("Errand", [new BodyContent("<Rick>Two."), new BodyContent("<Rick>Three.")]);
+        game.Wait(1);
+        Assert.False(CutScene.IsPlaying);
+        game.Press(Key.Space);
+        game.Until(() => CutScene.IsPlaying, 2);
+        Assert.Equal("", Said);
+        game.Until(() => Said == "Rick: Two.", 60);
+    }
+
     [Theory]
     [InlineData(Breed.Walker, 2)]
     [InlineData(Breed.Preacher, 7)] // he strikes from there

@@ -125,11 +125,20 @@ public sealed class CutScene : Component
         if (!PlaysWhenShown) return;
         shown = GameTime.Now;
         waits = !IsDue;
-        if (waits) Screen?.SetActive(false);
-        else Play();
+        if (!waits)
+        {
+            Play();
+            return;
+        }
+        Screen?.SetActive(false);
+        if (Patience == 0) ahead.Value = this; // it follows the talk that is going on, and no other comes between
     }
 
-    protected override void SwitchedOff() => Release();
+    protected override void SwitchedOff()
+    {
+        if (ahead.Value == this) ahead.Value = null;
+        Release();
+    }
 
     protected override void Frame()
     {

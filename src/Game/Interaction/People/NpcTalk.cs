@@ -65,7 +65,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
         After(delayBeforeDialogue + Beat, () =>
         {
             if (Talks != talksBefore) return;
-            if (noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(Chance.Of(noTasksDialogueItems));
+            if (noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(QuestHelper.NextOf(noTasksDialogueItems));
             else End();
         });
     }

@@ -272,6 +272,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private void GoOn()
     {
         PutOff();
+        if (CutScene.IsAhead && !alertMessagesList.Exists(next => next.questID == told)) return;
         if (alertMessagesList is [{ questID.Length: > 0 } more, ..] && !HasToWait && (IsSameTalk || IsAnswer(more) || IsRemark(more)))
         {
             ShowNextAlert(goesOn: true);

@@ -45,7 +45,7 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
     {
         var between = Story.Lines(Name + "/Idle");
         bool isOver = between.Count == 0 || QuestUtilities.IsQuestSuccessful(Story.Id);
-        if (isOver && Role.Of(who).SmallTalk is { Count: > 0 } talk) PassTheTime([new BodyContent(Chance.Of(talk))]);
+        if (isOver && Role.Of(who).SmallTalk is { Count: > 0 } talk) PassTheTime([new BodyContent(QuestHelper.NextOf(talk))]);
         else PassTheTime(between);
     }
 }
