@@ -20,6 +20,9 @@ public sealed partial record WeaponModificationSettings
         (weapon.Decorator(Stats.statDurability)?.intValue ?? 0) + weapon.AdditionalDurability;
 
     /// <summary>In the order in which they were installed. Kinds that the weapon knows nothing of are passed over.</summary>
-    public static IEnumerable<WeaponModificationSettings> InstalledOn(InventoryItemBase weapon) => weapon.InstalledWeaponModifications is { Count: > 0 } installed
-        ? installed.Select(kind => weapon.WeaponModifications.Find(setting => setting.WeaponMod == kind)).OfType<WeaponModificationSettings>() : []; // slots ask in every frame
+    public static IEnumerable<WeaponModificationSettings> InstalledOn(InventoryItemBase weapon) =>
+        weapon.InstalledWeaponModifications is { Count: > 0 } ? Find(weapon) : []; // slots ask in every frame, so this makes no garbage
+
+    private static IEnumerable<WeaponModificationSettings> Find(InventoryItemBase weapon) => weapon.InstalledWeaponModifications!
+        .Select(kind => weapon.WeaponModifications.Find(setting => setting.WeaponMod == kind)).OfType<WeaponModificationSettings>();
 }
