@@ -22,8 +22,6 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private const float FarthestTap = 5;
 
-    private const float SecondsToSeeItsEnd = 0.5f, SecondsOfHabit = 2;
-
     /// <summary>So long the label of what wants a longer press stands in a fight.</summary>
     private const float SecondsToReadIt = 1.6f;
 
@@ -42,8 +40,6 @@ public sealed partial class PlayerMainCharacterController
     private (InteractionObject? Thing, Vector3 Place) stoppedFor;
     private bool wasWalking;
 
-    /// <summary>When the player last sent him somewhere.</summary>
-    private double steered = double.NegativeInfinity;
     private (InteractionObject? Thing, double Until) tappedInVain;
 
     public float resourcesSearchRange = 10;
@@ -60,14 +56,11 @@ public sealed partial class PlayerMainCharacterController
     public AudioClipInfo? RefusalSound;
 
     /// <summary>
-    /// A tap of the use key may still be for what has just closed: the last page of a talk, of which nobody has seen yet that it is over, or a find that he
-    /// has emptied. Or he taps once more by habit, and stands at nothing that he would want. Whoever holds the key means it.
+    /// A tap of the use key may still be for what has just closed: a talk, until he takes a step, or a find that he has emptied. Whoever holds the key means
+    /// what he stands at.
     /// </summary>
-    public bool IgnoresTaps => HasStoodSinceATalk(SecondsToSeeItsEnd) || interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing
-        && (Around.HasJustEmptied(thing) || HasStoodSinceATalk(SecondsOfHabit) && Around.IsHardlyWanted(thing));
-
-    /// <summary>It ended less than so long ago, and he hasn't been steered since.</summary>
-    private bool HasStoodSinceATalk(float seconds) => PausesThePlayer.SecondsSince < MathF.Min(seconds, (float)(GameTime.RealNow - steered));
+    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore
+        || interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && Around.HasJustEmptied(thing);
 
     private void FindInteractionTarget()
     {
@@ -86,13 +79,14 @@ public sealed partial class PlayerMainCharacterController
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
         if (movementController.IsSteered)
         {
-            steered = GameTime.RealNow;
+            PageTurns.Forget();
             Around.Forget();
         }
         var target = KeepToWhatWasNamed(Around.Nearest());
         bool isAway = !AutoFlag && target is { IsAskedFor: false, IsFreshBody: false } && (!target.IsNear || IsFarOff(target));
         bool isForABody = EmptyBodies.HasOneJustFallen;
-        if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack || BlastArea.Holds(Position))) target = null; // the key is for what he stands at
+        if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
+        if (HasToRun && !AutoFlag && target is { IsAskedFor: false }) target = null; // nobody goes through pockets beside a lit fuse
         if (isForABody && target is { IsRisky: true }) target = null;
         if (IsToWait && target is { IsAskedFor: false, IsFreshBody: false, IsAtHand: false }) target = null;
         var near = target is { IsNear: true } ? target : null;

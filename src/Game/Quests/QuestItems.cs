@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Quests;
 
@@ -48,10 +49,14 @@ public static class QuestItems
     public static bool AreInPocket(IEnumerable<ItemSet> sets, bool withHome = false) => InventoryManager.GetCurrentSkillbarItem() is { } pocketed
         && sets.Any(set => (uint)set.item == pocketed.ID && CountServing(set.item, withHome) < set.amount);
 
-    /// <summary>He takes out of his pocket what is asked for, if his bag has room.</summary>
+    /// <summary>He takes out of his pocket what his bag lacks of what is asked for, if that has room. The rest stays at hand.</summary>
     public static void TakeOutOfPocket(IEnumerable<ItemSet> sets)
     {
-        if (AreInPocket(sets) && InventoryManager.GetCurrentSkillbarItem() is { } pocketed && InventoryManager.CanAddItem(pocketed))
-            InventoryManager.AddItemAndRemove(pocketed);
+        if (InventoryManager.GetCurrentSkillbarItem() is not { itemCollection: { } pocket } pocketed) return;
+        long lacking = sets.Where(set => (uint)set.item == pocketed.ID).Sum(static set => set.amount) - CountServing((ItemName)pocketed.ID);
+        uint taken = (uint)Math.Clamp(lacking, 0, pocketed.currentStackSize);
+        if (taken == 0 || !InventoryManager.CanAddItem(new ItemAmountRow(pocketed, taken))) return;
+        if (taken == pocketed.currentStackSize) InventoryManager.AddItemAndRemove(pocketed);
+        else if (InventoryManager.AddItem(ItemPieces.Of(pocketed, taken))) pocket.RemoveItem(pocketed.ID, taken);
     }
 }

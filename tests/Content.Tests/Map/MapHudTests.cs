@@ -12,11 +12,10 @@ public sealed class MapHudTests : OnTheMap
         game.Wait(1);
         game.Press(GameKeys.Interact);
         Assert.False(QuestAlertUI.Instance.IsVisible);
-        game.Press(GameKeys.Interact);
-        game.Wait(1.5f);
+        game.Wait(1);
         game.Press(GameKeys.Interact);
         Assert.False(Card.Object.IsActive);
-        game.Wait(0.7f);
+        game.Wait(0.3f);
         game.Press(GameKeys.Interact);
         Assert.True(Card.Object.IsActive);
     }

@@ -41,6 +41,21 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
+    public void One_tap_too_many_doesnt_take_back_that_he_goes_in_on_arrival()
+    {
+        SetOut("The Steps", "Run");
+        game.Wait(0.7f);
+        for (int tap = 0; tap < 2; tap++)
+        {
+            game.Press(GameKeys.Interact);
+            game.Wait(0.1f);
+            Assert.True(MapStatus.Instance!.GoesInOnArrival);
+        }
+        game.Click("GoIn");
+        Assert.False(MapStatus.Instance!.GoesInOnArrival);
+    }
+
+    [Fact]
     public void He_arrives_while_the_game_is_closed_or_put_aside_and_is_told_of_it()
     {
         SetOut("Prop Wood", "Walk");

@@ -31,7 +31,7 @@ public class SomebodyElseTests
     }
 
     [Fact]
-    public void What_the_stranger_asks_for_comes_out_of_the_pocket()
+    public void Only_what_the_stranger_asks_for_comes_out_of_the_pocket()
     {
         using var game = new Playthrough("LevelJungleEasy", story: true);
         game.SendEnemiesHome();
@@ -41,7 +41,7 @@ public class SomebodyElseTests
         var step = quest.GetNode("Splint")!;
         step.SetState(QuestNodeState.Active);
         Give(ItemName.Resources_Bamboo);
-        InventoryManager.SetCurrentSkillbarItem(Give(ItemName.Heal_Bandages));
+        InventoryManager.SetCurrentSkillbarItem(Give(ItemName.Heal_Bandages, 5));
         new Newcomer(game, isCareful: true).Settle();
         Assert.DoesNotContain("0/", TrackQuestHUDController.GetDescription(quest));
 
@@ -50,5 +50,6 @@ public class SomebodyElseTests
         game.Wait(0.5f);
         game.Press(Key.E);
         game.Until(() => step.State == QuestNodeState.True, seconds: 5);
+        Assert.Equal(4u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
     }
 }

@@ -2,6 +2,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -67,7 +68,10 @@ internal sealed class UseKey
     {
         bool isPressed = Controls.WasPressed(GameKeys.Interact) && !hero.IsSearching; // then it takes what he finds
         if (isPressed && isOffered && hero.IgnoresTaps)
+        {
             (askedInTalk, isPressed) = (GameTime.RealNow, false);
+            PageTurns.TakesTap();
+        }
         if (!IsHeld) askedInTalk = null;
         else if (GameTime.RealNow - askedInTalk >= SecondsToHold) (askedInTalk, isPressed) = (null, true);
         return isPressed;

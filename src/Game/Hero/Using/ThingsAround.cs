@@ -92,7 +92,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has taken all that he found there, and not yet a step.</summary>
     public bool HasJustEmptied(InteractionObject thing) => thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } };
 
-    /// <summary>What nobody begins by a tap too many: the same talk again, an empty box, a seat, what there is to read.</summary>
+    /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
     public bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
         && (IsDoneWith(thing) || thing.CanWait || thing is { IsToRead: true, IsDevice: false });
 

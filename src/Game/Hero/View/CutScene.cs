@@ -14,7 +14,7 @@ public sealed class CutScene : Component
     private static readonly PerRun<CutScene?> playing = new(() => null), ahead = new(() => null);
 
     private int next;
-    private bool isSkipped, waits;
+    private bool isSkipped, waits, isTapped;
     private double shown;
 
     public float Duration;
@@ -102,7 +102,7 @@ public sealed class CutScene : Component
         playing.Value.OrNone()?.Skip();
         playing.Value = this;
         Time = next = 0;
-        isSkipped = false;
+        isSkipped = isTapped = false;
         InputManager.LimitPlayerInputTo(Object);
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         hero.DisableAuto();
@@ -144,6 +144,7 @@ public sealed class CutScene : Component
     {
         if (waits && IsDue) Play();
         if (playing.Value != this) return;
+        isTapped |= Controls.WasPressed(GameKeys.Interact);
         if (LocationLoader.Instance is not { IsShown: true }) Time += GameTime.Delta;
         if (Time < Duration) Show();
         else End();
@@ -197,6 +198,7 @@ public sealed class CutScene : Component
         playing.Value = null;
         Skipped = null;
         InputManager.RemovePlayerLimitInput(Object);
+        if (isTapped) PageTurns.End();
         Released?.Invoke();
     }
 }

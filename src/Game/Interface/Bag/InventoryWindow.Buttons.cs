@@ -87,7 +87,8 @@ public sealed partial class InventoryWindow
         if (box.CanLeaveLeast)
         {
             bool wantsRest = box.IsLeftOver;
-            PutButton(box.LeaveLeast);
+            Settled();
+            box.LeaveLeast(); // finds take the places that become free, and the rest stays where the pointer is about to go
             if (wantsRest) TakeAllButton();
         }
         else if (box.CanStow) PutButton(box.Stow);

@@ -27,7 +27,11 @@ public sealed class PausesThePlayer : Component
     {
         InputManager.RemovePlayerLimitInput(Object);
         if (--open.Value > 0) return;
-        if (IsTappedThrough) ended.Value = GameTime.RealNow;
+        if (IsTappedThrough)
+        {
+            ended.Value = GameTime.RealNow;
+            PageTurns.End();
+        }
         QuestBus.Send(Object, TimeScaleForMessage.Unpause);
     }
 }

@@ -21,8 +21,8 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>How many notches a held key makes in a second.</summary>
     private const float ZoomSpeed = 7;
 
-    /// <summary>Whoever taps his way through a talk doesn't mean to go back in where he has just come out with a last tap too many.</summary>
-    private const double SecondsUntilPlacesAnswer = 2;
+    /// <summary>After a talk a card that opens by itself would cross the taps that were for that.</summary>
+    private const double SecondsAfterATalk = 2;
 
     /// <summary>From this level on, a place that is marked with the story says enough.</summary>
     public const int LevelOfTravellers = 4;
@@ -129,11 +129,13 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// </summary>
     private void ShowTheWay(BaseLocation? here)
     {
-        if ((openFor += GameTime.RealDelta) < SecondsUntilTheCardOpens || PausesThePlayer.SecondsSince < SecondsUntilPlacesAnswer) return;
+        if ((openFor += GameTime.RealDelta) < SecondsUntilTheCardOpens || PausesThePlayer.SecondsSince < SecondsAfterATalk) return;
         hasShownTheWay = true;
         if (hasChosen || hasTravelled || here == null || Advised != null || GameManager.Instance!.LVL < LevelOfTravellers) return;
         if (here.GetConfiguration.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0) return;
-        if (FindGoal() is { } goal) Map.GlobalMapMarkers.GetMarker(goal).Open();
+        if (FindGoal() is not { } goal) return;
+        Map.GlobalMapMarkers.GetMarker(goal).Open();
+        Hud.LocationWindow.WaitForThePlayer();
     }
 
     /// <summary>The place that the pointer has just come to. One that has come under the pointer, as when a card closes, isn't meant.</summary>
@@ -161,9 +163,8 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
             hasChosen = true;
             Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
         }
-        bool isMeant = PausesThePlayer.SecondsSince > SecondsUntilPlacesAnswer && (Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter));
-        if (isMeant && Chosen is { } place)
-            Map.GlobalMapMarkers.GetMarker(place).Open();
+        if (!Controls.WasPressed(GameKeys.Interact) && !Controls.WasPressed(Key.Enter) || PageTurns.TakesTap() || Chosen is not { } place) return;
+        Map.GlobalMapMarkers.GetMarker(place).Open();
     }
 
     public void Choose(BaseLocation? place)

@@ -58,7 +58,7 @@ public sealed class PlayerMarker : MapLabel
     protected override void Created()
     {
         runButton.Clicked += OnSpeedUpRoute;
-        enterButton.Clicked += () => GoIn(!MapStatus.Instance!.GoesInOnArrival);
+        enterButton.Clicked += () => GoIn(!MapStatus.Instance!.GoesInOnArrival || !Controls.PointerWasReleased); // the key says yes, however often
     }
 
     protected override void SwitchedOn() => timer.Object.SetActive(true);

@@ -19,6 +19,11 @@ public abstract class TravelWindow : Component
     /// <summary>The click is answered at once, and not by a card that can't be seen yet.</summary>
     private const float FirstGlimpse = 0.5f;
 
+    /// <summary>When the card opens by itself, a press may still be for the map under it.</summary>
+    private const float SecondsToCross = 0.7f;
+
+    private double deafUntil;
+
     public ElementGroup canvasGroup = null!;
     public Panel LocationName = null!;
     public Picture LocationPreview = null!;
@@ -80,6 +85,9 @@ public abstract class TravelWindow : Component
         canvasGroup.Opacity = MathF.Max(canvasGroup.Opacity, FirstGlimpse);
         Object.SetActive(true);
     }
+
+    /// <summary>The card has opened by itself.</summary>
+    public void WaitForThePlayer() => deafUntil = GameTime.RealNow + SecondsToCross;
 
     public void OnClose()
     {
@@ -148,6 +156,7 @@ public abstract class TravelWindow : Component
 
     protected override void Frame()
     {
+        if (selectedLocationData != null) canvasGroup.IsUsable = GameTime.RealNow >= deafUntil;
         canvasGroup.Opacity += (selectedLocationData != null ? FadePerSecond : -FadePerSecond) * GameTime.RealDelta;
         if (selectedLocationData == null && canvasGroup.Opacity <= 0) Object.SetActive(false);
     }
