@@ -60,10 +60,19 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return false;
     }
 
-    /// <summary>The first that he can use and get to.</summary>
+    /// <summary>
+    /// The first that he can use and get to. A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a
+    /// step, nor beside something that he can't use.
+    /// </summary>
     public InteractionObject? Nearest()
     {
         LookRound();
+        var first = FirstMeant();
+        return !hero.AutoFlag && first is { IsCompanion: true, IsErrand: false, HasNews: false } && first != Used && (hasStayed || Refused.Thing != null) ? null : first;
+    }
+
+    private InteractionObject? FirstMeant()
+    {
         if (hero.AutoFlag || Used.OrNone() is not { OnlySaysNo: true, IsErrand: false } refusing || !all.Remove(refusing)) return First();
         return First() is { IsNear: true } other ? other : refusing; // he has been told, and means something else
     }

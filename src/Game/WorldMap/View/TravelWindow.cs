@@ -19,7 +19,7 @@ public abstract class TravelWindow : Component
     /// <summary>The click is answered at once, and not by a card that can't be seen yet.</summary>
     private const float FirstGlimpse = 0.5f;
 
-    /// <summary>When the card opens by itself, a press may still be for the map under it.</summary>
+    /// <summary>When the card opens by itself, a key may still be for the map under it.</summary>
     private const float SecondsToCross = 0.7f;
 
     private double deafUntil;
@@ -65,9 +65,9 @@ public abstract class TravelWindow : Component
 
     public void Initialize()
     {
-        WalkButton.Clicked += OnWalk;
-        RunButton.Clicked += OnRun;
-        DriveButton.Clicked += OnDrive;
+        WalkButton.Clicked += () => SetOut(OnWalk);
+        RunButton.Clicked += () => SetOut(OnRun);
+        DriveButton.Clicked += () => SetOut(OnDrive);
         EnterButton.Clicked += OnEnter;
     }
 
@@ -84,6 +84,11 @@ public abstract class TravelWindow : Component
         canvasGroup.IsUsable = canvasGroup.TakesPointer = true;
         canvasGroup.Opacity = MathF.Max(canvasGroup.Opacity, FirstGlimpse);
         Object.SetActive(true);
+    }
+
+    private void SetOut(Action go)
+    {
+        if (GameTime.RealNow >= deafUntil || Controls.PointerWasReleased) go();
     }
 
     /// <summary>The card has opened by itself.</summary>
@@ -156,7 +161,6 @@ public abstract class TravelWindow : Component
 
     protected override void Frame()
     {
-        if (selectedLocationData != null) canvasGroup.IsUsable = GameTime.RealNow >= deafUntil;
         canvasGroup.Opacity += (selectedLocationData != null ? FadePerSecond : -FadePerSecond) * GameTime.RealDelta;
         if (selectedLocationData == null && canvasGroup.Opacity <= 0) Object.SetActive(false);
     }
