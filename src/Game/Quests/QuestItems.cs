@@ -57,6 +57,11 @@ public static class QuestItems
         uint taken = (uint)Math.Clamp(lacking, 0, pocketed.currentStackSize);
         if (taken == 0 || !InventoryManager.CanAddItem(new ItemAmountRow(pocketed, taken))) return;
         if (taken == pocketed.currentStackSize) InventoryManager.AddItemAndRemove(pocketed);
-        else if (InventoryManager.AddItem(ItemPieces.Of(pocketed, taken))) pocket.RemoveItem(pocketed.ID, taken);
+        else if (InventoryManager.AddItem(ItemPieces.Of(pocketed, taken)))
+        {
+            pocketed.currentStackSize -= taken;
+            pocket.NotifyItemRemoved(pocketed, pocketed.ID, pocketed.index, taken);
+            pocket[pocketed.index].Repaint();
+        }
     }
 }

@@ -51,5 +51,6 @@ public class SomebodyElseTests
         game.Press(Key.E);
         game.Until(() => step.State == QuestNodeState.True, seconds: 5);
         Assert.Equal(4u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+        Assert.Equal(4, Status.Instance!.PocketButton!.Item!.Count);
     }
 }
