@@ -13,7 +13,7 @@ internal static class Signs
     /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then. A lane isn't filled.</summary>
     public const float Pale = 0.8f, Filling = 0.66f, PaleLane = 0.62f;
 
-    private const float Glow = 0.9f, EdgeWidth = 0.045f, VergeWidth = 0.1f, FromHisFeet = 0.3f;
+    private const float Glow = 0.9f, EdgeWidth = 0.045f, VergeWidth = 0.1f, FromHisFeet = 0.12f;
 
     /// <summary>A red with some blue in it, which no fire has.</summary>
     private static readonly Vector3 Danger = Rgb(0xEE0F2A), Turn = Rgb(0x3AA8FF);
