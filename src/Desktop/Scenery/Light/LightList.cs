@@ -14,8 +14,8 @@ internal sealed class LightList
     private const float Tallest = 10, WidestHalo = 2;
 
     /// <summary>The light that stays with the hero: metres that it reaches, and its colour.</summary>
-    private const float Near = 4, NearInRain = 7;
-    private static readonly Vector3 faint = new(0.55f, 0.62f, 0.80f), faintInRain = new(0.60f, 0.58f, 0.58f);
+    private const float Near = 6, NearInRain = 7;
+    private static readonly Vector3 faint = new(0.74f, 0.72f, 0.74f), faintInRain = new(0.60f, 0.58f, 0.58f);
 
     private readonly List<PointLight> lamps = [];
     private readonly Vector4[] places = new Vector4[Limit];
@@ -58,7 +58,7 @@ internal sealed class LightList
         windows.Collect(houses, rooms, night);
         torchLight = Torch is { } torch ? torch.Light * (torch.Intensity * night) : default;
 
-        // A faint light stays with the hero, so that he is never lost in the dark. In the rain it is wider and less blue, and shows what lies about.
+        // A faint light stays with the hero, so that neither he nor whoever is at his throat is lost in the dark.
         if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, float.Lerp(Near, NearInRain, rain), Vector3.Lerp(faint, faintInRain, rain) * night);
         firstMirrored = rain > 0 ? count : Limit;
         foreach (var lamp in lamps)

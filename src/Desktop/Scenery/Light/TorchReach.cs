@@ -9,9 +9,9 @@ internal sealed unsafe class TorchReach
     private const float Longest = 16;
 
     /// <summary>Half the width of its beam, as a tangent. The same number stands in light.glsl.</summary>
-    private const float HalfWidth = 0.625f;
+    private const float HalfWidth = 0.833f;
 
-    private const int Rays = 24;
+    private const int Rays = 32;
 
     /// <summary>The light goes so far into what it meets, so that its face is lit.</summary>
     private const float Depth = 0.28f;

@@ -20,7 +20,7 @@ void main()
     float far = length(beam), open = 0.0;
     for (int i = -3; i <= 3; i++)       // what stands in the beam has a shadow that gets softer on its way
     {
-        float reach = textureLod(torchReach, vec2(aside * 0.8 + 0.5 + float(i) * 0.022, 0.5), 0.0).r * 16.0;
+        float reach = textureLod(torchReach, vec2(aside * 0.6 + 0.5 + float(i) * 0.022, 0.5), 0.0).r * 16.0;
         open += clamp((reach - far) * 4.0, 0.0, 1.0) / 7.0;
     }
     light += torchLight * (torchAt(place, up) * open);
