@@ -10,7 +10,7 @@ internal sealed class Role
 {
     private static readonly Dictionary<string, int> tones = new()
     {
-        ["chalk"] = 0xD9D6CA, ["pale"] = 0xE8B896, ["ruddy"] = 0xE09C80, ["tan"] = 0xD39668, ["brown"] = 0xAC724B, ["dark"] = 0x85543A,
+        ["chalk"] = 0xD9D6CA, ["pale"] = 0xE0AA86, ["ruddy"] = 0xE09C80, ["tan"] = 0xD39668, ["brown"] = 0xAC724B, ["dark"] = 0x85543A,
     };
     private static readonly Dictionary<string, int> hairs = new()
     {

@@ -23,6 +23,9 @@ internal static class Portrait
     /// <summary>Metres from the middle of the head to the farthest shoulder, brim or pack. What is broader is cut off.</summary>
     private const float BroadestSide = 0.6f;
 
+    /// <summary>Degrees by which his face is lowered, however he carries himself.</summary>
+    private const float FacesThePlayer = -2;
+
     private static readonly Pose stance = new()
     {
         Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12,
@@ -63,6 +66,8 @@ internal static class Portrait
         var pose = new Pose();
         pose.Copy(stance);
         pose.Add(model.Habit);
+        float bowed = pose[Bone.Hips].Forward + pose[Bone.Chest].Forward + pose[Bone.Neck].Forward + pose[Bone.Head].Forward;
+        pose[Bone.Head] += FacesThePlayer - bowed;
         var turned = Matrix4x4.CreateScale(MathF.Sqrt(model.Size)) * Matrix4x4.CreateRotationY(160 * Euler.Degree);
         model.Skeleton.Solve(pose, turned, bones);
         var head = Vector3.Transform(new(0, 1.68f, 0), bones[(int)Bone.Head]);

@@ -10,7 +10,7 @@ public sealed class ModelThumbnail(int width, int height)
 {
     private static readonly Vector3 lampWay = Vector3.Normalize(new(-.55f, .6f, -.65f)), rimWay = Vector3.Normalize(new(.85f, .25f, .35f));
     private static readonly Vector3 lamp = new(1.05f, .9f, .7f), rim = new(.3f, .36f, .42f);
-    private static readonly Vector3 above = new(.42f, .42f, .42f), below = new(.22f, .19f, .15f);
+    private static readonly Vector3 above = new(.5f, .5f, .5f), below = new(.36f, .32f, .28f);
 
     /// <summary>The middle of a lamp's light on the side that is turned to the scene.</summary>
     private static readonly Vector3 glowWay = Vector3.Normalize(new(.9f, .3f, -.22f));

@@ -3,7 +3,10 @@ namespace Tavrel.Engine.Interface;
 /// <summary>A creature of the world from head to foot, standing still, with all that it wears and holds. Dragging turns it.</summary>
 public sealed class CreatureView : Graphic, IDragSource
 {
-    private const float DegreesPerPixel = .9f, Room = .98f;
+    private const float DegreesPerPixel = .9f, Room = .95f;
+
+    /// <summary>In pixels: up to this height its edges are worth more time.</summary>
+    private const int SmallPicture = 400;
 
     private readonly List<Prop> props = [];
     private ModelThumbnail? likeness;
@@ -42,14 +45,15 @@ public sealed class CreatureView : Graphic, IDragSource
     protected internal override void Paint(Painter painter, SKRect box)
     {
         if (Creature.OrNone() is not { Model: { } model } creature) return;
-        int width = (int)(box.Width * painter.Scale) * 2, height = (int)(box.Height * painter.Scale) * 2; // twice as fine, for smooth edges
+        int finer = box.Height * painter.Scale < SmallPicture ? 4 : 2; // for smooth edges
+        int width = (int)(box.Width * painter.Scale) * finer, height = (int)(box.Height * painter.Scale) * finer;
         if (likeness is null || likeness.Size != (width, height))
         {
             likeness = new(width, height);
             Forget();
         }
         picture ??= Draw(creature, model, likeness);
-        painter.Canvas.DrawImage(picture, box, new SKSamplingOptions(SKFilterMode.Linear));
+        painter.Canvas.DrawImage(picture, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     private SKImage Draw(Creature creature, CreatureModel model, ModelThumbnail likeness)
@@ -64,8 +68,9 @@ public sealed class CreatureView : Graphic, IDragSource
         model.Skeleton.Solve(pose, stage * Matrix4x4.CreateScale(1 / Height), bones);
         var things = Things(creature, model);
 
-        // Who holds a long thing up is drawn smaller, so that it isn't cut off.
+        // Who has a tall hat or holds a long thing up is drawn smaller, so that it isn't cut off.
         float top = Room;
+        foreach (ref readonly var corner in model.Mesh.Corners.AsSpan()) top = MathF.Max(top, Vector3.Transform(corner.Place, bones[(int)corner.Bone]).Y);
         foreach (var (mesh, place, bone) in things) top = MathF.Max(top, Top(mesh, place * bones[(int)bone]));
         if (top > Room) model.Skeleton.Solve(pose, stage * Matrix4x4.CreateScale(Room / top / Height), bones);
 
