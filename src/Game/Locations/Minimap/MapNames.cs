@@ -12,6 +12,8 @@ internal sealed class MapNames
     /// <summary>Two of one name as near as this share it: a hut, and the way to look into it.</summary>
     private const float OneName = 110;
 
+    private const float OneSpot = 24;
+
     /// <summary>Names that only help stand so far from others, and those of sights further, so that rooms stay clear of them.</summary>
     private static readonly Vector2 room = new(12, 7), roomOfSights = new(44, 22);
 
@@ -19,6 +21,7 @@ internal sealed class MapNames
 
     private readonly List<(string Name, Vector2 At, int Rank)> named = [];
     private readonly List<SKRect> taken = [];
+    private Vector2? wayOut;
 
     public static int RankOf(MapMarker marker) => marker.markerCategory switch
     {
@@ -32,6 +35,14 @@ internal sealed class MapNames
     {
         named.Clear();
         taken.Clear();
+        wayOut = null;
+    }
+
+    /// <summary>The way to a task has a name of its own, in place of that of the exit where it lies.</summary>
+    public void CallWay(string? name, Vector2 at)
+    {
+        wayOut = name == null ? null : at;
+        Call(name, at, Landmark);
     }
 
     public void Call(string? name, Vector2 at, int rank)
@@ -48,6 +59,7 @@ internal sealed class MapNames
     {
         NumberTasks();
         if (except is { } apart) named.RemoveAll(other => other.At == apart);
+        if (wayOut is { } way) named.RemoveAll(other => other is { Rank: Landmark } && other.At != way && Vector2.Distance(other.At, way) < OneSpot);
         PaintLandmarks(painter, sheet);
         for (int rank = Landmark + 1; rank < Ranks; rank++)
             foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room);

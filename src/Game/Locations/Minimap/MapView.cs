@@ -100,7 +100,8 @@ public sealed class MapView : Graphic
             PaintMarker(painter, marker, at);
             if (marker.IsFollowed) PaintWayTo(painter, marker, at, hero);
             if (!ShowsAll || marker.title != null && !marker.IsASight) continue;
-            if (!marker.IsOneOfMany) names.Call(marker.Caption, at, marker.IsAlwaysNamed ? MapNames.Landmark : MapNames.RankOf(marker));
+            if (marker.IsAlwaysNamed) names.CallWay(marker.Caption, at);
+            else if (!marker.IsOneOfMany) names.Call(marker.Caption, at, MapNames.RankOf(marker));
             if (Vector2.Distance(at, point) is var apart && apart < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), apart);
         }
         names.Take(hero, 24);

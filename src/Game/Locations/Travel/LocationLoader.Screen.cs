@@ -26,6 +26,8 @@ public sealed partial class LocationLoader
     /// <summary>A picture of the scene that comes, and the line under it.</summary>
     public Picture? postcard;
     public Label? postcardLine;
+    private const int KnowsTheKeys = 5;
+
     public SceneObject? Owen, Jill, Hero, MassagePanel, PhonePanel;
 
     /// <summary>Whether the finished place waits behind the screen for a moment.</summary>
@@ -104,10 +106,10 @@ public sealed partial class LocationLoader
         if (postcardLine != null) postcardLine.Term = "Postcards/" + shown;
     }
 
-    /// <summary>The first screen of a run tells the keys instead.</summary>
+    /// <summary>The first screen of a run tells the keys instead, as long as they are new to the player.</summary>
     private void ShowFirstHint()
     {
-        if (phonePanelWasShown.Value || PhonePanel == null)
+        if (phonePanelWasShown.Value || PhonePanel == null || GameManager.Instance is { LVL: > KnowsTheKeys })
         {
             ShowRandomHint();
             return;

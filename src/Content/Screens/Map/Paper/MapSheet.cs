@@ -17,7 +17,7 @@ internal sealed class MapSheet : Graphic
 
     private static readonly (string Term, Vector2 At, TextStyle Style, float Ink)[] names =
     [
-        ("Map/LittleLull", new(560, 270), island, .55f), ("Map/GreatLull", new(2640, 220), island, .55f),
+        ("Map/LittleLull", new(560, 270), island, .55f), ("Map/GreatLull", new(1690, 205), island, .55f),
         ("Map/Rift", new(1530, 330), TextStyle.Overline, .8f), ("Map/Ferry", new(1010, 1316), TextStyle.Overline, .8f),
         ("Map/Bay", new(1480, 1120), TextStyle.Overline, .8f), ("Map/Sheet", new(1800, 1330), TextStyle.Title, .9f),
     ];
