@@ -21,7 +21,7 @@ internal sealed class MapNames
 
     private readonly List<(string Name, Vector2 At, int Rank)> named = [];
     private readonly List<SKRect> taken = [];
-    private Vector2? wayOut;
+    private (string Name, Vector2 At)? wayOut;
 
     public static int RankOf(MapMarker marker) => marker.markerCategory switch
     {
@@ -41,7 +41,7 @@ internal sealed class MapNames
     /// <summary>The way to a task has a name of its own, in place of that of the exit where it lies.</summary>
     public void CallWay(string? name, Vector2 at)
     {
-        wayOut = name == null ? null : at;
+        wayOut = name == null ? null : (name, at);
         Call(name, at, Landmark);
     }
 
@@ -59,7 +59,7 @@ internal sealed class MapNames
     {
         NumberTasks();
         if (except is { } apart) named.RemoveAll(other => other.At == apart);
-        if (wayOut is { } way) named.RemoveAll(other => other is { Rank: Landmark } && other.At != way && Vector2.Distance(other.At, way) < OneSpot);
+        if (wayOut is { } way) named.RemoveAll(other => other.Rank == Landmark && other.Name != way.Name && Vector2.Distance(other.At, way.At) < OneSpot);
         PaintLandmarks(painter, sheet);
         for (int rank = Landmark + 1; rank < Ranks; rank++)
             foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room);
