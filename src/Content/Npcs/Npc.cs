@@ -42,11 +42,7 @@ internal static class Npc
             manner.Role = role;
             manner.Bearing = found;
         });
-        if (found <= Bearing.Digging)
-        {
-            person.Add<TakesCover>();
-            person.Add<LeavesRoom>();
-        }
+        if (found <= Bearing.Digging) person.MindsFights();
         if (found == Bearing.Tied) person.Add<Bonds>();
         person.Add<NavObstacle>(obstacle =>
         {
@@ -56,6 +52,20 @@ internal static class Npc
         person.Add<ResourceController>();
         if (found != Bearing.Dead) person.Mark(MarkerKind.Friend);
         return person;
+    }
+
+    /// <summary>For whoever is on his feet.</summary>
+    private static void MindsFights(this SceneObject person)
+    {
+        person.GetOrAdd<TakesCover>();
+        person.GetOrAdd<LeavesRoom>();
+    }
+
+    /// <summary>He was tied, sat or lay until now.</summary>
+    public static void GetsUp(this SceneObject person)
+    {
+        person.Need<Demeanour>().Bearing = Bearing.Standing;
+        person.MindsFights();
     }
 
     /// <summary>Lets the person make small talk, and hand out the quests of a line if he has one. A mark hangs over him while one is open.</summary>

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Npcs;
 
 /// <summary>
 /// Whoever has no part in a fight crouches with his hands over his head while one is on beside him, and gets up when it is over. Until then he makes no
-/// small talk; only a task may have a word with him. Whoever is seen in a film stands as it wants him.
+/// small talk; only a task may have a word with him, and he is in nobody's way. Whoever is seen in a film stands as it wants him.
 /// </summary>
 internal sealed class TakesCover : Component
 {
@@ -28,6 +28,7 @@ internal sealed class TakesCover : Component
     private NPC_InteractionObject? talk;
     private double until;
     private float amount;
+    private NavObstacle? barrier;
     private bool hasSpoken;
 
     /// <summary>The term of what is heard from him when he first does, if anything.</summary>
@@ -67,6 +68,7 @@ internal sealed class TakesCover : Component
         bool wasAfraid = until > 0;
         if (IsFightNear()) until = GameTime.Now + SecondsToTrust;
         else if (GameTime.Now > until) until = 0;
+        if (wasAfraid != until > 0) LetPass(until > 0);
         if (until > 0 && talk is { IsErrand: false }) talk.UnRegister();
         else if (wasAfraid && talk is { IsActive: true }) talk.Register();
         if (until > 0)
@@ -77,6 +79,21 @@ internal sealed class TakesCover : Component
             hasSpoken |= IsSeen;
         }
         else if (wasAfraid && Traveller.Hero is { } hero && Vector3.Distance(hero.Position, Position) > Beside) round?.Resume(); // or when the hero leaves
+    }
+
+    /// <summary>Whoever gets out of a blow gets past him: see <see cref="LeavesRoom"/>.</summary>
+    private void LetPass(bool isAfraid)
+    {
+        if (isAfraid && Object.Get<NavObstacle>() is { Enabled: true } body)
+        {
+            barrier = body;
+            body.Enabled = false;
+        }
+        else if (!isAfraid)
+        {
+            barrier?.Enabled = true;
+            barrier = null;
+        }
     }
 
     private bool IsFightNear()

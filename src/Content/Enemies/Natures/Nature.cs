@@ -22,6 +22,15 @@ internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, strin
 /// <param name="Runs">Between the two it runs, until a <see cref="RushAttack"/> lets it arrive.</param>
 internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false, bool Runs = false);
 
+/// <summary>How a breed runs down its lane. Each has a rhythm of its own: the light ones come again and again, and the heavy ones hurt.</summary>
+/// <param name="Recovery">The seconds for which it stands bent over whom it has hit. After a miss it lies a little longer.</param>
+/// <param name="Every">The seconds from one run to the next.</param>
+/// <param name="Force">What it costs, beside the others' runs.</param>
+internal sealed record Run(float WindUp = 1.1f, float Recovery = 2.2f, float Every = 8, float Force = 1)
+{
+    public Blow Move { get; init; } = Blows.Rush;
+}
+
 /// <summary>How a breed looks, moves and sounds.</summary>
 /// <param name="Stride">Metres that one round of its gait covers.</param>
 /// <param name="Idles">The first is also how it stands between two blows.</param>
@@ -47,4 +56,12 @@ internal sealed record Nature(Clip Gait, float Stride, Clip[] Idles, Blow[] Blow
     public Action<EnemyCharacterController, Species>? Extra { get; init; }
 
     public bool IsRanged => Throws != null || Guns.Length > 0;
+
+    /// <summary>The same with a run in place of any other special attack.</summary>
+    /// <param name="besides">What else only this breed has.</param>
+    public Nature AtARun(Run run, Action<EnemyCharacterController, Species>? besides = null) => this with
+    {
+        Special = new(run.Move, run.WindUp, run.Recovery, LeavesOpen: true, Runs: true),
+        Extra = besides + Specialities.Rush(run),
+    };
 }

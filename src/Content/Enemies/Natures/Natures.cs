@@ -6,24 +6,21 @@ internal static partial class Natures
     private static readonly Pose Reaching = new() { ArmL = (52, 4), ElbowL = -8, ArmR = (62, 6), ElbowR = 6, Head = (-6, 10) },
         Looming = new() { Chest = 8, ArmL = (26, 20), ElbowL = 36, ArmR = (26, 20), ElbowR = 36 };
 
-    private static readonly SpecialMove atARun = new(Blows.Rush, 1.1f, 2.2f, LeavesOpen: true, Runs: true);
-
     public static Nature Of(Breed breed, Trade trade, Tier tier)
     {
         var nature = Bosses.NatureOf(breed) ?? OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
 
         // On Little Lull he alone runs at whoever shoots and walks back: belly first.
-        if (trade == Trade.Bather && tier > Tier.T1) return nature with { Special = atARun, Extra = nature.Extra + Specialities.Rush };
+        if (trade == Trade.Bather && tier > Tier.T1) return nature.AtARun(new(), nature.Extra);
         return tier < Tier.T4 ? nature : breed switch
         {
-            Breed.Runner => nature with { Special = atARun, Extra = Specialities.Rush },
-            Breed.Cultist => nature with { Special = atARun with { WindUp = 1.35f }, Extra = Specialities.Rush }, // he seldom comes alone
-            Breed.Wolf => nature with { Special = atARun with { Blow = Blows.Leap }, Extra = Specialities.Rush },
+            // The heroes there carry guns, and nobody slow lasts long enough to be shot by one who walks backwards all the while.
+            Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9, Force: 1.2f)),
+            Breed.Overtimer or Breed.FastOvertimer => nature.AtARun(new()),
 
-            // The heroes there carry guns, and nobody else lasts long enough to be shot by one who walks backwards all the while.
-            Breed.Bruiser => nature with { Special = atARun, Extra = Specialities.Rush },
-            Breed.Overtimer => nature with { Special = atARun, Extra = Specialities.Rush },
-            Breed.FastOvertimer => nature with { Special = atARun, Extra = Specialities.Rush },
+            Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f)),
+            Breed.Wolf => nature.AtARun(new(WindUp: 0.95f, Recovery: 1.5f, Every: 3.5f, Force: 0.6f) { Move = Blows.Leap }),
+            Breed.Cultist => nature with { Special = new(Blows.Slam, 1.25f, 1.5f), Extra = Specialities.Slam },
             _ => nature,
         };
     }
@@ -48,17 +45,16 @@ internal static partial class Natures
         Breed.Preacher => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.Preach], [Blows.Throw], Voice.Of("preacher"), "hit-punch")
         {
             Outfit = Uniforms.Preacher, Throws = new(Signs.Pages, Signs.LoosePage, "paper"), Special = new(Blows.Ring, 1.3f, 0.8f),
-            Extra = Specialities.Call("handbell"),
+            Extra = Specialities.Call("handbell", heals: 0.2f),
         },
         Breed.Overtimer => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.CheckWatch], [Blows.Overhead, Blows.Swipe, Blows.Haymaker], Voice.Of("overtimer"),
             "hit-hammer") { Outfit = Uniforms.Overtimer, Hunting = Looming, Special = new(Blows.Slam, 1.2f, 1.4f), Extra = Specialities.Slam },
         Breed.FastOvertimer => new(Gaits.Run, 2.4f, [Idles.Fidget, Idles.CheckWatch], [Blows.Jab, Blows.Swipe], Voice.Of("overtimer"), "hit-punch")
             { Outfit = Uniforms.FastOvertimer },
-        Breed.NightGuest => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")
+        Breed.NightGuest => new Nature(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")
         {
             Outfit = Uniforms.NightGuest, Hunting = new() { ArmR = (50, 6), ElbowR = 20, HandR = -60 },
-            Special = atARun, Extra = Specialities.Caller,
-        },
+        }.AtARun(new(Every: 4.5f), Specialities.Lantern), // so soon again that the player can show what he has learnt
         _ => null,
     };
 
@@ -71,7 +67,7 @@ internal static partial class Natures
             Trade.Miner => (Cast.Miner, Idles.Hew, "cadaver", [Blows.Overhead]),
             Trade.Storeman => (Cast.Storeman, Idles.Count, "clerk", [Blows.Claw, Blows.Swipe]),
             Trade.Patient => (Cast.Patient, Idles.Cough, "cadaver", [Blows.Claw]),
-            Trade.Clerk => (Cast.Clerk, Idles.Count, "clerk", [Blows.Jab]),
+            Trade.Clerk => (Cast.Clerk, Idles.CheckWatch, "clerk", [Blows.Jab]),
             _ => (Cast.Bather, Idles.Swim, "cadaver", [Blows.Belly, Blows.Swipe]),
         };
         return new(Gaits.Lurch, 1.7f, [Idles.Sway, work, work], blows, Voice.Of(voice), outfit.Tool != null ? "hit-club" : "hit-punch")

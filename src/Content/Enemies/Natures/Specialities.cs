@@ -6,7 +6,7 @@ internal static class Specialities
     private const float SlamRadius = 2.8f, MudRadius = 1.9f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
     /// <summary>
-    /// What the blow that is announced best costs in the first tier, whoever runs. In what the hero wears when he meets it, that is a quarter to a third of
+    /// What the blow that is announced best costs in the first tier. In what the hero wears when he meets it, that is a quarter to a third of
     /// his health.
     /// </summary>
     private const float AtARun = 24;
@@ -44,27 +44,24 @@ internal static class Specialities
     });
 
     /// <summary>The enemy wakes all around it: take it first, and from behind.</summary>
-    public static Action<EnemyCharacterController, Species> Call(string sound) => (enemy, _) => Add<CallAttack>(enemy, call =>
+    /// <param name="heals">The share of their health that those who already fight get back.</param>
+    public static Action<EnemyCharacterController, Species> Call(string sound, float heals = 0) => (enemy, _) => Add<CallAttack>(enemy, call =>
     {
+        call.Heals = heals;
         call.SkillCooldownTimer = call.SkillCooldown = 9;
         call.sound = EnemyTemplate.Sound(sound);
         call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 18, 1.8f);
     });
 
-    /// <summary>Comes with a lantern, and in a hurry.</summary>
-    public static void Caller(EnemyCharacterController enemy, Species species)
-    {
+    public static void Lantern(EnemyCharacterController enemy, Species species) =>
         new SceneObject("Lantern", enemy.Object) { LocalPosition = new(0.35f, 1.1f, 0.6f) }.Add<PointLight>(lamp => lamp.Flicker = 0.2f);
-        Rush(enemy, species);
-    }
 
     /// <summary>Stepping back is no answer to it.</summary>
-    public static void Rush(EnemyCharacterController enemy, Species species) => Add<RushAttack>(enemy, rush =>
+    public static Action<EnemyCharacterController, Species> Rush(Run run) => (enemy, species) => Add<RushAttack>(enemy, rush =>
     {
         const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
-        rush.SlamDamage = (int)(AtARun * species.Factor("damage"));
-        bool isFirstToRun = species.Breed == Breed.NightGuest; // so soon again that the player can show what he has learnt
-        rush.SkillCooldownTimer = rush.SkillCooldown = isFirstToRun ? 4.5f : 8; // it begins with it
+        rush.SlamDamage = (int)(AtARun * run.Force * species.Factor("damage"));
+        rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
         rush.Announce = FightLessons.TellOfARun;
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);

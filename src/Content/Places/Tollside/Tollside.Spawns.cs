@@ -28,13 +28,13 @@ internal sealed partial class Tollside
         plan.Leave((Suitcase, 2, 3), (SupplyCrate, 1, 2), (ToolChest, 1, 1), (MedicineCabinet, 0, 1));
 
         plan.Trade = Trade.Clerk;
-        plan.Staff(Breed.Walker, 1, 2, cars);
+        plan.Staff(Breed.Walker, 2, 2, cars);
         plan.Staff(Breed.Walker, 1, 2, lorry);
         plan.Staff(Breed.Runner, 1, 2, road);
         plan.Staff(Breed.Crawler, 1, 2, plainWest);
         plan.Staff(Breed.Crawler, 1, 1, plainEast);
         plan.Staff(Breed.Cultist, 0, 1, south);
-        plan.Staff(Breed.Cultist, 1, 2, east);
+        plan.Staff(Breed.Cultist, 2, 2, east);
         plan.Staff(Breed.Cultist, 2, 2, busStop); // on their way to the service, which nobody disturbs
         plan.Staff(Breed.Preacher, 1, 1, busStop);
         plan.Staff(Breed.Wolf, 1, 2, knoll);

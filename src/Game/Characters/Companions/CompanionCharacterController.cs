@@ -14,6 +14,9 @@ public abstract class CompanionCharacterController : LootCharacterController
 
     private const float TooFar = 2.2f, TooNear = 1, Beside = 2, DefendedRadius = 6;
 
+    /// <summary>Metres a second at which he gets out of the hero's way: faster than a hero who runs from a blow.</summary>
+    private const float GivesWay = 6;
+
     /// <summary>A goal has to move this far before a new way to it is sought.</summary>
     private const float GoalSlack = 0.3f;
 
@@ -98,6 +101,20 @@ public abstract class CompanionCharacterController : LootCharacterController
     {
         base.Created();
         enemyAudioController = Object.Get<EnemyAudioController>();
+    }
+
+    /// <summary>While somebody hunts the hero, no companion bars his way out of a blow.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        if (IsDead || PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: > 0 } hero) return;
+        var away = (Position - hero.Position) with { Y = 0 };
+        float missing = TooNear - away.Length();
+        if (missing <= 0) return;
+        var step = Vector3.Normalize(away.LengthSquared() > 1e-4f ? away : Object.Right) * MathF.Min(missing, GivesWay * GameTime.Delta);
+        NavQuery.IsClear(Position, Position + step, out var end);
+        if (navAgent is { Enabled: true }) navAgent.Move(end - Position);
+        else Object.Position = end;
     }
 
     /// <summary>Of the enemies who hunt the hero, the one with the shortest way to him, if that way is short enough.</summary>

@@ -80,6 +80,7 @@ public sealed partial class FollowerCharacterController
 
     protected override void Frame()
     {
+        base.Frame();
         if (_enemy != null && movementController.State == CharacterState.Attacking) movementController.TurnTowards(_enemy.Position, TurnSpeed);
     }
 

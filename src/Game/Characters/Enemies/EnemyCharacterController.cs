@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
@@ -97,6 +98,13 @@ public partial class EnemyCharacterController : CreatureCharacterController
         Save();
         EVD?.PlayeVisualEffect();
         return damage;
+    }
+
+    public void Recover(int health)
+    {
+        Health += health;
+        FloatingTextController.CreateFloatingText($"+{health}", Object);
+        Save();
     }
 
     public void DismemberEnemy(DamageType type, int damage)

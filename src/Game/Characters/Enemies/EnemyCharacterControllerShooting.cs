@@ -41,11 +41,8 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
 
         if (Chance.Percent(HealChanse))
         {
-            int healed = (int)(HealPercentage * StartHealth);
-            Health += healed;
-            FloatingTextController.CreateFloatingText($"+{healed}", Object);
+            Recover((int)(HealPercentage * StartHealth));
             FloatingTextController.CreateFloatingText(Translations.Format("Fight/Patched"), Object);
-            Save();
             dressing.IsDue = true;
         }
         else if (movementController is EnemyMovementControllerShooting legs) legs.CanRunAway = true;

@@ -26,7 +26,7 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
     public void IsFreedIn(Step step)
     {
         freed = step.Node.Id;
-        step.OnDone(new CallQuestAction(_ => Object?.Get<Demeanour>()?.Bearing = Bearing.Standing));
+        step.OnDone(new CallQuestAction(_ => Object?.GetsUp()));
     }
 
     protected override SceneObject? Make()

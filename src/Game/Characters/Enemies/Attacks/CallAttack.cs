@@ -2,10 +2,17 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Rings for the others: every enemy in earshot who finds a way comes running. It is only made while one of them is still at rest.</summary>
+/// <summary>
+/// Rings for the others: every enemy in earshot who finds a way comes running, and some bells put heart into those who already fight. It is only made
+/// while somebody has use for it.
+/// </summary>
 public sealed class CallAttack : SpecialAttackController
 {
     public float CallRadius = 14;
+
+    /// <summary>The share of their full health that those who fight get back.</summary>
+    public float Heals;
+
     public ParticleEmitter? CallEffect;
     public SoundClip? sound;
 
@@ -13,7 +20,7 @@ public sealed class CallAttack : SpecialAttackController
     {
         if (SkillCooldown >= SkillCooldownTimer) return false;
         foreach (var other in LocationSettings.Instance!.EnemyBaseControllers)
-            if (Hears(other) != null) return true;
+            if (Hears(other) != null || Needs(other) != null) return true;
         return false;
     }
 
@@ -29,8 +36,17 @@ public sealed class CallAttack : SpecialAttackController
         if (!isPerforming) return;
         CallEffect?.Play();
         SoundSource.PlayAt(sound, Position);
-        foreach (var other in LocationSettings.Instance!.EnemyBaseControllers) Hears(other)?.ComeRunning();
+        foreach (var other in LocationSettings.Instance!.EnemyBaseControllers)
+        {
+            Hears(other)?.ComeRunning();
+            if (Needs(other) is { } hurt) hurt.Recover((int)(Heals * hurt.StartHealth));
+        }
     }
+
+    /// <summary>One of those who fight beside it, if he has lost as much health as he would get back.</summary>
+    private EnemyCharacterController? Needs(BaseCharacterController other) =>
+        Heals > 0 && other != characterController && other is EnemyCharacterController { IsDead: false, movementController.isHunting: true } one
+            && one.Health <= (1 - Heals) * one.StartHealth && Vector3.Distance(Position, one.Position) <= CallRadius ? one : null;
 
     private EnemyMovementController? Hears(BaseCharacterController other) =>
         other is { isPathToPlayerAvailable: true } && other != characterController
