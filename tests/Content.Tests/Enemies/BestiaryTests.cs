@@ -70,6 +70,31 @@ public sealed class BestiaryTests : OnTheLawn
     }
 
     [Fact]
+    public void A_preachers_bell_heals_those_who_already_fight()
+    {
+        EnemyCharacterController hurt = Put(Breed.Walker, 1, 3), _ = Put(Breed.Preacher, 0, 6);
+        hurt.movementController!.HasTakenDamage = true;
+        Strike(hurt, hurt.StartHealth / 2);
+        int left = hurt.Health;
+        game.Until(() =>
+        {
+            GameManager.Instance!.SaveHP(100);
+            return hurt.Health > left;
+        }, 8);
+    }
+
+    [Fact]
+    public void A_bystander_lets_the_hero_past_until_the_fight_is_over()
+    {
+        var body = Npc.Person(TypeCharacter.Assistant, new(3, 0, 0)).Need<NavObstacle>();
+        var walker = Put(Breed.Walker, 0, 5);
+        walker.movementController!.HasTakenDamage = true;
+        game.Until(() => !body.Enabled, 2);
+        Strike(walker, 9999);
+        game.Until(() => body.Enabled, 5);
+    }
+
+    [Fact]
     public void A_blow_fired_by_its_trigger_alone_lands()
     {
         var walker = Put(Breed.Walker, 0, 1.6f);
