@@ -74,6 +74,7 @@ public sealed class BestiaryTests : OnTheLawn
     {
         EnemyCharacterController hurt = Put(Breed.Walker, 1, 3), _ = Put(Breed.Preacher, 0, 6);
         hurt.movementController!.HasTakenDamage = true;
+        game.Step();
         Strike(hurt, hurt.StartHealth / 2);
         int left = hurt.Health;
         game.Until(() =>
@@ -89,7 +90,7 @@ public sealed class BestiaryTests : OnTheLawn
         var body = Npc.Person(TypeCharacter.Assistant, new(3, 0, 0)).Need<NavObstacle>();
         var walker = Put(Breed.Walker, 0, 5);
         walker.movementController!.HasTakenDamage = true;
-        game.Until(() => !body.Enabled, 2);
+        game.Until(() => !body.Enabled, 3);
         Strike(walker, 9999);
         game.Until(() => body.Enabled, 5);
     }

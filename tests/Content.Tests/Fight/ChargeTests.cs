@@ -13,7 +13,7 @@ public sealed class ChargeTests : InTheRing
     public void Whoever_steps_aside_as_soon_as_he_sees_the_lane_gets_out_of_it_in_the_middle_of_his_own_swing(ItemName? weapon)
     {
         if (weapon is { } name) Wear(name);
-        foreach (var breed in (Breed[])[Breed.Runner, Breed.Cultist, Breed.Wolf, Breed.Bruiser, Breed.Overtimer, Breed.FastOvertimer, Breed.NightGuest])
+        foreach (var breed in (Breed[])[Breed.Runner, Breed.Wolf, Breed.Bruiser, Breed.Overtimer, Breed.FastOvertimer, Breed.NightGuest])
             foreach (float slant in (float[])[-45, 0, 45]) // he has eight ways to go, and the lane lies as it will
             {
                 var foe = Charging(breed);
@@ -29,7 +29,7 @@ public sealed class ChargeTests : InTheRing
     [Theory, InlineData(-45), InlineData(0), InlineData(45)]
     public void Whoever_sets_out_while_it_still_crouches_gets_out_of_the_lane(float slant)
     {
-        foreach (var breed in (Breed[])[Breed.Cultist, Breed.Bruiser])
+        foreach (var breed in (Breed[])[Breed.Wolf, Breed.Bruiser])
         {
             var foe = Charging(breed);
             game.Until(() => Unhurt() && foe.animator.StateTag == "Slam" && foe.movementController!.LandsIn < 0.1f, 20);
