@@ -57,6 +57,17 @@ public sealed class FollowerTests : OnStage
     }
 
     [Fact]
+    public void In_a_fight_he_gets_out_of_the_way_of_the_hero()
+    {
+        var rick = Spawn(health: 2000);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Bruiser))!.Copy(rick.Position + Vector3.UnitX * 3).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => Hero.HuntingEnemiesCount > 0, 2);
+        game.PutHero(rick.Position - Vector3.UnitX * 0.6f);
+        game.Until(() => Gap > 0.95f, 0.3f);
+    }
+
+    [Fact]
     public void The_dog_bites_falls_and_gets_up()
     {
         Spawn(key: Followers.Postman).StartFollowMainCharacter();
