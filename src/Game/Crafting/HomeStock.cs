@@ -22,6 +22,10 @@ public static class HomeStock
     public static IEnumerable<BoxTrigger> Boxes =>
         Scenes.Active.Name != "Home" ? [] : BoxTriggerCache.Instance.GetAll().Where(IsOwn).OrderBy(box => box.uniqueName == StartBoxName);
 
+    /// <summary>Those that can be opened. What lies in a ruin still serves for a craft, but nothing more is put there.</summary>
+    public static IEnumerable<BoxTrigger> WholeBoxes =>
+        Boxes.Where(static box => box.Object.GetInChildren<BuildingController>() is not { buildingItem.IsRuin: true });
+
     public static IEnumerable<InventoryItemBase> InBoxes => Boxes.SelectMany(box => box.items).Where(item => item != null)!;
 
     public static uint Count(uint itemID, bool checkBank = false) => InventoryManager.GetItemCount(itemID, checkBank) + InReach(itemID);
@@ -103,7 +107,7 @@ public static class HomeStock
     }
 
     /// <summary>Whether such a thing would find room on its like.</summary>
-    public static bool CanJoinAlike(uint itemID, BoxTrigger? except) => Boxes.Any(box => box != except
+    public static bool CanJoinAlike(uint itemID, BoxTrigger? except) => WholeBoxes.Any(box => box != except
         && Array.Exists(box.items, stack => stack?.ID == itemID && stack.currentStackSize < stack.maxStackSize));
 
     /// <summary>Such things leave the bag as far as the stacks of their like have room.</summary>
@@ -112,7 +116,7 @@ public static class HomeStock
     {
         List<BoxTrigger> takers = [];
         uint left = InventoryManager.GetItemCount(itemID);
-        foreach (var box in Boxes.Where(box => box != except).ToArray())
+        foreach (var box in WholeBoxes.Where(box => box != except).ToArray())
         {
             uint before = left;
             foreach (var stack in box.items)
@@ -133,11 +137,11 @@ public static class HomeStock
     public static bool HasFreeSlot(BoxTrigger? except) => WithRoom(except).Any();
 
     public static int CountFreeSlots() =>
-        Boxes.Sum(static box => Math.Max(box.BoxSize, box.items.Length) - box.items.Count(static item => item != null));
+        WholeBoxes.Sum(static box => Math.Max(box.BoxSize, box.items.Length) - box.items.Count(static item => item != null));
 
     /// <summary>One that has never been opened has no slots yet.</summary>
     private static IEnumerable<BoxTrigger> WithRoom(BoxTrigger? except) =>
-        Boxes.Where(box => box != except && (box.items.Length < box.BoxSize || Array.Exists(box.items, static item => item == null)));
+        WholeBoxes.Where(box => box != except && (box.items.Length < box.BoxSize || Array.Exists(box.items, static item => item == null)));
 
     /// <summary>A whole stack out of the bag, into a free slot of the box that suits it best.</summary>
     /// <returns>The box that has taken it.</returns>

@@ -9,7 +9,13 @@ public static class QuestBuildings
 {
     private static List<BuildingItem> Built => GameManager.Instance?.BuildingDataModel.GetAllBuildingItems() ?? [];
 
-    public static int CountByResult(ItemName item) => Built.Count(piece => piece.BuildingInventoryItem.resultItem?.ID == (uint)item);
+    /// <summary>As it was made, or improved since.</summary>
+    public static int CountByResult(ItemName item)
+    {
+        var asked = InventoryManager.GetFurnitureBlueprints().FirstOrDefault(plan => plan.resultItem?.ID == (uint)item);
+        return Built.Count(piece => piece.BuildingInventoryItem is var plan && (plan.resultItem?.ID == (uint)item
+            || asked != null && plan.improveName == asked.improveName && plan.level > asked.level));
+    }
 
     public static int CountByName(string name) => Built.Count(piece => piece.BuildingInventoryItem.name == name);
 

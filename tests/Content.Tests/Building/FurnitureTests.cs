@@ -53,6 +53,15 @@ public sealed class FurnitureTests : AtHome
     }
 
     [Fact]
+    public void A_task_counts_what_was_improved_since()
+    {
+        int stood = QuestBuildings.CountByResult(Furniture_Stakes);
+        Put(Home.GetNextLevelBuildingBleprint(Blueprint("Stakes"))!.name, 5, 9);
+        Assert.Equal(stood + 1, QuestBuildings.CountByResult(Furniture_Stakes));
+        Assert.Equal(0, QuestBuildings.CountByResult(Furniture_StakesTier3));
+    }
+
+    [Fact]
     public void Comfort_counts_the_pieces_that_stand_however_often_they_are_redrawn_and_lasts_on_a_trip()
     {
         var hunger = InventoryMain.Instance!.areaAffector!.GetAllInChildren<AreaStatAffector>()

@@ -45,6 +45,20 @@ public sealed class WearTests : AtHome
     }
 
     [Fact]
+    public void What_lies_in_a_ruined_box_still_serves_and_nothing_is_put_there()
+    {
+        var box = Named(HallBox);
+        Fill(BoxOf(box), Resources_CopperBar, 2);
+        Playthrough.Give(Resources_CopperBar);
+        Assert.True(HomeStock.CanJoinAlike((uint)Resources_CopperBar, except: null));
+        box.Durability = 0;
+        Builder.ReDrawBuiltItems([box]);
+        Assert.Equal(3u, HomeStock.Count((uint)Resources_CopperBar));
+        Assert.False(HomeStock.CanJoinAlike((uint)Resources_CopperBar, except: null));
+        Assert.NotEqual(HallBox, HomeStock.PutAway(InventoryManager.FindItemInventory(Resources_CopperBar)!).uniqueName);
+    }
+
+    [Fact]
     public void A_storm_strikes_what_stands_outermost_and_raiders_come_through_the_weakest_wall()
     {
         Builder.ResetBuildingData();

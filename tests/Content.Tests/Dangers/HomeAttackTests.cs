@@ -100,6 +100,22 @@ public sealed class HomeAttackTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_struck_while_he_builds_fights_back_with_one_press()
+    {
+        game = new();
+        GameManager.Instance!.CurrentTimeOfDay = 0.9f;
+        game.PutHero(new(20, 0, -2.6f));
+        World.Find<NightGuestsControl>()!.startSpawnBool = true;
+        game.Wait(0.1f);
+        game.Press(GameKeys.Build);
+        var builder = BuildingAssistant.Instance!;
+        builder.SetCurrentBuildingItem(InventoryManager.GetBuildingBlueprint("Floor")!, true, BuildingAssistant.BuildingModes.Create);
+        game.Until(() => game.Sees("PlayerDamageTaken"), 120);
+        game.Press(GameKeys.Attack);
+        Assert.False(builder.isBuildingMode);
+    }
+
+    [Fact]
     public void A_guest_prowls_round_a_shut_house_goes_for_a_hero_outside_and_leaves_at_dawn()
     {
         game = new();

@@ -92,7 +92,12 @@ internal static class BuildingScreen
         var holder = new SceneObject("BuildingWnd", canvas).Area().Fill().Object;
         holder.SetActive(false);
         var window = holder.Add<BuildingWndController>(window => window.inventoryItemPrefab = Tile);
-        holder.Add<ClosesWithEscape>(escape => { escape.Close = window.GoBack; escape.Steer = way => BuildingCameraController.Instance?.Step(way); });
+        holder.Add<ClosesWithEscape>(escape =>
+        {
+            escape.Close = window.GoBack;
+            escape.CloseAtOnce = window.OnCloseBtnClick;
+            escape.Steer = way => BuildingCameraController.Instance?.Step(way);
+        });
         holder.Add<EscapePriority>(first => { first.order = EscapePriority.BuildingMode; first.Close = window.GoBack; });
 
         var panel = holder.Put<Panel>("Pieces", panel => { panel.Term = "Building_Popup/Title"; panel.Icon = "build"; });

@@ -27,7 +27,7 @@ internal static class Provisions
         foreach (var (item, amount) in SmithOrders.Instance?.Ordered?.requiredItems ?? []) Add(needed, ((ItemName)item.ID, (int)amount), Depth);
         foreach (var set in OfBenches().Where(set => !needed.ContainsKey(set.item)).ToArray()) Add(needed, set, Depth);
         if (PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) Add(needed, petrol, 0);
-        if (Stands(ItemName.Furniture_WaterCollector)) Add(needed, bottles, 0);
+        if (QuestBuildings.CountByResult(ItemName.Furniture_WaterCollector) > 0) Add(needed, bottles, 0);
         return needed;
     }
 
@@ -89,13 +89,9 @@ internal static class Provisions
     /// <summary>He builds the simplest first.</summary>
     private static IEnumerable<ItemSet> OfBenches() =>
         (from bench in Benches.All
-         where !Stands(bench.Item)
+         where QuestBuildings.CountByResult(bench.Item) == 0
          let plan = ItemSources.Blueprints(bench.Item, GameManager.Instance!.LVL).FirstOrDefault()
          where plan != null
          orderby plan.accessLevel
          select new ItemSet(bench.Item)).Take(Ahead);
-
-    /// <summary>As it is, or improved.</summary>
-    private static bool Stands(ItemName bench) => QuestBuildings.CountByResult(bench) > 0
-        || UpgradeDialog.NextLevel((int)bench)?.resultItem is { } next && Stands((ItemName)next.ID);
 }

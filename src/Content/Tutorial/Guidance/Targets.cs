@@ -8,7 +8,7 @@ internal static class Targets
         && thing.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)?.Position;
 
     public static Vector3? BoxWithRoom =>
-        HomeStock.Boxes.Where(static box => box.items.Count(static item => item != null) < box.BoxSize).MinBy(static box => Away(box.Position))?.Position;
+        HomeStock.WholeBoxes.Where(static box => box.items.Count(static item => item != null) < box.BoxSize).MinBy(static box => Away(box.Position))?.Position;
 
     /// <summary>What stands or grows there.</summary>
     public static string? NameAt(Vector3 place)

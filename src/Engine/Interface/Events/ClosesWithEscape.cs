@@ -5,6 +5,9 @@ public sealed class ClosesWithEscape : Component
 {
     public Action? Close { get; set; }
 
+    /// <summary>Closes it at once, where going back only undoes a step.</summary>
+    public Action? CloseAtOnce { get; set; }
+
     /// <summary>Where the first arrow key puts the focus; above left, if there is none.</summary>
     public Func<Control?>? First { get; set; }
 
@@ -18,7 +21,7 @@ public sealed class ClosesWithEscape : Component
     {
         if (Close != null) Close();
         else Object.SetActive(false);
-    });
+    }, CloseAtOnce);
 
     protected internal override void SwitchedOff() => InterfaceSystem.Current.Focus.Closed(Object);
 }

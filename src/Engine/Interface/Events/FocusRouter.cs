@@ -13,7 +13,7 @@ public sealed class FocusRouter
     ];
 
     private readonly List<Control> controls = [];
-    private readonly List<(SceneObject Window, Action Close)> windows = [];
+    private readonly List<(SceneObject Window, Action Close, Action CloseAtOnce)> windows = [];
     private Control? current;
     private Vector2 leaning;
     private double nextLean;
@@ -52,10 +52,11 @@ public sealed class FocusRouter
     public Func<bool>? LeavesForPlay { get; set; }
 
     /// <summary>Puts a window on top of the others. Going back calls <paramref name="close"/>; one that is switched off counts as closed.</summary>
-    public void Opened(SceneObject window, Action close)
+    /// <param name="closeAtOnce">Where going back only undoes a step, this closes it at once.</param>
+    public void Opened(SceneObject window, Action close, Action? closeAtOnce = null)
     {
         windows.RemoveAll(known => known.Window == null || known.Window == window);
-        windows.Add((window, close));
+        windows.Add((window, close, closeAtOnce ?? close));
         Current = null;
         InterfaceSystem.Current.Pointer.IsResting = true;
         Controls.AnswerPresses();
@@ -76,8 +77,8 @@ public sealed class FocusRouter
     /// <summary>Tells each open window to close, from the top down.</summary>
     public void CloseAll()
     {
-        foreach (var (window, close) in Enumerable.Reverse(windows).ToArray())
-            if (window is { IsDestroyed: false, IsActive: true }) close.Call(window);
+        foreach (var (window, _, closeAtOnce) in Enumerable.Reverse(windows).ToArray())
+            if (window is { IsDestroyed: false, IsActive: true }) closeAtOnce.Call(window);
     }
 
     internal void Update()

@@ -33,13 +33,15 @@ public sealed class LeavesWindows : Component
 
     private static bool IsOverAFind => InventoryWindow.Instance is { window.isVisible: true, ShowsFind: true };
 
-    private static bool IsMeant(string action) => Controls.WasPressed(action) && !(action == GameKeys.Pocket && HasChosen);
+    /// <summary>While he builds, only the key of attack has no other meaning.</summary>
+    private static bool IsMeant(string action) => Controls.WasPressed(action) && !(action == GameKeys.Pocket && HasChosen)
+        && (action == GameKeys.Attack || InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is not { Steer: not null });
 
-    /// <summary>What is steered by the same keys stays open, and so does whatever holds the time.</summary>
+    /// <summary>What lies beside the HUD's buttons stays open, and so does whatever holds the time.</summary>
     private static bool IsAttacked()
     {
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || GameTime.Scale == 0 || PausesThePlayer.IsAnyOn) return false;
-        if (!IsOverAFind && InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true } or { Steer: not null }) return false;
+        if (!IsOverAFind && InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true }) return false;
         return hero.IsPressed || hero.LastWoundFrom != null && InventoryManager.instance?.playerDamageTaken is { isVisible: true };
     }
 }

@@ -31,8 +31,7 @@ internal sealed class Bill(Func<ItemName, int> owned, Func<ItemName, float> trip
     public static IEnumerable<ItemAmountRow> UpgradeCost(Bench bench) =>
         UpgradeDialog.NextLevel((int)Below(bench)!.Item)!.requiredItems.Concat(FirstHour.Newcomer.FloorsFor(bench).SelectMany(floor => floor.Cost));
 
-    public static bool Stands(Bench bench) => QuestBuildings.CountByResult(bench.Item) > 0
-        || UpgradeDialog.NextLevel((int)bench.Item)?.resultItem is { } next && Stands(Benches.Of((ItemName)next.ID));
+    public static bool Stands(Bench bench) => QuestBuildings.CountByResult(bench.Item) > 0;
 
     public Bill With(params IEnumerable<ItemSet> sets)
     {
