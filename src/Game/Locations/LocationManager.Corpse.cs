@@ -16,10 +16,12 @@ public sealed partial class LocationManager
 
     private SceneObject? heroLoot;
 
+    private static bool HasRemains => Record?.dynamicObjects.Values.Any(thing => thing?.Contains(CorpseKey) == true) == true;
+
     /// <summary>A box with copies of all his things: he may yet get up again with his own.</summary>
     public void CreateHeroCorpse()
     {
-        if (Record?.dynamicObjects.Values.Any(thing => thing?.Contains(CorpseKey) == true) == true) MarkRemains(true); // he fell on his way to them
+        if (HasRemains) MarkRemains(true); // he fell on his way to them
 
         // What he wore comes first, so that taking all puts it on again, and not the spares.
         InventoryItemBase[] things =
@@ -36,12 +38,12 @@ public sealed partial class LocationManager
         MarkRemains(true);
     }
 
-    /// <summary>Removes the hero's corpse, because he has got up again.</summary>
+    /// <summary>Removes the hero's corpse, because he has got up again. What he lost here on an earlier day still waits.</summary>
     public void DeleteHerosCorpse()
     {
         if (heroLoot == null) return;
         heroLoot.Get<ISaveable>()?.Remove();
         heroLoot.Destroy();
-        MarkRemains(false);
+        MarkRemains(HasRemains);
     }
 }

@@ -48,7 +48,8 @@ public sealed partial class LocationSettings : Component
         if (Instance is { } other && !ReferenceEquals(other, this)) other.Destroy();
         only.Value = this;
         AlchimistQuestController.Instance?.LocationSettings(this);
-        World.Find<SpawnNearPortalFX>()?.PortalFxOn();
+        if (World.Find<SpawnNearPortalFX>() is { } portal) portal.PortalFxOn();
+        else SpawnNearPortalFX.IsAwaited = false; // the game has ended on the way to the other portal
         PlayerChangePosition(isExitinigBunkerOption: false);
     }
 

@@ -12,6 +12,8 @@ public static class Traveller
     /// <summary>Whether the hero is just arriving by boat or car. He gets out by himself.</summary>
     public static bool IsArriving => PlayerMainCharacterController.IsArriving;
 
+    public static bool HasFallen => PlayerMainCharacterController.Instance is { IsDead: true };
+
     public static void CheckArrival() => PlayerMainCharacterController.Instance?.CheckArrival();
 
     /// <param name="lookAt">What he faces, if it matters.</param>

@@ -53,11 +53,13 @@ public sealed class DoorAndPortalTests
         game.Until(() => PlayerMainCharacterController.Instance!.TakesOrders, 3);
 
         game.PutHero(new(-7, 0, -11.4f));
+        PlayerPrefsExtend.SetInt(GlobalMap.GlobalMap.UndergroundKey, 1); // as for everybody who has come down from the deck
         World.Find<PortalEnter>()!.ApplyInteraction();
         game.Until(() => LocationLoader.Instance!.IsWorked, 2);
         game.Arrive("Cargo_Ship");
         Assert.InRange(Vector3.Distance(game.HeroObject.Position, World.FindObject("Portal's end")!.Position), 1, 3);
         Assert.False(SpawnNearPortalFX.IsAwaited);
+        Assert.False(PlayerPrefsExtend.HasKey(GlobalMap.GlobalMap.UndergroundKey));
     }
 
     [Theory]
@@ -73,5 +75,22 @@ public sealed class DoorAndPortalTests
         pumpkin.Add<PumpkinsOFF>();
         game.Step();
         Assert.Equal(areThere, pumpkin != null);
+    }
+
+    [Fact]
+    public void Whoever_falls_before_the_portal_lets_him_through_stays()
+    {
+        using var game = new Playthrough("Cargo_Ship_Inside");
+        game.SendEnemiesHome();
+        game.PutHero(new(-7, 0, -11.4f));
+        World.Find<PortalEnter>()!.ApplyInteraction();
+        PlayerMainCharacterController.Instance!.TakeDamage(999, DamageType.None);
+        game.Wait(2);
+        Assert.False(LocationLoader.Instance!.IsWorked);
+
+        SpawnNearPortalFX.IsAwaited = true; // as if the game had ended on the way to another one
+        game.Click("Resurrect");
+        game.Arrive("Home");
+        Assert.False(SpawnNearPortalFX.IsAwaited);
     }
 }

@@ -49,6 +49,24 @@ public sealed class RemainsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_gets_up_again_beside_his_old_things_still_has_them()
+    {
+        GoTo(Forest);
+        InventoryManager.AddItem(ItemName.Resources_Rope);
+        DieAndWakeAtHome();
+
+        GoTo(Forest);
+        InventoryManager.AddItem(ItemName.Resources_Wood);
+        GameManager.Instance!.reanimator = 1;
+        Hero.TakeDamage(999, DamageType.None);
+        game.Wait(2);
+        game.Click("Reanimate");
+        game.Until(() => !Hero.IsDead, 4);
+        Assert.True(LocationManager.HoldsRemains(SceneName.LevelJungleEasy));
+        Assert.NotNull(Remains);
+    }
+
+    [Fact]
     public void Behind_the_loading_screen_he_neither_dies_nor_walks()
     {
         GameManager.Instance!.LoadScene(Forest);

@@ -15,8 +15,7 @@ public sealed class PortalEnter : DoorObject
 
     public override void OpenDoor()
     {
-        if (LeadsToPortal) SpawnNearPortalFX.IsAwaited = true;
-        Object.Need<LocationExit>().ExitFromLocation();
+        if (Object.Need<LocationExit>().ExitFromLocation() && LeadsToPortal) SpawnNearPortalFX.IsAwaited = true;
     }
 
     protected override void VolumeEntered(Collider other)

@@ -68,11 +68,13 @@ public sealed class LocationExit : Component, IPassage
 
     public void OffNavmeshObstacleOnWalls() => walls.ForEach(wall => wall.Enabled = false);
 
-    /// <summary>Once: after that the hero is on his way.</summary>
-    public void ExitFromLocation()
+    /// <summary>Once: after that the hero is on his way. Whoever has fallen before the way opened stays.</summary>
+    /// <returns>Whether he leaves by it.</returns>
+    public bool ExitFromLocation()
     {
-        if (flagSaved) return;
+        if (flagSaved || Traveller.HasFallen || LocationLoader.Instance is { IsWorked: true }) return false;
         flagSaved = true;
+        PlayerPrefsExtend.DeleteKey("IsUndergroundLocation");
         string here = Scenes.Active.Name;
         var game = GameManager.Instance;
         game?.SaveInventory();
@@ -104,6 +106,7 @@ public sealed class LocationExit : Component, IPassage
         IsWork = false;
         left.Value.Call(listener => listener(), "The hero has left");
         LocationLoader.Travel(SceneNameTo);
+        return true;
     }
 
     protected override void Started()
@@ -118,7 +121,6 @@ public sealed class LocationExit : Component, IPassage
     protected override void VolumeEntered(Collider other)
     {
         if (!IsWork || other.Object.Tag != Traveller.Tag || Traveller.IsArriving || LocationLoader.Instance is { IsWorked: true }) return;
-        PlayerPrefsExtend.DeleteKey("IsUndergroundLocation");
         if (IsAtHome)
         {
             if (navMeshObstacle.OrNone() is { } gate) gate.Enabled = false;
