@@ -324,6 +324,21 @@ public class GuidanceTests : AtHome
     }
 
     [Fact]
+    public void Fall_Point_also_comes_back_for_a_hero_who_has_left_before_he_was_done_there()
+    {
+        using var game = At(RowFourteen, out var player);
+        Assert.True(player.TravelTo(nameof(SceneName.Event_FallPoint)));
+        player.Settle();
+        Assert.True(IsAt(RowFourteen, "Marine"));
+        Assert.True(player.TravelTo("Home"));
+        game.Date.Pass(3 * 3600);
+        game.Restart();
+        player.Settle();
+        Assert.True(IsAt(RowFourteen, "Marine"));
+        Assert.True(player.TravelTo(nameof(SceneName.Event_FallPoint)));
+    }
+
+    [Fact]
     public void Whoever_has_emptied_the_crate_too_early_still_finds_the_passenger_list_in_it()
     {
         using var game = At(RowFourteen, out var player);

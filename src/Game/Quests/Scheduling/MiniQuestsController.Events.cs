@@ -178,9 +178,16 @@ public sealed partial class MiniQuestsController
     public void SaveEventState() => PlayerPrefsExtend.SetString(WeightsKey, JsonHelper.ToJson<EventState>(
         [.. scenesNameEventList.Select(known => new EventState { questID = known.questID, weight = known.weight })]));
 
+    /// <summary>A quest that no longer runs out still has something to be done in that place, which stays on the map until then.</summary>
+    public bool NeedsPlace(LocationNameKey place) => scenesNameEventList.Exists(known => known.mapKey == place && IsPastItsTime(known)
+        && GetQuestFromJournal(known.questID) is { State: QuestState.Active } quest && QuestUtilities.HasStepIn(quest, GameManager.Scenes[known.nameScene]));
+
     /// <summary>The hero has got there in time.</summary>
-    private bool IsKept(ScenesNameEvent known) => GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey)
-        || GetQuestFromJournal(known.questID)?.GetNode(known.keepsAfter)?.State == QuestNodeState.True;
+    private bool IsKept(ScenesNameEvent known) => GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey) || IsPastItsTime(known);
+
+    /// <summary>The hero has got so far with it that it no longer runs out.</summary>
+    private bool IsPastItsTime(ScenesNameEvent known) =>
+        GetQuestFromJournal(known.questID)?.GetNode(known.keepsAfter)?.State == QuestNodeState.True;
 
     private static string SpawnKey(string name) => $"MiniQuests{name}Spawn";
 
@@ -216,7 +223,7 @@ public sealed partial class MiniQuestsController
     {
         if (GetQuestFromJournal(questID) is { State: QuestState.Active } quest
             && (quest.GetDate(QuestDates.TimeExpired) ?? quest.GetDate(QuestDates.TimeExpiredWithoutDelete)) is { } tagged) return tagged;
-        return scenesNameEventList.Find(known => known.questID == questID) is { } found
+        return scenesNameEventList.Find(known => known.questID == questID) is { } found && !IsPastItsTime(found)
             ? found.lastSpawn.AddSeconds(found.secondsSceneActivity + secondsAfterEvent) : null;
     }
 }

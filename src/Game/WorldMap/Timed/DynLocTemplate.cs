@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace GlobalMap;
 
@@ -11,8 +12,11 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
     /// <summary>The hero is at a place with its key, or on his way to one.</summary>
     public bool HasHero => GlobalMap.CheckCurrentLocation(nameKey);
 
-    /// <summary>Whether the place must stay: the hero is there or on his way, or his things lie there.</summary>
-    public bool IsHeld => HasHero || Location.GetConfiguration.HoldsRemains;
+    /// <summary>His things lie there, or he has yet to finish there what no longer runs out.</summary>
+    public bool IsNeeded => Location.GetConfiguration.HoldsRemains || MiniQuestsController.Instance?.NeedsPlace(nameKey) == true;
+
+    /// <summary>Whether the place must stay: the hero is there or on his way, or it is needed.</summary>
+    public bool IsHeld => HasHero || IsNeeded;
 
     /// <summary>Shows the place, with a countdown to that date or without any.</summary>
     public void Show(long? deathTime = null)

@@ -17,9 +17,9 @@ public sealed partial class DynamicLocationController : Component
         ClearOldRecordsOnce();
         if (!PlayerPrefsExtend.HasKey(MigratedKey)) Migrate();
         var save = DynamicLocationsSave.Load();
-        // The hero may have gone there by the other map. Now his things lie there, and this one shows them.
+        // The hero may have gone there by the other map, or the place may have left this one before he was done there.
         foreach (var place in DynamicLocations)
-            if (place.Location.GetConfiguration.HoldsRemains) save.AddLocation(new() { locationName = place.nameKey });
+            if (place.IsNeeded) save.AddLocation(new() { locationName = place.nameKey });
         save.locations.RemoveAll(data => Template(data.locationName)?.ShowUntil(data.deathTime) != true);
         GlobalMapSaver.SaveData(save);
         SpawnEventLocations();
