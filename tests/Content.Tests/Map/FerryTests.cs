@@ -99,6 +99,24 @@ public sealed class FerryTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_pays_for_the_last_load_in_place_of_bringing_it_has_his_trips()
+    {
+        PlayerPrefsExtend.SetInt(JohnnyFork2WayObject.Travel, 0);
+        JohnnyFork2WayObject.ChekQuestTask();
+        game.Restart("Home");
+        QuestBus.Send(null, JohnnyFork2WayObject.FerryQuest + ":ConditionYes");
+        foreach (string id in JohnnyFork2WayObject.quests)
+        {
+            Assert.Equal(0, Trips);
+            QuestJournal.Instance!.FindQuest(id)!.SetState(QuestState.Successful);
+        }
+        new Newcomer(game, isCareful: true).Settle();
+        game.Wait(1);
+        Assert.True(QuestUtilities.IsQuestSuccessful(JohnnyFork2WayObject.FerryQuest));
+        Assert.Equal(JohnnyFork2WayObject.MaxCountTravel, Trips);
+    }
+
     private void Cross(string to)
     {
         game.PutHero(Johnny!.Position);

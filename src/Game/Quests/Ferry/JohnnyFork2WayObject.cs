@@ -114,10 +114,16 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
             GiveQuestItemsPopup.Open([DemandOf(ready)!], () => SendMessage(ready));
         else if (loads.Count(load => load.State == QuestState.Successful) == quests.Length)
         {
-            TripsLeft = MaxCountTravel;
+            EarnTrips();
             AskForTravel(firstAsk: true);
         }
         else Status.Instance?.AddQuestMessage(Terms + "buble");
+    }
+
+    /// <summary>All loads are signed for, or paid for in the journal.</summary>
+    public static void EarnTrips()
+    {
+        if (TripsLeft == 0) TripsLeft = MaxCountTravel;
     }
 
     public void AskForTravel(bool firstAsk)

@@ -26,6 +26,7 @@ internal sealed class JohnnysBoat() : QuestStory(JohnnyFork2WayObject.FerryQuest
                 .OnDone(new CallQuestAction(quest => quest.SetState(QuestState.Failed))).Node.Objective = null);
 
         Reward(experience: 800, gold: 5);
+        OnSuccess(new CallQuestAction(static _ => JohnnyFork2WayObject.EarnTrips()));
         Furnish(SceneName.Home, AtHome);
         Furnish(SceneName.Second_Isle_Smugglers_bay, InTheBay);
     }
