@@ -20,7 +20,7 @@ internal sealed record ErrandObjective(ErrandObjective.Stage Step) : Objective
 
     /// <summary>What holds the errand's item in the open place.</summary>
     public static AdventurerQuestsItemsSpawner.Box? Hiding =>
-        AdventurerGiverController.Instance?.GetCurrentItemID() is >= 0 and var item
+        AdventurerGiverController.ItemOf(AdventurerGiverController.Instance?.Errand) is >= 0 and var item
             ? AdventurerQuestsItemsSpawner.Boxes.Concat(Searchable).FirstOrDefault(box => box.boxTrigger.ExistItem(item)) : null;
 
     /// <summary>Among these are the pockets of the fallen.</summary>
@@ -28,7 +28,7 @@ internal sealed record ErrandObjective(ErrandObjective.Stage Step) : Objective
         BoxTriggerCache.Instance.GetAll().Where(box => box.isLoot).Select(box => new AdventurerQuestsItemsSpawner.Box(box, null));
 
     public override SceneName? NextPlace => Step != Stage.Board
-        && Enum.TryParse(AdventurerGiverController.Instance?.GetCurrentAdveturerQuest()?.GetTag(AdventurerGiverController.PlaceTag), out SceneName place) ? place : null;
+        && Enum.TryParse(AdventurerGiverController.Instance?.Errand?.GetTag(AdventurerGiverController.PlaceTag), out SceneName place) ? place : null;
 
     public override Vector3? Target => Step switch
     {

@@ -34,16 +34,20 @@ public sealed class AdventurerGiverController : Component, IAdventurerQuests
 
     private static QuestJournal? questJournal => QuestJournal.Instance;
 
+    /// <summary>The one of her board that the hero has taken. It goes on while the story wants something of her.</summary>
+    public Quest? Errand =>
+        questsList.Select(kind => questJournal?.FindQuest(kind.questID)).FirstOrDefault(quest => quest?.State == QuestState.Active);
+
     /// <summary>The story's own errand comes before those of the board.</summary>
     public Quest? GetCurrentAdveturerQuest() =>
         questJournal?.FindQuest(SteelBrackets) is { State: QuestState.Active } story
-        && story.GetNode("FindBlueprint2")?.State == QuestNodeState.Active ? story : RunningErrand();
+        && story.GetNode("FindBlueprint2")?.State == QuestNodeState.Active ? story : Errand;
 
     public bool QuestExist() => GetCurrentAdveturerQuest() != null;
 
-    public int GetCurrentItemID() => GetCurrentAdveturerQuest() is { Id: SteelBrackets } ? (int)ItemName.Heal_FirstAidKit : ItemOf(RunningErrand());
+    public int GetCurrentItemID() => GetCurrentAdveturerQuest() is { Id: SteelBrackets } ? (int)ItemName.Heal_FirstAidKit : ItemOf(Errand);
 
-    public bool IsFoundQuestItem(int itemID) => itemID >= 0 && itemID == ItemOf(GetCurrentAdveturerQuest());
+    public bool IsFoundQuestItem(int itemID) => itemID >= 0 && itemID == ItemOf(Errand);
 
     /// <returns>-1 for a quest that names no item that exists.</returns>
     public static int ItemOf(Quest? quest) =>
@@ -66,7 +70,7 @@ public sealed class AdventurerGiverController : Component, IAdventurerQuests
 
     public void GenerateQuest()
     {
-        if (MiniQuestsController.IsQuestsUIActive() || questJournal is not { } journal || RunningErrand() != null) return;
+        if (MiniQuestsController.IsQuestsUIActive() || questJournal is not { } journal || Errand != null) return;
         var candidates = questsList.FindAll(kind => kind.startAfterQuestID.Length == 0 || journal.FindQuest(kind.startAfterQuestID) != null);
         if (candidates.Count == 0 || Chance.Of(candidates) is not { } template) return;
         if (QuestDatabase.FindAnywhere(template.questID) is not { } definition) return;
@@ -107,9 +111,6 @@ public sealed class AdventurerGiverController : Component, IAdventurerQuests
             Enum.TryParse(place, out SceneName scene) ? Translations.Find(GameManager.GetSceneNameLocalizationKey(scene)) ?? place : place);
         quest.SetTag("{item}", Translations.Find("Items_Name/Item_" + quest.GetTag(ItemTag)) ?? " ");
     }
-
-    private Quest? RunningErrand() =>
-        questsList.Select(kind => questJournal?.FindQuest(kind.questID)).FirstOrDefault(quest => quest?.State == QuestState.Active);
 
     private void OnAddQuestItem(IReadOnlyList<InventoryItemBase> items, uint amount, bool cameFromCollection)
     {

@@ -55,7 +55,7 @@ public sealed class AdventurerQuestsItemsSpawner : Component
     {
         yield return Wait.Until(() => LocationManager.Instance is { isInitializationCompleted: true });
         yield return Wait.Seconds(Delay);
-        var quest = AdventurerGiverController.Instance?.GetCurrentAdveturerQuest();
+        var quest = AdventurerGiverController.Instance?.Errand;
         int item = AdventurerGiverController.ItemOf(quest);
         if (item < 0 || quest!.GetTag(AdventurerGiverController.PlaceTag) != GameManager.GetActiveSceneName().ToString()) yield break;
         if (!LocationManager.Instance!.isNew && quest.GetNode(SpawnItem)?.State == QuestNodeState.True) yield break;

@@ -21,7 +21,9 @@ public abstract class HiddenItemController(string eventQuest, string message, It
     {
         var quest = Journal(questName);
         AtStart.If(quest.Active & quest.Counts(State, state => state == Hidden)).Wait(1).Do(() => HiddenItem.PutIfGone(item));
-        On(message).If(quest.Present).Do(() => quest.Copy!.GetCounter(State)?.Value = Hidden).Do(AddItem);
+        // Jill's board sends the same message for each thing that it asked for.
+        On(message).If(quest.Present & quest.Counts(State, state => state < Hidden))
+            .Do(() => quest.Copy!.GetCounter(State)?.Value = Hidden).Do(AddItem);
     }
 }
 
