@@ -69,12 +69,13 @@ public sealed record DataPlayerPerfs(
     }
 
     /// <summary>
-    /// Replaces all that is stored, in one transaction. Only who this installation is, its kills of the week and which prizes it has had
-    /// stay as they are. Open payments of both are kept: one that the copy still waits for is delivered again, into the older progress.
+    /// Replaces all that is stored, in one transaction. Only who this installation is, how the player likes his picture and his keys, the
+    /// kills of the week and which prizes he has had stay as they are. Open payments of both are kept: one that the copy still waits for is delivered again, into the older progress.
     /// </summary>
     public void RewritePlayerPerfs()
     {
         var kept = Preferences.All.Where(entry => entry.Key is "VersionApp" or "DeviceId" or ServerManager.UserIdKey or BackEnd.AgreedKey
+            or "Language" or "KeyChoices" or "HudSize" or "FullScreen" or "GraphicsQuality"
             || entry.Key.StartsWith(TournamentFlags.Claimed) || TournamentController.StoredKeys.Contains(entry.Key)).ToArray();
         var payments = YooKassaPaymentService.Pending;
         PlayerPrefsExtend.ReplaceAll(() =>

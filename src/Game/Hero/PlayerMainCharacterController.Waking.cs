@@ -20,14 +20,22 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
-    /// <summary>Where the story keeps him, if it does; otherwise at home.</summary>
+    /// <summary>Where the story, his kidnappers or a quest keep him, and he wakes after a death; none if he is free.</summary>
+    public static SceneName? KeptIn
+    {
+        get
+        {
+            if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
+                return blocked;
+            return PlayerPrefsX.GetBool("PrisonEventActive") ? SceneName.Prison : GlobalMapHandle.Instance.Restriction?.SceneName;
+        }
+    }
+
+    /// <summary>Where somebody keeps him, if anybody does; otherwise at home.</summary>
     public void WakeElsewhere()
     {
-        if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
-            LoadCurrentLocationAfterDeath(blocked);
-        else if (PlayerPrefsX.GetBool("PrisonEventActive")) LoadCurrentLocationAfterDeath(SceneName.Prison);
-        else if (GlobalMapHandle.Instance.CheckRestrictionOfMovementOnTheMapWithQuest(out _, out var ofQuest)) LoadHomeLocationAfterDeath();
-        else LoadCurrentLocationAfterDeath(ofQuest);
+        if (KeptIn is { } place) LoadCurrentLocationAfterDeath(place);
+        else LoadHomeLocationAfterDeath();
     }
 
     /// <summary>For a hero whom the story keeps in a place.</summary>

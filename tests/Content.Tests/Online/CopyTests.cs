@@ -27,6 +27,7 @@ public class CopyTests
         GameManager.TimeLastSaveOnDevice = 1000;
         PlayerPrefsExtend.SetInt("OnlyOnDevice", 1);
         Preferences.SetInt("Tournament_Kills", 7);
+        PlatformServices.Device.Display.IsFullScreen = true;
         YooKassaPaymentService.KeepOpen([new() { paymentId = "open" }]);
         PlayerPrefsExtend.Flush();
         game.Crash(GameContent.FirstScene);
@@ -39,6 +40,7 @@ public class CopyTests
         Assert.Equal(3, Count(ItemName.Heal_Bandages));
         Assert.Equal(id, PlatformServices.Device.Id);
         Assert.Equal(7, Preferences.GetInt("Tournament_Kills"));
+        Assert.True(PlatformServices.Device.Display.IsFullScreen);
         Assert.Equal("open", YooKassaPaymentService.Pending.Single().paymentId);
 
         Preferences.DeleteAll();

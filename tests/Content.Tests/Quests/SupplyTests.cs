@@ -39,6 +39,21 @@ public class SupplyTests
         Assert.True(ItemWindows.Existing<AlchimistUI>()!.CanExchange);
     }
 
+    [Fact]
+    public void Her_reward_is_not_the_one_that_the_alchemist_has_on_offer()
+    {
+        using var game = Begin();
+        var requests = AlchimistQuestController.Instance!;
+        var exchange = InventoryManager.instance!.alchimist!;
+        exchange.controller = requests;
+        requests.character = TypeCharacter.Alchemist;
+        var his = exchange.GetRewardItem();
+        requests.character = TypeCharacter.Medic;
+        Assert.NotSame(his, exchange.GetRewardItem());
+        requests.character = TypeCharacter.Alchemist;
+        Assert.Same(his, exchange.GetRewardItem());
+    }
+
     private static bool IsOpen() => ItemWindows.Existing<AlchimistUI>() is { window.isVisible: true };
 
     /// <summary>The place's own story is over, and her request has begun.</summary>

@@ -68,6 +68,7 @@ public class FirstStartTests
     [InlineData("Home", "FlagTutorial", 1.5f)]
     [InlineData("LevelJungleEasy", "FlagTraining blocked")]
     [InlineData("LevelJungleEasy", "died blocked")]
+    [InlineData("Prison", "FlagTraining PrisonEventActive died")]
     [InlineData("MapScene", "FlagTraining")]
     [InlineData("MapTest2D", "FlagTraining chart")]
     [InlineData("Home", "FlagTraining chart died")]

@@ -1,5 +1,6 @@
 using GlobalMap;
 using Kestrin.Holdfast;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Game.WorldMap;
@@ -22,7 +23,9 @@ public sealed class SelectServer : Component
 
         bool hasDied = GameManager.DoRestartHeroAfterDeath, trains = !hasDied && PlayerPrefsX.GetBool("FlagTraining", false);
         if (hasDied) BeginAnew(game);
-        GetSceneName(trains ? OpenMap.WayBack : "Home");
+        string place = trains ? OpenMap.WayBack : "Home";
+        if (hasDied && PlayerMainCharacterController.KeptIn is { } cell) place = GameManager.Scenes[cell];
+        GetSceneName(place);
         game.CurrentLocation = trains ? "" : SceneNameStr;
         game.difficulty = DifficultyType.None;
 

@@ -28,7 +28,7 @@ public sealed class AlchimistUI : ItemCollectionBase
 {
     private const int MostDraws = 200, HighestTier = 6;
 
-    private InventoryItemBase? currentReward;
+    private InventoryItemBase? alchemistReward, medicReward;
     private string rewardName = "";
 
     public ISupplyRequests? controller;
@@ -50,6 +50,9 @@ public sealed class AlchimistUI : ItemCollectionBase
 
     /// <summary>The gold that replaces the missing items; -1 without a request.</summary>
     public int surchargeValue { get; private set; } = -1;
+
+    /// <summary>Each of the two has one on offer, out of tables of his own.</summary>
+    private ref InventoryItemBase? currentReward => ref IsAlchemist ? ref alchemistReward : ref medicReward;
 
     public bool IsAlchemist => controller?.character == TypeCharacter.Alchemist;
     public int TimeLeft => controller?.TimeLeft ?? 0;
