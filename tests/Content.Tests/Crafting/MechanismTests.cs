@@ -107,9 +107,12 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
         game.Wait(.3f);
         Board(TransportTrigger.AtvName);
         Assert.Equal(3u, Vehicle.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        bool hasLeft = false;
+        LocationExit.PlayerLeftTheLocation += () => hasLeft = true;
         game.Click("Travel");
         game.Until(() => game.Here == "MapScene");
         Assert.Equal(Transport.ATV, State.travelTransport);
+        Assert.True(hasLeft); // whoever drives away from what is left of his things has been back too
     }
 
     [Fact]

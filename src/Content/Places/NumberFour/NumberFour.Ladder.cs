@@ -18,11 +18,7 @@ internal sealed partial class NumberFour
         /// <summary>Nor may he slip away by it from a task that keeps him here.</summary>
         private static bool IsKnown => new JournalQuest(StillOnStrike.QuestId).Past(StillOnStrike.Ladder).Holds && GlobalMapHandle.Instance.Restriction == null;
 
-        public override void OnApply() => Object.Add<LocationExit>(way =>
-        {
-            way.SceneNameTo = GameManager.Scenes[Top];
-            way.mapKey = Atlas.Pin(Top)!.Key;
-        }).ExitFromLocation();
+        public override void OnApply() => LocationExit.LeaveBy(Object, GameManager.Scenes[Top], Atlas.Pin(Top)!.Key);
 
         protected override void Started() => Every(0.5f, () => Object.Need<SimpleInteractionObject>().CanInteract = IsKnown, first: 0);
     }

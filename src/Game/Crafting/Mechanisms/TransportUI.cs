@@ -102,10 +102,7 @@ public sealed class TransportUI : CraftingWindowLayoutUI
         if (!window.isVisible || Fuel <= 0) return;
         Game.SaveTravelTransport(transport, vehicle!.uniqueName);
         window.Hide();
-        After(SecondsToLeave, () =>
-        {
-            if (!Traveller.HasFallen) LocationLoader.Travel(OpenMap.WayBack);
-        });
+        After(SecondsToLeave, () => LocationExit.LeaveBy(vehicle.Object, OpenMap.WayBack));
     }
 
     public override CraftingBlueprint? GetBlueprintFromCurrentLayout(ItemCollectionBase grid, CraftingCategory category) => null;

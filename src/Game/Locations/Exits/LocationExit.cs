@@ -66,6 +66,14 @@ public sealed class LocationExit : Component, IPassage
     public static LocationExit? WayOut(Vector3 from) => World.FindAll<LocationExit>().Where(static exit => !exit.GotoSubScene)
         .MinBy(exit => (exit.mapKey != null, !OpenMap.IsMap(exit.SceneNameTo), NavQuery.Distance(from, exit.Position)));
 
+    /// <summary>For whoever leaves without walking: by ferry, up a ladder, in a vehicle of his own.</summary>
+    /// <param name="key">As for <see cref="mapKey"/>.</param>
+    public static void LeaveBy(SceneObject means, string scene, LocationNameKey? key = null)
+    {
+        var way = means.Add<LocationExit>(way => (way.SceneNameTo, way.mapKey) = (scene, key));
+        if (!way.ExitFromLocation()) way.Destroy();
+    }
+
     public void OffNavmeshObstacleOnWalls() => walls.ForEach(wall => wall.Enabled = false);
 
     /// <summary>Once: after that the hero is on his way. Whoever has fallen before the way opened stays.</summary>

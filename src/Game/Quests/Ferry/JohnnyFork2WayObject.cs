@@ -168,11 +168,7 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
         flagSaved = true;
         TripsLeft--;
         GameManager.Instance?.SaveTravelTransport(Transport.JohnysBoat, "");
-        Object.Add<LocationExit>(way =>
-        {
-            way.SceneNameTo = GameManager.Scenes[SceneNameTo];
-            way.mapKey = IsInBay ? LocationNameKey.Home : LocationNameKey.SmugglersCove;
-        }).ExitFromLocation();
+        LocationExit.LeaveBy(Object, GameManager.Scenes[SceneNameTo], IsInBay ? LocationNameKey.Home : LocationNameKey.SmugglersCove);
     }
 
     private ItemSet[] ListOf(string load)
