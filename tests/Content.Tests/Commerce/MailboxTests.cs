@@ -44,6 +44,20 @@ public class MailboxTests
     }
 
     [Fact]
+    public void A_fallen_hero_takes_nothing_with_which_he_would_not_wake()
+    {
+        using var game = new Playthrough();
+        StoreMailBox.NewMailItem((int)Rope, 1, true);
+        PlayerMainCharacterController.Instance!.TakeDamage(999, DamageType.None);
+        game.Wait(2);
+        Store.Instance!.OpenShop(null, Store.MAILLIST_INDEX_TAB);
+        game.Wait(0.5f);
+        game.Click(Take(Rope));
+        Assert.Equal(0, Count(Rope));
+        Assert.Contains(StoreSaver.Current.mails, mail => mail.idItem == (int)Rope);
+    }
+
+    [Fact]
     public void What_arrives_while_the_letterbox_is_open_lies_in_it_at_once()
     {
         using var game = new Playthrough();

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.LiveOps;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Commerce;
 
@@ -19,14 +20,14 @@ public sealed class MailItem : Component
 
     public void takeItem()
     {
-        bool isAny = Take();
-        ItemSounds.Play(isAny ? ItemSounds.Taken : ItemSounds.Refused);
-        StoreMailBox.UpdateMailInfo();
-        Store.Commit();
+        StoreMailBox.Answer(Take());
         if (dataMailItem.count < 1) Leave();
     }
 
-    /// <summary>Moves up to a stack, and leaves it to the caller to save that.</summary>
+    /// <summary>
+    /// Moves up to a stack, and leaves it to the caller to save that. Nothing goes into the bag of a fallen hero: his things lie with his remains already,
+    /// and he would wake without it.
+    /// </summary>
     /// <returns>Whether anything had room.</returns>
     public bool Take()
     {
@@ -39,6 +40,7 @@ public sealed class MailItem : Component
             taken = wanted;
             mail.count -= wanted;
         }
+        else if (Traveller.HasFallen) return false;
         for (; taken < wanted && InventoryManager.CanAddItem(Definition); taken++, mail.count--)
             InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, Definition.MaxDurability * mail.worn / 100, 0, ItemPieces.ModsFromText(mail.modList)));
         number.Text = "x" + mail.count;

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Commerce;
 
@@ -69,7 +70,14 @@ public sealed class StoreMailBox : Component
             while (row.dataMailItem.count > 0 && row.Take()) isAny = true;
             if (row.dataMailItem.count < 1) row.Leave();
         }
-        ItemSounds.Play(isAny ? ItemSounds.Taken : ItemSounds.Refused);
+        Answer(isAny);
+    }
+
+    /// <summary>After a try to take something.</summary>
+    internal static void Answer(bool isAnyTaken)
+    {
+        ItemSounds.Play(isAnyTaken ? ItemSounds.Taken : ItemSounds.Refused);
+        if (!isAnyTaken && Traveller.HasFallen) StoreNotice.Show("Store/Fallen");
         UpdateMailInfo();
         Store.Commit();
     }
