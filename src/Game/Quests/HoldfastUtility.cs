@@ -3,6 +3,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
 
@@ -27,17 +28,22 @@ public static class HoldfastUtility
     public static CurrencyDefinition? GetCurrencyFromID(string text) => Array.Find(ItemManager.database.currencies,
         currency => uint.TryParse(text, out uint id) ? currency.ID == id : currency.singleName == text || currency.pluralName == text);
 
-    /// <summary>What the bag has no room for goes to the mailbox.</summary>
+    /// <summary>
+    /// What the bag has no room for goes to the mailbox, and so does what is earned by a hero who has fallen together with his last enemy: he may wake
+    /// without his bag.
+    /// </summary>
     public static void AddItem(string name, float amount)
     {
         if (amount < 1 || GetItemFromID(name) is not { } definition) return;
         for (uint left = (uint)amount; left > 0;)
         {
             uint stack = Math.Min(left, Math.Max(1, definition.maxStackSize));
-            if (!InventoryManager.CanAddItem(new ItemAmountRow(definition, stack)) || !InventoryManager.AddItem(ItemPieces.Of(definition, stack)))
+            bool hasRoom = !Traveller.HasFallen && InventoryManager.CanAddItem(new ItemAmountRow(definition, stack));
+            if (!hasRoom || !InventoryManager.AddItem(ItemPieces.Of(definition, stack)))
             {
                 StoreMailBox.NewMailItem((int)definition.ID, (int)left, true);
-                Status.Instance?.AddMessage(Translations.Fill(Translations.Format("MailedReward/NoRoom"), ("item", definition.nameLocalize)));
+                string term = Traveller.HasFallen ? "MailedReward/Fallen" : "MailedReward/NoRoom";
+                Status.Instance?.AddMessage(Translations.Fill(Translations.Format(term), ("item", definition.nameLocalize)));
                 return;
             }
             left -= stack;

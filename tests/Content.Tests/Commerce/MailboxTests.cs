@@ -54,7 +54,9 @@ public class MailboxTests
         game.Wait(0.5f);
         game.Click(Take(Rope));
         Assert.Equal(0, Count(Rope));
-        Assert.Contains(StoreSaver.Current.mails, mail => mail.idItem == (int)Rope);
+        HoldfastUtility.AddItem($"{(int)Rope}", 2); // for a task that his last enemy has finished
+        Assert.Equal(0, Count(Rope));
+        Assert.Equal(3, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Rope).count);
     }
 
     [Fact]
