@@ -27,6 +27,24 @@ public sealed class NothingIsLostTests : IDisposable
         Assert.Equal(1, BoxTriggerCache.Instance.GetAll().Sum(box => box.items.Count(item => item?.ID == (uint)ItemName.Resources_FashionMagazine)));
     }
 
+    [Fact]
+    public void What_an_errand_seeks_lies_there_again_for_whoever_has_lost_it()
+    {
+        const int item = (int)ItemName.Resources_Lipstick;
+        var errand = TestQuests.StartAt(AdventurerGiverController.ErrandQuest, AdventurerQuestsItemsSpawner.SpawnItem);
+        errand.SetTag(AdventurerGiverController.ItemTag, $"{item}");
+        errand.SetTag(AdventurerGiverController.PlaceTag, "LevelJungleEasy");
+        game.Restart("LevelJungleEasy");
+        game.Until(() => AdventurerQuestsItemsSpawner.HolderOf(item) != null, 10);
+        var (box, owner) = AdventurerQuestsItemsSpawner.HolderOf(item)!;
+        box.items = [];
+        if (owner != null) owner.Save();
+        else box.saveableObject!.Save();
+        game.Restart();
+        Assert.False(LocationManager.Instance!.isNew);
+        game.Until(() => AdventurerQuestsItemsSpawner.HolderOf(item) != null, 10);
+    }
+
     [Theory]
     [InlineData("Callboard_Overdue", "Find", "LevelJungleEasy", ItemName.Resources_FashionMagazine)]
     [InlineData(SteelBrackets.QuestId, "FindBlueprint", "LevelRocksMedium", ItemName.Resources_BlueprintSteeldoganchor)]

@@ -20,12 +20,7 @@ internal sealed record ErrandObjective(ErrandObjective.Stage Step) : Objective
 
     /// <summary>What holds the errand's item in the open place.</summary>
     public static AdventurerQuestsItemsSpawner.Box? Hiding =>
-        AdventurerGiverController.ItemOf(AdventurerGiverController.Instance?.Errand) is >= 0 and var item
-            ? AdventurerQuestsItemsSpawner.Boxes.Concat(Searchable).FirstOrDefault(box => box.boxTrigger.ExistItem(item)) : null;
-
-    /// <summary>Among these are the pockets of the fallen.</summary>
-    private static IEnumerable<AdventurerQuestsItemsSpawner.Box> Searchable =>
-        BoxTriggerCache.Instance.GetAll().Where(box => box.isLoot).Select(box => new AdventurerQuestsItemsSpawner.Box(box, null));
+        AdventurerGiverController.ItemOf(AdventurerGiverController.Instance?.Errand) is >= 0 and var item ? AdventurerQuestsItemsSpawner.HolderOf(item) : null;
 
     public override SceneName? NextPlace => Step != Stage.Board
         && Enum.TryParse(AdventurerGiverController.Instance?.Errand?.GetTag(AdventurerGiverController.PlaceTag), out SceneName place) ? place : null;

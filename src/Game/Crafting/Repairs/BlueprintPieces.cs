@@ -28,7 +28,7 @@ public abstract class BlueprintPieces : Component, IQuestListener
     {
         QuestBus.Leave(this);
         PlayerPrefsExtend.SetInt(MessageKey, 1);
-        WhenPlaceIsReady(InsertItems);
+        WhenPlaceIsReady(HideOrMark);
     }
 
     protected abstract void InsertItems();

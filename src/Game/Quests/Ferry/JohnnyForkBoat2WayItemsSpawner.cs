@@ -18,8 +18,8 @@ public sealed class JohnnyForkBoat2WayItemsSpawner : Component
         {
             if (QuestJournal.Instance?.FindQuest(id) is not { State: QuestState.Active } load) continue;
             if (load.GetTag(JohnnyFork2WayObject.PlaceTag) != Scenes.Active.Name || JohnnyFork2WayObject.DemandOf(load) is not { } goods) continue;
-            bool isPlaced = load.GetNode(AdventurerQuestsItemsSpawner.SpawnItem)?.State == QuestNodeState.True;
-            if (isPlaced && !LocationManager.Instance!.isNew || !AdventurerQuestsItemsSpawner.Hide((int)goods.item, (uint)goods.amount)) continue;
+            bool isHidden = AdventurerQuestsItemsSpawner.IsHidden(load, (int)goods.item, QuestItems.Has([goods], withHome: true));
+            if (isHidden || !AdventurerQuestsItemsSpawner.Hide((int)goods.item, (uint)goods.amount)) continue;
             QuestBus.Send(this, $"{id}:{AdventurerQuestsItemsSpawner.SpawnItem}");
         }
     }

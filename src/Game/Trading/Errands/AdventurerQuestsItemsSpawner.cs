@@ -4,6 +4,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 
@@ -28,6 +29,11 @@ public sealed class AdventurerQuestsItemsSpawner : Component
                     where pockets != null
                     select new Box(pockets, enemy));
 
+    /// <summary>What holds such a thing in the open place. Among these are the pockets of the fallen.</summary>
+    public static Box? HolderOf(int item) =>
+        Boxes.Concat(BoxTriggerCache.Instance.GetAll().Where(static box => box.isLoot).Select(static box => new Box(box, null)))
+            .FirstOrDefault(box => box.boxTrigger.ExistItem(item));
+
     protected override void Started() => StartRoutine(CheckQuests());
 
     /// <summary>Puts them into any one container or pocket that the hero can get to.</summary>
@@ -42,6 +48,10 @@ public sealed class AdventurerQuestsItemsSpawner : Component
         Log.Detail($"Add item quest Adventurer {item} position {box.Position}");
         return true;
     }
+
+    /// <summary>It was put into the place as it is now, and nobody has lost it since.</summary>
+    public static bool IsHidden(Quest quest, int item, bool isOwned) => LocationManager.Instance is { isNew: false }
+        && quest.GetNode(SpawnItem)?.State == QuestNodeState.True && (isOwned || HolderOf(item) != null);
 
     /// <summary>The hero can walk up to it as the doors stand.</summary>
     internal static bool IsInTheOpen(Box box)
@@ -58,7 +68,7 @@ public sealed class AdventurerQuestsItemsSpawner : Component
         var quest = AdventurerGiverController.Instance?.Errand;
         int item = AdventurerGiverController.ItemOf(quest);
         if (item < 0 || quest!.GetTag(AdventurerGiverController.PlaceTag) != GameManager.GetActiveSceneName().ToString()) yield break;
-        if (!LocationManager.Instance!.isNew && quest.GetNode(SpawnItem)?.State == QuestNodeState.True) yield break;
+        if (IsHidden(quest, item, QuestItems.Count(item, withHome: true) > 0)) yield break;
         if (!Hide(item, 1)) yield break;
         QuestBus.Send(this, SpawnItem);
     }

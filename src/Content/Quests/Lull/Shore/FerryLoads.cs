@@ -55,6 +55,5 @@ internal sealed record LoadObjective(QuestStory Load, bool IsSearch) : Objective
 
     /// <summary>What holds the goods in the open place.</summary>
     public BoxTrigger? Hiding => !IsSearch || Goods is not { } goods || NextPlace?.ToString() != Scenes.Active.Name ? null
-        : AdventurerQuestsItemsSpawner.Boxes.Select(box => box.boxTrigger).Concat(BoxTriggerCache.Instance.GetAll().Where(box => box.isLoot))
-            .FirstOrDefault(box => box.ExistItem((int)goods.item));
+        : AdventurerQuestsItemsSpawner.HolderOf((int)goods.item)?.boxTrigger;
 }
