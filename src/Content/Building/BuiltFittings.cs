@@ -1,3 +1,4 @@
+using static Kestrin.Holdfast.CraftingBlueprint;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Content.Building.BuiltTemplates;
 
@@ -15,6 +16,7 @@ internal static class BuiltFittings
         var traits = piece.Traits;
         if (piece.Chain == "Door") Door(root, piece.Level);
         if (piece.Chain == "Floor") root.Add<FloorController>(floor => floor.piles = Part(root, "Piles", HomeModels.Piles[piece.Level - 1]).Object);
+        if (piece.Kind == ConstructionTypes.Vehicle) root.Add<StandsOnFloor>(); // the floor below it may be pulled down
         if (piece.Chain == "Window") root.Add<WindowGlow>(glow => glow.Panes = Part(root, "Panes", HomeModels.LitPanes).Object);
         if (traits.Whole("box") is > 0 and var slots) Box(root, piece, slots);
         if (traits.Number("light") is > 0 and var height)

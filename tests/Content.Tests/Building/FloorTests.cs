@@ -46,6 +46,18 @@ public sealed class FloorTests : AtHome
     }
 
     [Fact]
+    public void A_kit_whose_floor_is_pulled_down_stands_on_the_ground()
+    {
+        var floor = Put("Floor", 12, 9);
+        var kit = Builder.Drawn(Put("ATV", 12, 9))!.buildingItemGO;
+        game.Step();
+        Assert.Equal(Builder.floorHeight, kit.Position.Y);
+        Builder.RemoveBuildingItemGameObject(floor);
+        game.Step();
+        Assert.Equal(0, kit.Position.Y);
+    }
+
+    [Fact]
     public void Furniture_is_not_suggested_before_a_door()
     {
         Put("Floor", 12, 3);
