@@ -3,7 +3,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
 
@@ -38,11 +37,11 @@ public static class HoldfastUtility
         for (uint left = (uint)amount; left > 0;)
         {
             uint stack = Math.Min(left, Math.Max(1, definition.maxStackSize));
-            bool hasRoom = !Traveller.HasFallen && InventoryManager.CanAddItem(new ItemAmountRow(definition, stack));
+            bool hasRoom = !Belongings.AreAtStake && InventoryManager.CanAddItem(new ItemAmountRow(definition, stack));
             if (!hasRoom || !InventoryManager.AddItem(ItemPieces.Of(definition, stack)))
             {
                 StoreMailBox.NewMailItem((int)definition.ID, (int)left, true);
-                string term = Traveller.HasFallen ? "MailedReward/Fallen" : "MailedReward/NoRoom";
+                string term = Belongings.AreAtStake ? "MailedReward/Fallen" : "MailedReward/NoRoom";
                 Status.Instance?.AddMessage(Translations.Fill(Translations.Format(term), ("item", definition.nameLocalize)));
                 return;
             }

@@ -56,7 +56,12 @@ public class MailboxTests
         Assert.Equal(0, Count(Rope));
         HoldfastUtility.AddItem($"{(int)Rope}", 2); // for a task that his last enemy has finished
         Assert.Equal(0, Count(Rope));
-        Assert.Equal(3, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Rope).count);
+        Status.Instance!.ResurrectPlayer();
+        HoldfastUtility.AddItem($"{(int)Rope}", 1); // he hears of a last kill as he leaves
+        game.Arrive("Home");
+        Assert.Equal(4, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Rope).count);
+        HoldfastUtility.AddItem($"{(int)Rope}", 1);
+        Assert.Equal(1, Count(Rope));
     }
 
     [Fact]

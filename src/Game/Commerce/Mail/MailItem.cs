@@ -2,7 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.LiveOps;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Commerce;
 
@@ -40,7 +39,7 @@ public sealed class MailItem : Component
             taken = wanted;
             mail.count -= wanted;
         }
-        else if (Traveller.HasFallen) return false;
+        else if (Belongings.AreAtStake) return false;
         for (; taken < wanted && InventoryManager.CanAddItem(Definition); taken++, mail.count--)
             InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, Definition.MaxDurability * mail.worn / 100, 0, ItemPieces.ModsFromText(mail.modList)));
         number.Text = "x" + mail.count;

@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Commerce;
 
@@ -77,7 +76,7 @@ public sealed class StoreMailBox : Component
     internal static void Answer(bool isAnyTaken)
     {
         ItemSounds.Play(isAnyTaken ? ItemSounds.Taken : ItemSounds.Refused);
-        if (!isAnyTaken && Traveller.HasFallen) StoreNotice.Show("Store/Fallen");
+        if (!isAnyTaken && Belongings.AreAtStake) StoreNotice.Show("Store/Fallen");
         UpdateMailInfo();
         Store.Commit();
     }

@@ -19,6 +19,9 @@ public sealed class Belongings : Component
 
     public static Belongings? Instance => only.Value;
 
+    /// <summary>The hero has fallen, and until he is up or awake elsewhere he may lose whatever still goes into his bag.</summary>
+    public static bool AreAtStake => GameManager.DoRestartHeroAfterDeath;
+
     /// <summary>The hero has nothing any more, in his bag or on him.</summary>
     public static void LoseAll()
     {
