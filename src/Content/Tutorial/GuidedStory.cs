@@ -19,6 +19,9 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     private const float LowHealth = 55;
     private const int ClothForOne = 2;
 
+    /// <summary>Metres from Rick's table, in the middle of the house, to the end of the yard.</summary>
+    private const float Yard = 18;
+
     /// <summary>The lesson of each step, by node id.</summary>
     public Dictionary<string, Lesson> Lessons { get; } = [];
 
@@ -77,12 +80,15 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
-    /// <summary>At home, rings lead through the book or the building plan.</summary>
+    /// <summary>At home, rings lead through the book or the building plan. Whoever is on his way out has other plans.</summary>
     protected Step HintedAtHome(Step step, Func<IEnumerable<Advice>> advise)
     {
-        LessonOf(step).Hints.Add(() => Scenes.Active.Name == nameof(SceneName.Home) ? advise() : []);
+        LessonOf(step).Hints.Add(() => IsHomeAtHand ? advise() : []);
         return step;
     }
+
+    private static bool IsHomeAtHand => Scenes.Active.Name == nameof(SceneName.Home) && (Controls.IsInWindow
+        || PlayerMainCharacterController.Instance is { Position: var hero } && Vector2.Distance(new(hero.X, hero.Z), HomeOfTheFirstDays.RicksTable) < Yard);
 
     /// <summary>Makes a piece and sets it up at home. As soon as he has the parts, rings lead there.</summary>
     /// <returns>The step of setting it up.</returns>

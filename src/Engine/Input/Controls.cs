@@ -206,6 +206,7 @@ public static class Controls
         IsWithoutPicture = false;
         IsTyping = false;
         IsInWindow = false;
+        UsesGamepad = false;
         Pointer = Vector2.Zero;
         pointing = Vector2.Zero;
     }

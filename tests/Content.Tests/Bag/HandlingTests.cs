@@ -18,6 +18,22 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void The_second_half_of_a_double_tap_wastes_no_bandage_that_nobody_needs()
+    {
+        Put(1, ItemName.Heal_Bandages, 3);
+        GameManager.Instance!.SaveHP(GameManager.Instance.GetMaxHP() - 10);
+        Open();
+        game.Click("Inventory/Slot 1");
+        Pause();
+        game.Press(GameKeys.TakeAll);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((ItemName.Heal_Bandages, 2u), In(Bag, 1));
+        game.Wait(1);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((ItemName.Heal_Bandages, 1u), In(Bag, 1));
+    }
+
+    [Fact]
     public void What_is_thrown_says_so_and_other_goods_have_no_use_by_themselves()
     {
         Put(1, ItemName.Resources_DevilsBrew).Use();

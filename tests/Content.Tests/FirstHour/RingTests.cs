@@ -111,6 +111,19 @@ public class RingTests : AtHome
     }
 
     [Fact]
+    public void The_ring_for_what_he_can_make_at_home_stays_at_the_house()
+    {
+        using var game = At(ManInTheCage, out var player);
+        GameManager.Instance!.SaveLVL(4, fireEvents: false);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_04_CraftFishingNet"))!.GetNode("Rope")!.SetState(QuestNodeState.True);
+        foreach (var set in (ItemSet[])[(Resources_Bamboo, 6), (Resources_Rope, 4), (Resources_Sandstone, 2)]) Outfitter.Hand(set);
+        player.Settle();
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Book", 3);
+        game.PutHero(new(-31, 0, -4));
+        game.Until(() => TutorialHint.Current == null, 3);
+    }
+
+    [Fact]
     public void The_book_opens_at_what_a_task_beside_the_story_asks_for()
     {
         const string Net = "Main_04_CraftFishingNet";

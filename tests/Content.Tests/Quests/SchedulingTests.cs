@@ -163,14 +163,14 @@ public class SchedulingTests
         Assert.Equal(0, Controller.GetTimeLeft("Test1"));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void An_event_on_which_the_hero_has_never_begun_is_over_only_in_the_journal(bool hasBegun)
+    [Theory, InlineData("Home", false, true), InlineData("Second_Isle_Ghost_town", false, false), InlineData("Second_Isle_Ghost_town", true, true)]
+    public void An_event_of_the_other_island_is_only_over_in_the_journal_unless_the_hero_has_begun_on_it(string place, bool hasBegun, bool isTold)
     {
         using var game = new Playthrough(furnish: () =>
         {
             var drop = Define("Drop");
             drop.TitleTerm = "Drop";
-            drop.Nodes[0].Place = "Home";
+            drop.Nodes[0].Place = place;
             Schedule.Events.Add(new() { questID = drop.Id, nameScene = SceneName.LevelRocksEasy });
         });
         Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
@@ -178,7 +178,7 @@ public class SchedulingTests
         game.Date.Pass(1801);
         Controller.CheckScenesActivity();
         Assert.Equal(["Drop"], LapsedTasks.Titles);
-        Assert.Equal(hasBegun, LapsedTasks.Untold != null);
+        Assert.Equal(isTold, LapsedTasks.Untold != null);
     }
 
     [Fact]

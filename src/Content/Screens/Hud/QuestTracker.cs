@@ -35,7 +35,7 @@ internal static class QuestTracker
         float inwards = side == Side.TopLeft ? 1 : -1;
         var corner = new SceneObject("Quests", ui).Area().Place(side, inset.X * inwards, -inset.Y, Width, Height);
         var journal = JournalButton(corner);
-        journal.Area.Place(side, 0, 0, 168, 44);
+        journal.Area.Place(side, 0, 0, 192, 44);
         var covered = new SceneObject(Covered, corner.Object).Area().Place(side, 0, -AboveTheCards, Width, 0);
         var folding = new SceneObject("Folding", corner.Object).Area().Fill();
         var unfold = Fold("Unfold", "down", show);
@@ -86,7 +86,7 @@ internal static class QuestTracker
             button.Icon = icon;
             button.TakesFocus = false;
             button.Clicked = clicked;
-        }).Area.Place(side, 176 * inwards, 0, 44, 44).Object;
+        }).Area.Place(side, 200 * inwards, 0, 44, 44).Object;
     }
 
     /// <summary>The button of the journal, with its key and the number of active quests.</summary>
@@ -107,16 +107,12 @@ internal static class QuestTracker
                 glow.Draw = static (painter, box) => painter.Frame(box, Palette.Amber, 3, Corner.Button);
                 glow.TakesPointer = false;
             }).Area.Fill().Object;
-            counter.imageGlow.Put<Picture>("Rim", rim => { rim.Color = Palette.Amber; rim.Corner = 16; rim.TakesPointer = false; })
-                .Area.Place(Side.TopRight, 12, 12, 32, 32);
             counter.imageGlow.SetActive(false);
 
-            // Only what is new glows; the count itself is no call to read again.
-            var back = button.Put<Picture>("Counter", disc => { disc.Color = Palette.Dust; disc.Corner = 12; disc.TakesPointer = false; });
-            counter.imageBack = back.Area.Place(Side.TopRight, 8, 8, 24, 24).Object;
-            counter.textCounter = back.Text("Count", TextStyle.Key, Palette.Ink);
+            // Only what is new glows. The count itself is no call to read again, so it has no badge.
+            counter.textCounter = button.Text("Count", TextStyle.Count, Palette.Dust);
             counter.textCounter.Alignment = Side.Center;
-            counter.textCounter.Area.Fill();
+            counter.imageBack = counter.textCounter.Area.Place(Side.Left, 8, 0, 26, 30).Object;
         });
         return button;
     }

@@ -78,6 +78,17 @@ internal sealed class PropInstance(Prop owner, int number)
         }
     }
 
+    /// <summary>Whether people walk under it, and it is thin, such as the sign over a gate. With an opening in it, its words would make no sense.</summary>
+    public bool IsOverhead
+    {
+        get
+        {
+            const float Heads = 2, Thick = 0.4f;
+            var size = Model!.Mesh.High - Model.Mesh.Low;
+            return Matrix.M42 + Model.Mesh.Low.Y > Heads && MathF.Min(size.X, size.Z) < Thick;
+        }
+    }
+
     /// <summary>Whether somebody sits on it. He would hang in the air without it.</summary>
     public bool IsTaken;
 

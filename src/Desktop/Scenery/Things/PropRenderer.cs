@@ -314,7 +314,8 @@ internal sealed class PropRenderer
     private static bool IsOpening(PropInstance instance)
     {
         if (instance.Leader is { Opens: true } || instance.IsOfABuilding) return true;
-        return instance.Mesh.HasCrown ? instance.Width > WidestVeiledCrown : instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!);
+        if (instance.Mesh.HasCrown) return instance.Width > WidestVeiledCrown;
+        return instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!) && !(instance.IsOverhead && instance.Radius < SmallestHouse);
     }
 
     private static float LeftOfOpened(PropInstance instance, float breadth) => instance.Pass == PropPass.Foliage ? float.Lerp(1, VeilOfLeavesOverAFight, breadth)

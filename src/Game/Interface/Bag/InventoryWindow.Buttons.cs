@@ -12,9 +12,9 @@ namespace Tavrel.Inventory;
 /// <summary>What the buttons of the bag do. All but sorting are about the chosen slot.</summary>
 public sealed partial class InventoryWindow
 {
-    private const float SecondsOfHabit = 1.5f;
+    private const float SecondsOfHabit = 1.5f, SecondsOfADoubleTap = 0.6f;
 
-    private double namesClothesUntil = double.NegativeInfinity;
+    private double namesClothesUntil = double.NegativeInfinity, healedAt = double.NegativeInfinity;
 
     /// <summary>One slot at a time, of whichever window.</summary>
     public ItemCollectionSlot? selected
@@ -46,6 +46,11 @@ public sealed partial class InventoryWindow
     {
         if (Settled() is { item: { } item } chosen)
         {
+            if (item.Healing > 0)
+            {
+                if (GameTime.RealNow - healedAt < SecondsOfADoubleTap && Status.IsWasted(item)) return; // the first press has made him well
+                healedAt = GameTime.RealNow;
+            }
             chosen.ChooseUse();
             if (item is EquippableInventoryItem && chosen.item != item) selected = null;
         }

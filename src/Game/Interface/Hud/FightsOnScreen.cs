@@ -30,6 +30,18 @@ public static class FightsOnScreen
         return false;
     }
 
+    /// <summary>Whether the hero walks towards ground that they cover.</summary>
+    public static bool IsHeroHeadedFor(Area[] parts)
+    {
+        const float Walks = 1, SecondsAhead = 2;
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
+        var velocity = VelocityOf(hero.movementController);
+        if (velocity.Length() < Walks) return false;
+        for (float seconds = 0.5f; seconds <= SecondsAhead; seconds += 0.5f)
+            if (IsUnder(parts, hero.Position + velocity * seconds, top: 0, camera, away: 0)) return true;
+        return false;
+    }
+
     /// <summary>Whoever goes on all fours is as long behind as ahead.</summary>
     private static bool IsAnyPartUnder(Area[] parts, BaseCharacterController enemy, Camera camera, float away)
     {

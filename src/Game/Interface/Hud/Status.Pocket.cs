@@ -50,7 +50,8 @@ public sealed partial class Status
 
     private static bool IsHurt => GameManager.Instance is { } state && state.HP < state.GetMaxEHP();
 
-    private static bool IsWasted(InventoryItemBase item)
+    /// <summary>The hero is as well as it could make him, and it does nothing else for him.</summary>
+    public static bool IsWasted(InventoryItemBase item)
     {
         if (item.Healing <= 0 || GameManager.Instance is not { } state || state.MostAfterEating - state.HP >= item.Healing * LeastPartOfUse) return false;
         bool cleans = state.radiation >= 1 && item.Decorator(ItemManager.database.Hero.statRadiation)?.floatValue < 0;

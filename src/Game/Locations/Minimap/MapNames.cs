@@ -5,7 +5,7 @@ internal sealed class MapNames
 {
     /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
     public const int Landmark = 0, Sight = 5;
-    private const int Task = 1, Ranks = 6;
+    private const int Task = 1, Bench = 3, Ranks = 6;
 
     private const int RoundsOfMakingWay = 3;
 
@@ -23,11 +23,14 @@ internal sealed class MapNames
     private readonly List<SKRect> taken = [];
     private (string Name, Vector2 At)? wayOut;
 
+    /// <summary>Benches with no room beside them.</summary>
+    private readonly List<(string Name, Vector2 At)> crowded = [];
+
     public static int RankOf(MapMarker marker) => marker.markerCategory switch
     {
         MapMarker.CategoryOfMarkers.roof => Task,
         MapMarker.CategoryOfMarkers.zombie => 2,
-        MapMarker.CategoryOfMarkers.machineTools => 3,
+        MapMarker.CategoryOfMarkers.machineTools => Bench,
         _ => Sight - 1,
     };
 
@@ -36,6 +39,7 @@ internal sealed class MapNames
         named.Clear();
         taken.Clear();
         wayOut = null;
+        crowded.Clear();
     }
 
     /// <summary>The way to a task has a name of its own, in place of that of the exit where it lies.</summary>
@@ -62,7 +66,9 @@ internal sealed class MapNames
         if (wayOut is { } way) named.RemoveAll(other => other.Rank == Landmark && other.Name != way.Name && Vector2.Distance(other.At, way.At) < OneSpot);
         PaintLandmarks(painter, sheet);
         for (int rank = Landmark + 1; rank < Ranks; rank++)
-            foreach (var (name, at, itsRank) in named) if (itsRank == rank) PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room);
+            foreach (var (name, at, itsRank) in named)
+                if (itsRank == rank && !PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room) && rank == Bench) crowded.Add((name, at));
+        foreach (var (name, at) in crowded) PaintFarther(painter, name, at, sheet);
     }
 
     /// <summary>A task with several spots is named at the first, and the others have numbers.</summary>
@@ -110,12 +116,66 @@ internal sealed class MapNames
     }
 
     /// <summary>Names that only help don't crowd, and hide nothing.</summary>
-    private void PaintName(Painter painter, string name, Vector2 at, SKRect sheet, Vector2 room)
+    private bool PaintName(Painter painter, string name, Vector2 at, SKRect sheet, Vector2 room)
     {
         var (place, hidden) = PlaceOf(name, at, sheet, room);
-        if (hidden > 0) return;
+        if (hidden > 0) return false;
         taken.Add(place);
         Print(painter, name, place);
+        return true;
+    }
+
+    /// <summary>At the end of a thin line, as near as there is room.</summary>
+    private void PaintFarther(Painter painter, string name, Vector2 at, SKRect sheet)
+    {
+        const float Nearest = 32, Farthest = 190, Step = 12, Sign = 15, Thick = 2, BeforeTheName = 4;
+        const int Ways = 16;
+        var size = new Vector2(Painter.Measure(name, lettering), lettering.Size);
+        for (float away = Nearest; away <= Farthest; away += Step)
+            for (int i = 0; i < Ways; i++)
+            {
+                float turn = i * MathF.Tau / Ways;
+                var way = new Vector2(MathF.Cos(turn), MathF.Sin(turn));
+                if (RoomAt(at + way * away, way, size, sheet) is not { } place || !IsWayFree(at + way * Sign, at + way * away)) continue;
+                float length = away - Sign - BeforeTheName;
+                var middle = at + way * (Sign + length / 2);
+                painter.MapBar(middle.X, middle.Y, length, Thick, turn / Euler.Degree, Palette.Print);
+                taken.Add(place);
+                Print(painter, name, place);
+                return;
+            }
+    }
+
+    /// <summary>Room for a name at the end of a line. One that comes from above or below may also end at a corner of it.</summary>
+    private SKRect? RoomAt(Vector2 end, Vector2 way, Vector2 size, SKRect sheet)
+    {
+        const float Upright = 0.5f;
+        foreach (float lean in (ReadOnlySpan<float>)[way.X, 1, -1])
+        {
+            if (lean != way.X && MathF.Abs(way.X) > Upright) break;
+            var place = SKRect.Create(end.X + (lean - 1) * size.X / 2, end.Y + (way.Y - 1) * size.Y / 2, size.X, size.Y);
+            if (sheet.Contains(SKRect.Inflate(place, room.X, room.Y)) && IsFree(SKRect.Inflate(place, room.X, room.Y / 2))) return place;
+        }
+        return null;
+    }
+
+    private bool IsFree(SKRect place)
+    {
+        foreach (var other in taken) if (other.IntersectsWith(place)) return false;
+        return true;
+    }
+
+    /// <summary>Whether a line hides no sign and no name.</summary>
+    private bool IsWayFree(Vector2 from, Vector2 to)
+    {
+        const float Step = 5, Clear = 2;
+        int steps = (int)MathF.Ceiling(Vector2.Distance(from, to) / Step);
+        for (int i = 0; i <= steps; i++)
+        {
+            var point = Vector2.Lerp(from, to, i / (float)steps);
+            if (!IsFree(new(point.X - Clear, point.Y - Clear, point.X + Clear, point.Y + Clear))) return false;
+        }
+        return true;
     }
 
     private static void Print(Painter painter, string name, SKRect place) =>

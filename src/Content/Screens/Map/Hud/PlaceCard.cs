@@ -117,6 +117,13 @@ internal sealed class PlaceCard : Component
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit3, Key.GamepadX, height: 42);
         window.RunBtnEnergy = Price(window.RunButton, "run", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
+        window.WalkButton.Put<Label>("Price", label =>
+        {
+            label.Term = "Map/WalkPrice";
+            label.Style = TextStyle.Caption;
+            label.Color = Palette.Dust;
+            label.Alignment = Side.Left;
+        }).Area.Place(Side.Right, -44, 0, 92, 30);
         window.runHint = Message("RunHint", "run", Palette.AmberLit);
         window.ComingSoonPanel = Message("ComingSoon", "hourglass", Palette.Dust);
         window.NeedRepairedBridgePanel = Message("NeedBridge", "repair", Palette.Bad);

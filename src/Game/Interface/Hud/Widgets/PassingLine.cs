@@ -18,7 +18,7 @@ public sealed class PassingLine : Graphic
     private const float Dense = .8f, Thin = .22f, SecondsThin = .7f;
 
     private ElementGroup group = null!;
-    private float age, life, width, thin;
+    private float age, life, width, thin, inHisWay;
     private Area[] itself = [];
 
     public PassingLine() => TakesPointer = false;
@@ -64,6 +64,9 @@ public sealed class PassingLine : Graphic
     public bool IsRead => age > life * ShareToRead;
 
     protected override float Bleed => 12;
+
+    /// <summary>The hero walks towards the ground under it, or fights there, so it is seen through the plate.</summary>
+    private bool IsThin => thin > 0 || inHisWay > 0;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
         || WaitsForQuiet && (GivesWayToTheBag.IsCovered || thin > 0 || PlayerMainCharacterController.Instance is { IsPressed: true });
@@ -122,10 +125,11 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
-        bool wasThin = thin > 0, isOverAFight = FightsOnScreen.AreUnder(itself);
+        bool wasThin = IsThin, isOverAFight = FightsOnScreen.AreUnder(itself);
+        inHisWay = age > SecondsToSee && FightsOnScreen.IsHeroHeadedFor(itself) ? SecondsThin : MathF.Max(0, inHisWay - GameTime.Delta);
         if (isOverAFight && LeavesFights && !HasLeftAFight) HasLeftAFight = true;
         else thin = isOverAFight ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
-        if (thin > 0 != wasThin) Redraw();
+        if (IsThin != wasThin) Redraw();
         if (age < life && IsCutShort)
         {
             group.Opacity = 0;
@@ -144,7 +148,7 @@ public sealed class PassingLine : Graphic
 
     protected override void Paint(Painter painter, SKRect box)
     {
-        painter.Plate(box, thin > 0 ? Thin : Dense);
+        painter.Plate(box, IsThin ? Thin : Dense);
         var icon = SKRect.Create(box.Left + 8, box.MidY - 16, 32, 32);
         if (News.Icon is { } key && key.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(key, SKRect.Inflate(icon, -5, -5), Color);
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
@@ -152,6 +156,6 @@ public sealed class PassingLine : Graphic
         if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, gain[0] == '+' ? Palette.Good : Palette.Dust, Align.Right);
         if (Heading.Length > 0) painter.Text(Heading, left, Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline), TextStyle.Overline, Palette.Amber);
         painter.Paragraph(Words, new SKRect(left, box.MidY + (AboveWords - Words.Height) / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone,
-            rim: thin > 0 ? Style.Size * .2f : 0);
+            rim: IsThin ? Style.Size * .2f : 0);
     }
 }
