@@ -8,6 +8,7 @@ using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 using Tavrel.Game.Raids;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
@@ -118,6 +119,7 @@ public sealed partial class PlayerMainCharacterController
             game.SaveTravelTransport(Transport.None, "");
         }
         GameManager.HideInventoryWindows();
+        ItemWindows.Existing<CraftingWindowStandard>()?.progressContainer.CancelActiveCraftAndClearQueue(); // it would use up what lies in his boxes
         if (QuestAlertUI.Instance is not { IsVisible: true }) InterfaceSystem.Current.Focus.CloseAll(); // a talk is heard to its end
         ShowWeapon(false); // it would stand upright in a dead hand
         ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);

@@ -53,14 +53,20 @@ public sealed partial class PlayerMainCharacterController
 
     public void LoadHomeLocationAfterDeath()
     {
+        NoteWakingAtHome();
+        LiveIn("Home");
+        WakeWithNothing("Home");
+    }
+
+    /// <summary>Also for a hero whose player quit while he lay dead. His last place is still stored as the next one.</summary>
+    internal static void NoteWakingAtHome()
+    {
         if (!PlayerPrefsExtend.HasKey("TimeAtHome"))
         {
             Log.Detail("ENTER HOME LOCK");
             GameManager.WriteTimestamp("TimeAtHome", TrustedClock.Now);
         }
-        if (Scenes.Active.Name != nameof(SceneName.Prison)) PlayerPrefsX.SetBool("CaptiveQuest", true);
-        LiveIn("Home");
-        WakeWithNothing("Home");
+        if (GameManager.GetNextSceneName() != SceneName.Prison) PlayerPrefsX.SetBool("CaptiveQuest", true);
     }
 
     /// <summary>
@@ -79,7 +85,6 @@ public sealed partial class PlayerMainCharacterController
     {
         OpenMap.ForgetWayBack();
         Belongings.LoseAll();
-        QuestOld.Instance?.QuestDelete();
         GameManager.Instance!.MakeHeroWhole();
         Ressurect();
         LocationLoader.Travel(scene);

@@ -3,6 +3,7 @@ using SaveToCloud;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Locations;
 
@@ -112,6 +113,7 @@ public sealed partial class LocationManager : Component
             {
                 GameManager.DoRestartHeroAfterDeath = false;
                 Belongings.LoseAll();
+                QuestOld.Instance?.QuestDelete();
                 MiniQuestsController.Instance?.DeactiveteLocationQuests();
             }
 

@@ -106,6 +106,10 @@ public sealed class DeathPopupTests : AtTheHud
     public void Quitting_at_the_popup_is_going_home()
     {
         PlayerPrefsExtend.SetString("PlayerName", "Wilma");
+        var errand = QuestOld.Instance!.taskList[10];
+        QuestOld.Instance.AgreeQuest(errand);
+        Give((ItemName)errand.Item!.ID);
+        QuestOld.Instance.CheckItems();
         Die();
         game.Restart(GameContent.FirstScene);
         game.Click("Accept");
@@ -113,6 +117,21 @@ public sealed class DeathPopupTests : AtTheHud
         Assert.False(Hero.IsDead);
         Assert.Equal(100, (int)State.HP);
         Assert.Equal(0, Carried);
+        Assert.Equal(QuestStatus.In, QuestOld.Instance!.taskList[10].status);
+        Assert.True(PlayerPrefsX.GetBool("CaptiveQuest"));
+    }
+
+    [Fact]
+    public void The_dead_make_nothing()
+    {
+        var book = InventoryManager.instance!.craftingStandard!;
+        var page = book.craftingCategories.First(page => book.Page(page).Any(plan => CraftingWindowStandard.BookOffer(plan).Action == CraftAction.Craft));
+        var plan = book.Page(page).First(plan => CraftingWindowStandard.BookOffer(plan).Action == CraftAction.Craft);
+        foreach (var (item, amount) in plan.requiredItems) Give((ItemName)item.ID, (int)amount);
+        Assert.True(book.progressContainer.AddBlueprintToCraftingQueue(new(page, plan)));
+        Die();
+        Assert.False(book.progressContainer.isCrafting);
+        Assert.All(plan.requiredItems, part => Assert.True(InventoryManager.GetItemCount(part.item.ID) >= part.amount, part.item.name));
     }
 
     [Theory]

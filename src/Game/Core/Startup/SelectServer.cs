@@ -25,6 +25,7 @@ public sealed class SelectServer : Component
         if (hasDied) BeginAnew(game);
         string place = trains ? OpenMap.WayBack : "Home";
         if (hasDied && PlayerMainCharacterController.KeptIn is { } cell) place = GameManager.Scenes[cell];
+        else if (hasDied) PlayerMainCharacterController.NoteWakingAtHome();
         GetSceneName(place);
         game.CurrentLocation = trains ? "" : SceneNameStr;
         game.difficulty = DifficultyType.None;
