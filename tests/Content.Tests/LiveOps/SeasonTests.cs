@@ -102,6 +102,7 @@ public class SeasonTests
         Announce("Season 2");
         Announce("Season 2", end: "soon");
         Season.TaskUpdateState(old, 1000);
+        Season.TaskUpdateState(old, 1000);
         Assert.Equal(0, BP_Points);
         Assert.Equal(BattlePassState.Active, GetBattlePassState());
 
@@ -128,6 +129,25 @@ public class SeasonTests
         game.Wait(1);
         Assert.Equal(3, StoreSaver.Current.mails.Count); // with the parcel of the first day
         Assert.False(isNeedShowBPEndPopup);
+    }
+
+    [Fact]
+    public void A_season_that_begins_while_the_end_of_the_last_is_read_keeps_nothing_back()
+    {
+        using var game = Begin("MapScene");
+        PlayerPrefsX.SetBool("BP_StartMessageIsShown", true);
+        AddPoints(40);
+        game.Date.Pass(31 * 86400);
+        game.Restart();
+        game.Until(() => game.Sees("StartBattlePassPopup/OK"));
+        int before = StoreSaver.Current.mails.Count;
+        Announce("Season 2", end: "2026-05-01");
+        game.Click("StartBattlePassPopup/OK");
+        Assert.Equal(before + 2, StoreSaver.Current.mails.Count);
+
+        PlayerPrefsX.SetBool("BP_StartMessageIsShown", true);
+        game.Date.Pass(31 * 86400);
+        Assert.True(isNeedShowBPEndPopup);
     }
 
     [Fact]

@@ -18,8 +18,7 @@ public sealed partial class BattlePassController
     public bool ShowBattlePassStartPopup()
     {
         FollowSeason();
-        if (HasUnclaimed) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: HandOverUnclaimed);
-        else if (isNeedShowBPEndPopup) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: EndSeason);
+        if (HasUnclaimed || isNeedShowBPEndPopup) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: EndSeason);
         else if (!GameManager.Instance!.IsNewcomer && (isNeedShowBPBeforeEndPopup || isNeedShowBattlePassStartPopup))
         {
             bool endsSoon = isNeedShowBPBeforeEndPopup;
@@ -33,9 +32,14 @@ public sealed partial class BattlePassController
 
     private static bool IsDue(string shownKey, BattlePassState state) => !PlayerPrefsX.GetBool(shownKey) && GetBattlePassState() == state;
 
+    /// <summary>The next season may have begun while the player read that this one is over. What he had earned then lies aside.</summary>
     private void EndSeason()
     {
-        PlayerPrefsX.SetBool(EndShownKey, true);
-        GetAllReward();
+        if (HasUnclaimed) HandOverUnclaimed();
+        else if (isNeedShowBPEndPopup)
+        {
+            PlayerPrefsX.SetBool(EndShownKey, true);
+            GetAllReward();
+        }
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class BattlePassController
 
     public override void TaskUpdateState(BaseGameTask task, int amount)
     {
-        if (!FollowSeason() || task.state != GameTaskState.Active) return;
+        if (!FollowSeason() || !TaskList.Contains(task) || task.state != GameTaskState.Active) return;
         if (task.isPremium && !BP_Premium || GetBattlePassState() != BattlePassState.Active) return;
         if (Advance(task, amount))
         {
