@@ -48,8 +48,13 @@ public sealed class NPC_QuestController : Component, IQuestListener
 
     public QuestEssence? GenerateQuestEssance(NpcQuestDatabase line) => GetNextQuestEssence(line, GetLastQuestID(line));
 
-    /// <summary>Now, when none is stored or it can't be read.</summary>
-    public DateTime GetQuestLaunchDate(string lineName) => ReadDate(lineName + "_LaunchDate");
+    /// <summary>Now, when none is stored or it can't be read, or when it was stored while the clock was wrong: no quest waits that long.</summary>
+    public DateTime GetQuestLaunchDate(string lineName)
+    {
+        DateTime date = ReadDate(lineName + "_LaunchDate"), now = TrustedClock.UtcNow;
+        var next = GetNpcQuestDatabase(lineName) is { } line ? GenerateQuestEssance(line) : null;
+        return next != null && date > now.AddSeconds(Math.Max(next.launchDelayMin, next.launchDelayMax)) ? now : date;
+    }
 
     public QuestEssence? GetCurrentQuest(string lineName) => GetQuestEssenceFromJournal(GetNpcQuestDatabase(lineName), QuestState.Active);
 

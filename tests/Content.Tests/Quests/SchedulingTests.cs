@@ -215,6 +215,15 @@ public class SchedulingTests
     }
 
     [Fact]
+    public void Tony_doesnt_wait_for_a_date_that_was_stored_while_the_clock_was_wrong()
+    {
+        TonysLine.Register();
+        PlayerPrefsExtend.SetString(TonysLine.Name, HoleNumberOne.QuestId);
+        PlayerPrefsExtend.SetString(TonysLine.Name + "_LaunchDate", "01/01/2099 00:00:00");
+        Assert.True(new NPC_QuestController().GetQuestLaunchDate(TonysLine.Name) <= TrustedClock.UtcNow);
+    }
+
+    [Fact]
     public void A_place_is_kept_until_the_last_quest_that_holds_it_has_ended()
     {
         using var game = new Playthrough(furnish: () =>
