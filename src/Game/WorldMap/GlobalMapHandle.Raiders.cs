@@ -13,8 +13,6 @@ public sealed partial class GlobalMapHandle
     /// <summary>Seconds that each has left when it is put on the map. The raiders' event sets these; a new one lasts three hours.</summary>
     public Func<long> RaidCamp_TimeToDestroy = () => 10800, RobberyLocation_TimeToDestroy = () => 10800;
 
-    private static string HeroLocation => PlayerPrefsExtend.GetString(GlobalMap.CurrentLocationKey);
-
     public void ShowRaiderLocation(RaidFactions faction) => Show<RaiderCampManager>(RaiderCampManager.CampKeys, faction);
 
     public void HideRaiderLocation()
@@ -23,7 +21,7 @@ public sealed partial class GlobalMapHandle
         foreach (var camp in World.FindAll<RaiderCampManager>()) camp.Hide();
     }
 
-    public bool GetAbilityToHideRaiderLocation() => HeroLocation is not ("" or nameof(LocationNameKey.RaiderCamp));
+    public bool GetAbilityToHideRaiderLocation() => CanHide(LocationNameKey.RaiderCamp);
 
     /// <summary>One robbery at a time: an older address leaves the chart.</summary>
     public void ShowRobberyLocation(RaidFactions faction)
@@ -37,8 +35,11 @@ public sealed partial class GlobalMapHandle
 
     public void HideRobberyLocation() => PlayerPrefsExtend.SetDate(TipOffLocationManager.TipOffKeys.DeathTime, GameManager.CurrentDate - 5);
 
-    public bool GetAbilityToHideRobberyLocation() =>
-        HeroLocation is not ("" or nameof(LocationNameKey.SmugglersCache) or nameof(LocationNameKey.GRA_base));
+    public bool GetAbilityToHideRobberyLocation() => CanHide(LocationNameKey.SmugglersCache, LocationNameKey.GRA_base);
+
+    /// <summary>The hero is neither there nor on his way there.</summary>
+    private static bool CanHide(params LocationNameKey[] places) =>
+        PlayerPrefsExtend.GetString(GlobalMap.CurrentLocationKey).Length > 0 && !Array.Exists(places, GlobalMap.CheckCurrentLocation);
 
     /// <summary>Shows the place at once on the open map, otherwise when the map is next opened.</summary>
     private static void Show<T>(FactionLocationManager.StoredKeys keys, RaidFactions faction) where T : FactionLocationManager

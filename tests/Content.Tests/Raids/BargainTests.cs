@@ -27,6 +27,30 @@ public sealed class BargainTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_that_has_not_been_heard_yet_is_made_once()
+    {
+        Raid.StartRaiderEvent();
+        Raid.DoActionsOnEnterAtHome();
+        Assert.Single(QuestAlertUI.Instance!.alertMessagesList, alert => alert.contents.OfType<ButtonContent>().Any());
+        Raid.Raiders_AcceptOffer();
+        QuestBus.Send(this, "RaiderEventMsg:DenialRaidsOffer");
+        Assert.True(Raid.IsRunning);
+    }
+
+    [Fact]
+    public void A_camp_does_not_close_before_somebody_who_is_on_his_way_there()
+    {
+        Raid.Raiders_AcceptOffer();
+        After(0, "MapScene");
+        After(3 * Hour - 5, "MapScene");
+        var map = GlobalMap.GlobalMap.Instance!;
+        map.CreatePath(map.AllLocations.Find(place => place.Key == LocationNameKey.RaiderCamp)!, 60, PlayerPathType.Walk);
+        game.Date.Pass(10);
+        game.Wait(2);
+        Assert.False(Data.wasRaidsCampDestroyed);
+    }
+
+    [Fact]
     public void The_task_names_whoever_has_made_the_offer()
     {
         Raid.Raiders_AcceptOffer();

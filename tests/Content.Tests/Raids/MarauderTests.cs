@@ -88,6 +88,22 @@ public sealed class MarauderTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_buys_their_address_weeks_later_can_still_fetch_his_things()
+    {
+        Away(2 * Hour + 60);
+        Away(5 * Hour);
+        long stolen = Stolen;
+        game.Date.Pass(10 * GameManager.SECONDS_IN_DAY);
+        game.Restart("Home");
+        GameManager.Instance!.SaveGold(400);
+        Assert.True(Store.BuyWithMoney("pack_147_1"));
+        game.Visit("MapScene");
+        Assert.Equal(ReturnStolenState.ReturnStolenEventsSecond, State);
+        Assert.True(QuestUtilities.IsQuestActive(SecondNotice.QuestID));
+        Assert.Equal(stolen, Stolen);
+    }
+
+    [Fact]
     public void The_event_lasts_while_the_hero_is_there()
     {
         Away(2 * Hour + 60);

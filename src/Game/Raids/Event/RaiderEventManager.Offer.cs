@@ -5,12 +5,19 @@ namespace RaiderEventSystem;
 /// <summary>The offer with which an event begins, and the answers to it.</summary>
 public sealed partial class RaiderEventManager
 {
-    public void CreateOfferAlert() => QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
-        [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
-            new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
+    /// <summary>Not again while it still waits to be heard: the hero may have come and gone without a pause.</summary>
+    public void CreateOfferAlert()
+    {
+        string offer = AllyTerm("Offer/01_in");
+        if (QuestAlertUI.Instance?.alertMessagesList.Exists(alert => alert.contents is [BodyContent words, ..] && words.Term == offer) == true) return;
+        QuestUtilities.ShowAllert([offer],
+            [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
+                new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
+    }
 
     public void Heard(QuestMessage message)
     {
+        if (savedData.offerStatus != RaiderOfferStatus.offered) return;
         if (message.Parameter == Accept) Raiders_CreateWarning_1();
         else if (message.Parameter == Denial) Raiders_DenialOffer();
     }

@@ -88,6 +88,9 @@ public sealed class EventsReturnStolenController : Component
     /// <summary>What the marauders have of his.</summary>
     public List<ItemsLooting> Stolen => StoredRecord.Read(LootKey, LootCollection.Parse)?.stolenItems ?? [];
 
+    /// <summary>He has paid for a second chance, and gets it however late.</summary>
+    private bool IsPaidFor => state == ReturnStolenState.ReturnStolenEventsOffer && MaraudersCoordinatesBought > 0;
+
     /// <summary>They rob as soon as he leaves.</summary>
     private bool IsRobberyDue => IsRobberyNear && RobberyTime < Now && PlayerPrefsExtend.GetString(EventKey).Length > 0;
 
@@ -98,9 +101,10 @@ public sealed class EventsReturnStolenController : Component
     {
         if (!QuestSchedule.Current.HasMarauders || GameManager.Instance is not { LVL: >= LeastLevel }) return false;
         bool hasStarted = scene == SceneName.MapScene ? CheckOnMap() : scene == SceneName.Home && CheckAtHome();
-        if (scene != SceneName.MainMenu && state == ReturnStolenState.ReturnStolenEventsOffer && MaraudersCoordinatesBought > 0)
+        if (scene != SceneName.MainMenu && IsPaidFor)
         {
             MaraudersCoordinatesBought = 0;
+            RobberyTime = Now; // the week begins anew
             state = ReturnStolenState.ReturnStolenEventsSecond;
             hasStarted |= Spawn(SecondEventKey);
         }
@@ -202,7 +206,7 @@ public sealed class EventsReturnStolenController : Component
             OffersCondition.ChargeMaraudersCoordinates++;
             state = ReturnStolenState.ReturnStolenEventsOffer;
         }
-        if (RobberyTime.AddSeconds(NextDelayStartSec) < Now) state = ReturnStolenState.ReturnStolenEvents;
+        if (RobberyTime.AddSeconds(NextDelayStartSec) < Now && !IsPaidFor) state = ReturnStolenState.ReturnStolenEvents;
         return isRobbed;
     }
 
