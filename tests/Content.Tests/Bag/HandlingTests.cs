@@ -18,18 +18,19 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void The_second_half_of_a_double_tap_wastes_no_bandage_that_nobody_needs()
+    public void Once_a_bandage_has_made_him_well_the_next_press_only_asks()
     {
         Put(1, ItemName.Heal_Bandages, 3);
         GameManager.Instance!.SaveHP(GameManager.Instance.GetMaxHP() - 10);
         Open();
         game.Click("Inventory/Slot 1");
         Pause();
-        game.Press(GameKeys.TakeAll);
-        game.Press(GameKeys.TakeAll);
+        game.Press(GameKeys.UseItem);
+        game.Wait(1.2f);
+        game.Press(GameKeys.UseItem);
         Assert.Equal((ItemName.Heal_Bandages, 2u), In(Bag, 1));
-        game.Wait(1);
-        game.Press(GameKeys.TakeAll);
+        Assert.Equal("Hardly a scratch. Q again uses one up anyway.", Said[^1]);
+        game.Press(GameKeys.UseItem);
         Assert.Equal((ItemName.Heal_Bandages, 1u), In(Bag, 1));
     }
 

@@ -12,7 +12,7 @@ namespace Tavrel.Inventory;
 /// <summary>What the buttons of the bag do. All but sorting are about the chosen slot.</summary>
 public sealed partial class InventoryWindow
 {
-    private const float SecondsOfHabit = 1.5f, SecondsOfADoubleTap = 0.6f;
+    private const float SecondsOfHabit = 1.5f;
 
     private double namesClothesUntil = double.NegativeInfinity, healedAt = double.NegativeInfinity;
 
@@ -46,15 +46,20 @@ public sealed partial class InventoryWindow
     {
         if (Settled() is { item: { } item } chosen)
         {
-            if (item.Healing > 0)
-            {
-                if (GameTime.RealNow - healedAt < SecondsOfADoubleTap && Status.IsWasted(item)) return; // the first press has made him well
-                healedAt = GameTime.RealNow;
-            }
+            if (item.Healing > 0 && AsksAfterHealing(item)) return;
             chosen.ChooseUse();
             if (item is EquippableInventoryItem && chosen.item != item) selected = null;
         }
         else BoxUI.WearBetter(BoxUI.BetterAmong(InventoryManager.GetItemInventory()));
+    }
+
+    /// <summary>Once medicine has made him well, the next press would waste some, so it only asks, as the pocket's key does.</summary>
+    private bool AsksAfterHealing(InventoryItemBase item)
+    {
+        bool asks = GameTime.RealNow - healedAt < Status.SecondsToInsist && Status.IsWasted(item);
+        healedAt = asks ? double.NegativeInfinity : GameTime.RealNow;
+        if (asks) InventoryManager.langDatabase.collectionFull.Show("", "", Status.WellEnough(GameManager.Instance!, GameKeys.UseItem));
+        return asks;
     }
 
     public static void BuildButton(CraftingBlueprint furniture)

@@ -10,7 +10,8 @@ public sealed partial class Status
 {
     /// <summary>Medicine of which the hero has room for less than this part is only used when its key is pressed again. Its button means it.</summary>
     private const float LeastPartOfUse = .25f;
-    private const float SecondsToInsist = 4, LittleHealth = .4f;
+    public const float SecondsToInsist = 4;
+    private const float LittleHealth = .4f;
 
     /// <summary>Put into the pocket for want of plain medicine, for which it makes way.</summary>
     private static readonly PerRun<uint?> stopgap = new(static () => null);
@@ -72,10 +73,14 @@ public sealed partial class Status
             return false;
         }
         warnedOfWaste = GameTime.Now;
-        AddQuestMessage(Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
-            ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap())));
+        AddQuestMessage(WellEnough(state, GameKeys.Pocket));
         return true;
     }
+
+    /// <param name="action">Whose key uses it up all the same.</param>
+    public static string WellEnough(GameManager state, string action) =>
+        Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
+            ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(action).Cap()));
 
     /// <summary>In the bag, the strongest first, then what has another use too, and what a task wants last.</summary>
     private static IEnumerable<InventoryItemBase> Medicines => InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)

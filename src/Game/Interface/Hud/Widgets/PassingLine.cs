@@ -154,7 +154,9 @@ public sealed class PassingLine : Graphic
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
         float left = box.Left + Indent;
         if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, gain[0] == '+' ? Palette.Good : Palette.Dust, Align.Right);
-        if (Heading.Length > 0) painter.Text(Heading, left, Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline), TextStyle.Overline, Palette.Amber);
+        float heading = Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline);
+        if (Heading.Length > 0 && IsThin) painter.TextOnWorld(Heading, left, heading, TextStyle.Overline, Palette.AmberLit);
+        else if (Heading.Length > 0) painter.Text(Heading, left, heading, TextStyle.Overline, Palette.Amber);
         painter.Paragraph(Words, new SKRect(left, box.MidY + (AboveWords - Words.Height) / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone,
             rim: IsThin ? Style.Size * .2f : 0);
     }
