@@ -12,8 +12,8 @@ public sealed class Ragdoll : Component
     private const float Pause = 0.4f;        // it lies still when for so long
     private const float StillBelow = 0.012f; // no limb has moved farther than this
 
-    /// <summary>Between two that lie beside each other: how far apart they are, and how strongly the later one is pushed.</summary>
-    private const float Length = 1.8f, Girth = 0.34f, Height = 0.7f, SlidesOff = 45;
+    /// <summary>Between two that lie beside each other: how far apart they are, how strongly the later one is pushed, and how fast it goes at most.</summary>
+    private const float Length = 1.8f, Girth = 0.45f, Height = 0.7f, SlidesOff = 45, Fastest = 1.8f;
 
     /// <summary>How stiff a body is that still holds itself. Without this it flops for seconds.</summary>
     public const float Living = 0.15f;
@@ -170,6 +170,7 @@ public sealed class Ragdoll : Component
         var way = (Middle - other.Middle) with { Y = 0 };
         if (way.Length() > Length) return;
         way = way == default ? Vector3.UnitX : Vector3.Normalize(way);
+        if (Vector3.Dot(VelocityOf(Bone.Hips), way) > Fastest) return;
         foreach (var limb in plan!.Limbs)
         {
             float nearest = Girth;

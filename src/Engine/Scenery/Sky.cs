@@ -29,7 +29,7 @@ public readonly record struct Sky(
     ];
 
     /// <summary>The colour of daylight through clouds, whatever colour the sky above them has.</summary>
-    private static readonly Vector3 Cloud = new(0.95f, 1, 1.04f);
+    private static readonly Vector3 DayCloud = new(0.95f, 1, 1.04f);
 
     /// <summary>The same by night: still blue, but each colour can be told from the next.</summary>
     private static readonly Vector3 NightCloud = new(0.78f, 0.98f, 1.28f);
@@ -44,13 +44,11 @@ public readonly record struct Sky(
     {
         const float lightPerIntensity = 1.8f, lowestSine = 0.36f;
         var way = -sun.Object.Forward;
-        float clouds = (1 - sun.ShadowStrength) * (1 - Night);
-        ambient = Vector3.Lerp(ambient, Cloud * Vector3.Dot(ambient, new(0.25f, 0.5f, 0.25f)), clouds);
-        // Rain would make a night too dark to fight in, and so blue that all things had one colour.
-        float gloom = (1 - sun.ShadowStrength) * Night, pale = MathF.Min(1.5f * gloom, 1);
-        ambient = Vector3.Lerp(ambient, NightCloud * Vector3.Dot(ambient, new(0.25f, 0.5f, 0.25f)), pale) * (1 + gloom);
-        var hue = Vector3.Lerp(Sun / MathF.Max(Sun.X, Sun.Y * 1.1f), Cloud * 0.9f, clouds);
-        hue = Vector3.Lerp(hue, NightCloud * 0.9f, pale);
+        float clouds = 1 - sun.ShadowStrength, grey = MathF.Min(1.5f * clouds, 1);
+        var cloud = Vector3.Lerp(DayCloud, NightCloud, Night);
+        ambient = Vector3.Lerp(ambient, cloud * Vector3.Dot(ambient, new(0.25f, 0.5f, 0.25f)), grey);
+        ambient *= 1 + clouds * Night; // rain would make a night too dark to fight in
+        var hue = Vector3.Lerp(Sun / MathF.Max(Sun.X, Sun.Y * 1.1f), cloud * 0.9f, grey);
         return this with
         {
             Sun = hue * (sun.Intensity * lightPerIntensity), Above = ambient, Below = ambient * Below / Above,
@@ -81,7 +79,7 @@ public readonly record struct Sky(
         Sun = Sun * (1 - 0.85f * amount), Above = Vector3.Lerp(Above, new Vector3(0.9f, 1.0f, 1.1f) * (Above.Y + Sun.Y * 0.12f), amount),
         Fog = Vector3.Lerp(Fog, new(0.22f * (1 - Night) + 0.03f, 0.29f * (1 - Night) + 0.04f, 0.34f * (1 - Night) + 0.07f), amount),
         Thickness = Thickness + 0.008f * amount, Saturation = Saturation - 0.1f * amount * (1 - Night),
-        WarmLights = WarmLights * (1 - amount), CoolDarks = CoolDarks + (0.4f - 0.9f * Night) * amount,
+        WarmLights = WarmLights * (1 - amount), CoolDarks = float.Lerp(CoolDarks, 0.8f - 0.3f * Night, amount),
     };
 
     /// <summary>Towards the sun; at night, towards the moon. It crosses behind the picture, so that things are lit from the side.</summary>

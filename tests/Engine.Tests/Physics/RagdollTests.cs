@@ -87,6 +87,37 @@ public sealed class RagdollTests
         }
     }
 
+    [Fact]
+    public void Five_who_fall_in_one_place_come_to_lie_beside_each_other()
+    {
+        for (int turn = 0; turn < 360; turn += 60)
+        {
+            List<Creature> heap = [];
+            for (int i = 0; i < 5; i++)
+            {
+                var (body, falling) = Make(person, yaw: turn + i * 72);
+                World.Advance(0.02f);
+                falling.Drop(new(0, 0, 1.5f));
+                var from = falling.Middle;
+                Run(12.5f);
+                Assert.True(falling.IsFrozen);
+                Assert.InRange(Vector3.Distance(from, falling.Middle), 0, 3);
+                foreach (var other in heap) Assert.InRange(Apart(body, other), 0.36f, 6);
+                heap.Add(body);
+            }
+            foreach (var body in heap) body.Object.Destroy();
+        }
+    }
+
+    /// <summary>Metres between the backs of two who lie there.</summary>
+    private static float Apart(Creature one, Creature other)
+    {
+        return Along(one).Min(here => Along(other).Min(there => Vector3.Distance(here, there)));
+
+        static IEnumerable<Vector3> Along(Creature body) =>
+            Enumerable.Range(0, 5).Select(part => Vector3.Lerp(body.Joint(Bone.Hips), body.Joint(Bone.Neck), part / 4f));
+    }
+
     [Theory]
     [InlineData(false, 0.02f), InlineData(true, 0.02f), InlineData(false, 0.03f)] // long steps would open the joints
     public void Takes_over_the_pose_falls_and_lies_still(bool isWolf, float step)

@@ -55,7 +55,7 @@ internal sealed partial class WetValley : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 140);
-        site.OpenSky(Climates.Wet).Paint = new(1.45f, 1.46f, 1.2f); // leaves keep half of the light off
+        site.OpenSky(Climates.Wet);
         site.Walkable(open);
         site.Water(river, Flora.Rainforest, beach: 1.4f);
         site.Cliff(rock, height: 4);

@@ -17,8 +17,8 @@ internal static class Climates
 
     private static readonly WeatherType rain = new("Rain")
     {
-        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.44f, lightShadowStrengthMultiplier = 0.5f,
-        ambienceColor = new(0.98f, 1.14f, 1.3f),
+        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.85f, lightShadowStrengthMultiplier = 0.6f,
+        ambienceColor = new(1.3f, 1.4f, 1.35f), // wet ground is darker by a third, and has to show who stands on it
         effectResource = WeatherEffects.Rain,
     };
 
@@ -31,8 +31,8 @@ internal static class Climates
     /// <summary>Only a quest brings it on.</summary>
     public static readonly WeatherType Storm = rain with
     {
-        name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.38f, lightShadowStrengthMultiplier = 0.5f,
-        ambienceColor = new(0.88f, 1.02f, 1.18f),
+        name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.7f,
+        ambienceColor = new(1.1f, 1.22f, 1.25f),
         effectResource = WeatherEffects.Storm,
     };
 
