@@ -163,22 +163,21 @@ public class SchedulingTests
         Assert.Equal(0, Controller.GetTimeLeft("Test1"));
     }
 
-    [Theory, InlineData("Home", false, true), InlineData("Second_Isle_Ghost_town", false, false), InlineData("Second_Isle_Ghost_town", true, true)]
-    public void An_event_of_the_other_island_is_only_over_in_the_journal_unless_the_hero_has_begun_on_it(string place, bool hasBegun, bool isTold)
+    [Fact]
+    public void Of_an_event_whose_time_is_up_the_journal_and_a_passing_line_tell()
     {
         using var game = new Playthrough(furnish: () =>
         {
             var drop = Define("Drop");
             drop.TitleTerm = "Drop";
-            drop.Nodes[0].Place = place;
             Schedule.Events.Add(new() { questID = drop.Id, nameScene = SceneName.LevelRocksEasy });
         });
         Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
-        if (hasBegun) Journal.FindQuest("Drop")!.GetNode("Step")!.SetState(QuestNodeState.True, informListeners: false);
         game.Date.Pass(1801);
         Controller.CheckScenesActivity();
         Assert.Equal(["Drop"], LapsedTasks.Titles);
-        Assert.Equal(isTold, LapsedTasks.Untold != null);
+        game.Until(() => DiaryPopUp.IsAnyShown, 10);
+        Assert.Null(LapsedTasks.Untold);
     }
 
     [Fact]

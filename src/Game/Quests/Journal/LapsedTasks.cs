@@ -3,7 +3,7 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// Tasks whose time has run out. The journal names them for a while. Of those that he had begun the player is told once, when he has an eye for it.
+/// Tasks whose time has run out. The journal names them for a while, and the player is told once, when he has an eye for it: their cards are gone.
 /// </summary>
 public static class LapsedTasks
 {
@@ -18,13 +18,12 @@ public static class LapsedTasks
         ? (TitleOf(task.quest), OutcomeOf(task.quest)) : null;
 
     /// <summary>To be called while it still runs.</summary>
-    /// <param name="isNamedOnly">The player isn't told of it, and the journal has it.</param>
-    public static void Add(Quest quest, bool isNamedOnly = false)
+    public static void Add(Quest quest)
     {
         if (quest is not { State: QuestState.Active, Title.Length: > 0 }) return;
         var known = Read();
         known.RemoveAll(task => task.quest == quest.Id);
-        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate, isTold = isNamedOnly });
+        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate });
         Write(known.Take(MostNamed));
     }
 

@@ -109,7 +109,7 @@ public sealed partial class MiniQuestsController
             if ((now - known.lastSpawn).TotalSeconds <= known.secondsSceneActivity) continue;
             if (journal.FindQuest(known.questID) is not { State: not QuestState.WaitingToStart } quest) continue;
             if (IsKept(known)) continue;
-            LapsedTasks.Add(quest, isNamedOnly: !QuestUtilities.HasBegun(quest) && QuestUtilities.IsOnTheOtherIsland(quest));
+            LapsedTasks.Add(quest);
             quest.ResetNodes();
             quest.SetState(QuestState.WaitingToStart);
         }
