@@ -97,9 +97,11 @@ public sealed partial class GlobalMap
             PlaceHero(null);
             return;
         }
+        long early = Math.Max(0, record.startTime - GameManager.CurrentDate); // the clock was put back, which makes no way longer
+        var (set, due) = (record.startTime - early, record.arrivalTime - early);
         var points = PathBetween(start, target, record.type);
-        int index = Polyline.IndexAt(points, MapPath.ShareOfTime(record.startTime, record.arrivalTime));
-        Journey.Init(target, points, record.startTime, record.arrivalTime, index, record.type);
+        int index = Polyline.IndexAt(points, MapPath.ShareOfTime(set, due));
+        Journey.Init(target, points, set, due, index, record.type);
         GlobalMapCameraController.LookAt(points[index]);
     }
 

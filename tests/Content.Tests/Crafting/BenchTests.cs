@@ -30,6 +30,21 @@ public sealed class BenchTests : InTheWorkshop
     }
 
     [Fact]
+    public void What_the_hands_have_used_up_meanwhile_can_not_be_laid_in_as_well()
+    {
+        Give((Resources_Sandstone, 3), (Resources_Rope, 1));
+        StartBox.AddItem((int)Resources_Wood, 3);
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneHammer);
+        game.Click("Details/Craft");
+        Open(Stand(Furniture_Bonfire));
+        Assert.Equal(3u, Slots.craftFromBox.GetItemCount((uint)Resources_Wood));
+        game.Until(() => !Book.progressContainer.isCrafting, 8);
+        Assert.Equal(1, Count(Weapons_BoneHammer) + (InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID == (uint)Weapons_BoneHammer ? 1 : 0));
+        Assert.Equal(0u, Slots.craftFromBox.GetItemCount((uint)Resources_Wood));
+    }
+
+    [Fact]
     public void A_bench_speaks_of_its_own_recipes_after_another_kind_was_open()
     {
         Give((Food_WaterBottle, 1), (Food_RawMeat, 1));

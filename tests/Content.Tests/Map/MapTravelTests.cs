@@ -41,6 +41,17 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
+    public void A_clock_put_back_makes_no_way_longer()
+    {
+        SetOut("Prop Wood", "Walk");
+        long left = Journey.playerMarker.timer.Seconds;
+        game.Date.Pass(-86400);
+        game.Restart();
+        game.Wait(0.5f);
+        Assert.InRange(Journey.playerMarker.timer.Seconds, 1, left + 1);
+    }
+
+    [Fact]
     public void One_tap_too_many_doesnt_take_back_that_he_goes_in_on_arrival()
     {
         SetOut("The Steps", "Run");

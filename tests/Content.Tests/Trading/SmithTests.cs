@@ -44,8 +44,8 @@ public sealed class SmithTests : IDisposable
         Enter();
         Choose(Spear);
         game.Click("Smith/Order");
-        game.Press(Key.Escape);
-        Settle();
+        game.Restart();
+        game.Wait(1);
         var quest = QuestJournal.Instance!.FindQuest(SmithOrders.smithOrderQuest)!;
         Assert.Equal(QuestState.Active, quest.State);
         Assert.Contains("(3)", quest.GetTag("{0}"));

@@ -36,6 +36,7 @@ public sealed partial class CraftingWindowStandard
     public override void RemoveRequiredCraftItemsAndCurrency(CraftInfo craftInfo)
     {
         HomeStock.Take(craftInfo.blueprint.requiredItems);
+        ItemWindows.Existing<CraftingWindowLayout>()?.StockTaken();
         Pay(craftInfo.blueprint);
     }
 

@@ -117,7 +117,7 @@ public sealed class SmithOrders : Component, ISmithWindow, IShowsQuestItems, IQu
 
     public void Heard(QuestMessage message)
     {
-        if (message.Name == Arrived) LapseIfDue();
+        if (message.Name == Arrived) CheckOrder();
         else if (message.Name == SmithHasFound) CompliteFindQuestAndAlert();
         else Greet();
     }
@@ -142,6 +142,13 @@ public sealed class SmithOrders : Component, ISmithWindow, IShowsQuestItems, IQu
     {
         QuestJournal.Instance?.FindQuest(id)?.SetState(QuestState.Successful);
         QuestJournal.Instance?.DeleteQuest(id);
+    }
+
+    /// <summary>Whoever quits at her counter has ordered too, though the journal doesn't hold it yet.</summary>
+    private void CheckOrder()
+    {
+        if (QuestJournal.Instance?.FindQuest(smithOrderQuest) == null) Start_OrderQuest();
+        else LapseIfDue();
     }
 
     private bool LapseIfDue()

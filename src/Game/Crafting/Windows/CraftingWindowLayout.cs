@@ -50,6 +50,13 @@ public sealed class CraftingWindowLayout : CraftingWindowLayoutUI
         foreach (var (slot, stack) in craftFromBox.items.Zip(stacks)) slot.item = stack;
     }
 
+    /// <summary>Work that went on behind the bench has used up what the boxes held, so that it can't be laid in as well.</summary>
+    public void StockTaken()
+    {
+        GetItemsFromBoxes();
+        NotifyRepaint();
+    }
+
     protected override uint GridSize(CraftingCategory category) => category.GridSize;
 
     protected override void Created()
