@@ -7,9 +7,6 @@ namespace GlobalMap;
 /// <summary>The raiders' camp, and the place that they point out for a robbery.</summary>
 public sealed partial class GlobalMapHandle
 {
-    /// <summary>Seconds that the camp stays once a robbery has been pointed out.</summary>
-    public const int CampTimeLife = 12600;
-
     /// <summary>Seconds that each has left when it is put on the map. The raiders' event sets these; a new one lasts three hours.</summary>
     public Func<long> RaidCamp_TimeToDestroy = () => 10800, RobberyLocation_TimeToDestroy = () => 10800;
 
@@ -23,11 +20,11 @@ public sealed partial class GlobalMapHandle
 
     public bool GetAbilityToHideRaiderLocation() => CanHide(LocationNameKey.RaiderCamp);
 
-    /// <summary>One robbery at a time: an older address leaves the chart.</summary>
+    /// <summary>One robbery at a time: an older address leaves the chart. The camp stays until it is over.</summary>
     public void ShowRobberyLocation(RaidFactions faction)
     {
         PassingPlace.TipOff.Forget();
-        PlayerPrefsExtend.SetDate(RaiderCampManager.CampKeys.DeathTime, GameManager.CurrentDate + CampTimeLife);
+        PlayerPrefsExtend.SetDate(RaiderCampManager.CampKeys.DeathTime, GameManager.CurrentDate + RaidCamp_TimeToDestroy());
         PlayerPrefsExtend.DeleteKey("BuildingNumberRaiders");
         BaseMapLocationConfiguration.ClearRecord(SceneName.TipOffFromRaiders);
         Show<TipOffLocationManager>(TipOffLocationManager.TipOffKeys, faction);

@@ -82,7 +82,7 @@ public class MailboxTests
     [Fact]
     public void The_parcel_for_seat_14C_holds_what_it_shows_and_comes_once()
     {
-        using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1));
+        using var game = new Playthrough(prepare: () => PlayerPrefsX.SetBool(PlayerPositionOnStart.LeftKey, true));
         var letterbox = World.Find<OpenLetterboxOnApplyInteraction>()!;
         letterbox.OnApply();
         game.Wait(0.5f);

@@ -39,6 +39,7 @@ public class PlaneTests
         player.Play(QuestBook.Find("Tutorial_Plane")!);
         game.Arrive("Home");
         Assert.False(PlayerPrefsX.GetBool(MiniQuestsController.flagTrainingNeed, true));
+        Assert.True(GiftBoxPopup.IsWaiting, "the airline writes to him too");
     }
 
     [Fact]

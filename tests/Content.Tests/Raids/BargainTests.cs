@@ -134,6 +134,14 @@ public sealed class BargainTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_at_the_camp_runs_to_its_end_also_after_the_robbery()
+    {
+        Rob();
+        long shown = PlayerPrefsExtend.GetDate(RaiderCampManager.CampKeys.DeathTime) - GameManager.CurrentDate;
+        Assert.InRange(shown, Raid.RaidCamp_TimeToDestroy() - 2, Raid.RaidCamp_TimeToDestroy() + 2);
+    }
+
+    [Fact]
     public void The_camp_takes_the_washing_s_place_and_its_table_takes_the_share_after_the_robbery()
     {
         After(0, "LarsonShop");

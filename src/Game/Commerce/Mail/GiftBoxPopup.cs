@@ -16,7 +16,7 @@ public sealed class GiftBoxPopup : BasePopup
     public Pack pack;
     public List<Item> items_9 = [];
 
-    public static bool IsWaiting => PlayerPrefsExtend.HasKey(LevelStartingTutorial.ExitKey) && !PlayerPrefsX.GetBool(TakenKey);
+    public static bool IsWaiting => PlayerPrefsX.GetBool(PlayerPositionOnStart.LeftKey) && !PlayerPrefsX.GetBool(TakenKey);
 
     private IReadOnlyList<StoreItem> Contents => StorePacks.Instance.packs[StorePacks.KeyOf($"{pack}")].pack;
 

@@ -36,7 +36,8 @@ public sealed class ActivateManager : Component
 /// <summary>On a later visit the hero goes on from here, once he has been here.</summary>
 public sealed class PlayerPositionOnStart : Component
 {
-    private const string LeftKey = "PlayerLeftPlane";
+    /// <summary>Set for whoever has come down the slide, with lessons or without.</summary>
+    public const string LeftKey = "PlayerLeftPlane";
 
     private bool playerLeftPlane;
 
