@@ -44,14 +44,14 @@ internal static class Opening
                 label.Style = TextStyle.Overline with { Size = 18 };
                 label.Alignment = Side.Center;
             });
-            player.speaker.Area.Place(Side.Center, 0, -400, 800, 30);
+            player.speaker.Area.Place(Side.Center, 0, -386, 800, 30);
             player.line = canvas.Put<Label>("Line", label =>
             {
                 label.Style = TextStyle.Speech with { Size = 32 };
                 label.Alignment = Side.Top;
                 label.Wraps = true;
             });
-            player.line.Area.Place(Side.Center, 0, -468, 1480, 100);
+            player.line.Area.Place(Side.Center, 0, -450, 1480, 100);
         });
 
         var skip = SkipButton.On(canvas);

@@ -72,11 +72,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
-    /// <param name="hints">Each is a control, and the name of its words.</param>
+    /// <param name="hints">Each is a control, and the name of its words. One that can't be used says itself why.</param>
     protected Step Hinted(Step step, params (string Control, string Words)[] hints)
     {
         var advice = Array.ConvertAll(hints, hint => TutorialScreen.Advice(hint.Control, hint.Words));
-        LessonOf(step).Hints.Add(() => advice);
+        LessonOf(step).Hints.Add(() => advice.Where(static its => InterfaceSystem.Current.FindArea(its.Control)?.Object.Get<Control>() is not { IsUsable: false }));
         return step;
     }
 

@@ -87,7 +87,7 @@ public sealed partial class PlayerMainCharacterController
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         if (HasToRun && !AutoFlag && target is { IsAskedFor: false }) target = null; // nobody goes through pockets beside a lit fuse
-        if (isForABody && target is { IsRisky: true }) target = null;
+        if (isForABody && target is { IsRisky: true, IsErrand: false }) target = null;
         if (IsToWait && target is { IsAskedFor: false, IsFreshBody: false, IsAtHand: false }) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isAtRest = State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted; // after his last blow or shot

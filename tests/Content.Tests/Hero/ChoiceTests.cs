@@ -407,6 +407,21 @@ public sealed class ChoiceTests
         Assert.StartsWith("Run", Status.Instance!.FuseSign!.Text);
     }
 
+    [Fact]
+    public void A_body_with_nothing_on_it_keeps_nobody_from_the_charge_that_a_task_wants_lit()
+    {
+        using var game = With(site => site.Rockfall(new(0, 3), 0));
+        var charge = World.Find<KarstCaveExplodeObject>()!;
+        charge.IsErrand = true;
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0.8f, 0, 0.8f)).Need<EnemyCharacterController>();
+        game.Step();
+        foe.LootContainer!.Need<BoxTrigger>().items = [];
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => !charge.IsUntouched, 2);
+    }
+
     private static void TalkToJohnny(Playthrough game)
     {
         game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);

@@ -5,7 +5,7 @@ internal sealed class BookPages : BookPanel
 {
     private const float PurseHeight = 232;
 
-    private readonly List<(CraftingCategory Page, Button Tab, Label Count)> tabs = [];
+    private readonly List<(CraftingCategory Page, Button Tab)> tabs = [];
     private SceneObject pages = null!, desk = null!;
     private Label points = null!, about = null!;
     private Picture picture = null!;
@@ -24,9 +24,7 @@ internal sealed class BookPages : BookPanel
                 tab.Clicked = () => Book.OnCategoryButtonClicked(page);
             });
             tab.Area.At(20, 92 + i * 60, Width + 16, 54);
-            var count = tab.Text("Count", TextStyle.Caption, Palette.Ash, Side.Right);
-            count.Area.Fill(right: 16);
-            tabs.Add((page, tab, count));
+            tabs.Add((page, tab));
         }
         BuildPurse();
         BuildDesk();
@@ -48,14 +46,12 @@ internal sealed class BookPages : BookPanel
             return;
         }
         var game = GameManager.Instance!;
-        foreach (var (page, tab, count) in tabs)
+        foreach (var (page, tab) in tabs)
         {
             tab.IsSelected = page == Book.currentCategory;
             tab.Badge = game.CountLearnable(page.ID);
-            int listed = Book.Page(page).Count();
-            tab.IsUsable = listed > 0;
+            tab.IsUsable = Book.Page(page).Any();
             tab.WhyNot = "WhyNot/NoPlans";
-            count.Text = tab.Badge > 0 || listed == 0 ? "" : $"{listed}";
         }
         points.Text = $"{game.points}";
         reset.IsUsable = ResetPointsWindow.PointsSpent > 0;

@@ -34,7 +34,12 @@ internal sealed class FirstWords : Component
     protected override void Started()
     {
         if (Status.Instance is not { } hud) return;
-        foreach (var (key, control, _) in all) control(hud)?.Clicked += () => PlayerPrefsX.SetBool(key, true);
+        foreach (var (key, control, _) in all)
+            control(hud)?.Clicked += () =>
+            {
+                PlayerPrefsX.SetBool(key, true);
+                if (said == key) hint.OrNone()?.SetActive(false);
+            };
     }
 
     protected override void Frame()

@@ -171,7 +171,9 @@ public sealed partial class Painter
     {
         var shaped = InterfaceAssets.Shaper.Shape(text, style);
         float left = x - shaped.Width / 2;
-        if (Hidden(new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2), 4)) return;
+        var box = new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2);
+        if (Hidden(box, 4)) return;
+        Lines?.Add(box);
         shaped.Draw(canvas, left, baseline, Line(Palette.Paper.Fade(.85f), style.Size * rim));
         shaped.Draw(canvas, left, baseline, Fill(Palette.Print));
     }

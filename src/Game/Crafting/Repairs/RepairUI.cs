@@ -68,7 +68,7 @@ public sealed class RepairUI : Component
         foreach (var old in container.Object.Children.ToArray()) old.Destroy();
         foreach (var row in currentBlueprint?.requiredItems ?? []) PutRow(row);
         repairButton.IsUsable = CanRepair();
-        repairButton.WhyNot = "Inventory/CannotBeUsedMiss_Label";
+        repairButton.WhyNot = WhatIsMissing();
 
         bool isOfQuest = questTerms.TryGetValue(uniqueName, out var terms);
         title.Term = isOfQuest ? terms.Title : "Inventory/Repair_Title";
@@ -78,6 +78,11 @@ public sealed class RepairUI : Component
         repairIcon.Object.LocalScale = new(isOfQuest ? QuestIconScale : 1);
         container.Alignment = isOfQuest ? Side.Center : Side.TopLeft;
     }
+
+    /// <summary>The first of it, and where the hero gets it.</summary>
+    private string WhatIsMissing() =>
+        currentBlueprint?.requiredItems.FirstOrDefault(static row => InventoryManager.GetItemCount(row.item.ID) < row.amount) is { item: { } part }
+            ? $"{part.nameLocalize}. {HomeStock.WhereStored(part.ID) ?? TipsPartsController.BestWay(part.ID)}" : "";
 
     /// <summary>What it is, and what a bench makes once it works again.</summary>
     private static string Describe(InteractionObject? thing)

@@ -128,7 +128,7 @@ public sealed class Attention
     {
         bool isStriking = !isTalking && PlayerMainCharacterController.Instance is { ListensToKeys: true };
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
-        if (Controls.FirstPressed != Key.None || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
+        if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
         if (!isTalking && PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Moving } or { HuntingEnemiesCount: > 0 })
             moved = GameTime.RealNow;
         if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;

@@ -1,4 +1,5 @@
 using Tavrel.Game.Interface;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
 
@@ -11,7 +12,7 @@ internal sealed class HintRoom(SceneObject hint)
     /// <summary>From a text to the edge of its plate.</summary>
     private const float Rim = 8;
 
-    private const float LeaderWidth = 4, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
+    private const float LeaderWidth = 4, Clearance = 30, Margin = 12, TopEdge = 100, HudButtons = 600, KeysOfWindows = 66;
 
     /// <summary>Where the words would cover something on every side, they stand up to so many steps further off.</summary>
     private const int FurthestStep = 8;
@@ -59,7 +60,7 @@ internal sealed class HintRoom(SceneObject hint)
         FindTaken(control, screen);
 
         // Below the buttons in the upper right corner stand the task and the card of an item. Below those of a window there may be room.
-        bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
+        bool isInCorner = about.Top > screen.Height - (Controls.IsInWindow ? TopEdge : HudButtons) && about.Left > screen.Width / 2;
         Place[] sides = isInCorner ? Controls.IsInWindow ? besideTheStrap : besideTheCorner : anywhere;
         (side, step, IsTied) = (sides[0], 0, false);
         float least = float.MaxValue;
@@ -93,6 +94,7 @@ internal sealed class HintRoom(SceneObject hint)
         {
             if (!face.IsActive || face.Area.Canvas == null || face.Object.IsWithin(hint)) continue;
             hasKeysBelow |= face is KeyHint && face.Area.BoxIn(screen).Top < KeysOfWindows;
+            if (face is Control) AddNameBeside(face, screen);
             bool isApart = !face.Object.IsWithin(control.Object) && !control.Object.IsWithin(face.Object);
             if (face is Gauge || face is Control { TakesPointer: true } && isApart)
             {
@@ -101,6 +103,16 @@ internal sealed class HintRoom(SceneObject hint)
             else if (face is not (Control or WorldSign or PassingLine { MakesWay: true }) && !face.Object.IsWithin(control.Object)) face.AddLinesIn(screen, lines);
         }
         foreach (var line in lines) taken.Add((SKRect.Inflate(line, Rim, 0), WeightOfText));
+        if (InfoBox.Instance?.card is { IsActive: true } card) taken.Add((card.Area.BoxIn(screen), WeightOfText)); // it lies before all windows
+    }
+
+    /// <summary>A place on the map has its name below it.</summary>
+    private void AddNameBeside(Graphic control, Area screen)
+    {
+        int first = lines.Count;
+        control.AddLinesIn(screen, lines);
+        var box = control.Area.BoxIn(screen);
+        for (int i = lines.Count - 1; i >= first; i--) if (lines[i].IntersectsWith(box)) lines.RemoveAt(i);
     }
 
     private static float WeightOf(Graphic face) => face switch

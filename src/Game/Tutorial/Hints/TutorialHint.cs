@@ -99,9 +99,9 @@ public sealed class TutorialHint : Component
         if ((untilLook -= GameTime.RealDelta) <= 0 || isInWindow != wasInWindow) Look(); // a window covers what was ringed, or uncovers it
         wasInWindow = isInWindow;
         bool isShown = Foremost == this && target!.IsActive;
-        ring.Object.SetActive(isShown);
-        plate.Object.SetActive(isShown && !room.IsWordless);
-        leader.Object.SetActive(isShown && room is { IsWordless: false, IsTied: true });
+        if (isShown)
+            foreach (var other in waiting.Value) if (other != this) other.Show(false); // one of them may have been seen until this moment
+        Show(isShown);
         if (!isShown)
         {
             if (age > SecondsToTakeIn && Seconds < float.PositiveInfinity) Object.SetActive(false);
@@ -123,6 +123,13 @@ public sealed class TutorialHint : Component
         part.Area.Place(Side.BottomLeft, 0, 0, 1, 1);
         part.Object.SetActive(false);
         return part;
+    }
+
+    private void Show(bool isShown)
+    {
+        ring.Object.SetActive(isShown);
+        plate.Object.SetActive(isShown && !room.IsWordless);
+        leader.Object.SetActive(isShown && room is { IsWordless: false, IsTied: true });
     }
 
     private void Look()
