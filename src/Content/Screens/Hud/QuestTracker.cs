@@ -112,7 +112,7 @@ internal static class QuestTracker
             // Only what is new glows. The count itself is no call to read again, so it has no badge.
             counter.textCounter = button.Text("Count", TextStyle.Count, Palette.Dust);
             counter.textCounter.Alignment = Side.Center;
-            counter.imageBack = counter.textCounter.Area.Place(Side.Left, 8, 0, 26, 30).Object;
+            counter.imageBack = counter.textCounter.Area.Place(Side.Left, 3, 0, 26, 30).Object;
         });
         return button;
     }
