@@ -46,6 +46,11 @@ public sealed class DebugClearSceneSaveContoller : SceneListWindow
             DebugLogError($"{sName} keeps no record.");
             return;
         }
+        if (LocationManager.HoldsRemains(scene.Key))
+        {
+            DebugLogError($"{sName} keeps the hero's things until he has fetched them.");
+            return;
+        }
         LocationSaver.ClearSave(scene.Key);
         Report("SaveLocation " + sName + " has been cleaned");
     }

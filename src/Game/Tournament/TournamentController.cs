@@ -58,6 +58,8 @@ public sealed partial class TournamentController : Component
 
     public int SecondsLeft => (int)Math.Clamp(weekEnd - GameManager.CurrentDate, 0, int.MaxValue);
 
+    private static long EarlyKillsSince => long.TryParse(Preferences.GetText(EarlyStartKey), out long since) ? since : 0;
+
     public static string FormatTime(int seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
 
     public bool IsTournamentEnabledByConfig() => configManager.IsTournamentEnabled;
@@ -168,12 +170,19 @@ public sealed partial class TournamentController : Component
         }
     }
 
-    /// <summary>No running week is known. The kill waits until the server names one.</summary>
-    private static void KeepEarlyKill()
+    /// <summary>No running week is known. The kill waits until the server names one; those of a week that has also ended by now are dropped.</summary>
+    private void KeepEarlyKill()
     {
+        long now = GameManager.CurrentDate;
         int kept = Preferences.GetInt(EarlyKillsKey);
-        if (kept == 0) Preferences.SetText(EarlyStartKey, $"{GameManager.CurrentDate}");
+        if (kept == 0 || weekEnd > 0 && WeeksAfterEnd(EarlyKillsSince) != WeeksAfterEnd(now))
+        {
+            kept = 0;
+            Preferences.SetText(EarlyStartKey, $"{now}");
+        }
         Preferences.SetInt(EarlyKillsKey, kept + 1);
+
+        long WeeksAfterEnd(long date) => (date - weekEnd) / WeekSeconds;
     }
 
     /// <returns>The kills that have waited, unless they began before this week.</returns>
@@ -182,7 +191,7 @@ public sealed partial class TournamentController : Component
         int kept = Preferences.GetInt(EarlyKillsKey);
         if (kept == 0) return 0;
         Preferences.SetInt(EarlyKillsKey, 0);
-        return long.TryParse(Preferences.GetText(EarlyStartKey), out long since) && since >= weekEnd - WeekSeconds - ClockSlack ? kept : 0;
+        return EarlyKillsSince >= weekEnd - WeekSeconds - ClockSlack ? kept : 0;
     }
 
     private void SetKills(int kills) => Preferences.SetInt(KillsKey, CurrentKills = kills);

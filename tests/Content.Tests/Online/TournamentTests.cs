@@ -180,6 +180,8 @@ public class TournamentTests
         List.RegisterKill();
         server.Trouble = request => request.Address.Contains("tournament") ? TestServer.Absent : null;
         game.Date.Pass(List.SecondsLeft + 3600);
+        List.RegisterKill(); // this week ends before the server is back
+        game.Date.Pass(7 * GameManager.SECONDS_IN_DAY);
         List.RegisterKill();
         List.RegisterKill();
 
