@@ -3,7 +3,6 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Hero;
 
