@@ -32,12 +32,19 @@ public sealed partial class PlayerMainCharacterController
 
     private CharacterState State => movementController.State;
 
-    /// <summary>The enemy that the hero would strike. While his hunter is under the ground, he doesn't run off to somebody calm.</summary>
+    /// <summary>
+    /// The enemy that the hero would strike. While the nearest, who hunts him, is under the ground, he doesn't run past him to somebody calm.
+    /// </summary>
     private BaseCharacterController? Foe => enemyTarget != null && enemyTargetCharacterController.OrNone() is { IsDead: false } foe
-        && (foe.MovementController.IsOnHunt || GapTo(foe) < currentWeaponRange || AutoFlag || !IsHuntedFromBelow) ? foe : null;
+        && (foe.MovementController.IsOnHunt || GapTo(foe) < currentWeaponRange || AutoFlag || !IsHunterBelowBefore(foe)) ? foe : null;
 
-    private static bool IsHuntedFromBelow => LocationSettings.Instance is { } place && place.EnemyBaseControllers
-        .Exists(static enemy => enemy is { IsDead: false, MovementController.IsOnHunt: true, Object.Tag: FromBelowAttack.Below });
+    private bool IsHunterBelowBefore(BaseCharacterController foe)
+    {
+        if (LocationSettings.Instance is not { } place) return false;
+        foreach (var enemy in place.EnemyBaseControllers)
+            if (enemy is { IsDead: false, MovementController.IsOnHunt: true, Object.Tag: FromBelowAttack.Below } && AwayFrom(enemy) < AwayFrom(foe)) return true;
+        return false;
+    }
 
     /// <summary>After a blow or shot it takes him a while until the next, and he may walk meanwhile.</summary>
     public bool HasToWait { get; set; }

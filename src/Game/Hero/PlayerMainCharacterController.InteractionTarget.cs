@@ -85,15 +85,14 @@ public sealed partial class PlayerMainCharacterController
         var target = KeepToWhatWasNamed(Around.Nearest());
         bool isAway = !AutoFlag && target is { IsAskedFor: false, IsFreshBody: false } && (!target.IsNear || IsFarOff(target));
         bool isForABody = EmptyBodies.HasOneJustFallen;
-        if (isAway && (isForABody || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
-        if (HasToRun && !AutoFlag && target is { IsAskedFor: false }) target = null; // nobody goes through pockets beside a lit fuse
+        if (isAway && (isForABody || HasToRun || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         if (isForABody && target is { IsRisky: true, IsErrand: false }) target = null;
         if (IsToWait && target is { IsAskedFor: false, IsFreshBody: false, IsAtHand: false }) target = null;
         var near = target is { IsNear: true } ? target : null;
         bool isAtRest = State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted; // after his last blow or shot
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
         var refused = Around.Refused;
-        bool isRefused = !isBusy && isAtRest && refused.Thing != null && !GivesWay(refused.Thing, target) && (target == null || refused.Thing != toldWhyNot);
+        bool isRefused = !isBusy && isAtRest && refused.Thing != null && !GivesWay(refused.Thing, IsHardlyMeant(target) ? null : target) && (target == null || refused.Thing != toldWhyNot);
         var explained = isRefused && refused.Why != Refusal.NoTool ? refused.Thing : target; // a tree without an axe is nothing to use
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? explained);
         ShowIconOf(near);
@@ -127,8 +126,15 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight, until he is on his way to it.</summary>
-    private bool IsOverlooked(InteractionObject? thing) =>
-        !IsMovingToInteract && !IsTappedInVain(thing) && thing is { IsAskedFor: false } && QuestAlertUI.Instance is { Attention.IsInAFight: true };
+    private bool IsOverlooked(InteractionObject? thing) => !IsMovingToInteract && !IsTappedInVain(thing) && thing is { IsAskedFor: false }
+        && (IsHardlyMeant(thing) || QuestAlertUI.Instance is { Attention.IsInAFight: true });
+
+    /// <summary>
+    /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or has a word with his companion
+    /// each time that he has emptied a box. A door may be the way out.
+    /// </summary>
+    private bool IsHardlyMeant(InteractionObject? thing) =>
+        !AutoFlag && thing is { IsAskedFor: false } && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing));
 
     /// <summary>
     /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that no label names.
@@ -140,7 +146,7 @@ public sealed partial class PlayerMainCharacterController
         {
             if (AutoFlag || IsMovingToInteract || State == CharacterState.Interacting || prompted.Why != Refusal.None) return false;
             if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { IsAskedFor: false } thing) return false;
-            if (IsFarOff(thing)) return true;
+            if (IsFarOff(thing) || IsHardlyMeant(thing)) return true;
             if (IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
             if (thing is MonsterLootObject { HasJustFallen: true }) return false;
             return !thing.IsNear && thing != Named;
@@ -150,7 +156,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()
     {
-        if ((IsHunted || State == CharacterState.Moving) && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing)
+        if (interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && (IsHunted || State == CharacterState.Moving || IsHardlyMeant(thing)))
             tappedInVain = (thing, GameTime.Now + SecondsToReadIt);
     }
 

@@ -79,9 +79,9 @@ public sealed partial class PlayerMainCharacterController
         switch (tDamage)
         {
             case DamageType.Hit or DamageType.Shoot:
-                damage = Softened(damage, tDamage);
+                damage = ThroughClothes(damage, tDamage);
                 if (damage < Health && !IsDead) animator.SetTrigger("HitTrigger");
-                return Wound(damage, tDamage);
+                return Wound(Softened(damage), tDamage);
             case DamageType.Radiation:
                 StatOf(Stats.statRadiation)?.ChangeCurrentValueRaw((1 - currentRadicationDefense) * damage);
                 ReduceArmorDurabilityOnHit(tDamage);
@@ -152,13 +152,18 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>How many such blows would kill him, as he is now.</summary>
-    public int BlowsToDie(int damage, DamageType kind) => (Health - 1) / Softened(damage, kind) + 1;
+    public int BlowsToDie(int damage, DamageType kind) => (Health - 1) / Softened(ThroughClothes(damage, kind)) + 1;
 
     /// <summary>Each step is rounded by itself, so their order matters.</summary>
-    private int Softened(int damage, DamageType kind)
+    private int ThroughClothes(int damage, DamageType kind)
     {
         damage = (int)MathF.Round(ThroughArmor(currentArmorValue) * damage);
-        if (kind == DamageType.Hit) damage = Less(damage, perk_MeleeDamageReduction);
+        return kind == DamageType.Hit ? Less(damage, perk_MeleeDamageReduction) : damage;
+    }
+
+    /// <summary>What is left of that in the end.</summary>
+    private int Softened(int damage)
+    {
         if (extraResistance > 0) damage = Less(damage, extraResistance);
         if (currentArmorValue == 0) damage = Less(damage, perk_NoArmorDamageReduction);
         return Math.Max(1, damage);

@@ -84,6 +84,34 @@ public sealed class ChargeTests : InTheRing
         }
     }
 
+    [Fact]
+    public void Nobody_marks_the_ground_while_the_hero_has_to_get_out_of_something_else()
+    {
+        const float AMoment = 0.1f;
+        var foes = new[] { -1.5f, 0, 1.5f }.Select(aside => Enemy(2, Breed.Cultist, aside, Tier.T4)).ToArray();
+        var raised = foes.ToDictionary(static foe => foe, static _ => double.PositiveInfinity);
+        foreach (var foe in foes)
+        {
+            foe.movementController!.HasTakenDamage = true;
+            foe.HitDamage = foe.Object.Need<SlamAttack>().SlamDamage = 1;
+        }
+        int slams = 0;
+        game.Until(() =>
+        {
+            foreach (var foe in foes)
+            {
+                bool threatens = foe.movementController!.Threatens(Hero);
+                if (threatens && double.IsPositiveInfinity(raised[foe]) && foe.animator.StateTag == "Slam")
+                {
+                    slams++;
+                    Assert.DoesNotContain(foes, other => other != foe && GameTime.Now - raised[other] > AMoment);
+                }
+                raised[foe] = threatens ? Math.Min(raised[foe], GameTime.Now) : double.PositiveInfinity;
+            }
+            return Unhurt() && slams == 6;
+        }, 90);
+    }
+
     private static bool Unhurt()
     {
         State.SaveHP(State.GetMaxHP(), true);

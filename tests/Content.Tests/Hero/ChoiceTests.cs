@@ -422,6 +422,36 @@ public sealed class ChoiceTests
         game.Until(() => !charge.IsUntouched, 2);
     }
 
+    [Fact]
+    public void Beside_a_lit_fuse_a_tap_searches_nothing_though_a_held_key_does()
+    {
+        using var game = Among("crate 0 1.2");
+        new SceneObject("Charge").Add<BlastArea>(static blast => blast.Radius = 3);
+        game.Wait(0.5f);
+        Assert.Empty(Prompted);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
+        Assert.False(TheHero.IsSearching);
+        game.Hold(GameKeys.Interact, static () => TheHero.IsSearching, 2);
+        Assert.True(TheHero.IsSearching);
+    }
+
+    [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
+    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
+    {
+        using var game = Among(used + ", companion -1 0.6");
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        if (used.StartsWith("crate")) game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        game.Press(GameKeys.TakeAll);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
+        Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
+        game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
+        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
+    }
+
     private static void TalkToJohnny(Playthrough game)
     {
         game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);

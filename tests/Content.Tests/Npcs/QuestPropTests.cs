@@ -78,9 +78,7 @@ public sealed class QuestPropTests : OnStage
         Use(charge, away: 2.4f);
         game.Wait(3.5f);
         charge.ApplyInteraction();
-        game.Wait(0.5f);
-        Assert.Null(PlayerMainCharacterController.Instance!.interactionTarget); // nobody goes through pockets or boxes there
-        game.Wait(9.5f);
+        game.Wait(10);
         Assert.Equal([message], Heard);
         Assert.InRange(before - Health, 20, 31);
 

@@ -3,12 +3,13 @@ namespace Tavrel.Content.Hero;
 /// <summary>
 /// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
 /// others stand poised a step further off, as they all do while he lies on the ground, or while the player is shown something else. A shot that comes
-/// at him counts as a blow, and nobody raises one while somebody is about to run at him or marks the ground around him.
+/// at him counts as a blow, and nobody raises one while somebody is about to run at him or marks the ground around him. Nor does anybody mark it while
+/// he has to get out of something else: two at once would leave no side to step to.
 /// </summary>
 internal sealed class BlowByBlow : Component
 {
     private const float Gap = 0.75f, AfterAShot = 0.3f, AfterASlam = 1.2f, QuickestWindUp = 0.65f,
-        Beside = 4, ToFindHisFeet = 0.3f, ToFindTheHero = 1.5f, SecondsToCalm = 1;
+        Beside = 4, ToFindHisFeet = 0.3f, ToFindTheHero = 1.5f, SecondsToCalm = 1, BetweenSlams = 0.15f;
 
     private readonly List<Animator> arms = [];
     private PlayerMainCharacterController hero = null!;
@@ -35,7 +36,7 @@ internal sealed class BlowByBlow : Component
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         Animator? next = null;
         float longest = -1;
-        bool isShownSomethingElse = CameraController.Instance is { IsWitnessing: true };
+        bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay, isShownSomethingElse = CameraController.Instance is { IsWitnessing: true };
         if (hero.IsDown || isShownSomethingElse)
         {
             KeepClear(isShownSomethingElse ? ToFindTheHero : QuickestWindUp);
@@ -52,6 +53,7 @@ internal sealed class BlowByBlow : Component
             if (!isAfterSomebody) continue;
             if (legs.Shoots) arm.SetBool(EnemyStates.Waits, GameTime.Now < clearOfSlams && legs.characterToHunt == hero);
             bool isBeside = legs.distanceToPlayer <= Beside;
+            isThreatened |= legs.Threatens(hero);
             if (arm.StateTag == "Slam" && legs.Threatens(hero))
             {
                 KeepClear(legs.LandsIn + AfterASlam); // some run first
@@ -66,8 +68,21 @@ internal sealed class BlowByBlow : Component
             next = arm;
             longest = passed;
         }
+        if (isThreatened) HoldSlams(place);
         bool isClear = GameTime.Now + QuickestWindUp >= clear;
         foreach (var arm in arms) arm.SetBool(EnemyStates.Waits, !isClear || arms.Count > 1 && arm != next);
+    }
+
+    /// <summary>Those who wait don't all begin in the same moment.</summary>
+    private static void HoldSlams(LocationSettings place)
+    {
+        float wait = 0;
+        foreach (var one in place.EnemyBaseControllers)
+        {
+            if (one is not EnemyCharacterController { IsDead: false, movementController: { isHunting: true } legs }) continue;
+            foreach (var special in legs.SpecialAttacksList)
+                if (special is SlamAttack { isPerforming: false } slam) slam.HoldBack(wait += BetweenSlams);
+        }
     }
 
     private void KeepClear(float seconds) => clear = Math.Max(clear, GameTime.Now + seconds);

@@ -17,6 +17,7 @@ public partial class SurvivorCharacterController : EnemyCharacterController
     public SurvivorMovementController survivorMovement = null!;
 
     public override int BlowDamage => currentWeaponDamage;
+    public override DamageType BlowKind => survivorMovement.currentWeaponType.FirstType is 6 or 8 ? DamageType.Shoot : DamageType.Hit;
     private IWeapon? Weapon => weaponGO.OrNone()?.Get<IWeapon>();
 
     public override void SetStartHealth() => SetHealth(Chance.Range((int)(LeastHealth * StartHealth), StartHealth));

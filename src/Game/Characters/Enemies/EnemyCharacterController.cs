@@ -29,6 +29,8 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>What a common blow or shot of its does.</summary>
     public virtual int BlowDamage => HitDamage;
 
+    public virtual DamageType BlowKind => DamageType.Hit;
+
     /// <summary>How many gaits its clips know.</summary>
     public int MovingPatternsCount = 1;
 

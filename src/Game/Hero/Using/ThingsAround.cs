@@ -60,19 +60,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return false;
     }
 
-    /// <summary>
-    /// The first that he can use and get to. A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a
-    /// step, nor beside something that he can't use.
-    /// </summary>
+    /// <summary>The first that he can use and get to.</summary>
     public InteractionObject? Nearest()
     {
         LookRound();
-        var first = FirstMeant();
-        return !hero.AutoFlag && first is { IsCompanion: true, IsErrand: false, HasNews: false } && first != Used && (hasStayed || Refused.Thing != null) ? null : first;
-    }
-
-    private InteractionObject? FirstMeant()
-    {
         if (hero.AutoFlag || Used.OrNone() is not { OnlySaysNo: true, IsErrand: false } refusing || !all.Remove(refusing)) return First();
         return First() is { IsNear: true } other ? other : refusing; // he has been told, and means something else
     }
@@ -100,6 +91,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>He has taken all that he found there, and not yet a step.</summary>
     public bool HasJustEmptied(InteractionObject thing) => thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } };
+
+    /// <summary>
+    /// A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a step, nor beside something that he
+    /// can't use.
+    /// </summary>
+    public bool IsOnlyBeside(InteractionObject thing) =>
+        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && (hasStayed || Refused.Thing != null);
 
     /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
     public bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }

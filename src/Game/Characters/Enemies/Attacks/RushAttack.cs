@@ -64,7 +64,16 @@ public sealed class RushAttack : SlamAttack
     public RushAttack() => SlamMaxDistance = Length;
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or ""
-        && CameraController.Instance is not { IsWitnessing: true };
+        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero) && CameraController.Instance is not { IsWitnessing: true };
+
+    /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
+    private static bool IsAlone(PlayerMainCharacterController hero)
+    {
+        if (IsAnyUnderWay || LocationSettings.Instance is not { } place) return false;
+        foreach (var enemy in place.EnemyBaseControllers)
+            if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Threatens(hero)) return false;
+        return true;
+    }
 
     private bool CanStepAside(PlayerMainCharacterController hero)
     {

@@ -1,6 +1,4 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
@@ -22,18 +20,10 @@ public class SlamAttack : SpecialAttackController
     /// <summary>How near the hero must be for a slam to begin.</summary>
     public float SlamMaxDistance = 5;
 
-    /// <summary>Not while the hero is down, or has to get away from something else: two at once would leave no side to step to.</summary>
-    public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer <= SlamMaxDistance
-        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero);
+    public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer <= SlamMaxDistance;
 
-    /// <summary>The blow or shot of somebody else counts as well.</summary>
-    private static bool IsAlone(PlayerMainCharacterController hero)
-    {
-        if (RushAttack.IsAnyUnderWay || LocationSettings.Instance is not { } place) return false;
-        foreach (var enemy in place.EnemyBaseControllers)
-            if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Threatens(hero)) return false;
-        return true;
-    }
+    /// <summary>It isn't ready for so many seconds more.</summary>
+    public void HoldBack(float seconds) => SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - seconds);
 
     public override void PerformAttack()
     {

@@ -78,7 +78,8 @@ public sealed class TargetPanel : Component
 
     /// <summary>None for whoever doesn't strike.</summary>
     private static int BlowsToKill(BaseCharacterController enemy) =>
-        enemy is EnemyCharacterController { BlowDamage: > 0 and var damage } && PlayerMainCharacterController.Instance is { } hero ? hero.BlowsToDie(damage, DamageType.Hit) : 0;
+        enemy is EnemyCharacterController { BlowDamage: > 0 and var damage, BlowKind: var kind } && PlayerMainCharacterController.Instance is { } hero
+            ? hero.BlowsToDie(damage, kind) : 0;
 
     /// <summary>Its level says little of that: it depends on the hero's health and clothes.</summary>
     private void ShowDanger(int toKill)
