@@ -587,6 +587,25 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void A_stronger_weapon_is_taken_in_hand_at_one_key_out_of_a_find_and_out_of_the_bag()
+    {
+        Wear(ItemName.Weapons_Shovel);
+        Find((ItemName.Weapons_HomemadeSword, 1), (Wood, 1));
+        Assert.True(game.Sees("Take in hand"));
+        game.Press(GameKeys.UseItem);
+        Assert.Equal(ItemName.Weapons_HomemadeSword, Worn(EquipmentName.Weapon));
+        Assert.False(game.Sees("Take in hand"));
+
+        Window.window.Hide();
+        Pause();
+        Put(5, ItemName.Weapons_TitaniumSword);
+        Open();
+        Pause();
+        game.Press(GameKeys.UseItem);
+        Assert.Equal(ItemName.Weapons_TitaniumSword, Worn(EquipmentName.Weapon));
+    }
+
+    [Fact]
     public void Whoever_walks_on_leaves_a_small_find_where_it_is()
     {
         var find = Find((Wood, 3));

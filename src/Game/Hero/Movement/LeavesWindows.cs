@@ -16,9 +16,9 @@ public sealed class LeavesWindows : Component
     /// <summary>An arrow has just been pressed.</summary>
     public static bool MovesFocus => Array.Exists(arrows, Controls.WasPressed);
 
-    /// <summary>With something usable chosen in the bag, or better clothes in a find, the pocket's key is that of the button for it.</summary>
+    /// <summary>With something usable chosen in the bag, or something better in a find, the pocket's key is that of the button for it.</summary>
     private static bool HasChosen => InventoryWindow.Instance is { window.isVisible: true } bag
-        && (IsOverAFind ? InventoryManager.instance!.box!.BetterClothes.Any() : InventoryWindow.ChooseButtonStatus(bag.selected?.item));
+        && (IsOverAFind ? InventoryManager.instance!.box!.BetterGear.Any() : InventoryWindow.ChooseButtonStatus(bag.selected?.item));
 
     protected override void SwitchedOn() => InterfaceSystem.Current.Focus.LeavesForPlay = Leave;
 

@@ -39,7 +39,7 @@ public sealed class BagButtons : Component
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         EquippableInventoryItem[] better = item != null ? [] : [.. BoxUI.BetterAmong(InventoryManager.GetItemInventory())];
         if (item != null) text.Text = EffectsOf(item) + item.description;
-        else if (better.Length > 0)
+        else if (now.Free > 0 && better.Length > 0) // a stronger weapon may stay in the bag for long
             text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
@@ -54,7 +54,7 @@ public sealed class BagButtons : Component
         stowWords.Text = stowButton.Term + "Words";
         title.Area.Width = title.Object.Parent!.Area().Width - 36 - (hasDeed ? stowButton.Area.Width : 0);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
-        if (better.Length > 0) chooseButton.Term = "Bag/Wear";
+        if (better.Length > 0) chooseButton.Term = UseOf(better[0]);
         else chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
         chooseButton.IsUsable = isFurniture || better.Length > 0 || isAtHand && InventoryWindow.ChooseButtonStatus(item);
@@ -98,7 +98,7 @@ public sealed class BagButtons : Component
     /// <summary>A plan that he knows, and food when he is full: the button only says so.</summary>
     private static bool WouldRefuse(InventoryItemBase? item) => item is ConsumableInventoryItem food && (food.IsKnownPlan || food.IsTooMuch());
 
-    private static string UseOf(InventoryItemBase? item) => item switch
+    public static string UseOf(InventoryItemBase? item) => item switch
     {
         EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon } weapon => weapon.isEquipped ? "Bag/PutAway" : "Bag/Hold",
         EquippableInventoryItem clothes => clothes.isEquipped ? "Bag/TakeOff" : "Bag/Wear",

@@ -132,15 +132,14 @@ public sealed class BoxPanel : Component
 
     private string DescribeFind()
     {
-        InventoryItemBase[] better = [.. Box.BetterClothes];
+        InventoryItemBase[] better = [.. Box.BetterGear];
         bool canLeave = better.Length == 0 && Box is { IsLeftOver: true, CanLeaveLeast: true, WouldExchange: false } && InventoryManager.GetCountEmptySlotsInventory() == 0;
         wear.Object.SetActive(better.Length > 0);
+        if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
         if (canLeave) takeAll.Kind = ButtonKind.Plain; // it has just been refused
-        var stronger = Box.isLoot ? Box.Held.Where(InventoryManager.IsStrongerThanHeld).MaxBy(InventoryManager.DamageInASecond) : null;
-        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except([.. better, stronger]).Select(static item => item!.nameLocalize).Distinct()),
+        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(static item => item.nameLocalize).Distinct()),
             .. better.Select(static gear => Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(gear)), ("thing", gear.nameLocalize)))];
-        if (stronger != null) lines = lines.Append(Translations.Fill(Translations.Format("Bag/Better/Damage"), ("thing", stronger.nameLocalize)));
         if (better is [var find]) lines = lines.Append(find.description);
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToBin));
         return string.Join('\n', lines.Where(static line => line.Length > 0));

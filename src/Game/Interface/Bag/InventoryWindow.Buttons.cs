@@ -39,7 +39,7 @@ public sealed partial class InventoryWindow
             ? BuildingAssistant.GetFurnitureBlueprint().Find(blueprint => blueprint.resultItem?.ID == item.ID) : null;
 
     /// <summary>
-    /// With nothing chosen, he puts on all that is better than what he wears. So once he has put something on, nothing is: the next press would only
+    /// With nothing chosen, he puts on or takes in hand all that is better than his. So once he has put something on, nothing is: the next press would only
     /// put the old one on again.
     /// </summary>
     public void ChooseButton()
@@ -120,7 +120,7 @@ public sealed partial class InventoryWindow
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", needed, then);
     }
 
-    /// <summary>Better clothes out of a find, in place of those he wears.</summary>
+    /// <summary>What is better in a find, in place of what he wears or holds.</summary>
     public void WearButton()
     {
         Settled();
@@ -132,7 +132,7 @@ public sealed partial class InventoryWindow
 
     private void NoteClothes(BoxUI box)
     {
-        if (ShowsFind && box.BetterClothes.Any()) namesClothesUntil = GameTime.Now + SecondsOfHabit;
+        if (ShowsFind && box.BetterGear.Any()) namesClothesUntil = GameTime.Now + SecondsOfHabit;
     }
 
     /// <summary>

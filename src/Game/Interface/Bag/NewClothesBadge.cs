@@ -17,5 +17,5 @@ public sealed class NewClothesBadge : Component
 
     protected override void SwitchedOff() => bag.OrNone()?.Changed -= Refresh;
 
-    private void Refresh() => Object.Need<Button>().Badge = BoxUI.BetterAmong(InventoryManager.GetItemInventory()).Count();
+    private void Refresh() => Object.Need<Button>().Badge = BoxUI.BetterAmong(InventoryManager.GetItemInventory()).Count(InventoryManager.IsBetterThanWorn);
 }

@@ -49,12 +49,16 @@ public sealed partial class InventoryManager
         return null;
     }
 
-    /// <summary>Weapons are a matter of taste, see <see cref="IsStrongerThanHeld"/>.</summary>
-    public static bool IsBetterThanWorn(InventoryItemBase item) => GainOf(item) != Gain.None;
+    /// <summary>Whether it has the green arrow.</summary>
+    public static bool IsBetter(InventoryItemBase item) => GainOf(item) != Gain.None;
 
-    /// <summary>What the hero would gain by a garment or bag in place of what he wears there.</summary>
+    /// <summary>Of clothes and bags. Weapons are a matter of taste, so they are never exchanged unasked.</summary>
+    public static bool IsBetterThanWorn(InventoryItemBase item) => GainOf(item) is not (Gain.None or Gain.Damage);
+
+    /// <summary>What the hero would gain by it in place of what he wears or holds.</summary>
     public static Gain GainOf(InventoryItemBase item)
     {
+        if (IsStrongerThanHeld(item)) return Gain.Damage;
         if (item is not EquippableInventoryItem { equipmentType.equipmentName: not EquipmentName.Weapon } gear) return Gain.None;
         var worn = WornInPlaceOf(gear) as EquippableInventoryItem;
         if (gear.extendBySlots != (worn?.extendBySlots ?? 0)) return gear.extendBySlots > (worn?.extendBySlots ?? 0) ? Gain.Room : Gain.None;
@@ -66,7 +70,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Whether a weapon does more damage in a second than the one that the hero holds.</summary>
-    public static bool IsStrongerThanHeld(InventoryItemBase item) =>
+    private static bool IsStrongerThanHeld(InventoryItemBase item) =>
         item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held
         && DamageInASecond(item) > DamageInASecond(held);
 

@@ -36,7 +36,7 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
 
     private (InventoryItemBase? Item, uint, int, int, int, float, bool) Looks => item is not { } held ? default
         : (held, held.currentStackSize, held.durability, held.repair, held.InstalledWeaponModifications?.Count ?? 0, Cooldown,
-            held.DurabilityPercentage > 0 && (InventoryManager.IsBetterThanWorn(held) || InventoryManager.IsStrongerThanHeld(held)));
+            held.DurabilityPercentage > 0 && InventoryManager.IsBetter(held));
 
     private (ItemAmountRow? Wanted, string? Icon) Hint => (place?.wanted, place?.emptyIcon);
 
