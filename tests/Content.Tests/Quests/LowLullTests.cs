@@ -66,6 +66,24 @@ public sealed class LowLullTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_rings_at_Tamsins_counter_before_she_has_asked_for_anything_is_asked_at_once()
+    {
+        var quest = QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!;
+        foreach (string step in (string[])["Password", "Pulse"])
+        {
+            HearThemOut();
+            quest.GetNode(step)!.SetState(QuestNodeState.True);
+        }
+        HearThemOut();
+        var counter = World.FindObject(WindowsUITrigger.Medic)!;
+        game.PutHero(counter.Position + Vector3.UnitZ, counter);
+        game.Wait(0.6f);
+        Assert.False(AlchimistQuestController.Instance!.IsAsking(TypeCharacter.Medic));
+        counter.Need<WindowsUITrigger>().ApplyInteraction();
+        game.Until(() => QuestAlertUI.Instance is { Speaker: TypeCharacter.Medic }, 0.5f);
+    }
+
+    [Fact]
     public void Who_carries_the_soup_waits_while_the_hero_stands_by_him()
     {
         var man = World.FindAll<CharacterCommandReceiver>()[0];

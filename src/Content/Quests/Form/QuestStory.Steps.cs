@@ -31,7 +31,12 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>Pay these in the repair window that the thing opens; its trigger has this quest's id.</summary>
-    protected Step Repair(string node, QuestThing thing, params ItemSet[] items) => Bring(node, thing, items).Until(id + ":Repaired");
+    protected Step Repair(string node, QuestThing thing, params ItemSet[] items)
+    {
+        var step = Bring(node, thing, items).Until(id + ":Repaired");
+        step.Node.Objective = (Objective.Use)step.Node.Objective! with { IsRepair = true };
+        return step;
+    }
 
     /// <summary>As <see cref="Bring"/>, but he agrees to it in the deal popup, whose title is node/Title.</summary>
     protected Step Deal(string node, QuestThing with, params ItemSet[] items)

@@ -13,26 +13,15 @@ public static class UtilityDateTime
 
     public static string FormatDateTime(double seconds) => Format(seconds, @"hh\:mm\:ss\ ");
 
-    /// <summary>When that will be, as people say it.</summary>
-    public static string InWords(DateTime date, DateTime now)
-    {
-        int days = (date - now.Date).Days;
-        return days switch
-        {
-            <= 0 => Translations.Format("Time/Today"),
-            1 => Translations.Format("Time/Tomorrow"),
-            _ => Translations.Fill(Translations.Format("Time/Days"), ("days", days)),
-        };
-    }
-
-    /// <summary>How long something still takes, for less than a day. It promises no single minutes.</summary>
+    /// <summary>How long something still takes, in real time: the days of the game are shorter. It promises no single minutes.</summary>
     public static string LeftInWords(double seconds) => Translations.Fill(Translations.Format(seconds switch
     {
         < 4 * 60 => "Time/Minutes",
         < 50 * 60 => "Time/AboutMinutes",
         < 90 * 60 => "Time/Hour",
-        _ => "Time/Hours",
-    }), ("minutes", Math.Round(seconds / 300) * 5), ("hours", Math.Round(seconds / 3600)));
+        < 36 * 3600 => "Time/Hours",
+        _ => "Time/Days",
+    }), ("minutes", Math.Round(seconds / 300) * 5), ("hours", Math.Round(seconds / 3600)), ("days", Math.Round(seconds / 86400)));
 
     public static string FormatDateTime4Digits(double seconds) => Format(seconds, @"hh\:mm");
 

@@ -36,6 +36,7 @@ public sealed class WindowsUITrigger : InteractionObject
     {
         if (Object.Name == Smith) World.Find<ISmithWindow>(inactiveToo: true)?.Show();
         else if (HasRequest) World.Find<ISupplyQuests>()!.ShowWindow(Supplier);
+        else if (Object.Name is Alchemist or Medic) NPCAlertTrigger(); // who hasn't asked yet does so now
     }
 
     public void NPCAlertTrigger() => World.Find<ISupplyQuests>()?.Alerts(Supplier);

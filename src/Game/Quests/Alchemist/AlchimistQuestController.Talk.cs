@@ -18,7 +18,7 @@ public sealed partial class AlchimistQuestController
     private string Terms => IsAlchemist ? "Alchemist/" : "Alchemist/Medic/";
     private ref bool IsGreeting => ref IsAlchemist ? ref alchemistGreetingShown : ref medicGreetingShown;
 
-    /// <summary>The hero has come near. A greeting starts a request whenever none is running.</summary>
+    /// <summary>The hero has come up to the counter. A greeting starts a request whenever none is running, so it is said at once.</summary>
     public void Alerts(TypeCharacter who)
     {
         character = who;
@@ -32,6 +32,7 @@ public sealed partial class AlchimistQuestController
         bool startsRequest = QuestStartTime == 0 || SupplyQuestState != SupplyQuestState.Active;
         string[] greeting = [.. Greeting(isFirst: QuestStartTime == 0, startsRequest).Select(term => Terms + term)];
         if (startsRequest) StartSupplyQuest(who, broadcastAlert: false);
+        QuestAlertUI.Instance?.ExpectAnswer();
         ShowAllert(greeting, replace: startsRequest);
         if (IsAlchemist) saved.timeLastVizitAlchemist = TimeNow;
         Save();

@@ -7,6 +7,7 @@ public class QuestCountdown : Component
 {
     private const double Grace = 1, Soon = 3 * 3600;
 
+    private DateTime end;
     private long shownSecond;
 
     public Label timeLeftText = null!;
@@ -24,6 +25,7 @@ public class QuestCountdown : Component
     public void StartTimer(double timeLeft)
     {
         m_timeLeft = timeLeft;
+        end = TrustedClock.UtcNow.AddSeconds(timeLeft);
         timerOn = timeLeft > 0;
         Show();
     }
@@ -31,7 +33,7 @@ public class QuestCountdown : Component
     protected override void Frame()
     {
         if (!timerOn) return;
-        m_timeLeft -= GameTime.RealDelta;
+        m_timeLeft = (end - TrustedClock.UtcNow).TotalSeconds;
         if ((long)Math.Floor(m_timeLeft) == shownSecond) return;
         Show();
         if (m_timeLeft < -Grace) MiniQuestsController.Instance?.CheckScenesActivity();
@@ -41,9 +43,7 @@ public class QuestCountdown : Component
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
         if (lastSeconds is { } last) timeLeftText.Color = m_timeLeft < last ? Palette.Bad : Palette.Bone;
-        if (m_timeLeft is > 0 and < Soon) timeLeftText.Text = UtilityDateTime.LeftInWords(m_timeLeft);
-        else if (m_timeLeft <= 0 || isShort) timeLeftText.Text = "";
-        else timeLeftText.Text = UtilityDateTime.InWords(TrustedClock.Now.AddSeconds(m_timeLeft), TrustedClock.Now);
+        timeLeftText.Text = m_timeLeft <= 0 || isShort && m_timeLeft >= Soon ? "" : UtilityDateTime.LeftInWords(m_timeLeft);
     }
 }
 

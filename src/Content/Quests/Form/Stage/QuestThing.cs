@@ -128,7 +128,8 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     private List<QuestContent> WhatIsMissing(List<QuestNode> waiting)
     {
         if (waiting.Exists(node => QuestItems.AreInPocket(((Objective)node.Objective!).Needs))) return [new BodyContent("Quest/InPocket")];
-        return Story.Lines(waiting[0].Id + "/Wait") is { Count: > 0 } lines ? lines : [new BodyContent("Quest/NotEnough")];
+        if (Story.Lines(waiting[0].Id + "/Wait") is { Count: > 0 } lines) return lines;
+        return waiting[0].Objective is Objective.Use { IsRepair: true } ? [] : [new BodyContent("Quest/NotEnough")];
     }
 
     private ButtonContent Button(QuestNode node) =>

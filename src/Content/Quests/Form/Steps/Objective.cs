@@ -98,6 +98,9 @@ internal abstract partial record Objective : ILeadsOn
         /// <summary>The title of the deal popup in which the items are handed over; null for a mere talk.</summary>
         public string? DealTitle { get; init; }
 
+        /// <summary>A repair window opens, which lists what is missing.</summary>
+        public bool IsRepair { get; init; }
+
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.AreAtHand(Items) ? null : Source?.Object?.Position ?? FoundNear?.Find()) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;

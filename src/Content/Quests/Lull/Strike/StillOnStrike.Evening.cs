@@ -35,13 +35,11 @@ internal sealed partial class StillOnStrike
         return evening;
     }
 
-    /// <summary>Whoever has sat there for so long has no more wounds, and gets up hungry. Tea has been voted down.</summary>
+    /// <summary>Whoever has sat there for so long has no more wounds. The picket's tea and sandwiches have seen him through the night.</summary>
     private static void GetUp(float hours)
     {
-        const float EachHour = 1.5f, HealthEachHour = 8, Least = 25;
+        const float HealthEachHour = 8;
         if (GameManager.Instance is not { } game) return;
         game.SaveHP(MathF.Max(game.HP, MathF.Min(game.HP + hours * HealthEachHour, game.MostAfterEating)));
-        game.SaveHunger(MathF.Min(game.hunger, MathF.Max(Least, game.hunger - hours * EachHour)));
-        game.SaveWater(MathF.Min(game.water, MathF.Max(Least, game.water - hours * EachHour)));
     }
 }

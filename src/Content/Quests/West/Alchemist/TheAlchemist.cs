@@ -122,8 +122,8 @@ internal static class TheAlchemist
         private bool HasStory => QuestStage.Goals.Exists(goal => QuestUtilities.IsOfStory(goal.Quest)
             && goal.Step is Objective.Use { Thing.Name: var used } && used == StoryFirst);
 
-        /// <summary>He walks past, or away from the last talk.</summary>
-        private static bool IsPassing => QuestAlertUI.Instance is { Attention: { IsAsked: false, SecondsAtRest: < SecondsOfRest } };
+        /// <summary>He walks past, or away from the last talk, or looks at something else.</summary>
+        private static bool IsPassing => QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { Attention: { IsAsked: false, SecondsAtRest: < SecondsOfRest } };
 
         protected override void Started()
         {
@@ -136,8 +136,9 @@ internal static class TheAlchemist
 
         private IEnumerator<Wait> GreetAfterTheStory()
         {
+            bool hadRequest = Hatch.HasRequest;
             while (HasStory || IsPassing) yield return Wait.Seconds(SecondsBetweenLooks);
-            Hatch.NPCAlertTrigger();
+            if (Hatch.HasRequest == hadRequest) Hatch.NPCAlertTrigger(); // otherwise he has rung for it himself
         }
     }
 }
