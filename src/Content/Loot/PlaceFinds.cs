@@ -98,6 +98,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, ItemSettings usual, bool isCertain)
     {
         var same = entries.FindAll(entry => IsAskedFor(entry) || IsStaple(entry) || NeedsNoPlace(entry) || IsGear(entry) && !IsWeapon(entry.DatabaseItem));
+        var asked = same.FindAll(IsAskedFor);
+        if (asked.Count > 0) return asked;
         if (same.Count > 0) return same;
         same = [.. staples.Where(entry => StandsInFor(entry, usual)).Select(entry => entry with { LootGroupID = usual.LootGroupID })];
         return same.Count > 0 || !isCertain ? same : entries;
@@ -187,7 +189,11 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         own.ID == gear.ID || gear.instrument != RequiredInstrument.None && (own as EquippableInventoryItem)?.instrument == gear.instrument;
 
     private static bool IsSound(InventoryItemBase own) => own.MaxDurability <= 0 || own.DurabilityPercentage >= Sound;
-    private static bool IsAskedFor(ItemSettings entry) => QuestBook.WhoAsksFor((ItemName)entry.DatabaseItem.ID) != null;
+
+    /// <summary>By a task, or for what a task has him make: nobody searches a place four times for two reels of thread.</summary>
+    private static bool IsAskedFor(ItemSettings entry) =>
+        QuestBook.WhoAsksFor((ItemName)entry.DatabaseItem.ID) != null || QuestBook.LacksPart((ItemName)entry.DatabaseItem.ID);
+
     private static bool IsGear(ItemSettings entry) => entry.DatabaseItem is EquippableInventoryItem;
     private static bool IsWeapon(InventoryItemBase item) => item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon };
 }

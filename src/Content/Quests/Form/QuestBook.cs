@@ -29,6 +29,11 @@ internal static class QuestBook
     public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
 
+    /// <summary>Whether it is a part of what a task now asks him to make or build, and there is too little of it, also at home.</summary>
+    public static bool LacksPart(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
+        && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
+        && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item && QuestItems.Count((int)item, withHome: true) < part.amount)) != null;
+
     /// <summary>Whether a task now asks him to use such an item.</summary>
     public static bool AsksToUse(ItemName item) => IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Apply apply && apply.Item == item) != null;
