@@ -40,6 +40,17 @@ public class SupplyTests
     }
 
     [Fact]
+    public void A_request_that_a_developer_starts_with_15_seconds_left_has_no_more()
+    {
+        using var game = Begin();
+        var requests = AlchimistQuestController.Instance!;
+        requests.Set_15secunds_Left(TypeCharacter.Alchemist);
+        requests.character = TypeCharacter.Alchemist;
+        Assert.Equal(SupplyQuestState.Active, requests.SupplyQuestState);
+        Assert.InRange(requests.TimeLeft, 1, 15);
+    }
+
+    [Fact]
     public void Her_reward_is_not_the_one_that_the_alchemist_has_on_offer()
     {
         using var game = Begin();

@@ -38,9 +38,9 @@ public sealed partial class AlchimistQuestController
     {
         var current = character;
         character = who;
+        if (SupplyQuestState != SupplyQuestState.Active) StartSupplyQuest(who, broadcastAlert: true);
         QuestStartTime = TimeNow - questDuration + 15;
-        if (SupplyQuestState == SupplyQuestState.Active) RenewQuestDataInJournal();
-        else StartSupplyQuest(who, broadcastAlert: true);
+        RenewQuestDataInJournal();
         character = current;
         Save();
     }
