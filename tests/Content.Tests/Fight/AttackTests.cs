@@ -492,6 +492,19 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(why, Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == comer.Object).damageText.Text);
     }
 
+    [Theory, InlineData(3, false), InlineData(6.5f, true)]
+    public void He_runs_past_no_hunter_under_the_ground_to_somebody_calm(float below, bool goes)
+    {
+        Dummy(5).movementController!.isHunting = false; // it may have noticed him before it was one
+        var diver = Dummy(below);
+        diver.movementController!.isHunting = true;
+        diver.Object.Tag = FromBelowAttack.Below;
+        game.Wait(0.5f);
+        game.Press(GameKeys.Attack);
+        game.Wait(0.1f);
+        Assert.Equal(goes, Hero.IsMovingToAttack);
+    }
+
     [Fact]
     public void He_shoots_through_a_watchtowers_legs_from_where_he_stands()
     {
