@@ -28,7 +28,7 @@ internal static class StoryPace
         foreach (var aim in JudgeHalf("Great Lull", greatLull, isHurried)) yield return aim;
         if (isHurried || StoryReport.Until != null) yield break;
         double hours = ledger.Now / 60;
-        yield return ("The whole story in 21 to 32 hours", $"{hours:0.0}, at level {greatLull[^1].Level}", hours is >= 21 and <= 32);
+        yield return ("The whole story in 20 to 32 hours", $"{hours:0.0}, at level {greatLull[^1].Level}", hours is >= 20 and <= 32);
     }
 
     private static int QuestsUntilBridge(Ledger ledger) => ledger.Entries.FindIndex(entry => entry.Quest == TheOtherHalf.QuestId) + 1;

@@ -132,7 +132,7 @@ internal sealed partial class TheYawn : Place
         plan.Grow(Mushrooms, 2, 3, mouth, nook);
         plan.Grow(Bottle, 2, 3, guards);
 
-        plan.Shelves((-10, -3, 110), (13, 6.6f, 150), (-27.6f, -13, 100), (-25, 23, 130), (5.6f, 25, 220), (2, -4.6f, 170));
+        plan.Shelves((-10, -3, 110), (13, 6.6f, 150), (-27.6f, -13, 100), (-23.6f, 22.4f, 130), (5.6f, 25, 220), (2, -4.6f, 170));
         plan.Leave((SupplyCrate, 1, 2), (FoodCrate, 1, 1), (ToolChest, 1, 1), (MedicineCabinet, 1, 1));
 
         plan.Trade = Trade.Miner;
