@@ -1,5 +1,4 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
