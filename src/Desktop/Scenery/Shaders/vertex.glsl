@@ -207,9 +207,9 @@ void main()
     if (traits.y == 0.0 && !isEdge) signal.z = min(signal.z, 1.0 - extra.w);
     else if (!isEdge)
     {
-        // Of a crown that makes way, the leaves round its edge stay, and hardly anything in its middle: a film would take the colours from all behind it.
+        // Of a crown that makes way, the leaves round its edge stay, and less in its middle: a thick film would take the colours from all behind it.
         float edge = 1.0 - abs(dot(normalize(world - vec3(rowX.w, tint.w, rowZ.w)), look));
-        signal.z = 1.0 - (1.0 - extra.z) * mix(1.0, mix(0.15, 1.25, edge * edge), extra.z);
+        signal.z = 1.0 - (1.0 - extra.z) * mix(1.0, mix(0.4, 1.6, edge), extra.z);
     }
 #endif
     vec3 here = weather.xyz;

@@ -1,4 +1,5 @@
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Hero;
 
@@ -15,6 +16,7 @@ public sealed class PerksInit : Component
 
     public void OpenPerksWindow()
     {
+        Status.Instance?.buttonPerksNewLevel?.Object.SetActive(false);
         if (window == null && Perks.Instance is { perks.Count: > 0 }) window = OfferController.Open(PerksWindow.Template);
     }
 }

@@ -68,7 +68,6 @@ public sealed partial class Status
     public void OpenSkillsWnd()
     {
         if (Hero is { IsDead: true }) return;
-        buttonPerksNewLevel?.Object.SetActive(false);
         PerksInit.Instance?.OpenPerksWindow();
     }
 
