@@ -74,10 +74,7 @@ public sealed class FerryTests : IDisposable
     {
         for (int round = 0; round < 2; round++)
         {
-            PlayerPrefsExtend.SetInt(JohnnyFork2WayObject.Travel, 0);
-            JohnnyFork2WayObject.ChekQuestTask();
-            game.Restart("Home");
-            QuestBus.Send(null, JohnnyFork2WayObject.FerryQuest + ":ConditionYes");
+            AgreeToTheLoads();
             foreach (string id in JohnnyFork2WayObject.quests)
             {
                 Assert.Equal(0, Trips);
@@ -102,10 +99,7 @@ public sealed class FerryTests : IDisposable
     [Fact]
     public void Whoever_pays_for_the_last_load_in_place_of_bringing_it_has_his_trips()
     {
-        PlayerPrefsExtend.SetInt(JohnnyFork2WayObject.Travel, 0);
-        JohnnyFork2WayObject.ChekQuestTask();
-        game.Restart("Home");
-        QuestBus.Send(null, JohnnyFork2WayObject.FerryQuest + ":ConditionYes");
+        AgreeToTheLoads();
         foreach (string id in JohnnyFork2WayObject.quests)
         {
             Assert.Equal(0, Trips);
@@ -115,6 +109,14 @@ public sealed class FerryTests : IDisposable
         game.Wait(1);
         Assert.True(QuestUtilities.IsQuestSuccessful(JohnnyFork2WayObject.FerryQuest));
         Assert.Equal(JohnnyFork2WayObject.MaxCountTravel, Trips);
+    }
+
+    private void AgreeToTheLoads()
+    {
+        PlayerPrefsExtend.SetInt(JohnnyFork2WayObject.Travel, 0);
+        JohnnyFork2WayObject.ChekQuestTask();
+        game.Restart("Home");
+        QuestBus.Send(null, JohnnyFork2WayObject.FerryQuest + ":ConditionYes");
     }
 
     private void Cross(string to)
