@@ -41,9 +41,23 @@ internal sealed partial class Playthrough
     /// <summary>By the control's name or its text, as soon as it is in sight.</summary>
     public void Click(string control)
     {
-        Until(() => Sees(control), 5, $"\"{control}\" is in sight");
+        for (float passed = 0; !Sees(control); passed += Frame)
+        {
+            Assert.True(passed < 5, $"In {Here}, after 5 s, \"{control}\" {WhyUnseen(control)}");
+            Step();
+        }
         Do("click " + control);
     }
 
     public bool Sees(string control) => InterfaceSystem.Current.FindPoint(control) != null;
+
+    private static string WhyUnseen(string control)
+    {
+        if (World.FindAll<Area>(inactiveToo: true).Find(area => area.Object.Name == control) is not { } wanted) return "doesn't exist";
+        for (var part = wanted.Object; part != null; part = part.Parent)
+            if (!part.IsActiveSelf) return $"is hidden with {part.Name}";
+        var under = new List<Graphic>();
+        InterfaceSystem.Current.FindUnder(wanted.ToScreen(wanted.Size / 2), under);
+        return under.Count == 0 ? "is outside the picture" : $"is covered by {under[0].Object.Name} in {under[0].Object.GetInParent<Canvas>()?.Object.Name}";
+    }
 }
