@@ -13,26 +13,35 @@ public sealed class FightViewTests
     public FightViewTests() => view.Begin(Yaw);
 
     [Theory]
-    [InlineData(0, -1.9f), InlineData(0, -4), InlineData(0, -8), InlineData(0, 8), InlineData(8, 0), InlineData(-8, 0), InlineData(5, -6)]
-    public void Whoever_comes_and_the_hero_are_both_in_the_free_part_of_the_picture(float aside, float up)
+    [InlineData(0, -1.9f), InlineData(0, -5), InlineData(0, 5), InlineData(8, 0), InlineData(-8, 0), InlineData(4, -4.5f)]
+    public void Whoever_comes_is_in_the_free_part_of_the_picture(float aside, float up)
     {
         var enemy = right * aside + ahead * up;
         var lead = Lead(FreePart.InPlay, enemy);
-        foreach (var person in (Vector3[])[default, enemy])
-        {
-            Assert.InRange(Seen(person, lead).Y, -0.68f, 1);
-            Assert.InRange(Seen(person + Vector3.UnitY * Lens.Person, lead).Y, -1, 0.73f);
-            Assert.InRange(Seen(person, lead).X, -0.67f * 16 / 9, 0.67f * 16 / 9);
-        }
-        Assert.InRange(Seen(default, lead).Y, -0.5f, 0.5f);
+        Assert.InRange(Seen(enemy, lead).Y, -0.68f, 1);
+        Assert.InRange(Seen(enemy + Vector3.UnitY * Lens.Person, lead).Y, -1, 0.73f);
+        Assert.InRange(Seen(enemy, lead).X, -0.67f * 16 / 9, 0.67f * 16 / 9);
     }
+
+    [Theory]
+    [InlineData(0, -20), InlineData(0, 20), InlineData(20, 0), InlineData(-20, 0), InlineData(15, -15)]
+    public void Whatever_there_is_to_see_the_hero_stays_in_the_middle_third(float aside, float up)
+    {
+        var waist = Seen(Vector3.UnitY, Lead(FreePart.InPlay, right * aside + ahead * up));
+        Assert.InRange(waist.X, -0.35f * 16 / 9, 0.35f * 16 / 9);
+        Assert.InRange(waist.Y, -0.34f, 0.34f);
+    }
+
+    [Fact]
+    public void Of_two_who_are_too_far_apart_neither_draws_the_view_away() =>
+        Assert.InRange(Lead(FreePart.InPlay, ahead * -20, ahead * 20).Length(), 0, 1.5f);
 
     [Fact]
     public void Marked_ground_is_seen_to_its_edges()
     {
-        view.Add(ahead * -5, radius: 3, height: 0);
+        view.Add(ahead * -3, radius: 3, height: 0);
         var lead = Lead(FreePart.InPlay);
-        foreach (var edge in (Vector3[])[ahead * -8, ahead * -5 + right * 3, ahead * -5 - right * 3])
+        foreach (var edge in (Vector3[])[ahead * -6, ahead * -3 + right * 3, ahead * -3 - right * 3])
         {
             Assert.InRange(Seen(edge, lead).Y, -0.68f, 0.73f);
             Assert.InRange(Seen(edge, lead).X, -0.67f * 16 / 9, 0.67f * 16 / 9);
@@ -52,44 +61,29 @@ public sealed class FightViewTests
     public void What_is_spoken_of_in_passing_and_the_hero_both_stand_above_the_words(float aside, float up)
     {
         var subject = right * aside + ahead * up;
-        view.Add(subject);
-        lens = lens with { FieldOfView = 28 };
-        view.Shows(lens, FreePart.InPlay.AboveWords, out var lead, isForOne: true);
+        var lead = Lead(FreePart.InPlay.AboveWords, subject);
         foreach (var place in (Vector3[])[default, subject])
         {
             Assert.InRange(Seen(place, lead).X, -0.68f * 16 / 9, 0.68f * 16 / 9);
-            Assert.InRange(Seen(place, lead).Y, -0.44f, 0.72f);
+            Assert.InRange(Seen(place, lead).Y, -0.46f, 0.72f);
         }
     }
 
     [Fact]
-    public void Those_who_circle_him_at_arms_length_hardly_move_the_view_and_do_not_widen_it()
+    public void Those_who_circle_him_at_arms_length_hardly_move_the_view()
     {
+        lens = eye.Duel;
         for (int turn = 0; turn < 360; turn += 30)
         {
             view.Begin(Yaw);
             Assert.InRange(Lead(FreePart.InPlay, Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * 1.8f).Length(), 0, 0.6f);
-            Assert.Equal(eye.Fight, lens);
         }
     }
 
-    [Fact]
-    public void Where_not_all_can_be_seen_the_hero_still_is()
-    {
-        var lead = Lead(FreePart.InPlay, ahead * -20);
-        Assert.Equal(eye.Widest, lens.FieldOfView);
-        Assert.InRange(Seen(Vector3.UnitY * Lens.Person, lead).Y, 0, 0.73f);
-        view.Add(ahead * 20);
-        Assert.InRange(Lead(FreePart.InPlay).Length(), 0, 2);
-    }
-
-    /// <summary>Widens the lens as far as it has to.</summary>
     private Vector3 Lead(FreePart free, params ReadOnlySpan<Vector3> people)
     {
         foreach (var one in people) view.Add(one);
-        lens = view.Widen(eye.Fight, eye.Widest, free);
-        view.Shows(lens, free, out var lead);
-        return lead;
+        return view.Lead(lens, free);
     }
 
     /// <summary>From the middle of the picture (0) to its upper edge (1).</summary>

@@ -219,12 +219,6 @@ public sealed partial class CameraController
         secondsOfChange = seconds;
     }
 
-    /// <summary>The lens that it has, or is on its way to, goes on as this one: nothing begins anew.</summary>
-    public void Refine(Lens lens)
-    {
-        if (wanted != null) wanted = lens;
-    }
-
     /// <summary>At once, for whoever takes the camera away from the hero.</summary>
     private void DropLens()
     {

@@ -36,26 +36,19 @@ public sealed class CameraOperator : Component
     private Vector3 lead, leadSpeed, knocked;
 
     private Occasion now, overruled;
+    private bool isLarge;
     private ISpeaker? inTalk;
     private Vector3? shown;
-
-    /// <summary>The lens of the fight as it is now, how fast it changes, and when it last had to be as wide.</summary>
-    private Lens ofFight;
-    private float widening;
-    private double full;
 
     private double arrived = double.PositiveInfinity, talked = double.NegativeInfinity, framed;
     private double clicked = double.NegativeInfinity, aimed = double.NegativeInfinity;
     private Vector2 pointer;
 
     /// <summary>
-    /// For two who strike at each other, from so high that neither hides the other, whichever way they stand. It widens as far as <see cref="Widest"/> for
-    /// whoever and whatever else belongs to the fight.
+    /// For two who strike at each other, from so high that neither hides the other, whichever way they stand; and for a larger fight. That one shows the hero
+    /// as large as he is when nobody fights: a smaller one's pose can't be read.
     /// </summary>
-    public Lens Fight = new(52, 17.3f, 24, Height: 1.2f);
-
-    /// <summary>Degrees: the field of view of a fight that is spread out.</summary>
-    public float Widest = 42;
+    public Lens Duel = new(52, 17.3f, 27, Height: 1.2f), Fight = new(52, 17.3f, 35, Height: 1.2f);
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -127,38 +120,16 @@ public sealed class CameraOperator : Component
     private void Lead(PlayerMainCharacterController hero)
     {
         var free = InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? FreePart.InPlay.BesideAFind : FreePart.InPlay;
-        var lens = rig.Present;
         view.Begin(rig.Rotation.Y);
         hunters.Look(hero, view);
         bool isOfWords = !hunters.AreThere && Subject != null;
-        if (hunters.AreThere) lens = now == Occasion.Fight ? FrameFight(free) : lens;
-        else
+        if (!hunters.AreThere)
         {
             view.Begin(rig.Rotation.Y);
             view.Add(Subject is { } subject ? (subject - hero.Position) with { Y = 0 } : WayAhead(hero.movementController.Velocity));
         }
-        view.Shows(lens, isOfWords ? FreePart.InPlay.AboveWords : free, out var goal, isOfWords);
+        var goal = view.Lead(now == Occasion.Fight ? LensOfFight : rig.Present, isOfWords ? FreePart.InPlay.AboveWords : free);
         LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? goal : default);
-    }
-
-    /// <summary>
-    /// Widens the picture as soon as the fight needs it, and lets it come nearer, slowly, once it has needed less for a while: those who step up and back
-    /// don't move it.
-    /// </summary>
-    /// <returns>The lens that shows all of it.</returns>
-    private Lens FrameFight(FreePart free)
-    {
-        const float StaysWide = 2, Slack = 1, SecondsToWiden = 0.7f, SecondsToNarrow = 6;
-        var needed = view.Widen(Fight, Widest, free);
-        float width = ofFight.FieldOfView, goal = needed.FieldOfView;
-        if (goal > width - Slack) full = GameTime.RealNow;
-        bool isWidening = goal > width;
-        if (!isWidening && GameTime.RealNow - full < StaysWide) goal = width;
-        float pull = 4 / (isWidening ? SecondsToWiden : SecondsToNarrow), seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
-        widening = (widening + (goal - width) * (pull * pull * seconds)) / (damping * damping);
-        ofFight = Fight with { FieldOfView = width + widening * seconds };
-        rig.Refine(ofFight);
-        return isWidening ? needed : ofFight;
     }
 
     /// <summary>To the ground before one who walks.</summary>
@@ -208,6 +179,7 @@ public sealed class CameraOperator : Component
     /// <summary>Whether the same occasion wants another lens by now.</summary>
     private bool IsAnotherLookDue(PlayerMainCharacterController hero) => now switch
     {
+        Occasion.Fight => isLarge != hunters.IsLarge,
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
         _ => false,
@@ -229,6 +201,8 @@ public sealed class CameraOperator : Component
 
     // ---- Through which lens ----
 
+    private Lens LensOfFight => isLarge ? Fight : Duel;
+
     private void Use(Occasion next, PlayerMainCharacterController hero)
     {
         bool hasFallen = now == Occasion.Death;
@@ -238,9 +212,8 @@ public sealed class CameraOperator : Component
         {
             case Occasion.None: rig.Use(null, Usual); break;
             case Occasion.Fight:
-                ofFight = view.Widen(Fight, Widest, FreePart.InPlay);
-                widening = 0;
-                rig.Use(ofFight, Usual);
+                isLarge = hunters.IsLarge;
+                rig.Use(LensOfFight, Usual);
                 break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;

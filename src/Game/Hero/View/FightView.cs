@@ -17,16 +17,16 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
 }
 
 /// <summary>
-/// All that the picture has to hold round the hero: who fights him, ground on which a blow will land, where he walks, what words are about. Says how wide
-/// it has to be for that, and how far it looks past him. Seen from aside, the lower edge is much nearer to him than the upper one.
+/// All that the picture should hold round the hero: who fights him, ground on which a blow will land, where he walks, what words are about. Says how far it
+/// looks past him for that. Seen from aside, the lower edge is much nearer to him than the upper one.
 /// </summary>
 public sealed class FightView
 {
     /// <summary>What a body needs round its middle, in units.</summary>
     public const float Body = 0.8f;
 
-    /// <summary>The hero himself stays in so much of the free part: rather than leave him at its edge, the view widens.</summary>
-    private const float HerosPart = 0.72f;
+    /// <summary>The middle of the hero's body never leaves the middle third of the picture. Whatever can't be seen then stays outside.</summary>
+    private const float HerosPart = 1 / 3f, Waist = 1;
 
     private readonly List<(float Aside, float Along, float Radius, float Height)> things = [];
     private Vector3 ahead, right;
@@ -42,28 +42,12 @@ public sealed class FightView
     public void Add(Vector3 way, float radius = Body, float height = Lens.Person) =>
         things.Add((Vector3.Dot(way, right), Vector3.Dot(way, ahead), radius, height));
 
-    /// <summary>The lens as wide as it has to be to show everything, or as wide as it may be.</summary>
-    public Lens Widen(Lens lens, float widest, FreePart free)
-    {
-        const int Steps = 7;
-        if (Shows(lens, free, out _)) return lens;
-        float least = lens.FieldOfView;
-        for (int step = 0; step < Steps; step++)
-        {
-            float half = (least + widest) / 2;
-            if (Shows(lens with { FieldOfView = half }, free, out _)) widest = half;
-            else least = half;
-        }
-        return lens with { FieldOfView = widest };
-    }
-
-    /// <param name="lead">From the hero to where it has to look: as near to him as that goes. If not all of it can be seen, each side loses as much.</param>
-    /// <param name="isForOne">What words are about may send the hero himself to the edge of the free part.</param>
-    public bool Shows(Lens lens, FreePart free, out Vector3 lead, bool isForOne = false)
+    /// <summary>From the hero to where the view looks: as near to him as that goes. If not everything can be seen, each side loses as much.</summary>
+    public Vector3 Lead(Lens lens, FreePart free)
     {
         lens = CameraController.Seen(lens);
-        float share = isForOne ? 1 : HerosPart, lower = lens.Ground(-free.Down, 0), upper = lens.Ground(free.Up, 0);
-        var hero = new Span(-lens.Ground(free.Up * share, Lens.Person), -lens.Ground(-free.Down * share, 0) - Body);
+        float lower = lens.Ground(-free.Down, 0), upper = lens.Ground(free.Up, 0);
+        var hero = new Span(-lens.Ground(MathF.Min(free.Up, HerosPart), Waist), -lens.Ground(-MathF.Min(free.Down, HerosPart), Waist));
         var along = hero;
         foreach (var thing in things)
         {
@@ -71,22 +55,20 @@ public sealed class FightView
             along = along.And(top, thing.Along - thing.Radius - lower);
         }
         float look = along.Nearest(hero), width = lens.HalfWidth;
-        hero = new Span(Body - width * free.Right * share, width * free.Left * share - Body);
+        hero = new Span(-width * MathF.Min(free.Right, HerosPart), width * MathF.Min(free.Left, HerosPart));
         var aside = hero;
         foreach (var thing in things)
         {
             float there = width * lens.Breadth(thing.Along - look);
             aside = aside.And(thing.Aside + thing.Radius - there * free.Right, thing.Aside - thing.Radius + there * free.Left);
         }
-        lead = ahead * look + right * aside.Nearest(hero);
-        return !along.IsEmpty && !aside.IsEmpty;
+        return ahead * look + right * aside.Nearest(hero);
     }
 
     /// <summary>The places to look at, on one line through the hero, from which something is in the picture.</summary>
     private readonly record struct Span(float From, float To)
     {
-        public bool IsEmpty => From > To;
         public Span And(float from, float to) => new(MathF.Max(From, from), MathF.Min(To, to));
-        public float Nearest(Span hero) => IsEmpty ? Math.Clamp((From + To) / 2, MathF.Min(hero.From, 0), MathF.Max(hero.To, 0)) : Math.Clamp(0, From, To);
+        public float Nearest(Span hero) => From > To ? Math.Clamp((From + To) / 2, MathF.Min(hero.From, 0), MathF.Max(hero.To, 0)) : Math.Clamp(0, From, To);
     }
 }
