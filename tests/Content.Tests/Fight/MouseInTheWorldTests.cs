@@ -314,23 +314,19 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void The_picture_of_a_fight_widens_at_once_for_whoever_comes_and_narrows_slowly_once_he_is_gone()
+    public void One_enemy_more_or_less_does_not_change_how_wide_the_picture_of_a_fight_is()
     {
-        var near = Dummy(1.5f);
-        near.movementController!.HasTakenDamage = true;
+        Dummy(1.5f).movementController!.HasTakenDamage = true;
         Enemy(2).movementController!.HasTakenDamage = true;
-        game.Wait(8);
-        float narrow = Rig.mainCamera!.FieldOfView;
+        game.Wait(4);
+        float width = Rig.mainCamera!.FieldOfView;
         var comer = Enemy(-8, Breed.Guard);
         comer.movementController!.HasTakenDamage = true;
-        game.Until(() => Rig.mainCamera.ToView(comer.Position) is { X: > 0.1f and < 0.9f, Y: > 0.15f and < 0.85f }, 1);
-        game.Wait(0.5f);
-        float wide = Rig.mainCamera.FieldOfView;
-        Assert.InRange(wide, narrow + 3, 60);
-        comer.Die();
         game.Wait(1.5f);
-        Assert.InRange(Rig.mainCamera.FieldOfView, wide - 0.5f, wide + 2);
-        game.Until(() => Rig.mainCamera.FieldOfView < narrow + 1, 10);
+        Assert.Equal(width, Rig.mainCamera.FieldOfView);
+        comer.Die();
+        game.Wait(4);
+        Assert.Equal(width, Rig.mainCamera.FieldOfView);
     }
 
     private static void PointAt(Vector3 place) => Controls.MovePointer(Camera.Main!.ToScreen(place));
