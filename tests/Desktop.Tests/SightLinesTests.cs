@@ -29,10 +29,24 @@ public class SightLinesTests
         var sight = new SightLines();
         sight.Follow(camera, hero, [hero], Frame);
         int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius);
-        sight.IsInTheWay(covers);
-        sight.Follow(camera, hero, [hero], Frame);
         Assert.NotEqual(0, covers);
         Assert.Equal(makesWay, sight.IsInTheWay(covers));
+    }
+
+    [Theory]
+    [InlineData("the step he stands on", 0, 0.3f, true)]
+    [InlineData("steps before him", 2, 0.3f, false)]
+    [InlineData("a hut that he is in", 0, 0.3f, false, 2.6f)]
+    public void What_the_hero_stands_on_stays_unless_it_hides_him(string what, float aside, float height, bool stays, float roof = 0)
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero") { Position = new(0, height, 0) }.Add<Creature>(creature => creature.Model = person);
+        var thing = new SceneObject(what) { Position = new(aside, 0, -aside) };
+        var model = new Model(() => new MeshKit().Box(new(0, height / 2, 0), new(2, height, 2)).Box(new(0, roof, 0), new(roof * 2, 0.1f, roof * 2)));
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        int covers = sight.Covers(thing, model, thing.Matrix, Vector3.Transform(model.Mesh.Middle, thing.Matrix), model.Mesh.Radius);
+        Assert.Equal(stays, sight.IsUnderHim(covers, model, thing.Matrix, Vector3.Transform(model.Mesh.Middle, thing.Matrix), model.Mesh.Radius));
     }
 
     [Fact]

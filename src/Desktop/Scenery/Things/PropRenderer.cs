@@ -11,7 +11,7 @@ internal sealed class PropRenderer
     private const float Grasp = 3;
 
     /// <summary>Seconds in which a thing makes way for the hero.</summary>
-    private const float SecondsToClear = 0.25f, SecondsToClearInAFight = 0.15f;
+    private const float SecondsToClear = 0.15f;
 
     /// <summary>Seconds for which it waits before it comes back. In a fight they are more, or a tree would come and go with each step.</summary>
     private const float Patience = 0.5f, PatienceInAFight = 2.5f;
@@ -104,7 +104,7 @@ internal sealed class PropRenderer
         Version = 0;
         sight.IsWayBlocked = false;
         int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
-        float clearing = seconds / (sight.IsUrgent ? SecondsToClearInAFight : SecondsToClear);
+        float clearing = seconds / SecondsToClear;
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
         bool isStaged = SightLines.IsStaged, isNewView = isStaged || QuestWindows.IsTalk;
         World.FindAll(props);
@@ -146,7 +146,9 @@ internal sealed class PropRenderer
                 instance.IsBeforeTheNewcomer = sight.Newcomer != null && instance.Radius < SmallestHouse && !instance.IsFloor
                     && sight.IsBeforeTheNewcomer(prop.Object, model.Mesh, instance.Shape, instance.Middle);
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
-                instance.IsTaken = (instance.Covers != 0 || instance.Follows) && sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius);
+                instance.IsTaken = (instance.Covers != 0 || instance.Follows || instance.Clearing > 0)
+                    && (sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius)
+                        || instance.Pass == PropPass.Solid && sight.IsUnderHim(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius));
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
             instance.Thin(isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth), seconds);
@@ -165,6 +167,7 @@ internal sealed class PropRenderer
             float waits = Vector3.DistanceSquared(instance.ClearedFor, sight.Spot) < Spot * Spot ? PatienceOnTheSpot : patience;
             if (!sight.IsInAFight) waits = MathF.Min(waits, instance.Opens ? PatienceOfOpenings : PatienceInPeace);
             if (isNewView) waits = MathF.Min(waits, PatienceInANewView);
+            if (instance.IsTaken) waits = 0;
             if (!isStaged) instance.GoneFrom = null;
             else if (isInTheWay) instance.GoneFrom = view.Eye;
             if (isGoneAsAWhole && instance.GoneFrom is { } eye && Vector3.DistanceSquared(eye, view.Eye) < SameShot * SameShot) waits = PatienceOnTheSpot;

@@ -46,6 +46,7 @@ public sealed partial class SightLines
     {
         covered |= covers;
         if ((covers & BeforeTalkers) != 0) return speaker != null;
+        if ((covers & AllPoints & ~MayBeHidden) != 0) return true; // the hero is seen at once
         for (int i = 0; covers != 0; i++, covers >>= Points)
             if (isHidden[i] && (covers & AllPoints) != 0) return true;
         return false;
@@ -112,6 +113,22 @@ public sealed partial class SightLines
         bodies[0] is { } hero && hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne && radius < LargestShelter
         && (Hides(hero.Joint(Bone.FootL), model, matrix, middle, radius, OverALyingOne) || Hides(points[HerosKnees], model, matrix, middle, radius, OverALyingOne)
             || Hides(hero.Joint(Bone.Hips), model, matrix, middle, radius, OverALyingOne));
+
+    /// <summary>
+    /// Whether the hero stands on it, or will with his next steps: stairs, a bridge, planks. It stays whole, unless he is seen through it, as in a hut with a
+    /// floor of its own.
+    /// </summary>
+    /// <param name="covers">What <see cref="Covers"/> said of it.</param>
+    public bool IsUnderHim(int covers, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    {
+        const float Knee = 0.5f, BelowHisFeet = 0.6f;
+        if (bodies[0] is not { } hero || (covers & AllPoints & ~Knees) != 0 || Vector3.Distance(hero.Position, middle) > radius + MostAhead
+            || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        var down = Vector3.TransformNormal(-Vector3.UnitY, toModel);
+        var knee = hero.Position + Vector3.UnitY * Knee;
+        return model.Mesh.IsHit(Vector3.Transform(knee, toModel), down, Knee + BelowHisFeet)
+            || bodies[Ahead] != null && model.Mesh.IsHit(Vector3.Transform(knee + wayAhead, toModel), down, Knee + BelowHisFeet);
+    }
 
     /// <summary>Whether somebody sits on it.</summary>
     public bool IsSeat(Model model, in Matrix4x4 matrix, Vector3 middle, float radius)

@@ -55,7 +55,7 @@ public sealed partial class SightLines
     private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
     private List<Creature> everybody = [];
     private List<Vector3> warned = [], coming = [];
-    private Vector3 eye, before, speed;
+    private Vector3 eye, before, speed, wayAhead;
     private Vector3? speaker, offered;
     private float reachAhead, offeredHiddenFor;
     private int covered, watchers;
@@ -124,9 +124,9 @@ public sealed partial class SightLines
         {
             int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
             isFoe[i] = false;
-            int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many, mayBeHidden = IsInAFight || speaker != null ? Knees : Legs;
-            bool isEnough = i == 0 || IsSpeaker(bodies[i]) ? (of & ~mayBeHidden) != 0 : i != Ahead && hidden >= enough && (of & ~Legs) != 0;
-            bool isHeadHidden = i == Ahead ? IsAll(of, Soon) || IsAll(of, Later) : (of & (Face | Brow)) != 0;
+            int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
+            bool isEnough = i == 0 || IsSpeaker(bodies[i]) ? (of & ~MayBeHidden) != 0 : i != Ahead && hidden >= enough && (of & ~Legs) != 0;
+            bool isHeadHidden = i == Ahead ? (of & Soon) != 0 || IsAll(of, Later) : (of & (Face | Brow)) != 0;
             isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
             if (bodies[i] is not { } body) continue;
             isFoe[i] = IsFoe(body);
@@ -137,7 +137,7 @@ public sealed partial class SightLines
             {
                 var later = WayOf(body);
                 var soon = later * MathF.Min(1, LeadSoon * speed.Length() / MathF.Max(later.Length(), 0.01f));
-                reachAhead = Vector3.Distance(soon, later);
+                (reachAhead, wayAhead) = (Vector3.Distance(soon, later), soon);
                 (at[0], at[1], at[2], at[3], at[4]) = (face + soon, chest + soon, face + later, chest + later, hips + soon);
             }
             else (at[0], at[1], at[2], at[3], at[4]) = (face, chest, hips, Vector3.Lerp(hips, feet, 0.55f), head + (head - hips) * 0.45f);
@@ -160,6 +160,9 @@ public sealed partial class SightLines
 
         void Open(Vector3 place, float width) => openings[watchers++] = new(place + Vector3.UnitY * HeightOfOpenings, width);
     }
+
+    /// <summary>Of the hero, and of whoever he talks with.</summary>
+    private int MayBeHidden => IsInAFight || speaker != null ? Knees : Legs;
 
     private bool IsSpeaker(Creature? one) => one != null && speaker is { } place && Vector3.DistanceSquared(one.Position, place) < 0.25f;
 
