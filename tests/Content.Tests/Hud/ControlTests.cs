@@ -162,7 +162,7 @@ public sealed class ControlTests : AtTheHud
             return plate.Opacity < 0.9f;
         }, 2);
         game.Wait(0.5f);
-        Assert.InRange(plate.Opacity, 0.7f, 0.9f);
+        Assert.InRange(plate.Opacity, 0.4f, 0.6f);
         Assert.True(plate.TakesPointer);
     }
 
@@ -312,7 +312,7 @@ public sealed class ControlTests : AtTheHud
         var enemy = Make(Bestiary.Key(Breed.Walker), new(2, 0, 0)).Need<EnemyCharacterController>();
         game.Until(Hud.IsEnemyTargetVisible, 3);
         game.Step();
-        Assert.False(TrackQuestHUDController.Instance!.folding.IsActive);
+        game.Until(() => Cards.Opacity == 0, 0.5f);
         enemy.TakeDamage(7, DamageType.None);
         game.Step();
         Assert.Equal($"{enemy.StartHealth - 7}/{enemy.StartHealth}", Hud.EnemyPanel!.textHpEnemy.Text);
@@ -323,9 +323,22 @@ public sealed class ControlTests : AtTheHud
         Assert.False(Hud.IsEnemyTargetVisible());
         Assert.False(Hud.EnemyPanel.brackets.IsActive);
         game.Wait(1);
-        Assert.False(TrackQuestHUDController.Instance.folding.IsActive, "the next one may come at once");
+        Assert.Equal(0, Cards.Opacity); // the next one may come at once
         game.Wait(4);
-        Assert.True(TrackQuestHUDController.Instance.folding.IsActive);
+        Assert.Equal(1, Cards.Opacity);
+    }
+
+    [Fact]
+    public void A_fight_leaves_what_is_needed_in_it_and_the_other_keys_still_work()
+    {
+        game.Wait(0.5f);
+        ElementGroup[] others = [.. ((string[])[HudScreen.Openers, QuestTracker.Cards, "QuestButton"]).Select(static name => Hud.Object.FindDescendant(name)!.Need<ElementGroup>())];
+        Assert.All(others, static part => Assert.Equal(1, part.Opacity));
+        Make(Bestiary.Key(Breed.Walker), new(8, 0, 0)).Need<EnemyMovementController>().HasTakenDamage = true;
+        game.Until(() => Array.TrueForAll(others, static part => part.Opacity == 0), 3);
+        Assert.InRange(Hud.HeroHP!.Object.Need<ElementGroup>().Opacity, 0.4f, 1);
+        game.Press(GameKeys.Bag);
+        game.Until(() => InventoryWindow.Instance!.window.isVisible, 1);
     }
 
     [Fact]
@@ -385,21 +398,20 @@ public sealed class ControlTests : AtTheHud
         story.Labels.Add("Main");
         story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));
         QuestJournal.Instance!.StartQuest(story);
-        var tracker = TrackQuestHUDController.Instance!;
         game.Wait(1);
-        var card = tracker.mainTrackQuestPanel.Object.Area();
+        var card = TrackQuestHUDController.Instance!.mainTrackQuestPanel.Object.Area();
         Assert.True(card.IsActive);
 
         var enemy = Make(Bestiary.Key(Breed.Walker), new(12, 0, 0)).Need<EnemyCharacterController>();
         enemy.movementController!.SearchRange = 0.1f;
         game.Wait(1);
-        Assert.Equal(1, tracker.cards.Opacity);
+        Assert.Equal(1, Cards.Opacity);
         enemy.movementController.TeleportTo(PlaceBehind(card));
         game.Wait(0.5f);
         Assert.True(card.IsActive, "they can still be read");
-        Assert.InRange(tracker.cards.Opacity, 0.7f, 0.9f);
+        Assert.InRange(Cards.Opacity, 0.4f, 0.6f);
         enemy.movementController.TeleportTo(new(12, 0, 0));
-        game.Until(() => tracker.cards.Opacity == 1, 5);
+        game.Until(() => Cards.Opacity == 1, 5);
     }
 
     [Theory]
@@ -414,8 +426,10 @@ public sealed class ControlTests : AtTheHud
         enemy.movementController.TeleportTo(PlaceBehind(part.Object.Area()));
         game.Until(() => part.Opacity < 0.9f, 1);
         game.Wait(1);
-        Assert.InRange(part.Opacity, 0.7f, 0.9f);
+        Assert.InRange(part.Opacity, 0.4f, 0.6f);
     }
+
+    private static ElementGroup Cards => Hud.Object.FindDescendant(QuestTracker.Cards)!.Need<ElementGroup>();
 
     private static Vector3 PlaceBehind(Area card)
     {

@@ -39,6 +39,19 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void What_the_hero_says_in_passing_waits_for_the_end_of_a_fight()
+    {
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(5, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.HasTakenDamage = true;
+        game.Until(() => FightWatch.IsOn, 2);
+        Hud.AddRemark("His time card is blank.");
+        game.Wait(1);
+        Assert.Null(Said(Hud.QuestMessageText));
+        enemy.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => Said(Hud.QuestMessageText) != null, 6);
+    }
+
+    [Fact]
     public void One_number_tells_what_medicine_has_brought()
     {
         State.SaveHP(50);

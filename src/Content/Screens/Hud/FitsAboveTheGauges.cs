@@ -13,9 +13,9 @@ internal sealed class FitsAboveTheGauges : Component
     /// <summary>It is as high as the cards.</summary>
     public Area covered = null!;
 
-    private RestsWhenQuiet[] cards = [];
+    private ElementGroup[] cards = [];
 
-    protected override void Started() => cards = [.. Object.Children.Select(static card => card.Get<RestsWhenQuiet>()).OfType<RestsWhenQuiet>()];
+    protected override void Started() => cards = [.. Object.Children.Select(static card => card.GetOrAdd<ElementGroup>())];
 
     protected override void LateFrame()
     {
@@ -26,7 +26,9 @@ internal sealed class FitsAboveTheGauges : Component
             if (!card.Object.IsActive || HasTheArrow(card.Object) != isLed) continue;
             float height = card.Object.Area().Height;
             bool fits = height <= room;
-            card.HasNoRoom = card.Object.Area().IgnoresLayout = !fits;
+            card.Object.Area().IgnoresLayout = !fits;
+            card.Opacity = fits ? 1 : 0;
+            if (card.TakesPointer != fits) card.TakesPointer = fits;
             if (fits) room -= height + Gap;
         }
         covered.Height = all - room;

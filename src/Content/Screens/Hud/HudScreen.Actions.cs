@@ -4,7 +4,7 @@ namespace Tavrel.Content.Screens;
 public static partial class HudScreen
 {
     /// <summary>What holds the pocket and the gear, and is out of sight under the large map.</summary>
-    private const string BeltPlace = "BeltPlace";
+    internal const string BeltPlace = "BeltPlace";
 
     /// <summary>From the lower edge to what is said.</summary>
     private const float AboveTheBelt = 140;
@@ -24,8 +24,6 @@ public static partial class HudScreen
         status.AttackButton.Object.Add<ShowsReloading>(shows => shows.bar = reloading);
         status.NextWeaponButton = Action(ui, "NextWeapon", GameKeys.Draw, "fist", -Edge - (Weapon - Other) / 2, Bottom + Weapon + Between, Other);
         status.NextWeaponButton.Object.SetActive(false);
-        RestsWhenQuiet.MakeWayTogether(status.InteractionButton, status.SneakButton, status.AutoButton);
-        RestsWhenQuiet.MakeWayTogether(status.AttackButton, status.NextWeaponButton);
 
         // These two are held, so KeyboardControl reads their keys.
         status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
@@ -61,13 +59,6 @@ public static partial class HudScreen
         var place = new SceneObject(BeltPlace, ui).Area().Place(Side.Bottom, 0, 20, 372, 112);
         var plate = Plate(place.Object, "Belt");
         plate.Area.Fill();
-        plate.Object.Add<RestsWhenQuiet>(rest =>
-        {
-            rest.Resting = 1;
-            rest.Parts = [place];
-            rest.IsForFights = true;
-            rest.Stays = static () => TutorialHint.Current != null || Status.NeedsACure;
-        });
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
         status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);
         Explain(status.PocketButton, "Hud/Pocket");
@@ -125,7 +116,6 @@ public static partial class HudScreen
                 bar.Hide();
             }
         });
-        plate.Object.Add<RestsWhenQuiet>(rest => { rest.Resting = 1; rest.Parts = [plate.Area]; rest.TellsOfFights = true; });
         plate.Object.SetActive(false);
     }
 }

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 public static partial class HudScreen
 {
     private const float ProgressWidth = 388;
-    private const string BelowProgress = "BelowProgress";
+    internal const string BelowProgress = "BelowProgress";
 
     /// <summary>Health, food and water, as the map of the world shows them: in a row along its lower edge.</summary>
     public static void Vitals(SceneObject canvas, float height)
@@ -44,7 +44,6 @@ public static partial class HudScreen
         });
         status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114, hasPlate: true);
         status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34, hasPlate: true);
-        RestsWhenQuiet.MakeWayTogether(globe, badge, status.PercentHeroHungry.Dial, status.PercentHeroThirsty.Dial);
     }
 
     private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y, float size = 68,
@@ -93,12 +92,6 @@ public static partial class HudScreen
         status.EnergySlider.Area.At(120, 66, 156, 10);
         Explain(status.EnergySlider, "Hud/Energy");
         plate.Object.Add<ShowsEnergyWhenTired>(row => (row.energy, row.above) = (energy.Object, earned));
-        plate.Object.Add<RestsWhenQuiet>(rest =>
-        {
-            rest.Resting = 1;
-            rest.Parts = [place];
-            rest.Stays = () => TutorialHint.Current != null || energy.Object.IsActive;
-        });
 
         var below = Stack(ui, BelowProgress, 12);
         below.Area.At(Edge, Edge + 104, ProgressWidth, 440);

@@ -21,10 +21,8 @@ public static partial class HudScreen
         status.LocationName = place.Put<Label>("Name", label => { label.Style = TextStyle.Strong; label.Smallest = 13; });
         status.LocationName.Area.Fill(left: 12, right: 96);
         place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
-        RestsWhenQuiet.MakeWayTogether(small, place);
 
         ui = new SceneObject(Openers, ui).Area().Fill().Object;
-        var rest = ui.Add<RestsWhenQuiet>(rest => rest.IsSlow = true);
 
         // Tutorials find the bag's button by its name, and hide its frame in its place.
         status.BagButton = Opener(new SceneObject("BagFrame", ui).Area().Fill().Object, 0, GameKeys.Bag, "bag");
@@ -51,7 +49,6 @@ public static partial class HudScreen
         if (Openings.Has(ui.Scene.Name))
         {
             InOneRow(purse, status.BagButton, status.SkillsButton, ui.Child(GameKeys.Map + "Button")!.Need<Button>(), status.BlueprintsButton, menu);
-            rest.Parts = PartsOf(ui);
             return;
         }
         Opener(ui, 5, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
@@ -63,10 +60,7 @@ public static partial class HudScreen
         more.Need<Tooltip>().Text = "Hud/MoreReanimators";
         status.reanimatorButton = more.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });
         OnlineHud.Put(ui, Side.TopRight, -Edge, -536);
-        rest.Parts = PartsOf(ui);
     }
-
-    private static Area[] PartsOf(SceneObject openers) => [.. openers.GetAllInChildren<Button>().Select(button => button.Area), openers.Child("Purse")!.Area()];
 
     internal static Button Opener(SceneObject ui, int place, string action, string icon)
     {

@@ -31,10 +31,13 @@ public static partial class HudScreen
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards =>
             (cards.health, cards.covered) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area()));
+        TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge, QuestTracker.Width, 0);
+        ui.Add<FightWatch>();
+        ui.Add<HudLayout>();
         status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Hunger/Behind", "Water/Percent", "Water/Behind"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =
-            [ui.Child("Progress")!.Area(), status.QuestButton.Area, ui.FindDescendant(TaskInAFight.Line)!.Area(), .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
+            [ui.Child("Progress")!.Area(), status.QuestButton.Area, ui.Child(TaskInAFight.Line)!.Area(), .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
         status.UsePrompt.Needs = [.. ((string[])["Health", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Actions = [status.AttackButton!.Area, status.InteractionButton!.Area, status.SneakButton!.Area,
             status.AutoButton!.Area, status.NextWeaponButton!.Area];

@@ -5,8 +5,8 @@ internal static class QuestTracker
 {
     public const float Width = 352;
 
-    /// <summary>What the cards cover.</summary>
-    public const string Covered = "Covered";
+    /// <summary>All but the journal's button, and what the cards of it cover.</summary>
+    public const string Cards = "Folding", Covered = "Covered";
 
     /// <summary>Room for a panel of each group with all their lines.</summary>
     private const float Height = 760;
@@ -36,8 +36,8 @@ internal static class QuestTracker
         var corner = new SceneObject("Quests", ui).Area().Place(side, inset.X * inwards, -inset.Y, Width, Height);
         var journal = JournalButton(corner);
         journal.Area.Place(side, 0, 0, 192, 44);
-        var covered = new SceneObject(Covered, corner.Object).Area().Place(side, 0, -AboveTheCards, Width, 0);
-        var folding = new SceneObject("Folding", corner.Object).Area().Fill();
+        new SceneObject(Covered, corner.Object).Area().Place(side, 0, -AboveTheCards, Width, 0);
+        var folding = new SceneObject(Cards, corner.Object).Area().Fill();
         var unfold = Fold("Unfold", "down", show);
         unfold.SetActive(false);
 
@@ -52,9 +52,6 @@ internal static class QuestTracker
         corner.Object.Add<ExpectsTheJournal>();
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
-            tracker.folding = folding.Object;
-            tracker.cards = panels.Object.Add<ElementGroup>();
-            tracker.covered = [covered];
             tracker.mainTrackQuestPanel = Panel(new("MainQuest", column.Object), QuestUtilities.MainIcon, "mainQuest");
             tracker.eventTrackQuestPanel = Pages(column, "EventQuests", EventPage);
             tracker.sideTrackQuestPanel = Pages(column, "SideQuests", SidePage);
@@ -63,23 +60,8 @@ internal static class QuestTracker
             tracker.eventQuestGlow = Glow(tracker.eventTrackQuestPanel);
             tracker.sideQuestsGlow = Glow(tracker.sideTrackQuestPanel);
         });
-        TaskInAFight.Put(corner, panels.Object).Place(side, 0, -52, Width, 0); // it looks after the tracker has folded its cards, or both would be seen for a moment
-        // Those below the main task make way together: single ones would leave gaps. The main task only does so for a fight.
-        Area[] others = [.. column.Object.Children.Where(static panel => !IsOfTheStory(panel)).Select(static panel => panel.Area())];
-        foreach (var panel in column.Object.Children)
-        {
-            panel.Add<RestsWhenQuiet>(rest =>
-            {
-                bool isOfTheStory = IsOfTheStory(panel);
-                rest.Resting = isOfTheStory ? 1 : 0.85f;
-                rest.Parts = isOfTheStory ? [panel.Area()] : others;
-                rest.Stays = isOfTheStory ? static () => !PlayerMainCharacterController.HasHunters : static () => false;
-            });
-            panel.SetActive(false);
-        }
+        foreach (var panel in column.Object.Children) panel.SetActive(false);
         return (journal, unfold, panels.Object);
-
-        static bool IsOfTheStory(SceneObject panel) => panel.Name is "MainQuest" or "NextChapter";
 
         SceneObject Fold(string name, string icon, Action clicked) => folding.Put<Button>(name, button =>
         {

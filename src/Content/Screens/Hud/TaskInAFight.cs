@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>While the cards of the tasks are folded for a fight, the step that counts can still be read in their place: small, and almost without a plate.</summary>
+/// <summary>What a fight leaves of the tasks: the step that counts, small, and almost without a plate.</summary>
 internal sealed class TaskInAFight : Component
 {
     public const string Line = "StepInAFight";
@@ -12,24 +12,23 @@ internal sealed class TaskInAFight : Component
     private Label words = null!;
     private float untilLook;
 
-    /// <param name="corner">Holds the tracker.</param>
     /// <param name="cards">The player may have folded them himself: then he doesn't want this either.</param>
-    public static Area Put(Area corner, SceneObject cards)
+    public static Area Put(SceneObject hud, SceneObject cards)
     {
-        var plate = corner.Put<Surface>(Line, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = PlateOpacity; plate.TakesPointer = false; });
+        var plate = hud.Put<Surface>(Line, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = PlateOpacity; plate.TakesPointer = false; });
         plate.Object.Stack(0, new(Padding, 5, Padding, 6));
         var words = plate.Text("Words", TextStyle.Caption with { Size = 16 }, Palette.Bone, wraps: true);
         words.IsOnWorld = true;
         words.MaxLines = MostLines;
         plate.Area.FitsHeight = true;
-        corner.Object.Add<TaskInAFight>(line => (line.plate, line.words, line.cards) = (plate.Object, words, cards));
+        hud.Add<TaskInAFight>(line => (line.plate, line.words, line.cards) = (plate.Object, words, cards));
         plate.Object.SetActive(false);
         return plate.Area;
     }
 
     protected override void LateFrame()
     {
-        bool isWanted = TrackQuestHUDController.Instance is { folding.IsActiveSelf: false } && cards.IsActiveSelf;
+        bool isWanted = FightWatch.IsOn && cards.IsActiveSelf;
         if (!isWanted) untilLook = 0;
         else if ((untilLook -= GameTime.RealDelta) <= 0)
         {

@@ -172,6 +172,16 @@ public sealed partial class Area : Component, IWatchesChildren
 
     // ---- Where it is on the screen ----
 
+    /// <summary>Whether it is on, and nothing that holds it has faded away.</summary>
+    public bool IsSeen
+    {
+        get
+        {
+            for (var area = this; area != null; area = area.Object.Parent?.Get<Area>()) if (area.Together is { Opacity: <= 0 }) return false;
+            return IsActive;
+        }
+    }
+
     /// <summary>The canvas that it belongs to; none while it hangs elsewhere or is switched off.</summary>
     public Canvas? Canvas => canvas ??= IsActive ? Object.GetInParent<Canvas>() : null;
 

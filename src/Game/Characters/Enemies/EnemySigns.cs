@@ -36,16 +36,8 @@ public sealed class EnemySigns : Component
     /// <summary>Over its head, where no crowd hides it, while an attack is coming.</summary>
     public SceneObject? raised;
 
-    /// <summary>The upper end of that mark, shown or not. It stands upright in the picture, not in the world.</summary>
-    public Vector3 Crown
-    {
-        get
-        {
-            const float Height = 0.62f;
-            if (raised.OrNone() is not { } mark) return Position + Vector3.UnitY;
-            return mark.Position + (Camera.Main?.Object.Up ?? Vector3.UnitY) * (Height * mark.Scale.Y);
-        }
-    }
+    /// <summary>The upper end of that mark, shown or not.</summary>
+    public Vector3 Crown => raised.OrNone() is { } mark ? TopOf(mark) : Position + Vector3.UnitY;
 
     /// <summary>A second one beside it, while another blow is to follow at once.</summary>
     public SceneObject? twice;
@@ -64,6 +56,13 @@ public sealed class EnemySigns : Component
 
     /// <summary>On the ground while a clip tagged "Slam" runs.</summary>
     public AttackMark? slam;
+
+    /// <summary>The upper end of a mark over its head. It stands upright in the picture, not in the world.</summary>
+    public static Vector3 TopOf(SceneObject mark)
+    {
+        const float Height = 0.62f;
+        return mark.Position + (Camera.Main?.Object.Up ?? Vector3.UnitY) * (Height * mark.Scale.Y);
+    }
 
     protected override void Created()
     {

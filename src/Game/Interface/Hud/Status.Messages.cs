@@ -108,6 +108,8 @@ public sealed partial class Status
     /// <summary>Somebody, or the hero himself, is saying something that a task is about.</summary>
     private bool IsSpokenTo => PassingTalk is { line.Object.IsActiveSelf: true };
 
+    private bool IsRemark(StateHero line) => line.state == StateHeroEnum.Quest && line.text == remark;
+
     private bool IsRemarkApt() => GameTime.RealNow < remarkEnds;
 
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
@@ -137,12 +139,15 @@ public sealed partial class Status
         ForgetWhatWasSaid();
         if (StateHeroList.Count == 0 && StateHeroTimer <= 0) return;
         StateHeroTimer -= GameTime.Delta;
-        if (StateHeroTimer >= 0 || StateHeroList.Count == 0 || IsBagOpen) return;
-        var (state, text) = StateHeroList[0];
-        StateHeroList.RemoveAt(0);
+        if (StateHeroTimer >= 0 || IsBagOpen) return;
+        int next = 0;
+        while (next < StateHeroList.Count && FightWatch.IsOn && IsRemark(StateHeroList[next])) next++; // what he says in passing waits for calm
+        if (next == StateHeroList.Count) return;
+        var (state, text) = StateHeroList[next];
+        StateHeroList.RemoveAt(next);
         shownState = state;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) return;
-        bool isRemark = state == StateHeroEnum.Quest && text == remark;
+        bool isRemark = IsRemark(new(state, text));
         if (isRemark && (IsSpokenTo || !IsRemarkApt())) return;
         if (state == StateHeroEnum.Quest)
         {

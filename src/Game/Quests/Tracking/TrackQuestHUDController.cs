@@ -19,16 +19,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 {
     public const string _keySave = "TrackQuestSave";
 
-    /// <summary>From one blow to the next, an enemy may be out of sight.</summary>
-    private const float SecondsAfterAFight = 4;
-
-    /// <summary>An enemy who walks about behind the cards is soon there again. So far beside them he is as good as behind them.</summary>
-    private const float SecondsInSight = 2.5f, Beside = 12;
-
-    /// <summary>What is left of the cards before him: he is seen, and they can still be read.</summary>
-    private const float SeenThrough = 0.8f, SecondsToFade = 0.25f;
-
-    /// <summary>What has unfolded takes so long to stand where it stays.</summary>
+    /// <summary>After a fight the cards take so long to be seen.</summary>
     private const float SecondsToSettle = 0.3f;
 
     /// <summary>Whoever begins to tell of a task unfolds its card.</summary>
@@ -51,7 +42,6 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
-    private double foldedUntil, seenThroughUntil;
 
     /// <summary>The one sound for all that has changed in this frame.</summary>
     private string? news;
@@ -71,25 +61,16 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
 
-    /// <summary>All but the journal's button. It would hide a fight.</summary>
-    public SceneObject folding = null!;
-
-    /// <summary>The cards, and what they cover. Somebody who is about to begin a fight is seen through them.</summary>
-    public ElementGroup cards = null!;
-    public Area[] covered = [];
-
     public static TrackQuestHUDController? Instance => only.Value;
 
     /// <summary>Whether a quest has been done, and the player is about to hear of it. Right after a fight that takes a while.</summary>
-    public static bool HasToTell => Instance is { done: not null, IsFoldedForAFight: false };
+    public static bool HasToTell => Instance is { done: not null } && !FightWatch.IsOn;
 
-    /// <summary>The quests are about to unfold after a fight, so nothing else should take their room.</summary>
-    public static bool IsUnfolding => Instance is { } shown && GameTime.Now < shown.foldedUntil + SecondsToSettle;
-
-    private bool IsFoldedForAFight => GameTime.Now < foldedUntil;
+    /// <summary>The quests are about to come back after a fight, so nothing else should take their room.</summary>
+    public static bool IsUnfolding => FightWatch.SecondsOfCalm < SecondsToSettle;
 
     /// <summary>Nobody speaks, nothing else is being read, the hero has his hands free, and no enemy is there or near.</summary>
-    public bool HasAnEyeForIt => !IsFoldedForAFight && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
+    public bool HasAnEyeForIt => !FightWatch.IsOn && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
         && !DiaryPopUp.HasToWait && PlayerMainCharacterController.Instance is not { IsOccupied: true } && !Attention.IsThreatened;
 
     /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
@@ -212,20 +193,15 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         if (news != null) AudioManager.AudioPlayOneShot(Audio.Info(news));
         news = null;
-        bool isFight = Status.Instance?.IsEnemyTargetVisible() == true && PlayerMainCharacterController.HasHunters;
-        if (isFight) foldedUntil = GameTime.Now + SecondsAfterAFight;
-        folding.SetActive(!IsFoldedForAFight);
-        if (cards.IsActive && FightsOnScreen.AreUnder(covered, Beside, orWillBe: true)) seenThroughUntil = GameTime.Now + SecondsInSight;
-        float step = GameTime.RealDelta / SecondsToFade;
-        cards.Opacity = Math.Clamp(GameTime.Now < seenThroughUntil ? SeenThrough : 1, cards.Opacity - step, cards.Opacity + step);
+        bool isFight = FightWatch.IsOn;
         if (isFight && isAfterItsFight) done = null; // the journal has it, and after another fight it would be old news
-        if (!IsFoldedForAFight && !QuestWindows.IsAnyVisible) doneFor += GameTime.Delta;
+        if (!isFight && !QuestWindows.IsAnyVisible) doneFor += GameTime.Delta;
         if (doneFor > SecondsOfNews) done = null;
-        isAfterItsFight |= !IsFoldedForAFight || QuestWindows.IsAnyVisible;
+        isAfterItsFight |= !isFight || QuestWindows.IsAnyVisible;
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;
         if ((done != null || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
-        bool areCardsSeen = mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
+        bool areCardsSeen = !isFight && mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
         needRefresh |= areCardsSeen && doneSteps.Read(GameTime.RealDelta);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;

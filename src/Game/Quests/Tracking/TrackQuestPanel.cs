@@ -1,7 +1,7 @@
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// One quest on the HUD: its title, what to do now and where. Its counts stay current; a double click opens the journal at it. What somebody is about to
+/// One quest on the HUD: its title, what to do now and, if that is elsewhere, where. Its counts stay current; a double click opens the journal at it. What somebody is about to
 /// tell of is pale until he begins.
 /// </summary>
 public sealed class TrackQuestPanel : Component, IQuestListener
@@ -71,7 +71,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring
         string others = isShort || isFolded ? "" : OthersOf(quest);
         Put(others, OthersText);
-        PlaceText.Text = isFolded ? "" : PlaceOf(quest) ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
+        string? place = PlaceOf(quest);
+        bool isHere = place != null && !TrackQuestDynamicContent.LeadsElsewhere(quest); // that needn't be said
+        PlaceText.Text = isFolded || isHere ? "" : place ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         void Put(string words, Label into)

@@ -137,8 +137,7 @@ public sealed class TutorialHint : Component
         untilLook = SecondsBetweenLooks;
         target = null;
         if (HasToWait || WaitsForPeace && IsThreatened()) return;
-        bool isFighting = PlayerMainCharacterController.HasHunters || QuestAlertUI.Instance is { Attention.IsAfterAFight: true };
-        bool hasOtherCares = !Controls.IsInWindow && (isFighting || IsReadingNews);
+        bool hasOtherCares = !Controls.IsInWindow && (FightWatch.IsOn || IsReadingNews);
         foreach (var advice in Choices())
         {
             if (hasOtherCares && !controlsOfFights.Contains(advice.Control)) continue;

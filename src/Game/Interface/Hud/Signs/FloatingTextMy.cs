@@ -15,8 +15,8 @@ public sealed class FloatingTextMy : Component
     /// <summary>How far a number flies to its side meanwhile.</summary>
     private const float Drift = 22;
 
-    /// <summary>Half the width on the screen of the mark over one who has raised a blow.</summary>
-    private const float HalfAMark = 14;
+    /// <summary>Half the width of a mark over somebody's head, in parts of its height: there may be two of them side by side.</summary>
+    private const float HalfAMark = 0.6f;
 
     /// <summary>Half the width on the screen of a body, and metres from the ground to where a blow lands on it and to its crown.</summary>
     private const float HalfABody = 20, Hips = 0.9f, Crown = 1.8f;
@@ -98,7 +98,7 @@ public sealed class FloatingTextMy : Component
     }
 
     /// <summary>
-    /// Whether it would rise before a mark over one who has raised a blow, or who is struck here and may raise one any moment. What the hero
+    /// Whether it would rise before a mark over somebody's head, or where one who is struck here may have one any moment. What the hero
     /// or a companion loses doesn't cover those who hunt him either.
     /// </summary>
     private bool HidesAWarning()
@@ -109,16 +109,24 @@ public sealed class FloatingTextMy : Component
             if (one == null || one.IsDead) continue;
             if ((color == colorOwn || color == colorCompanion) && PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true
                 && Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfABody)) return true;
-            if (one.Object.Get<EnemySigns>() is not { raised: { IsDestroyed: false } mark } signs || !mark.IsActiveSelf && one.Object != Owner) continue;
-            if (Covers(mark.Position, signs.Crown, HalfAMark)) return true;
+            if (one.Object.Get<EnemySigns>() is not { } signs) continue;
+            foreach (var mark in (ReadOnlySpan<SceneObject?>)[signs.raised, signs.alarm, signs.unaware])
+                if (mark is { IsDestroyed: false } && (mark.IsActiveSelf || mark == signs.raised && one.Object == Owner) && CoversMark(mark)) return true;
         }
         return false;
+    }
+
+    private bool CoversMark(SceneObject mark)
+    {
+        var top = EnemySigns.TopOf(mark);
+        float height = Vector2.Distance(WorldSign.Seen(top, damageText.Area), WorldSign.Seen(mark.Position, damageText.Area));
+        return Covers(mark.Position, top, HalfAMark * height);
     }
 
     private bool Covers(Vector3 foot, Vector3 top, float half)
     {
         Vector2 from = WorldSign.Seen(foot, damageText.Area), to = WorldSign.Seen(top, damageText.Area);
-        return MathF.Abs(from.X - Foot.X) < Width / 2 + half && Foot.Y - LineHeight / 2 < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y;
+        return MathF.Abs(from.X - Foot.X) < Width / 2 + half && Foot.Y - LineHeight < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y;
     }
 
     /// <summary>A newer one tells more: this one fades at once.</summary>

@@ -107,7 +107,7 @@ public sealed partial class Prompt : WorldSign
     {
         var taken = SKRect.Empty;
         foreach (var part in parts)
-            if (part.IsActive) taken = taken.IsEmpty ? part.BoxIn(screen) : SKRect.Union(taken, part.BoxIn(screen));
+            if (part.IsSeen) taken = taken.IsEmpty ? part.BoxIn(screen) : SKRect.Union(taken, part.BoxIn(screen));
         return taken;
     }
 

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// The name, the class, the level, the health and the armour of the enemy at whom the hero aims, and how few of his blows the hero stands. It goes with his death.
-/// While it makes way for those who stand under it, and while nobody can aim at him, his name and health are over his head.
+/// While nobody can aim at him, his name and health are over his head.
 /// </summary>
 public sealed class TargetPanel : Component
 {
@@ -13,7 +13,6 @@ public sealed class TargetPanel : Component
 
     private BaseCharacterController? shown;
     private int health, armour, blows;
-    private WoundBar? overHead;
 
     public Label nameLine = null!, classLine = null!, levelLine = null!, dangerLine = null!, textHpEnemy = null!;
     public Picture danger = null!;
@@ -27,7 +26,6 @@ public sealed class TargetPanel : Component
     {
         if (enemy == null || enemy.IsDead) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
-        ShowOverHead(false);
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
         if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth)
             Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown, shown.Object.Tag == FromBelowAttack.Below ? nameLine.Text : "");
@@ -52,17 +50,7 @@ public sealed class TargetPanel : Component
             if (shown.Health != health) ShowHealth(shown);
             if (ArmourOf(shown) != armour) ShowKind(shown); // some lose theirs for a while
             if (BlowsToKill(shown) is var left && left != blows) ShowDanger(left);
-            ShowOverHead(Object.Get<ElementGroup>() is { Opacity: < .5f });
         }
-    }
-
-    private void ShowOverHead(bool isShown)
-    {
-        if (overHead is { Thing: null }) overHead = null; // it has hidden itself, far away
-        if (isShown == overHead is not null) return;
-        overHead?.Hide();
-        overHead = isShown ? Array.Find(woundBars, static bar => bar.Thing == null) : null;
-        overHead?.Show(shown!, nameLine.Text);
     }
 
     private static int ArmourOf(BaseCharacterController enemy) => (enemy as EnemyCharacterController)?.ShownArmor ?? 0;

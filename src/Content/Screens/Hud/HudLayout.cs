@@ -1,0 +1,105 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>
+/// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
+/// What lies over something that counts stays where it is, and that is seen through it.
+/// </summary>
+internal sealed class HudLayout : Component
+{
+    private enum When { Always, InCalm, InFights }
+
+    private const float SecondsToTurn = 0.25f, SecondsBetweenLooks = 0.15f;
+
+    /// <summary>What is left of a part over something that counts, and for how long after that. So far beside it is as good as under it.</summary>
+    private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
+
+    /// <summary>The pointer has moved so lately that it is meant.</summary>
+    private const float SecondsOfPointing = 3;
+
+    /// <summary>The parts of a line are seen through together, or they would leave gaps.</summary>
+    private static readonly (When When, string[] Parts)[] table =
+    [
+        (When.Always, ["Health", "Radiation", "Hunger", "Water"]),
+        (When.Always, [HudScreen.BeltPlace + "/Belt"]),
+        (When.Always, ["Interact", "Hide", "ButtonAuto"]),
+        (When.Always, ["Attack", "NextWeapon"]),
+        (When.Always, ["Minimap", "Place"]),
+        (When.Always, ["Target"]),
+        (When.InCalm, ["Progress/Plate"]),
+        (When.InCalm, [HudScreen.BelowProgress + "/NewLevel"]),
+        (When.InCalm, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
+        (When.InCalm, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
+        (When.InCalm, [HudScreen.Openers]),
+        (When.InFights, [TaskInAFight.Line]),
+    ];
+
+    private Lane[] lanes = [];
+    private Vector2 pointer;
+    private double pointed = double.NegativeInfinity;
+    private float untilLook;
+
+    protected override void Started() => lanes = [.. table.Select(line => new Lane(line.When, [.. line.Parts.Select(part => Object.Child(part)!)]))];
+
+    protected override void LateFrame()
+    {
+        if (pointer != Controls.Pointer) pointed = GameTime.RealNow;
+        pointer = Controls.Pointer;
+        bool isLook = (untilLook -= GameTime.RealDelta) <= 0;
+        if (isLook) untilLook = SecondsBetweenLooks;
+        foreach (var lane in lanes)
+        {
+            if (isLook) lane.Look();
+            lane.Show(isPointing: GameTime.RealNow - pointed < SecondsOfPointing);
+        }
+    }
+
+    /// <summary>Whoever fights the hero or may do so soon, what the arrow leads to, what the use key is for, and he himself.</summary>
+    private static bool AreOverSomething(Area[] areas)
+    {
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
+        return FightsOnScreen.AreUnder(areas, Beside, orWillBe: true) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Object)
+            || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing);
+
+        bool IsUnder(SceneObject thing) => FightsOnScreen.IsUnder(areas, thing.Position, default, camera, away: 0, top: 1);
+    }
+
+    private sealed class Lane(When when, SceneObject[] parts)
+    {
+        private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
+        private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
+        private double seenThroughUntil = double.NegativeInfinity;
+
+        private bool IsSeenThrough => GameTime.RealNow < seenThroughUntil;
+
+        public void Look()
+        {
+            if (AreOverSomething(areas)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
+        }
+
+        /// <param name="isPointing">What has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
+        public void Show(bool isPointing)
+        {
+            bool isThere = when == When.Always || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
+            float wanted = isThere ? IsSeenThrough ? SeenThrough : 1 : 0, step = GameTime.RealDelta / SecondsToTurn;
+            foreach (var group in groups)
+            {
+                if (group.TakesPointer != isThere) group.TakesPointer = isThere;
+                group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + step);
+            }
+        }
+
+        private bool IsUnderPointer()
+        {
+            foreach (var area in areas) if (area.IsActive && area.Contains(Controls.Pointer)) return true;
+            return false;
+        }
+
+        /// <summary>What holds several parts is larger than they are.</summary>
+        private static IEnumerable<Area> AreasOf(SceneObject part) => part.Name switch
+        {
+            HudScreen.Openers => [.. part.GetAllInChildren<Button>().Select(static button => button.Area), part.Child("Purse")!.Area()],
+            QuestTracker.Cards => [part.Parent!.Child(QuestTracker.Covered)!.Area()],
+            _ => [part.Area()],
+        };
+    }
+}

@@ -1,0 +1,38 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interface;
+
+/// <summary>
+/// Whether the HUD shows a fight or calm. A fight begins with the first enemy near the hero who has noticed him and can get at him. It is over some seconds
+/// after the last one has fallen or is far, so that nothing turns back and forth meanwhile.
+/// </summary>
+public sealed class FightWatch : Component
+{
+    private const float Near = 14, SecondsUntilCalm = 4.5f;
+
+    private static readonly InstanceHolder<FightWatch> only = new();
+
+    private double calmFrom = double.NegativeInfinity;
+
+    public static bool IsOn => SecondsOfCalm < 0;
+
+    /// <summary>For how long the last fight has been over; less than nothing during one.</summary>
+    public static double SecondsOfCalm => only.Value is { } watch ? GameTime.Now - watch.calmFrom : double.PositiveInfinity;
+
+    protected override void Created() => only.Value = this;
+
+    protected override void Frame()
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !PlayerMainCharacterController.IsInPlace) return;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+        {
+            if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
+            float away = Vector3.Distance(enemy.Position, hero.Position);
+            if (away > Near || !enemy.isPathToPlayerAvailable && away > legs.CloseAttackRange) continue; // he is behind a wall
+            calmFrom = GameTime.Now + SecondsUntilCalm;
+            return;
+        }
+    }
+}
