@@ -167,8 +167,10 @@ internal static class StoreScreen
         var wheel = category.categoryList.Put<Panel>("Wheel", panel => { panel.Term = "Store/Wheel"; panel.Icon = "rotate"; });
         wheel.Area.Place(Side.Center, -(list + Gap.Between) / 2, -12, drum, PostHeight);
         StoreTiles.PutWheel(wheel, drum);
+        wheel.Object.SetActive(false);
         var mail = category.categoryList.Put<Panel>("Mail", panel => { panel.Term = "Store/Tab11"; panel.Icon = "mail"; });
-        mail.Area.Place(Side.Center, (drum + Gap.Between) / 2, -12, list, PostHeight);
+        mail.Area.Place(Side.Center, 0, -12, list, PostHeight);
+        PutDrumOpener(mail, wheel, besideIt: (drum + Gap.Between) / 2);
         var inside = new SceneObject("Inside", mail.Object).Area()
             .Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside + Sizes.Button + 4).Object;
         inside.Put<CustomGraphic>("Pigeonholes", holes => { holes.Draw = DrawPigeonholes; holes.TakesPointer = false; }).Area.Fill();
@@ -187,6 +189,20 @@ internal static class StoreScreen
             mailbox.takeAllButton.Area.Place(Side.BottomRight, -Gap.Inside - Rim, Gap.Inside, 220, Sizes.Button);
         });
         return category;
+    }
+
+    /// <summary>Whoever has come for his mail sees the drum only when he asks for it.</summary>
+    private static void PutDrumOpener(Panel mail, Panel wheel, float besideIt)
+    {
+        var opener = mail.Put<Button>("Drum", button => { button.Term = "Store/Wheel"; button.Icon = "rotate"; button.Kind = ButtonKind.Quiet; });
+        opener.Area.Place(Side.BottomLeft, Gap.Inside + Rim, Gap.Inside, 300, Sizes.Button);
+        opener.Clicked = () =>
+        {
+            bool isShown = !wheel.Object.IsActiveSelf;
+            wheel.Object.SetActive(isShown);
+            opener.IsSelected = isShown;
+            mail.Area.Place(Side.Center, isShown ? besideIt : 0, -12, mail.Area.Width, PostHeight);
+        };
     }
 
     /// <summary>The rack in which the mail lies, also where there is none.</summary>

@@ -146,12 +146,18 @@ public sealed partial class PlayerMainCharacterController
         {
             if (AutoFlag || IsMovingToInteract || State == CharacterState.Interacting || prompted.Why != Refusal.None) return false;
             if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { IsAskedFor: false } thing) return false;
-            if (IsFarOff(thing) || IsHardlyMeant(thing)) return true;
-            if (IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
+            if (HasToBeHeldFor(thing)) return true;
             if (thing is MonsterLootObject { HasJustFallen: true }) return false;
             return !thing.IsNear && thing != Named;
         }
     }
+
+    /// <summary>
+    /// A tap does nothing there, so the label says that the key has to be held: it is far away, not what a tap can be for now, or would take him away from
+    /// enemies who are after him.
+    /// </summary>
+    private bool HasToBeHeldFor(InteractionObject thing) => !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false }
+        && (IsFarOff(thing) || IsHardlyMeant(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
 
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()

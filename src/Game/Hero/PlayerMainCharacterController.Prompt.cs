@@ -20,7 +20,7 @@ public sealed partial class PlayerMainCharacterController
     {
         string? verb = now.Thing.OrNone()?.Verb;
         var read = Named;
-        bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (IsFarOff(other) || IsTappedInVain(other));
+        bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (HasToBeHeldFor(other) || IsTappedInVain(other));
         if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff) return;
         (promptedVerb, isPromptHidden, isPromptFarOff) = (verb, isHidden, isFarOff);
         if (prompted.Thing != now.Thing)

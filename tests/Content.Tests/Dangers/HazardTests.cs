@@ -81,20 +81,21 @@ public sealed class HazardTests : InTheDrift
         });
     }
 
-    [Fact]
-    public void Whoever_has_fallen_into_stakes_is_searched_from_beside_them()
+    [Theory]
+    [InlineData(0, 2.4f), InlineData(2.2f, 1), InlineData(1.4f, 1.2f), InlineData(0, 1.1f)]
+    public void Whoever_has_fallen_into_stakes_is_searched_from_beside_them(float x, float z)
     {
         Enter();
         var stakes = World.Find<StakesDamage>()!;
+        bool hasTouchedThem = false;
+        Cues.Put(stakes.Object, cues => cues.OnHeroEnter.Do(() => hasTouchedThem = true));
         var walker = WalkerAt(stakes);
         walker.RollLoot();
-        game.PutHero(stakes.Position + new Vector3(0, 0, 2.6f));
+        game.PutHero(stakes.Position + new Vector3(x, 0, z));
         Kill(walker);
         game.Until(() => Hero.interactionTarget?.Get<MonsterLootObject>() != null, 4);
-        var health = GameManager.Instance!.HP;
         game.Hold(GameKeys.Interact, () => Hero.IsSearching, 6);
-        game.Wait(1);
-        Assert.Equal(health, GameManager.Instance.HP);
+        Assert.False(hasTouchedThem);
     }
 
     [Fact]

@@ -117,6 +117,17 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void With_somebody_coming_for_him_the_label_says_that_the_key_has_to_be_held()
+    {
+        using var game = Among("neighbour 0 4.6");
+        Assert.StartsWith("Talk to ", Prompted);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
+        foe.movementController!.MovingSpeed = 0;
+        foe.movementController.HasTakenDamage = true;
+        game.Until(() => Prompted.StartsWith("Hold: "), 2);
+    }
+
+    [Fact]
     public void Whoever_is_hunted_searches_before_he_talks_and_gets_but_a_word_in_passing()
     {
         using var game = Among("neighbour 0 1.4, crate 0 2.6");

@@ -20,7 +20,7 @@ internal sealed partial class Tollside
             kit.Paint(i % 2 == 0 ? Red : white).Rod(Bar(i, -1), Bar(i, 1), 0.05f);
             if (i < 5) for (float up = -1; up <= 1; up += 0.4f) kit.Paint(white).Rod(Bar(i, up), Bar(i + 1, up), 0.035f, 3);
         }
-        return kit.Shine(Red).Blob(new(0, 1.3f, 0), new(0.3f), 0, 0);
+        return kit.Paint(Iron).Rod(new(0, 0.9f, 0.25f), new(0, 1.3f, 0.25f), 0.05f).Shine(Red).Blob(new(0, 1.32f, 0.25f), new(0.2f), 0, 0);
 
         static Vector3 Bar(int i, float up) => new(i * Apart, up + MathF.Pow(MathF.Max(0, i - 1), 1.5f) * 0.32f, i * i * 0.05f + up * up * 0.25f);
     });

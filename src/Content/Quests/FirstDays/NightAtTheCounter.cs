@@ -15,6 +15,28 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
 
     /// <summary>It lies flat, with its bow in her fist.</summary>
+    /// <summary>Her counter's shutter on two posts, with flowers and the white stones of her path.</summary>
+    private static readonly Model wilmasGrave = Stock.Low(() =>
+    {
+        const int Stones = 15;
+        const float Middle = 0.95f;
+        var kit = new MeshKit(78).Paint(Paints.Humus, 0.1f).Blob(new(0, 0, Middle), new(0.95f, 0.36f, 1.6f), 0.08f);
+        for (int i = 0; i < Stones; i++)
+        {
+            var (sine, cosine) = MathF.SinCos((i + 0.5f) * MathF.Tau / Stones);
+            kit.Paint(Paints.Paper, 0.08f).Blob(new(sine * 0.62f, 0.03f, Middle + cosine), new(0.21f, 0.17f, 0.18f), 0.12f, 0);
+        }
+        for (int i = 0; i < 4; i++)
+            kit.Add(Undergrowth.Flowers(i, i % 2 == 0 ? Paints.Pink : Paints.Flower), new(i % 2 * 0.34f - 0.17f, 0.12f, Middle - 0.55f + i * 0.36f), scale: 0.9f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            kit.Paint(Paints.PlankDark).Cuboid(side * 0.5f, 0, 0, 0.1f, 1.15f, 0.1f);
+            using (kit.At(new(side * 0.3f, 1.2f, 0), new(0, 0, side * -24))) kit.Paint(Paints.Weathered).Cuboid(0, 0, 0, 0.72f, 0.06f, 0.34f);
+        }
+        kit.Paint(Paints.Red).Cuboid(0, 0.42f, 0, 0.94f, 0.6f, 0.07f).Paint(Paints.Paper, 0).Letters("WILMA/CLOSED", new(0, 0.72f, 0.04f), 0.17f);
+        return kit.Paint(Paints.Teal).Column(0.34f, 0, 0.22f, 0.2f, 0.08f, 8).Add(Undergrowth.Flowers(5, Paints.Flame), new(0.34f, 0.14f, 0.22f), scale: 0.5f).Occlude(0.5f, 0.4f);
+    }, 1.1f, 1.3f, 0.25f);
+
     private static readonly Model doorKey = new(() =>
     {
         const float Bow = 0.075f, Thick = 0.016f;
@@ -112,7 +134,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             Cues.Put(scripts, cues => cues.On("StakesDestroyed").Do(() => (key = HerKey()).Announce()).Wait(SecondsToFall).Do(() => key!.Object.SetActive(true)));
 
             // Aunt Wilma lies where the road comes in, and can see who is late.
-            var grave = site.Put(Stock.Gravestones[0], -14.2f, -1.6f, 165).Off();
+            var grave = site.Put(wilmasGrave, -14.2f, -1.6f, 165).Off();
             grave.WithRemarks("Verb/Read", "WilmasGrave");
             Cues.Put(scripts, cues =>
             {

@@ -48,12 +48,13 @@ internal static class PopupLayer
 
     private static SceneObject Menu()
     {
-        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, BackEnd.IsConfigured ? 600 : 460);
+        bool hasRivals = BackEnd.IsRemote || BackEnd.IsConfigured && GameManager.Instance is { IsNewcomer: false }; // first he finds his feet
+        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, hasRivals ? 600 : 460);
         menu.Object.Add<HoldsTheGame>();
         var buttons = menu.Put<Column>("Buttons", column => column.Spacing = 14);
         buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, 166);
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
-        if (BackEnd.IsConfigured)
+        if (hasRivals)
         {
             buttons.Button("RestList", "Tournament/Title", () => TournamentController.Instance?.ShowUI(), Key.L).Badge =
                 TournamentController.Instance?.WaitingReward != null ? 1 : 0;

@@ -81,7 +81,7 @@ public sealed class NavSearch(NavMesh mesh)
                 nearestDistance = left;
             }
             foreach (var portal in polygon.Portals)
-                if (portal.IsOpenTo(areas)) Visit(portal, target.Position, areas);
+                if (portal.IsOpenTo(areas)) Visit(portal, target, areas);
         }
         return nearest;
     }
@@ -116,16 +116,16 @@ public sealed class NavSearch(NavMesh mesh)
         return false;
     }
 
-    private void Visit(in NavPortal portal, Vector3 target, uint areas)
+    private void Visit(in NavPortal portal, NavPoint target, uint areas)
     {
         var from = portal.From;
         ref var node = ref portal.To.Search;
         if (node.Round == round && node.IsDone) return;
         Vector3 here = from.Search.Entry, entry;
-        float cost = from.Search.Cost, price = AreaCosts[from.Area] * (from.Gate?.TollFor(areas) ?? 1);
+        float cost = from.Search.Cost, price = PriceOf(from, areas);
         if (portal.Link == null)
         {
-            entry = Crossing(here, target, portal);
+            entry = Crossing(here, target.Position, portal);
             cost += Vector3.Distance(here, entry) * price;
         }
         else
@@ -134,10 +134,15 @@ public sealed class NavSearch(NavMesh mesh)
             cost += Vector3.Distance(here, portal.Right) * price
                 + Vector3.Distance(portal.Right, entry) * AreaCosts[portal.Link.Area];
         }
+        // The last steps count in full: what lies at the far edge of a detour isn't reached through it.
+        float left = Vector3.Distance(entry, target.Position);
+        if (portal.To == target.Polygon) (cost, left) = (cost + left * PriceOf(portal.To, areas), 0);
         if (node.Round == round && node.Cost <= cost) return;
         node = new NavSearchNode { Round = round, Cost = cost, Entry = entry, Through = portal };
-        open.Enqueue(portal.To, cost + Vector3.Distance(entry, target));
+        open.Enqueue(portal.To, cost + left);
     }
+
+    private float PriceOf(NavPolygon polygon, uint areas) => AreaCosts[polygon.Area] * (polygon.Gate?.TollFor(areas) ?? 1);
 
     /// <summary>Where in a passage the way to the target is shortest. A target on this side of it counts as mirrored to the other.</summary>
     private static Vector3 Crossing(Vector3 from, Vector3 target, in NavPortal portal)

@@ -121,10 +121,10 @@ public sealed class BoxPanel : Component
         }
     }
 
-    /// <summary>At a find he takes, and where a task has sent him. Whoever stands before a box of his own has mostly come to put things away.</summary>
+    /// <summary>A find is there to be taken, a box of his own to put things away. No box's main button changes while he goes on using it.</summary>
     private void ShowWhatIsLikely()
     {
-        bool isOwn = !Box.isLoot && Box.takesThings && !Box.IsForTheTaking;
+        bool isOwn = !Box.isLoot && Box.takesThings;
         takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
         takeAll.Term = Box.WouldExchange ? "Bag/MakeRoom" : "Bag/TakeAll";
         putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;

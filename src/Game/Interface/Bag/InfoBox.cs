@@ -130,7 +130,7 @@ public sealed class InfoBox : Component
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
-        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
+        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, TierWords(item), PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
         ItemFact[] here = InventoryWindow.Instance?.Beside?.Fact(item) is { } fact ? [fact] : [];
         card.Facts = [.. here, .. Room(item, worn), .. Strength(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
@@ -144,6 +144,9 @@ public sealed class InfoBox : Component
             return new(Glyph(row.icon), row.title, row.text, compares ? Change(row.amount - before) : "");
         }
     }
+
+    /// <summary>Its number is the highest, though many a thing of a lower tier is stronger.</summary>
+    private static string TierWords(InventoryItemBase item) => item.IsSpecial ? Translations.Format("Inventory/SpecialTier") : "";
 
     private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn)
     {

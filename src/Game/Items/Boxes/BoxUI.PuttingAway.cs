@@ -53,7 +53,7 @@ public sealed partial class BoxUI
     {
         InventoryItemBase[] least = [.. Surplus.Where(static own => own.isStorable).OrderBy(own => !IsForHome(own)).Take(count)];
         if (least.Length < count || HomeStock.CountFreeSlots() < count) return false;
-        Tell(InventoryManager.langDatabase.stowed, [.. least.Select(static own => (HomeStock.PutAway(own), own.ID))]);
+        Tell([.. least.Select(static own => (HomeStock.PutAway(own), own.ID))]);
         return true;
     }
 
@@ -61,7 +61,7 @@ public sealed partial class BoxUI
         && ForHome.Any(own => open != null && CanAddItem(own) || HomeStock.HasFreeSlot(except: open)
             || open?.ExistItem((int)own.ID) != true && HomeStock.CanJoinAlike(own.ID, except: open));
 
-    /// <summary>Food that he keeps is mentioned, and whatever finds no place is named after what has.</summary>
+    /// <summary>Whatever finds no place is named after what has.</summary>
     /// <param name="open">The box that comes before the others, if any does.</param>
     private void PutAwayWith(BoxTrigger? open)
     {
@@ -69,30 +69,33 @@ public sealed partial class BoxUI
         List<(BoxTrigger Taker, uint Kind)> stowed = [];
         foreach (uint kind in ForHome.Select(static own => own.ID).Distinct().ToArray())
             if (open?.ExistItem((int)kind) != true) stowed.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
-        int joined = open == null ? 0 : stowed.Count;
         bool isForAll = open is { IsEmpty: true };
         foreach (var own in ForHome.Reverse().ToArray())
-            if (open != null && CanAddItem(own) && HomeStock.Suits(open, own, isForAll)) AddItemAndRemove(own);
-            else if (HomeStock.HasFreeSlot(except: open)) stowed.Add((HomeStock.PutAway(own, except: open), own.ID));
+        {
+            uint kind = own.ID;
+            if (open != null && CanAddItem(own) && HomeStock.Suits(open, own, isForAll))
+            {
+                AddItemAndRemove(own);
+                stowed.Add((open, kind));
+            }
+            else if (HomeStock.HasFreeSlot(except: open)) stowed.Add((HomeStock.PutAway(own, except: open), kind));
+        }
         var texts = InventoryManager.langDatabase;
         string left = Listed(ForHome.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 2 : 5);
-        if (left.Length > 0 && stowed.Count == 0) texts.boxesFull.Show(left);
-        else Tell(joined > 0 && joined == stowed.Count ? texts.joinedAlike : texts.stowed, stowed, open == null ? null : HomeStock.NameOf(open), hasSpareFood, left);
+        if (stowed.Count > 0) Tell(stowed, left);
+        else if (left.Length > 0) texts.boxesFull.Show(left);
+        else if (hasSpareFood) texts.foodKept.Show();
     }
 
-    /// <summary>One line, since a second would lie over the title of the bag.</summary>
-    private static void Tell(InventoryMessage notice, List<(BoxTrigger Taker, uint Kind)> moved, string? ownTitle = null, bool hasSpareFood = false, string left = "")
+    /// <summary>Box by box, what has gone where.</summary>
+    private static void Tell(List<(BoxTrigger Taker, uint Kind)> moved, string left = "")
     {
         const int MostNamed = 3;
-        string[] boxes = [.. moved.Select(static one => HomeStock.NameOf(one.Taker)).Distinct()];
-        if (boxes.Length == 0 && hasSpareFood) InventoryManager.langDatabase.foodKept.Show();
-        if (boxes.Length == 0) return;
-        string things = Listed(moved.Select(static one => ItemManager.database.items[one.Kind].nameLocalize), MostNamed), where = $"“{boxes[0]}”";
+        var boxes = moved.GroupBy(static one => HomeStock.NameOf(one.Taker), static one => ItemManager.database.items[one.Kind].nameLocalize).ToArray();
+        int most = boxes.Length > 2 ? 1 : MostNamed;
+        string things = string.Join("; ", boxes.Select(box => $"“{box.Key}”: {Listed(box, most)}"));
         if (left.Length > 0) things = Translations.Fill(Translations.Format("Inventory/NoRoomForRest"), ("things", things), ("left", left));
-        else if (hasSpareFood) things = Translations.Fill(Translations.Format("Inventory/FoodKept"), ("things", things));
-        if (boxes.Length > 1) where = Translations.Fill(Translations.Format("Inventory/SeveralBoxes"), ("count", boxes.Length));
-        else if (boxes[0] == ownTitle) where = Translations.Format("Inventory/AnotherBox");
-        notice.Show(things, where);
+        InventoryManager.langDatabase.stowed.Show(things);
     }
 
     /// <summary>No more than can be read in passing.</summary>

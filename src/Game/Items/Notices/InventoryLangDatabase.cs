@@ -24,9 +24,8 @@ public sealed class InventoryLangDatabase
         triggerCantBeUsedFailedStatRequirements = new("Inventory/CannotBeUsedHighLow_Label"),
         userNotEnoughGold = new("Inventory/NotEnoughGold_Label");
 
-    /// <summary>Where things went that joined their like: {1} is the box. In the notice of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
+    /// <summary>What went into which box, and how crafting ended. In the notice of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
     public readonly InventoryNoticeMessage
-        joinedAlike = new("Inventory/JoinedAlike_Label", NoticeDuration.Long),
         stowed = new("Inventory/Stowed_Label", NoticeDuration.Long),
         foodKept = new("Inventory/FoodKept_Label", NoticeDuration.Long),
         boxesFull = new("Inventory/NotStowed_Label", NoticeDuration.Long),
