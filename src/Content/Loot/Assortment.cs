@@ -16,6 +16,9 @@ internal sealed class Assortment
     /// <summary>By so much the likelier is a material of which he has begun a stack, once his bag fills up and has little room for another.</summary>
     private const int Joining = 12;
 
+    /// <summary>By so much the less likely is what fills a slot of his boxes at home: nobody is glad of the fortieth tin.</summary>
+    private const float Hoarded = 1 / 12f;
+
     private static readonly PerRun<Assortment?> here = new(static () => null);
 
     private readonly Scene? scene = Scenes.Active;
@@ -28,6 +31,15 @@ internal sealed class Assortment
     private readonly HashSet<uint> begun = 2 * InventoryManager.GetCountEmptySlotsInventory() > InventoryManager.GetCountSlotsInventory() ? []
         : [.. InventoryManager.GetItemInventory().Where(static own => own.categoryName == nameof(ItemNameCategory.Resources)
             && own.currentStackSize < own.maxStackSize).Select(static own => own.ID)];
+
+    private readonly HashSet<uint> hoard =
+    [
+        .. from stored in GameManager.Instance?.ItemsBuilding() ?? []
+           where stored.isBox
+           group stored.amount by (uint)stored.ID into kind
+           where kind.Sum(static amount => amount) >= ItemManager.database.items[kind.Key].maxStackSize
+           select kind.Key,
+    ];
 
     private readonly Dictionary<LootGeneratorSettings, LootGeneratorSettings> tables = [];
     private readonly PlaceFinds finds;
@@ -103,8 +115,13 @@ internal sealed class Assortment
     private bool IsKnown(InventoryItemBase item) => known.Contains((ItemName)item.ID);
 
     /// <summary>The same for a kind in all pools of the place. The heavier it is, the likelier it comes first.</summary>
-    private double Rank(InventoryItemBase item, double weight) =>
-        Math.Pow(Mix(item.ID), 1 / (Math.Max(1, weight) * (begun.Contains(item.ID) ? Joining : 1)));
+    private double Rank(InventoryItemBase item, double weight)
+    {
+        weight = Math.Max(1, weight);
+        if (begun.Contains(item.ID)) weight *= Joining;
+        if (hoard.Contains(item.ID)) weight *= Hoarded;
+        return Math.Pow(Mix(item.ID), 1 / weight);
+    }
 
     private double Rank(ItemSettings entry) => Rank(entry.DatabaseItem, entry.DropWeight);
 

@@ -44,8 +44,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private readonly HashSet<uint> laidOut =
         [.. World.FindAll<BoxInit>(inactiveToo: true).SelectMany(static box => box.itemsArray).Select(static thing => thing.item.ID)];
 
-    /// <summary>How much health all of it gives back.</summary>
-    private float healing;
+    /// <summary>How much health he gets back with the medicine that he has brought and that the place has given.</summary>
+    private float healing = InventoryManager.GetItemInventory().Append(InventoryManager.GetCurrentSkillbarItem())
+        .Sum(static own => own == null ? 0 : own.Healing * own.currentStackSize);
 
     public List<InventoryItemBase> DrawFrom(LootGeneratorSettings table)
     {
@@ -117,14 +118,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private static bool NeedsNoPlace(ItemSettings entry) =>
         InventoryManager.GetItemInventory().Any(own => own.ID == entry.DatabaseItem.ID && own.currentStackSize < own.maxStackSize);
 
-    /// <summary>
-    /// Until one can get well with it, or half so for a seasoned hero who carries that much already. Then only tasks get more, and cabinets keep a plain
-    /// dressing.
-    /// </summary>
-    private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP() * (IsWellProvided(state) ? 0.5f : 1);
-
-    private static bool IsWellProvided(GameManager state) => state.Tier >= Tier.T3 && state.GetMaxHP()
-        <= InventoryManager.GetItemInventory().Append(InventoryManager.GetCurrentSkillbarItem()).Sum(static own => own == null ? 0 : own.Healing * own.currentStackSize);
+    /// <summary>Until he could get well. Then only tasks get more, and cabinets keep a plain dressing.</summary>
+    private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP();
 
     /// <summary>Where nothing certain would be left, as in a cabinet, the plainest dressing stays.</summary>
     private static List<ItemSettings> WithoutMedicine(LootGeneratorSettings table)

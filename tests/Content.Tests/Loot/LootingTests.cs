@@ -43,6 +43,16 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void Whoever_brings_enough_to_get_well_finds_only_plain_dressings()
+    {
+        using var game = new Playthrough("Home");
+        Give(Heal_FirstAidKit, 3);
+        game.Restart("LevelJungleMedium");
+        var cabinets = Enumerable.Range(0, 10).Select(static _ => LootTables.Of(Containers.MedicineCabinet, tier: 4).Draw());
+        Assert.All(cabinets, static loot => Assert.InRange(loot.Sum(item => item.Healing * item.currentStackSize), 1, 35));
+    }
+
+    [Fact]
     public void Whoever_opens_a_window_has_ended_his_search()
     {
         using var game = InYard();
@@ -292,6 +302,24 @@ public sealed class LootingTests
         string[] tables = ["Satchel", "FoodCrate", "Sacks", "Cook"];
         var found = Enumerable.Range(0, 40).SelectMany(draw => LootTables.Of(tables[draw % 4]).Draw()).Where(item => food.Contains(item.ID));
         Assert.Single(found.DistinctBy(item => item.ID));
+    }
+
+    [Fact]
+    public void Of_what_fills_a_slot_at_home_he_seldom_finds_more()
+    {
+        const int Trips = 12;
+        using var game = new Playthrough("Home");
+        var chest = Box("Simple Box 1616514671720");
+        ItemName[] usual = [Food_CannedFish, Food_SweetPotato, Food_Corn, Food_Oranges, Food_StrikeBiscuits, Food_Stockfish];
+        foreach (var food in usual) chest.AddItem((int)food, 20);
+        chest.ChangedBoxCollection();
+        int more = 0;
+        for (int trip = 0; trip < Trips; trip++)
+        {
+            game.Restart(trip % 2 == 0 ? "LevelJungleMedium" : "LevelRocksEasy");
+            if (Enumerable.Range(0, 10).SelectMany(static _ => LootTables.Of(Containers.FoodCrate).Draw()).Any(item => usual.Contains((ItemName)item.ID))) more++;
+        }
+        Assert.InRange(more, 0, Trips / 4);
     }
 
     [Fact]
