@@ -18,6 +18,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>In coins for one piece: nobody minds the place that a parcel takes.</summary>
     private const float Dear = 4;
 
+    /// <summary>Medicine is enough if he could get well so many times, with what he has brought.</summary>
+    private const float TimesWell = 1.5f;
+
     /// <summary>With tools, and beside what is in cases of weapons.</summary>
     private const int MostWeapons = 2;
 
@@ -118,8 +121,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private static bool NeedsNoPlace(ItemSettings entry) =>
         InventoryManager.GetItemInventory().Any(own => own.ID == entry.DatabaseItem.ID && own.currentStackSize < own.maxStackSize);
 
-    /// <summary>Until he could get well. Then only tasks get more, and cabinets keep a plain dressing.</summary>
-    private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < state.GetMaxHP();
+    /// <summary>Until he has enough for a trip. Then only tasks get more, and cabinets keep a plain dressing.</summary>
+    private bool GivesMoreMedicine => GameManager.Instance is not { } state || healing < TimesWell * state.GetMaxHP();
 
     /// <summary>Where nothing certain would be left, as in a cabinet, the plainest dressing stays.</summary>
     private static List<ItemSettings> WithoutMedicine(LootGeneratorSettings table)

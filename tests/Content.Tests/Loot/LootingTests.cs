@@ -43,10 +43,10 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void Whoever_brings_enough_to_get_well_finds_only_plain_dressings()
+    public void Whoever_brings_enough_for_a_trip_finds_only_plain_dressings()
     {
         using var game = new Playthrough("Home");
-        Give(Heal_FirstAidKit, 3);
+        Give(Heal_FirstAidKit, 4);
         game.Restart("LevelJungleMedium");
         var cabinets = Enumerable.Range(0, 10).Select(static _ => LootTables.Of(Containers.MedicineCabinet, tier: 4).Draw());
         Assert.All(cabinets, static loot => Assert.InRange(loot.Sum(item => item.Healing * item.currentStackSize), 1, 35));
