@@ -1,4 +1,3 @@
-using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
@@ -35,7 +34,7 @@ public sealed class PassingLine : Graphic
     public float Widest = 560;
 
     /// <summary>
-    /// Nobody reads it behind an open window, over an enemy or while one strikes, so it waits. Once it has been noticed, it doesn't come again.
+    /// Nobody reads it behind an open window or in a fight, so it waits. Once it has been noticed, it doesn't come again.
     /// </summary>
     public bool WaitsForQuiet;
 
@@ -69,7 +68,7 @@ public sealed class PassingLine : Graphic
     private bool IsThin => thin > 0 || inHisWay > 0;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
-        || WaitsForQuiet && (GivesWayToTheBag.IsCovered || thin > 0 || PlayerMainCharacterController.Instance is { IsPressed: true });
+        || WaitsForQuiet && (GivesWayToTheBag.IsCovered || FightWatch.IsOn);
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
     private float AboveWords => Heading.Length > 0 ? HeadingHeight : 0;
