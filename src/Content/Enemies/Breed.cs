@@ -5,5 +5,5 @@ public enum Breed
 {
     Walker, Runner, Cook, Spitter, Bruiser, Rat, Wolf, Crocodile, Goat, Crawler, Preacher, Overtimer, FastOvertimer, NightGuest,
     Behemoth, Insect, Zikhtel, Headcrab, Flush, Robot, Pig, Gull, Guard, Smuggler, Marauder, Striker, Assistant, Cultist, Wildman, Observer,
-    Tollman, Dancer, Volunteer, Concierge,
+    Tollman, Dancer, Volunteer, Concierge, Probationer,
 }

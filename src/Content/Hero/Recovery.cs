@@ -18,7 +18,7 @@ internal sealed class Recovery : Component
     private const float PaceOnTheRun = 0.5f;
 
     /// <summary>A key that comes earlier than this doesn't keep him from walking on. He strikes when he is ready, if it is still held.</summary>
-    private const float Soon = 0.35f;
+    private const float Soon = 0.2f;
 
     private PlayerMainCharacterController hero = null!;
 

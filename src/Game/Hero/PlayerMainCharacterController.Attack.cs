@@ -71,7 +71,8 @@ public sealed partial class PlayerMainCharacterController
 
     private bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
 
-    private bool IsSteeredTo(Vector3 place) => Vector3.Dot(movementController.Steering, Euler.Direction(Position, place)) > 0;
+    /// <summary>Within 60 degrees. Any other way leads him past it, or away.</summary>
+    private bool IsSteeredTo(Vector3 place) => Vector3.Dot(movementController.Steering, Euler.Direction(Position, place)) > 0.5f;
 
     /// <summary>He is to leave ground where a blow will land. Whoever still goes so straight towards an enemy doesn't get away from him.</summary>
     public bool StepsOutOfABlow

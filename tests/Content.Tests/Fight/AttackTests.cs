@@ -316,7 +316,7 @@ public sealed class AttackTests : InTheRing
         Dummy(1.6f);
         game.Wait(0.3f);
         game.Press(GameKeys.Attack);
-        game.Wait(0.25f);
+        game.Wait(0.1f);
         Controls.Press(Key.Space);
         game.Wait(0.35f);
         Controls.Release(Key.Space);

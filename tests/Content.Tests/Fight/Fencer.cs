@@ -29,11 +29,11 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         bool isInReach = Hero.GapTo(near) < Hero.currentWeaponRange - 0.05f, isLast = near.Health <= Hero.currentDamage * (100 - near.Armor) / 100;
         bool hasTime = Array.TrueForAll(left, foe =>
             UntilBlow(foe) > (isLast ? foe == near ? lands : swing : swing + MathF.Max(0, Reach(foe) - Away(foe)) / Speed + Care));
-        bool isWarned = Array.Exists(left, foe => seen[foe] >= Reaction && Away(foe) < Reach(foe) + Care
-            && (Reach(foe) - Away(foe)) / Speed < UntilBlow(foe));
+        bool isWarned = Array.Exists(left, foe => seen[foe] >= Reaction && (IsMelee(foe)
+            ? Away(foe) < Reach(foe) + Care && (Reach(foe) - Away(foe)) / Speed < UntilBlow(foe) : IsAimedAtHim(foe)));
 
         // A gunman who has shot wide is run down before his next shot.
-        bool isOpen = !IsMelee(near) && (near.animator.StateName.StartsWith("Miss") || Away(near) < MathF.Min(Close, Reach(near) - TooDeep));
+        bool isOpen = !isWarned && !IsMelee(near) && (near.animator.StateName.StartsWith("Miss") || Away(near) < MathF.Min(Close, Reach(near) - TooDeep));
         if (isOpen && Away(near) > 6.5f) game.Steer(near.Position);
         else if (isInReach && hasTime || isOpen)
         {
@@ -48,7 +48,8 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
 
     private void Leave(EnemyCharacterController[] left)
     {
-        if (Array.Find(left, IsAboutToRun) is { } runner) game.Steer(Hero.Position + runner.Object.Right * (Beside(runner) < 0 ? -1.3f : 1.3f));
+        if (Array.Find(left, foe => IsAboutToRun(foe) || IsAimedAtHim(foe)) is { } runner)
+            game.Steer(Hero.Position + runner.Object.Right * (Beside(runner) < 0 ? -1.3f : 1.3f));
         else BackOff(left);
     }
 
@@ -73,6 +74,10 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     private static bool IsStriking(EnemyCharacterController foe) =>
         foe.animator.StateTag is "Strike" or "Open" || foe.animator.StateName == "Special";
     private static bool IsAboutToRun(EnemyCharacterController foe) => foe.animator.StateName == "Rear" && foe.Object.Get<RushAttack>() != null;
+
+    /// <summary>The lane of a shot lies still, with him in it. Before that it would follow him.</summary>
+    private static bool IsAimedAtHim(EnemyCharacterController foe) =>
+        foe.movementController is { Shoots: true, HasAimed: true } gunman && gunman.Threatens(Hero);
 
     /// <summary>Metres to the right of the way that it faces.</summary>
     private static float Beside(EnemyCharacterController foe) => Vector3.Dot(Hero.Position - foe.Position, foe.Object.Right);

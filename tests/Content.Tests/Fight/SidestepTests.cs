@@ -48,6 +48,27 @@ public sealed class SidestepTests : InTheRing
         Controls.Release(Key.Space);
     }
 
+    [Theory]
+    [InlineData(null), InlineData(ItemName.Weapons_KitchenKnife), InlineData(ItemName.Weapons_Hatchet), InlineData(ItemName.Weapons_Sledgehammer),
+     InlineData(ItemName.Weapons_BambooSpear), InlineData(ItemName.Weapons_HuntingRifle)]
+    public void Whatever_he_strikes_with_he_lands_the_blow_and_is_on_his_way_a_moment_after_the_direction_was_pressed(ItemName? weapon)
+    {
+        if (weapon is { } name) Wear(name);
+        var dummy = Dummy(1.6f);
+        game.Wait(0.3f);
+        Controls.Press(Key.Space);
+        game.Wait(0.05f);
+        var stood = Hero.Position;
+        for (float passed = 0; passed < 0.4f; passed += Playthrough.Frame)
+        {
+            game.Steer(stood + Euler.Direction(dummy.Position, stood) * 4);
+            game.Step();
+        }
+        Controls.Release(Key.Space);
+        Assert.Single(Blows);
+        Assert.True(Vector3.Distance(stood, Hero.Position) > 0.5f, $"he has come {Vector3.Distance(stood, Hero.Position):0.00} m, in {Hero.animator.StateName}");
+    }
+
     [Fact]
     public void A_blow_stays_raised_for_longer_over_a_hero_in_the_middle_of_his_own()
     {

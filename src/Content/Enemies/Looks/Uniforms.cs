@@ -23,6 +23,8 @@ internal static class Uniforms
     };
     public static readonly Outfit Cultist = new() { Face = new(Mood: Mood.Tired) { Head = HeadShape.Long, Nose = Nose.Button, IsUnderHat = true },
         Shirt = Ochre, Trousers = Ochre, Boots = null, Wear = [Sheet, Cone], Tool = Tools.Club };
+    public static readonly Outfit Probationer = new() { Face = new(Mood: Mood.Worried) { Head = HeadShape.Round, Nose = Nose.Button, IsUnderHat = true },
+        Figure = new(Shoulders: 0.88f, Height: 0.95f), Shirt = Paper, Trousers = Paper * 0.8f, Boots = null, Wear = [Sheet, Sash, Candle] };
     public static readonly Outfit Observer = new()
     {
         Shirt = Paper * 1.05f, Trousers = Paper, Boots = Paper, Wear = [Clothes.Coat, Hood, Visor],
@@ -114,6 +116,16 @@ internal static class Uniforms
     {
         using var head = People.OnHead(kit);
         kit.Paint(o.Shirt * 1.1f).Lathe(8, (1.74f, 0.26f), (2.3f, 0.01f)).Paint(Paper).Lathe(8, (1.92f, 0.186f), (2, 0.15f));
+    }
+
+    private static void Sash(MeshKit kit, Outfit o) => People.Shell(kit.On(Bone.Chest).Paint(Red, 0), o, 1.02f, 1.12f, 0.05f);
+
+    /// <summary>In a saucer on his head: by night, the flame is seen first.</summary>
+    private static void Candle(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Brass).Lathe(10, (1.9f, 0.1f), (1.93f, 0.2f), (1.95f, 0.2f)).Paint(Ivory).Lathe(7, (1.94f, 0.07f), (2.16f, 0.06f))
+            .Shine(LampLight).Lathe(6, (2.17f, 0.02f), (2.22f, 0.05f), (2.34f, 0));
     }
 
     private static void Hood(MeshKit kit, Outfit o)

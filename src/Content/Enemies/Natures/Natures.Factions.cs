@@ -40,6 +40,8 @@ internal static partial class Natures
         },
         Breed.Cultist => Person(Uniforms.Cultist, Idles.Kneel, "preacher", "hit-club", Blows.Overhead, Blows.Jab) with
             { Special = new(Blows.Ring, 1.2f, 0.6f), Extra = Specialities.Call("preacher-idle") },
+        Breed.Probationer => Person(Uniforms.Probationer, Idles.Fidget, "preacher", "hit-punch", Blows.Jab, Blows.Swipe)
+            .AtARun(new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.7f)),
         Breed.Wildman => Person(Uniforms.Wildman, Idles.Crouch, "wildman", "hit-club", Blows.Throw) with
             { Throws = new(Signs.Pebble, ParticleStyle.Dust, "swing-light") },
         Breed.Observer => new(Gaits.Walk, 1.5f, [Idles.Count], [], Voice.Of("assistant"), "") { Outfit = Uniforms.Observer },

@@ -3,20 +3,20 @@ namespace Tavrel.Content.Hero;
 /// <summary>
 /// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
 /// others stand poised a step further off, as they all do while he lies on the ground, or while the player is shown something else. A shot that comes
-/// at him counts as a blow, and nobody raises one while somebody is about to run at him or marks the ground around him. Nor does anybody mark it while
-/// he has to get out of something else: two at once would leave no side to step to.
+/// at him counts as a blow, and of those who shoot or throw, one aims after the other. Nobody raises a blow while somebody is about to run at him or marks
+/// the ground around him. Nor does anybody mark it while he has to get out of something else: two at once would leave no side to step to.
 /// </summary>
 internal sealed class BlowByBlow : Component
 {
     private const float Gap = 0.75f, AfterAShot = 0.3f, AfterASlam = 1.2f, QuickestWindUp = 0.65f,
         Beside = 4, ToFindHisFeet = 0.3f, ToFindTheHero = 1.5f, SecondsToCalm = 1, BetweenSlams = 0.15f;
 
-    private readonly List<Animator> arms = [];
+    private readonly List<Animator> arms = [], guns = [];
     private PlayerMainCharacterController hero = null!;
     private SurroundSlots slots = null!;
 
     /// <summary>Before then, no further blow may land, and no further shot may be raised.</summary>
-    private double clear, clearOfSlams;
+    private double clear, clearOfShots;
 
     private double struckAt = -SecondsToCalm;
 
@@ -32,15 +32,16 @@ internal sealed class BlowByBlow : Component
     protected override void Frame()
     {
         arms.Clear();
+        guns.Clear();
         if (LocationSettings.Instance is not { } place) return;
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
-        Animator? next = null;
-        float longest = -1;
+        Animator? next = null, nextGun = null;
+        float longest = -1, longestGun = -1;
         bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay, isShownSomethingElse = CameraController.Instance is { IsWitnessing: true };
         if (hero.IsDown || isShownSomethingElse)
         {
             KeepClear(isShownSomethingElse ? ToFindTheHero : QuickestWindUp);
-            clearOfSlams = Math.Max(clearOfSlams, GameTime.Now + ToFindHisFeet); // nobody shoots at him meanwhile either
+            clearOfShots = Math.Max(clearOfShots, GameTime.Now + ToFindHisFeet); // nobody shoots at him meanwhile either
         }
         foreach (var one in place.EnemyBaseControllers)
         {
@@ -51,13 +52,18 @@ internal sealed class BlowByBlow : Component
             bool isAfterSomebody = legs.isHunting && legs.characterToHunt != null;
             arm.SetBool(EnemyStates.Waits, !isAfterSomebody && arm.StateTag != EnemyStates.Poised);
             if (!isAfterSomebody) continue;
-            if (legs.Shoots) arm.SetBool(EnemyStates.Waits, GameTime.Now < clearOfSlams && legs.characterToHunt == hero);
+            if (legs.Shoots && legs.characterToHunt == hero)
+            {
+                guns.Add(arm);
+                if (arm.StateTag == "WindUp") clearOfShots = Math.Max(clearOfShots, GameTime.Now + legs.LandsIn);
+                if (arm.StateTag == EnemyStates.Poised && arm.Progress * arm.Length > longestGun) (nextGun, longestGun) = (arm, arm.Progress * arm.Length);
+            }
             bool isBeside = legs.distanceToPlayer <= Beside;
             isThreatened |= legs.Threatens(hero);
             if (arm.StateTag == "Slam" && legs.Threatens(hero))
             {
                 KeepClear(legs.LandsIn + AfterASlam); // some run first
-                clearOfSlams = GameTime.Now + legs.LandsIn;
+                clearOfShots = GameTime.Now + legs.LandsIn;
             }
             else if (isBeside && arm.StateTag == "WindUp" || legs.Threatens(hero)) KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
             if (!isBeside || legs.CloseAttackRange > Beside || legs.characterToHunt != hero) continue;
@@ -69,6 +75,7 @@ internal sealed class BlowByBlow : Component
             longest = passed;
         }
         if (isThreatened) HoldSlams(place);
+        foreach (var gun in guns) gun.SetBool(EnemyStates.Waits, GameTime.Now < clearOfShots || gun != nextGun);
         bool isClear = GameTime.Now + QuickestWindUp >= clear;
         foreach (var arm in arms) arm.SetBool(EnemyStates.Waits, !isClear || arms.Count > 1 && arm != next);
     }

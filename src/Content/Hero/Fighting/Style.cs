@@ -8,12 +8,21 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     /// <summary>The length of an attack at attack speed 1. The hero is free to go once its force is spent.</summary>
     public const float Seconds = 0.8f;
 
+    /// <summary>
+    /// However heavy the weapon, a blow has landed so many seconds after the key, and lets him go right after that: a player who wants to get away is heard
+    /// at once. What is heavy takes longer until the next.
+    /// </summary>
+    private const float LandsWithin = 0.24f;
+
     /// <summary>How the hero stands for a while after an attack, with his guard up.</summary>
     public Clip Waiting =>
         new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
 
     /// <summary>What his arms do until a gun is ready again that he has walked away with; none for what is ready at once.</summary>
     public Clip? Loading { get; init; }
+
+    /// <summary>When a blow lands, in the time of its clip, for weapons of this attack speed or more.</summary>
+    public static float InTime(float attackSpeed) => LandsWithin * attackSpeed;
 
     /// <summary>Winds up, comes down ever faster, runs out, and returns.</summary>
     /// <param name="lands">Seconds until it counts. Early, so that the key is felt at once.</param>
@@ -23,7 +32,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         return new()
         {
             Name = "blow", Seconds = Seconds,
-            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (ends - 0.05f, "SwingSpent"), (Seconds, "AttackCompleted")],
+            Events = [(turns, "BeginTrail"), (lands, "Hit"), (lands, "SwingSpent"), (ends - 0.06f, "EndTrail"), (Seconds, "AttackCompleted")],
             Motion = (t, pose) => At(t * Seconds).Fill(pose),
         };
 

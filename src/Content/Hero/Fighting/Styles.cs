@@ -14,9 +14,9 @@ public static class Styles
         LongGun("Shotgun", "WeaponSubtype = 55", fires: 0.07f, kick: 18, loads: true),
         LongGun("Rifle", "WeaponSubtype = 56", fires: 0.06f, kick: 16, loads: true),
         LongGun("Carbine", "Weapon = 6", fires: 0.24f, kick: 4, loads: false),
-        Spear(), Heavy("Hammer", "Weapon = 7 & RightWeapon = 13", lands: 0.27f), Heavy("Tool", "Weapon = 7", lands: 0.29f),
+        Spear(), Heavy("Hammer", "Weapon = 7 & RightWeapon = 13", lands: InTime(0.72f)), Heavy("Tool", "Weapon = 7", lands: InTime(0.8f)),
         Knife(), Light("Sword", "Weapon = 5 & RightWeapon = 2", lands: 0.27f, first: 62, second: -70),
-        Light("Axe", "Weapon = 5", lands: 0.29f, first: 12, second: 78),
+        Light("Axe", "Weapon = 5", lands: InTime(1), first: 12, second: 78),
         Fists,
     ];
 

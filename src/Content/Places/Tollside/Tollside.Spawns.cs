@@ -33,9 +33,11 @@ internal sealed partial class Tollside
         plan.Staff(Breed.Runner, 1, 2, road);
         plan.Staff(Breed.Crawler, 1, 2, plainWest);
         plan.Staff(Breed.Crawler, 1, 1, plainEast);
-        plan.Staff(Breed.Cultist, 0, 1, south);
-        plan.Staff(Breed.Cultist, 2, 2, east);
-        plan.Staff(Breed.Cultist, 2, 2, busStop); // on their way to the service, which nobody disturbs
+        plan.Staff(Breed.Probationer, 1, 1, south);
+        plan.Staff(Breed.Cultist, 1, 1, east);
+        plan.Staff(Breed.Probationer, 1, 1, east);
+        plan.Staff(Breed.Cultist, 1, 1, busStop); // on their way to the service, which nobody disturbs
+        plan.Staff(Breed.Probationer, 1, 1, busStop);
         plan.Staff(Breed.Preacher, 1, 1, busStop);
         plan.Staff(Breed.Wolf, 1, 2, knoll);
         plan.Staff(Breed.Goat, 1, 2, hide);

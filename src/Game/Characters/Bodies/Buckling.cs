@@ -28,6 +28,12 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
     /// <summary>Metres a second, each second: his knee towards the head, a limb aside and off the ground, and his hips past his chest.</summary>
     private const float Up = 22, Aside = 13, Off = 7, SlidesOn = 14;
 
+    /// <summary>
+    /// For so long head and knees are driven apart, by so many metres a second each second, while both thighs are folded up to the trunk by this cosine or
+    /// more: nobody is left sitting, or with his legs in the air.
+    /// </summary>
+    private const float LiesAfter = 2.6f, Opens = 16, Folded = -0.4f;
+
     private static readonly Bone[] trunk = [Bone.Hips, Bone.Chest];
 
     /// <param name="slip">Where his feet slide to.</param>
@@ -39,7 +45,8 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
             DamageType.Shoot => (0.35f, 0),
             _ => (0.9f, 15),
         };
-        stands *= MathF.Max(1, body.GetInChildren<Creature>()?.Model?.Size ?? 1); // the heavier, the slower
+        float size = MathF.Max(1, body.GetInChildren<Creature>()?.Model?.Size ?? 1);
+        stands *= size; // the heavier, the slower
         bool isLeft = Vector3.Dot(slip, body.Right) < 0;
         Bone slipping = isLeft ? Bone.KneeL : Bone.KneeR, bending = isLeft ? Bone.KneeR : Bone.KneeL;
         Push(bending, body.Forward * Bend);
@@ -54,7 +61,7 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
                 Push(slipping, slip * Slips);
                 Push(bending, slip * Follows);
             }
-            else if (time > Sprawls && time < Sprawls + SprawlsFor && ragdoll.Middle.Y < body.Position.Y + Down)
+            else if (time > Sprawls && time < Sprawls + SprawlsFor && ragdoll.Middle.Y < body.Position.Y + Down * size)
             {
                 Sprawl(isLeft ? Bone.LegR : Bone.LegL, isLeft ? Bone.ArmL : Bone.ArmR);
                 Push(Bone.Hips, slip * SlidesOn); // his legs go on to where they slid, or he would come to lie along the view after all
@@ -63,6 +70,23 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
             yield return Wait.PhysicsStep;
         }
         ragdoll.Stiffness = Ragdoll.Living;
+        for (float time = SettleSeconds; time < LiesAfter && !ragdoll.IsFrozen; time += GameTime.PhysicsDelta)
+        {
+            Unfold();
+            yield return Wait.PhysicsStep;
+        }
+    }
+
+    private void Unfold()
+    {
+        if (body.GetInChildren<Creature>() is not { } creature) return;
+        Vector3 hips = creature.Joint(Bone.Hips), neck = creature.Joint(Bone.Neck), left = creature.Joint(Bone.KneeL), right = creature.Joint(Bone.KneeR);
+        var up = Vector3.Normalize(neck - hips);
+        if (Vector3.Dot(up, Vector3.Normalize(left - hips)) < Folded || Vector3.Dot(up, Vector3.Normalize(right - hips)) < Folded) return;
+        var apart = Level(neck - (left + right) / 2) * Opens;
+        Push(Bone.Chest, apart);
+        Push(Bone.KneeL, -apart);
+        Push(Bone.KneeR, -apart);
     }
 
     private void Sprawl(Bone leg, Bone arm)
@@ -79,8 +103,9 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
             Push(limb, force);
             ragdoll.AddForce(from, -force * ragdoll.MassOf(limb));
         }
-        static Vector3 Level(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
     }
+
+    private static Vector3 Level(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
 
     private void Push(Bone bone, Vector3 force) => ragdoll.AddForce(bone, force * ragdoll.MassOf(bone));
 }

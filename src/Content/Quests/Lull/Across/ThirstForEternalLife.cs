@@ -14,7 +14,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     private const string Served = "ReturnIsServed", Drink = "ApplicantsDrink", Nod = "ApplicantsNod", Over = "ServiceIsOver";
     private const float ServiceSeconds = 12, SecondsToSwap = 4.2f;
 
-    /// <summary>Whoever sleeps must not be taken for one of the latecomers, who fight in the same robes.</summary>
+    /// <summary>Whoever sleeps must not be taken for one of those who fight in the same robes.</summary>
     private static readonly Vector3 dull = new(0.42f, 0.44f, 0.56f);
 
     private static readonly CreatureModel sleeping = People.Model(Role.Of(Cultist).Outfit with { IsAsleep = true });
@@ -33,7 +33,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Go("Location", SceneName.Second_Isle_Behind_the_bridge);
         var toSecond = Footprints((3.4f, -28), (6.4f, -21.6f), (8, -13.6f), (19, -7), (26, -1), (31, 3.4f));
         Go("FirstHide", At(firstHide.X, firstHide.Y), radius: 11);
-        Kill("Interviewers", At(3, -30), (Breed.Cultist, 2));
+        Kill("Interviewers", At(3, -30), Breed.Cultist, Breed.Probationer);
         Use("Applications", Prop("Folder", QuestProps.Applications, At(4.8f, -29.4f), "Verb/Read", seconds: 1).InSight()).With(toSecond);
 
         Go("SecondHide", At(secondHide.X, secondHide.Y), radius: 5).With(toSecond);
@@ -55,7 +55,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
         intern.IsFreedIn(Talk("Untie", intern).With(applicants));
-        Defend("Latecomers", At(12, 18), (Breed.Cultist, 2), (Breed.Preacher, 1)).With(intern, applicants);
+        Defend("Latecomers", At(12, 18), (Breed.Probationer, 2), (Breed.Preacher, 1)).With(intern, applicants);
         string row = Term("OnTheWay/Row"), rope = Term("OnTheWay/Rope");
         Escort("LeadOut", intern, At(-33, -6)).With(Extra(At(-11, 11), place => OnTheWay(place, row)), Extra(At(-22, -6), place => OnTheWay(place, rope)))
             .ThenGoes();

@@ -24,7 +24,7 @@ internal sealed class ThreeAltars() : QuestStory(QuestId)
         Use("First Altar", List("List1", first));
         Use("Second Altar", List("List2", second)).Sneaking();
         Go("Seen", At(third.X - 2, third.Y - 3), radius: 7);
-        Defend("Spawn", At(31, 0), (Breed.Cultist, 3), Breed.Preacher);
+        Defend("Spawn", At(31, 0), Breed.Cultist, (Breed.Probationer, 2), Breed.Preacher);
         Use("Third Altar", List("List3", third));
         Script<OffensiveReconnaissanceQuestHelper>(Altars);
 
