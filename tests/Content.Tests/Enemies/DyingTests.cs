@@ -87,6 +87,27 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         Assert.True(heights.Count(static height => height > 0.5f) <= 1, string.Join(" ", heights.Select(static height => $"{height:0.00}")));
     }
 
+    [Theory, InlineData(Breed.Bruiser, Tier.T4), InlineData(Breed.Walker, Tier.T1)]
+    public void Nobody_is_left_sitting_or_with_his_legs_in_the_air(Breed breed, Tier tier)
+    {
+        EnemyCharacterController[] crowd = [.. Enumerable.Range(0, 24).Select(i => Put(breed, i % 6 * 5 - 12, 5 + i / 6 * 5, i * 47, tier))];
+        foreach (var one in crowd) FillPockets(one);
+        game.Step();
+        foreach (var one in crowd) one.animator.Play(Chance.Of(["Idle1", "WindUp1", "Miss1", "Stumble"]));
+        game.Wait(0.4f);
+        foreach (var one in crowd) Strike(one, 9999);
+        game.Wait(5.5f);
+        Assert.InRange(crowd.Count(IsFolded), 0, 3);
+
+        static bool IsFolded(EnemyCharacterController one)
+        {
+            var body = one.Object.Need<Creature>();
+            var hips = body.Joint(Bone.Hips);
+            var trunk = Euler.Direction(hips, body.Joint(Bone.Neck));
+            return trunk.Y > 0.7f || Array.TrueForAll([Bone.KneeL, Bone.KneeR], knee => Vector3.Dot(trunk, Euler.Direction(hips, body.Joint(knee))) > -0.3f);
+        }
+    }
+
     [Fact]
     public void The_dead_let_go_of_what_they_held()
     {

@@ -29,10 +29,10 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
     private const float Up = 22, Aside = 13, Off = 7, SlidesOn = 14;
 
     /// <summary>
-    /// For so long head and knees are driven apart, by so many metres a second each second, while both thighs are folded up to the trunk by this cosine or
-    /// more: nobody is left sitting, or with his legs in the air.
+    /// For so long head and knees are driven apart, by so many metres a second each second, while both thighs are folded up to the trunk, or the trunk still
+    /// rises from the ground: nobody is left sitting, or with his legs in the air. The last two are cosines.
     /// </summary>
-    private const float LiesAfter = 2.6f, Opens = 16, Folded = -0.4f;
+    private const float LiesAfter = 2.8f, Opens = 18, Folded = -0.4f, Raised = 0.5f;
 
     private static readonly Bone[] trunk = [Bone.Hips, Bone.Chest];
 
@@ -70,7 +70,7 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
             yield return Wait.PhysicsStep;
         }
         ragdoll.Stiffness = Ragdoll.Living;
-        for (float time = SettleSeconds; time < LiesAfter && !ragdoll.IsFrozen; time += GameTime.PhysicsDelta)
+        for (float time = SettleSeconds; time < LiesAfter * size && !ragdoll.IsFrozen; time += GameTime.PhysicsDelta)
         {
             Unfold();
             yield return Wait.PhysicsStep;
@@ -82,7 +82,7 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
         if (body.GetInChildren<Creature>() is not { } creature) return;
         Vector3 hips = creature.Joint(Bone.Hips), neck = creature.Joint(Bone.Neck), left = creature.Joint(Bone.KneeL), right = creature.Joint(Bone.KneeR);
         var up = Vector3.Normalize(neck - hips);
-        if (Vector3.Dot(up, Vector3.Normalize(left - hips)) < Folded || Vector3.Dot(up, Vector3.Normalize(right - hips)) < Folded) return;
+        if (up.Y < Raised && MathF.Min(Vector3.Dot(up, Vector3.Normalize(left - hips)), Vector3.Dot(up, Vector3.Normalize(right - hips))) < Folded) return;
         var apart = Level(neck - (left + right) / 2) * Opens;
         Push(Bone.Chest, apart);
         Push(Bone.KneeL, -apart);
