@@ -315,7 +315,9 @@ public sealed class AttackTests : InTheRing
         Wear(Weapons_Sledgehammer);
         Dummy(1.6f);
         game.Wait(0.3f);
-        game.Press(GameKeys.Attack);
+        Controls.Press(Key.Space);
+        game.Step();
+        Controls.Release(Key.Space);
         game.Wait(0.1f);
         Controls.Press(Key.Space);
         game.Wait(0.35f);

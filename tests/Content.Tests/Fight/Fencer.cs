@@ -25,7 +25,8 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
 
         var near = Array.Find(left, foe => foe == Hero.enemyTargetCharacterController && Hero.GapTo(foe) < Hero.currentWeaponRange)
             ?? left.MinBy(Away)!;
-        float swing = Style.Seconds / Hero.currentAttackSpeed, lands = 0.3f / Hero.currentAttackSpeed;
+        float ready = Hero.Object.Need<Recovery>().SecondsLeft;
+        float swing = ready + Style.Seconds / Hero.currentAttackSpeed, lands = ready + 0.3f / Hero.currentAttackSpeed;
         bool isInReach = Hero.GapTo(near) < Hero.currentWeaponRange - 0.05f, isLast = near.Health <= Hero.currentDamage * (100 - near.Armor) / 100;
         bool hasTime = Array.TrueForAll(left, foe =>
             UntilBlow(foe) > (isLast ? foe == near ? lands : swing : swing + MathF.Max(0, Reach(foe) - Away(foe)) / Speed + Care));

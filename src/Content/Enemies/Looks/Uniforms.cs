@@ -5,7 +5,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>The factions and the rarer of the late shift. Each has one large shape or colour that shows from above.</summary>
 internal static class Uniforms
 {
-    private static readonly Vector3 Ochre = Rgb(0xC9962F), Tarpaulin = Rgb(0x3F6B4A);
+    private static readonly Vector3 Ochre = Rgb(0xC9962F), Brick = Rgb(0xA4432E), Tarpaulin = Rgb(0x3F6B4A);
 
     // ---- The living ----
 
@@ -24,7 +24,7 @@ internal static class Uniforms
     public static readonly Outfit Cultist = new() { Face = new(Mood: Mood.Tired) { Head = HeadShape.Long, Nose = Nose.Button, IsUnderHat = true },
         Shirt = Ochre, Trousers = Ochre, Boots = null, Wear = [Sheet, Cone], Tool = Tools.Club };
     public static readonly Outfit Probationer = new() { Face = new(Mood: Mood.Worried) { Head = HeadShape.Round, Nose = Nose.Button, IsUnderHat = true },
-        Figure = new(Shoulders: 0.88f, Height: 0.95f), Shirt = Paper, Trousers = Paper * 0.8f, Boots = null, Wear = [Sheet, Sash, Candle] };
+        Figure = new(Shoulders: 0.88f, Height: 0.95f), Shirt = Brick, Trousers = Brick, Boots = null, Wear = [Sheet, Sash, Candle] };
     public static readonly Outfit Observer = new()
     {
         Shirt = Paper * 1.05f, Trousers = Paper, Boots = Paper, Wear = [Clothes.Coat, Hood, Visor],
@@ -118,7 +118,7 @@ internal static class Uniforms
         kit.Paint(o.Shirt * 1.1f).Lathe(8, (1.74f, 0.26f), (2.3f, 0.01f)).Paint(Paper).Lathe(8, (1.92f, 0.186f), (2, 0.15f));
     }
 
-    private static void Sash(MeshKit kit, Outfit o) => People.Shell(kit.On(Bone.Chest).Paint(Red, 0), o, 1.02f, 1.12f, 0.05f);
+    private static void Sash(MeshKit kit, Outfit o) => People.Shell(kit.On(Bone.Chest).Paint(Paper, 0), o, 1.02f, 1.12f, 0.05f);
 
     /// <summary>In a saucer on his head: by night, the flame is seen first.</summary>
     private static void Candle(MeshKit kit, Outfit o)

@@ -18,6 +18,10 @@ internal sealed class BlowByBlow : Component
     /// <summary>Before then, no further blow may land, and no further shot may be raised.</summary>
     private double clear, clearOfShots;
 
+    /// <summary>The place that he is in, and whether gunmen shoot together there, and load together.</summary>
+    private LocationSettings? known;
+    private bool areDrilled;
+
     private double struckAt = -SecondsToCalm;
 
     /// <summary>Somebody beside the hero strikes, or is about to.</summary>
@@ -34,6 +38,7 @@ internal sealed class BlowByBlow : Component
         arms.Clear();
         guns.Clear();
         if (LocationSettings.Instance is not { } place) return;
+        if (place != known) (known, areDrilled) = (place, World.Find<Drill>() != null);
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         Animator? next = null, nextGun = null;
         float longest = -1, longestGun = -1;
@@ -52,11 +57,12 @@ internal sealed class BlowByBlow : Component
             bool isAfterSomebody = legs.isHunting && legs.characterToHunt != null;
             arm.SetBool(EnemyStates.Waits, !isAfterSomebody && arm.StateTag != EnemyStates.Poised);
             if (!isAfterSomebody) continue;
+            float passed = arm.Progress * arm.Length;
             if (legs.Shoots && legs.characterToHunt == hero)
             {
                 guns.Add(arm);
-                if (arm.StateTag == "WindUp") clearOfShots = Math.Max(clearOfShots, GameTime.Now + legs.LandsIn);
-                if (arm.StateTag == EnemyStates.Poised && arm.Progress * arm.Length > longestGun) (nextGun, longestGun) = (arm, arm.Progress * arm.Length);
+                if (arm.StateTag == "WindUp" && !areDrilled) clearOfShots = Math.Max(clearOfShots, GameTime.Now + legs.LandsIn);
+                if (arm.StateTag == EnemyStates.Poised && passed > longestGun) (nextGun, longestGun) = (arm, passed);
             }
             bool isBeside = legs.distanceToPlayer <= Beside;
             isThreatened |= legs.Threatens(hero);
@@ -67,7 +73,6 @@ internal sealed class BlowByBlow : Component
             }
             else if (isBeside && arm.StateTag == "WindUp" || legs.Threatens(hero)) KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
             if (!isBeside || legs.CloseAttackRange > Beside || legs.characterToHunt != hero) continue;
-            float passed = arm.Progress * arm.Length;
             arms.Add(arm);
             if (arm.StateTag is "WindUp" or EnemyStates.Poised) struckAt = GameTime.Now;
             if (arm.StateTag != EnemyStates.Poised || passed <= longest) continue;
@@ -75,7 +80,7 @@ internal sealed class BlowByBlow : Component
             longest = passed;
         }
         if (isThreatened) HoldSlams(place);
-        foreach (var gun in guns) gun.SetBool(EnemyStates.Waits, GameTime.Now < clearOfShots || gun != nextGun);
+        foreach (var gun in guns) gun.SetBool(EnemyStates.Waits, GameTime.Now < clearOfShots || !areDrilled && gun != nextGun);
         bool isClear = GameTime.Now + QuickestWindUp >= clear;
         foreach (var arm in arms) arm.SetBool(EnemyStates.Waits, !isClear || arms.Count > 1 && arm != next);
     }
