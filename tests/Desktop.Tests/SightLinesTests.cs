@@ -100,8 +100,7 @@ public class SightLinesTests
     public void A_post_makes_way_for_the_hero_who_stands_right_behind_it(float towardsCamera, float speed, bool makesWay)
     {
         World.Begin(1);
-        new SceneObject("Lawn").Add<NavFloor>(floor => floor.Size = new(20, 20));
-        NavQuery.Refresh();
+        Lawn();
         var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
         var thing = new SceneObject("Post") { Position = new(towardsCamera, 0, -towardsCamera) };
         var post = new Model(() => new MeshKit().Box(new(0, 1.4f, 0), new(0.1f, 2.8f, 0.1f)));
@@ -133,6 +132,7 @@ public class SightLinesTests
     public void A_crown_over_the_near_half_of_a_warning_makes_way_until_the_blow_has_landed(float towardsCamera, bool makesWay)
     {
         World.Begin(1);
+        Lawn();
         var crown = new Model(() => new MeshKit().Box(new(towardsCamera, 2.2f, -towardsCamera), new(1.2f)));
         var sight = new SightLines();
         sight.Follow(camera, null, [], Frame);
@@ -145,6 +145,26 @@ public class SightLinesTests
         bool HidesIt() => sight.HidesAWarning(crown, Matrix4x4.Identity, crown.Mesh.Middle, crown.Mesh.Radius);
     }
 
+    [Theory, InlineData(-5, true), InlineData(-15, false)]
+    public void A_wall_makes_way_for_marked_ground_only_where_the_hero_can_get(float at, bool makesWay)
+    {
+        World.Begin(1);
+        Lawn();
+        var wall = new Model(() => new MeshKit().Box(new(1, 1, -1), new(1.4f, 2, 4)));
+        var there = Matrix4x4.CreateTranslation(at, 0, 0);
+        var sight = new SightLines();
+        sight.Follow(camera, null, [], Frame);
+        sight.Warn(Ground(0.2f), there);
+        sight.Follow(camera, null, [], Frame);
+        Assert.Equal(makesWay, sight.HidesAWarning(wall, there, Vector3.Transform(wall.Mesh.Middle, there), wall.Mesh.Radius));
+    }
+
+    private static void Lawn()
+    {
+        new SceneObject("Lawn").Add<NavFloor>(floor => floor.Size = new(20, 20));
+        NavQuery.Refresh();
+    }
+
     private static Mesh Ground(float width) => new Model(() => new MeshKit().Box(default, new(width, 0.02f, width))).Mesh;
 
     [Theory]
@@ -154,6 +174,7 @@ public class SightLinesTests
     public void Over_a_warning_roofs_and_boards_make_way_but_nothing_that_stands_there(string what, float lift, float height, float thickness, bool makesWay)
     {
         World.Begin(1);
+        Lawn();
         float away = lift + height / 2;
         var thing = new SceneObject(what) { Position = new(away * 0.7f, 0, -away * 0.7f), LocalAngles = new(0, -45, 0) };
         var model = new Model(() => new MeshKit().Box(new(0, lift + height / 2, 0), new(1.8f, height, thickness)).Box(default, new(0.1f)));
@@ -217,8 +238,7 @@ public class SightLinesTests
     private static bool MakesWay(float width, float metresBefore, float speed)
     {
         World.Begin(1);
-        new SceneObject("Lawn").Add<NavFloor>(floor => floor.Size = new(20, 20));
-        NavQuery.Refresh();
+        Lawn();
         var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
         var along = Vector3.Normalize(new Vector3(1, 0, 1));
         var thing = new SceneObject("Thing");

@@ -12,7 +12,10 @@ public sealed partial class SightLines
     /// <summary>Places on the ground that are kept in sight at once.</summary>
     private const int MostWarned = 48;
 
-    /// <summary>Keeps ground in sight on which a blow will land: all of it, be it a small slice, a wide ring or a long lane.</summary>
+    /// <summary>
+    /// Keeps ground in sight on which a blow will land: all of it, be it a small slice, a wide ring or a long lane. What of it lies in a wall, or in
+    /// the next room, doesn't count: the wall stands behind the hero.
+    /// </summary>
     public void Warn(Mesh ground, in Matrix4x4 matrix)
     {
         const float Apart = 0.5f;
@@ -23,10 +26,16 @@ public sealed partial class SightLines
             var share = new Vector2((i % across + 0.5f) / across, (i / across + 0.5f) / along);
             if ((share - new Vector2(0.5f)).Length() > 0.5f) continue; // a ring has no corners
             var place = Vector3.Transform(low + size * new Vector3(share.X, 0, share.Y), matrix);
-            if (!coming.Exists(other => Vector3.DistanceSquared(other, place) < Apart * Apart)) coming.Add(place);
+            if (!coming.Exists(other => Vector3.DistanceSquared(other, place) < Apart * Apart) && IsOnHisSide(place)) coming.Add(place);
         }
 
         static int Places(Vector3 side, in Matrix4x4 matrix) => Math.Clamp((int)MathF.Ceiling(Vector3.TransformNormal(side, matrix).Length() / 1.2f), 1, 6);
+    }
+
+    private bool IsOnHisSide(Vector3 place)
+    {
+        const float BesideAWall = 0.2f;
+        return NavQuery.IsClear(Spot, place, out var end) || ((end - place) with { Y = 0 }).Length() < BesideAWall;
     }
 
     /// <summary>Whether it hides ground on which a blow will land.</summary>

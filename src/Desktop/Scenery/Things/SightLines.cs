@@ -195,11 +195,11 @@ public sealed partial class SightLines
         IsUrgent = isHidden[0] || speed.Length() > Thrown || IsInAFight;
     }
 
-    /// <summary>It ends at walls: whoever walks up to a house from outside doesn't lift its roof.</summary>
+    /// <summary>It ends at walls: whoever walks up to a house from outside doesn't lift its roof, and nobody who dodges looks through the wall behind him.</summary>
     private Vector3 WayOf(Creature hero)
     {
         var way = Vector3.Normalize(speed) * MathF.Min(speed.Length() * (IsInAFight ? LeadInAFight : Lead), MostAhead);
-        return speed.Length() > Thrown || NavQuery.IsClear(hero.Position, hero.Position + way, out var end) ? way : (end - hero.Position) with { Y = 0 };
+        return NavQuery.IsClear(hero.Position, hero.Position + way, out var end) ? way : (end - hero.Position) with { Y = 0 };
     }
 
     /// <summary>The dead lie where they like: whoever can be searched is kept in sight like any other thing.</summary>
