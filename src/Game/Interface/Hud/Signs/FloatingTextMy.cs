@@ -92,6 +92,7 @@ public sealed class FloatingTextMy : Component
         {
             if (other == this || !other.IsActive || other.age > (1 + FadesFrom) / 2) return false;
             var apart = Vector2.Abs(Foot - other.Foot);
+            apart.X = MathF.Min(apart.X, MathF.Abs(Top.X - other.Top.X)); // they may fly towards each other
             float high = other.age * Seconds < OneBlow ? LineHeight : Height + LineHeight;
             return apart.Y < high && apart.X < (Width + other.Width) / 2 + Gap;
         }
