@@ -32,7 +32,7 @@ internal static class PackTables
             {
                 pack = contents.StartsWith('=') ? packs[contents[1..]].pack : ReadEntries(contents),
                 namePack = row["name"], description = row["description"], group = row.Word<Group>("group"),
-                number = Optional(row, "number"), gold = Optional(row, "gold"), fullPriceKey = row["fullPrice"],
+                number = Optional(row, "number"), gold = Optional(row, "gold"), fullPriceKey = row["fullPrice"], picture = row["picture"],
             };
             packs.Add(row["key"], pack);
             configs.AddRange(ProductsOf(row, pack, rates));

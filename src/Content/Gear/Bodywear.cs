@@ -136,12 +136,13 @@ public static class Bodywear
 
     public static void Satchel(MeshKit kit, Look l)
     {
-        foreach (float z in (ReadOnlySpan<float>)[-0.16f, 0.16f])
-            Chest(kit, l.Second).Tube(new(0.14f, 1.46f, 0), new(0.09f, 1.36f, z), 0.024f, 0.024f, 4)
-                .Tube(new(0.09f, 1.36f, z), new(-0.17f, 1.02f, z * 0.8f), 0.024f, 0.024f, 4);
-        kit.On(Bone.Hips).Paint(l.First).Box(new(-0.1f, 0.92f, -0.2f), new(0.32f, 0.24f, 0.12f), 0.02f).Paint(l.Trim)
-            .Box(new(-0.1f, 0.95f, -0.265f), new(0.05f, 0.06f, 0.02f));
+        Clothes.Sling(kit, new(), l.Second);
+        Postbag(kit, l);
     }
+
+    /// <summary>Without its strap.</summary>
+    public static void Postbag(MeshKit kit, Look l) => kit.On(Bone.Hips).Paint(l.First).Box(new(-0.1f, 0.92f, -0.2f), new(0.32f, 0.24f, 0.12f), 0.02f)
+        .Paint(l.Trim).Box(new(-0.1f, 0.95f, -0.265f), new(0.05f, 0.06f, 0.02f));
 
     private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour);
 

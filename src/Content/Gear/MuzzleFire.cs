@@ -48,7 +48,7 @@ internal sealed class MuzzleFire : Component
 
     protected override void Created()
     {
-        shown = new("Fire", Object);
+        shown = new("Fire", Object) { Layer = PhysicsQuery.HiddenLayer };
         shown.Add<Prop>(static prop => { prop.Model = fire; prop.CastsShadow = false; });
         shown.SetActive(false);
     }

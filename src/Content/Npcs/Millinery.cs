@@ -49,9 +49,24 @@ internal static class Millinery
             .Both(() => kit.Tube(new(0.005f, 0, -0.24f), new(0.1f, 0.01f, -0.35f), 0.02f, 0.038f, 4));
     }
 
-    public static void Cone(MeshKit kit, Look l) =>
-        kit.Paint(l.First).Loft(10, new(1.76f, 0.39f, 0.41f), new(1.92f, 0.27f, 0.28f), new(2.15f, 0.025f, 0.025f, 0, 0, -0.03f))
-            .Paint(Paper, 0).Loft(10, new(1.945f, 0.258f, 0.268f), new(2.02f, 0.178f, 0.185f, 0, 0, -0.01f));
+    /// <summary>From a road: on a square foot, with two white bands and a blunt end.</summary>
+    public static void Cone(MeshKit kit, Look l)
+    {
+        using var back = Pushed(kit, 12);
+        kit.Paint(l.First * 0.8f, 0).Box(new(0, 1.785f, 0), new(0.46f, 0.05f, 0.46f), 0.012f)
+            .Paint(l.First).Lathe(10, (1.8f, 0.195f), (2.12f, 0.06f), (2.125f, 0.04f)).Paint(Paper * 1.1f, 0);
+        foreach (float y in (ReadOnlySpan<float>)[1.87f, 1.99f]) kit.Lathe(10, (y, Wide(y)), (y + 0.06f, Wide(y + 0.06f)));
+
+        static float Wide(float y) => 0.203f - (y - 1.8f) * 0.42f;
+    }
+
+    /// <summary>A fisherman's for rain: low and round, with a brim all about that is longest over the neck.</summary>
+    public static void Souwester(MeshKit kit, Look l)
+    {
+        using var back = Pushed(kit, 10);
+        kit.Paint(l.First * 0.82f, 0).Loft(12, new(1.735f, 0.6f, 0.64f, 0, 0, -0.035f), new(1.75f, 0.6f, 0.64f, 0, 0, -0.035f))
+            .Paint(l.First).Loft(12, new(1.75f, 0.59f, 0.63f, 0, 0, -0.035f), new(1.8f, 0.39f, 0.41f), new(1.89f, 0.35f, 0.37f), new(1.95f, 0.2f, 0.22f));
+    }
 
     public static void Cap(MeshKit kit, Look l)
     {

@@ -23,8 +23,9 @@ internal static class Trinkets
         OnHead(kit, () => kit.Both(() => Spot(kit.Paint(Charcoal * 0.5f, 0), EyeX, EyeY, 0.09f, 0.07f, layer: 10)));
     }
 
+    /// <summary>A mirror before the eyes. Nose and mouth are free, or he would have no face.</summary>
     public static void Visor(MeshKit kit, Outfit o, Look l) =>
-        OnHead(kit, () => kit.Shine(Tin, 0.35f).Loft(10, new(1.59f, 0.3f, 0.34f, 0.3f, 0, 0.095f), new(1.76f, 0.32f, 0.29f, 0.3f, 0, 0.08f)));
+        OnHead(kit, () => kit.Shine(Titanium * 0.8f, 0.15f).Loft(10, new(1.645f, 0.31f, 0.325f, 0.3f, 0, 0.085f), new(1.75f, 0.32f, 0.29f, 0.3f, 0, 0.08f)));
 
     public static void Patch(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {
@@ -201,15 +202,7 @@ internal static class Trinkets
         }
     }
 
-    public static void Strap(MeshKit kit, Outfit o, Look l)
-    {
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            Vector3 chest = new(0.08f, 1.35f, side * (Attire.Depth(o, 1.35f) + 0.028f)),
-                hip = new(-0.15f, 1.04f, side * (Attire.Depth(o, 1.04f) + 0.02f));
-            kit.On(Bone.Chest).Paint(Leather * 0.85f).Tube(new(0.15f, 1.47f, 0), chest, 0.022f, 0.022f, 4).Tube(chest, hip, 0.022f, 0.022f, 4);
-        }
-    }
+    public static void Strap(MeshKit kit, Outfit o, Look l) => Clothes.Sling(kit, o.Figure, Leather * 0.85f);
 
     /// <summary>A sailor's, round the chest and the sleeves.</summary>
     public static void Stripes(MeshKit kit, Outfit o, Look l)
@@ -311,7 +304,11 @@ internal static class Trinkets
         kit.Paint(Copper).Tube(new(0.1f, 1.05f, -0.23f), new(0.1f, 1.42f, -0.23f), 0.09f, 0.09f, 8)
             .Shine(Slime, 0.7f).Blob(new(0.1f, 1.48f, -0.23f), new(0.15f), 0, 0));
 
-    public static void Satchel(MeshKit kit, Outfit o, Look l) => Bodywear.Satchel(kit, l with { First = Red, Second = Leather, Trim = Brass });
+    public static void Satchel(MeshKit kit, Outfit o, Look l)
+    {
+        Strap(kit, o, l);
+        Bodywear.Postbag(kit, l with { First = Red, Trim = Brass });
+    }
 
     /// <summary>In the colour of the trim: from above it is most of the person.</summary>
     public static void Cape(MeshKit kit, Outfit o, Look l) => Clothes.Cape(kit, l.Trim);

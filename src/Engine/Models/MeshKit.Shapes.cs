@@ -101,6 +101,45 @@ public sealed partial class MeshKit
         using (Within(place)) return Lathe(sides, (0, radiusFrom), (length, radiusTo));
     }
 
+    /// <summary>A limb that bends through its joints without a kink.</summary>
+    public MeshKit Bow(int sides, params ReadOnlySpan<(Vector3 At, float Radius)> joints)
+    {
+        const int Steps = 4; // from one joint to the next
+        using var shape = Whole();
+        var before = new Vector3[sides];
+        var now = new Vector3[sides];
+        var side = Vector3.Zero;
+        int last = (joints.Length - 1) * Steps;
+        for (int step = 0; step <= last; step++)
+        {
+            var (at, radius) = On(joints, step);
+            var along = Vector3.Normalize(On(joints, Math.Min(step + 1, last)).At - On(joints, Math.Max(step - 1, 0)).At);
+            if (step == 0) side = Vector3.Cross(along, MathF.Abs(along.Z) > 0.9f ? Vector3.UnitX : Vector3.UnitZ);
+            side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
+            var front = Vector3.Cross(side, along);
+            for (int i = 0; i < sides; i++)
+            {
+                var (z, x) = MathF.SinCos((i + 0.5f) * MathF.Tau / sides);
+                now[i] = at + (side * x + front * z) * radius;
+            }
+            if (step == 0) Face(now);
+            else for (int i = 0, j = 1; i < sides; i++, j = (i + 1) % sides) Face(before[i], now[i], now[j], before[j]);
+            (before, now) = (now, before);
+        }
+        Array.Reverse(before);
+        return Face(before);
+
+        static (Vector3 At, float Radius) On(ReadOnlySpan<(Vector3 At, float Radius)> joints, int step)
+        {
+            int i = Math.Min(step / Steps, joints.Length - 2);
+            float t = step / (float)Steps - i;
+            Vector3 from = joints[i].At, to = joints[i + 1].At, earlier = i > 0 ? joints[i - 1].At : from * 2 - to,
+                later = i + 2 < joints.Length ? joints[i + 2].At : to * 2 - from;
+            var place = 0.5f * (2 * from + (to - earlier) * t + (2 * earlier - 5 * from + 4 * to - later) * (t * t) + (3 * from - earlier - 3 * to + later) * (t * t * t));
+            return (place, float.Lerp(joints[i].Radius, joints[i + 1].Radius, t));
+        }
+    }
+
     /// <summary>A lumpy ball: foliage, stones, smoke. Detail 0 has 20 faces, 1 has 80.</summary>
     public MeshKit Blob(Vector3 centre, Vector3 size, float lumps = 0.15f, int detail = 1)
     {

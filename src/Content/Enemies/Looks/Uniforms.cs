@@ -5,7 +5,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>The factions and the rarer of the late shift. Each has one large shape or colour that shows from above.</summary>
 internal static class Uniforms
 {
-    private static readonly Vector3 Ochre = Rgb(0xC9962F), Brick = Rgb(0xA4432E), Tarpaulin = Rgb(0x3F6B4A);
+    private static readonly Vector3 Ochre = Rgb(0xC9962F), Brick = Rgb(0xA4432E), Tarpaulin = Rgb(0x3F6B4A), Rainproof = Rgb(0x17969A), Roadwork = Rgb(0xEE6A22);
 
     // ---- The living ----
 
@@ -22,17 +22,17 @@ internal static class Uniforms
         Wear = [Clothes.Coat, Gloves, Goggles],
     };
     public static readonly Outfit Cultist = new() { Face = new(Mood: Mood.Tired) { Head = HeadShape.Long, Nose = Nose.Button, IsUnderHat = true },
-        Shirt = Ochre, Trousers = Ochre, Boots = null, Wear = [Sheet, Cone], Tool = Tools.Club };
+        Shirt = Ochre, Trousers = Ochre, Boots = null, Wear = [Sheet, Hat(Millinery.Cone, Roadwork)], Tool = Tools.Club };
     public static readonly Outfit Probationer = new() { Face = new(Mood: Mood.Worried) { Head = HeadShape.Round, Nose = Nose.Button, IsUnderHat = true },
         Figure = new(Shoulders: 0.88f, Height: 0.95f), Shirt = Brick, Trousers = Brick, Boots = null, Wear = [Sheet, Sash, Candle] };
     public static readonly Outfit Observer = new()
     {
-        Shirt = Paper * 1.05f, Trousers = Paper, Boots = Paper, Wear = [Clothes.Coat, Hood, Visor],
+        Shirt = Paper * 1.05f, Trousers = Rainproof, Boots = Rainproof, Wear = [Clothes.Coat, Hat(Millinery.Souwester, Rainproof), Visor],
     };
     public static readonly Outfit Marauder = new()
     {
         Face = new(Mood: Mood.Grim) { Head = HeadShape.Pointed, Nose = Nose.Hooked, IsUnderHat = true },
-        Shirt = Tarpaulin, Trousers = Charcoal, Boots = Charcoal, Beard = true, Wear = [Cloak, (kit, o) => Hood(kit, o with { Shirt = Tarpaulin })],
+        Shirt = Tarpaulin, Trousers = Charcoal, Boots = Charcoal, Beard = true, Wear = [Cloak, Hood],
     };
     public static readonly Outfit Wildman = new()
     {
@@ -112,11 +112,12 @@ internal static class Uniforms
         kit.Paint(Paper, 0).Box(new(0, 1.22f, 0.175f), new(0.13f, 0.2f, 0.015f)).Paint(Red, 0).Mark(new(0, 1.28f, 0.185f), 0.1f, 0.03f);
     }
 
-    private static void Cone(MeshKit kit, Outfit o)
+    /// <summary>The same as people of their kind wear who can be talked to.</summary>
+    private static Garment Hat(GearPart shape, Vector3 colour) => (kit, _) =>
     {
         using var head = People.OnHead(kit);
-        kit.Paint(o.Shirt * 1.1f).Lathe(8, (1.74f, 0.26f), (2.3f, 0.01f)).Paint(Paper).Lathe(8, (1.92f, 0.186f), (2, 0.15f));
-    }
+        shape(kit, new(1, colour, colour, colour, []));
+    };
 
     private static void Sash(MeshKit kit, Outfit o) => People.Shell(kit.On(Bone.Chest).Paint(Paper, 0), o, 1.02f, 1.12f, 0.05f);
 
@@ -138,7 +139,7 @@ internal static class Uniforms
     private static void Visor(MeshKit kit, Outfit o)
     {
         using var head = People.OnHead(kit);
-        kit.Shine(Tin, 0.4f).Box(new(0, 1.66f, 0.17f), new(0.28f, 0.2f, 0.13f), 0.03f);
+        kit.Shine(Titanium * 0.8f, 0.15f).Box(new(0, 1.69f, 0.17f), new(0.28f, 0.12f, 0.13f), 0.03f);
     }
 
     /// <summary>Wide at the hem: from above a triangle.</summary>

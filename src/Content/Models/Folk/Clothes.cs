@@ -192,4 +192,20 @@ public static class Clothes
             return new(sine * (wide * spread + out_), y - (row == rows.Length - 1 ? 0.05f * cosine : 0), -cosine * (behind * spread + out_));
         }
     }
+
+    /// <summary>A strap from one shoulder to the other hip, in front and behind, over whatever is worn.</summary>
+    public static void Sling(MeshKit kit, Figure figure, Vector3 colour)
+    {
+        const float Wide = 0.023f, Above = 0.038f;
+        var hip = People.TrunkAt(figure, 1.01f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            kit.On(Bone.Chest).Paint(colour, 0).Bow(4, (new(0.14f, 1.475f, 0), Wide), On(0.1f, 1.39f, side), On(0.04f, 1.28f, side),
+                On(-0.03f, 1.17f, side), On(-0.1f, 1.07f, side), (new(-hip.Width / 2 - Above, 1.01f, hip.Z), Wide));
+
+        (Vector3, float) On(float x, float y, int side)
+        {
+            float middle = People.TrunkAt(figure, y).Z;
+            return (new(x, y, middle + side * (People.Front(figure, x, y) - middle + Above)), Wide);
+        }
+    }
 }

@@ -9,14 +9,9 @@ internal sealed partial class SmugglersBay
     /// <summary>One pair, over a road along Z.</summary>
     private static readonly Model ribs = new(() =>
     {
-        var kit = new MeshKit(2340).Paint(bone, 0.06f);
-        return kit.Both(() =>
-        {
-            (Vector3 At, float Size)[] joints =
-                [(new(2.5f, -0.1f, 0), 0.3f), (new(3, 1.6f, 0), 0.3f), (new(2.7f, 3.2f, 0), 0.26f), (new(1.6f, 4.4f, 0), 0.2f),
-                    (new(0.25f, 4.8f, 0), 0.1f)];
-            foreach (var (from, to) in joints.Zip(joints.Skip(1))) kit.Tube(from.At, to.At, from.Size, to.Size, 6);
-        }).Tone(new(0.86f), new(1.06f));
+        var kit = new MeshKit(2340).Paint(bone, 0.02f);
+        return kit.Both(() => kit.Bow(8, (new(2.5f, -0.1f, 0), 0.3f), (new(3, 1.6f, 0), 0.3f), (new(2.7f, 3.2f, 0), 0.26f), (new(1.6f, 4.4f, 0), 0.2f),
+            (new(0.25f, 4.8f, 0), 0.1f))).Tone(new(0.86f), new(1.06f));
     }, tall: true);
 
     private static readonly Model skull = Stock.Low(() =>

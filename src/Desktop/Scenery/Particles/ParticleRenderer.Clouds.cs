@@ -17,6 +17,9 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>So much is left of those that drift before the hero, out to the second distance from his middle.</summary>
     private const float LeftBeforeHim = 0.25f, HalfABody = 0.5f, BesideHim = 1.3f;
 
+    /// <summary>Metres by which each is drawn nearer to the lens, so that neither a floor nor the doorstep that it was raised on cuts it off in a line.</summary>
+    private const float BeforeTheGround = 0.22f;
+
     private void AddCloud(in Particle p, in CameraView view)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size * Wider;
@@ -25,7 +28,7 @@ internal sealed unsafe partial class ParticleRenderer
         if (hides <= 0 || corners + 12 > Capacity) return;
 
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t), hides);
-        Vector3 place = p.Place, x = view.Right * size, y = view.Up * size;
+        Vector3 place = p.Place - view.Look * BeforeTheGround, x = view.Right * size, y = view.Up * size;
         float form = p.Kind.Glows ? -1 - p.Form : p.Form;
         Half(y, 1);
         Half(-LyingDown(y, view.Look), -1);

@@ -59,11 +59,20 @@ public sealed class Slot : Control, IHasContent
     {
         if (IsPrinted)
         {
-            if (item != null) painter.ItemTile(box, item);
+            if (item is { Count: > 1, Amount: null }) PaintCounted(painter, box, item);
+            else if (item != null) painter.ItemTile(box, item);
             if (IsSelected) painter.Frame(SKRect.Inflate(box, -1, -1), Palette.RedPencil, 3, Corner.Slot);
             return;
         }
         painter.Slot(box, item, IsLifted || InterfaceSystem.Current.Pointer.Carries(Object) ? ControlState.Disabled : State, ghost,
             Key == Key.None ? null : Key.Cap(), sign);
+    }
+
+    /// <summary>On paper the number stands under the thing, in ink, where it hides none of it.</summary>
+    private static void PaintCounted(Painter painter, SKRect box, ItemFace item)
+    {
+        const float Raised = .14f;
+        painter.ItemTile(SKRect.Create(box.Left, box.Top - box.Height * Raised, box.Width, box.Height), item with { Count = 1 });
+        painter.Text(item.Count.ToString(), box.MidX, box.Bottom - 2, TextStyle.Count with { Size = 15 }, Palette.Print, Align.Center);
     }
 }

@@ -25,6 +25,9 @@ public sealed record PackData
     /// <summary>The product that sells the same without a discount.</summary>
     public string fullPriceKey { get; init; } = "";
 
+    /// <summary>What becomes of its contents. Empty where they are shown themselves.</summary>
+    public string picture { get; init; } = "";
+
     public string namePackLocalize => Translations.Find(namePack) ?? namePack;
     public string descriptionLocalize => Translations.Find(description) ?? description;
     public string namePackEnglish => Translations.Find(namePack, "English") ?? namePack;

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Commerce;
 
-/// <summary>The picture of a pack: a tied parcel with the first of its contents standing in front of it.</summary>
+/// <summary>The picture of a pack: what it becomes, or a tied parcel with the first of its contents standing in front of it.</summary>
 public sealed class PackPicture : Component
 {
     private const int MostItems = 3;
@@ -19,6 +19,11 @@ public sealed class PackPicture : Component
         {
             float size = MathF.Min(box.Height, box.Width * .62f), small = size * (icons.Length == 1 ? .74f : .56f);
             if (!IsPrinted) painter.Spot(box);
+            if (pack.picture != "")
+            {
+                painter.ItemIcon(pack.picture, SKRect.Create(box.MidX - size / 2, box.MidY - size / 2, size, size));
+                return;
+            }
             painter.ItemIcon(wrapping, SKRect.Create(box.MidX - size * .42f, box.MidY - size * .5f, size * .84f, size * .84f));
             foreach (int index in Enumerable.Range(0, icons.Length).Reverse())
             {
