@@ -71,8 +71,9 @@ public sealed class Slot : Control, IHasContent
     /// <summary>On paper the number stands under the thing, in ink, where it hides none of it.</summary>
     private static void PaintCounted(Painter painter, SKRect box, ItemFace item)
     {
-        const float Raised = .14f;
-        painter.ItemTile(SKRect.Create(box.Left, box.Top - box.Height * Raised, box.Width, box.Height), item with { Count = 1 });
-        painter.Text(item.Count.ToString(), box.MidX, box.Bottom - 2, TextStyle.Count with { Size = 15 }, Palette.Print, Align.Center);
+        const float Smaller = .92f, Raised = .17f;
+        float size = box.Width * Smaller;
+        painter.ItemTile(SKRect.Create(box.MidX - size / 2, box.Top - box.Height * Raised, size, size), item with { Count = 1 });
+        painter.Text(item.Count.ToString(), box.MidX, box.Bottom - 1, TextStyle.Count with { Size = 17 }, Palette.Print, Align.Center);
     }
 }
