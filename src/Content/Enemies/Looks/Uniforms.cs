@@ -5,7 +5,8 @@ namespace Tavrel.Content.Enemies;
 /// <summary>The factions and the rarer of the late shift. Each has one large shape or colour that shows from above.</summary>
 internal static class Uniforms
 {
-    private static readonly Vector3 Ochre = Rgb(0xC9962F), Brick = Rgb(0xA4432E), Tarpaulin = Rgb(0x3F6B4A), Rainproof = Rgb(0x17969A), Roadwork = Rgb(0xEE6A22);
+    private static readonly Vector3 Ochre = Rgb(0xC9962F), Brick = Rgb(0xA4432E), Tarpaulin = Rgb(0x3F6B4A),
+        Rainproof = Rgb(0x17969A), Roadwork = Rgb(0xEE6A22);
 
     // ---- The living ----
 
