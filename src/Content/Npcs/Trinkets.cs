@@ -25,7 +25,8 @@ internal static class Trinkets
 
     /// <summary>A mirror before the eyes. Nose and mouth are free, or he would have no face.</summary>
     public static void Visor(MeshKit kit, Outfit o, Look l) =>
-        OnHead(kit, () => kit.Shine(Titanium * 0.8f, 0.15f).Loft(10, new(1.645f, 0.31f, 0.325f, 0.3f, 0, 0.085f), new(1.75f, 0.32f, 0.29f, 0.3f, 0, 0.08f)));
+        OnHead(kit, () => kit.Shine(Titanium * 0.8f, 0.15f)
+            .Loft(10, new(1.645f, 0.31f, 0.325f, 0.3f, 0, 0.085f), new(1.75f, 0.32f, 0.29f, 0.3f, 0, 0.08f)));
 
     public static void Patch(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {

@@ -135,7 +135,8 @@ public sealed partial class MeshKit
             float t = step / (float)Steps - i;
             Vector3 from = joints[i].At, to = joints[i + 1].At, earlier = i > 0 ? joints[i - 1].At : from * 2 - to,
                 later = i + 2 < joints.Length ? joints[i + 2].At : to * 2 - from;
-            var place = 0.5f * (2 * from + (to - earlier) * t + (2 * earlier - 5 * from + 4 * to - later) * (t * t) + (3 * from - earlier - 3 * to + later) * (t * t * t));
+            var place = 0.5f * (2 * from + (to - earlier) * t + (2 * earlier - 5 * from + 4 * to - later) * (t * t)
+                + (3 * from - earlier - 3 * to + later) * (t * t * t));
             return (place, float.Lerp(joints[i].Radius, joints[i + 1].Radius, t));
         }
     }

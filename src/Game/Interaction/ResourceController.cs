@@ -67,7 +67,8 @@ public sealed class ResourceController : Component
         foreach (var part in marked) part.IsMarked = false;
         marked.Clear();
         if (isShown) Picture.GetAllInChildren(marked);
-        marked.RemoveAll(static part => part is Component { Object.Layer: PhysicsQuery.HiddenLayer }); // signs round it and the fire of its gun are no part of it
+        // Signs round it and the fire of its gun are no part of it.
+        marked.RemoveAll(static part => part is Component { Object.Layer: PhysicsQuery.HiddenLayer });
         var kind = KindOfOutline();
         foreach (var part in marked)
         {

@@ -42,7 +42,8 @@ public static class Outcrops
     {
         for (int layer = 0; layer < 3; layer++)
         {
-            float foot = wide * (1 - layer * 0.09f), head = wide * (layer == 2 ? 0.6f : 0.91f - layer * 0.09f); // a step between them would be a black gap
+            // Each begins as wide as the last one ends: a step between them would be a black gap.
+            float foot = wide * (1 - layer * 0.09f), head = wide * (layer == 2 ? 0.6f : 0.91f - layer * 0.09f);
             var shade = ore == null && layer == 1 ? Vector3.Lerp(rock, Rust, 0.4f) : rock;
             kit.Paint(shade, 0.09f).Loft(5, new Ring(high * layer / 3, foot, foot), new Ring(high * (layer + 1) / 3, head, head));
         }

@@ -10,8 +10,8 @@ internal sealed partial class SmugglersBay
     private static readonly Model ribs = new(() =>
     {
         var kit = new MeshKit(2340).Paint(bone, 0.02f);
-        return kit.Both(() => kit.Bow(8, (new(2.5f, -0.1f, 0), 0.3f), (new(3, 1.6f, 0), 0.3f), (new(2.7f, 3.2f, 0), 0.26f), (new(1.6f, 4.4f, 0), 0.2f),
-            (new(0.25f, 4.8f, 0), 0.1f))).Tone(new(0.86f), new(1.06f));
+        return kit.Both(() => kit.Bow(8, (new(2.5f, -0.1f, 0), 0.3f), (new(3, 1.6f, 0), 0.3f), (new(2.7f, 3.2f, 0), 0.26f),
+            (new(1.6f, 4.4f, 0), 0.2f), (new(0.25f, 4.8f, 0), 0.1f))).Tone(new(0.86f), new(1.06f));
     }, tall: true);
 
     private static readonly Model skull = Stock.Low(() =>

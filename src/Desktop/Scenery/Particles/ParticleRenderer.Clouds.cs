@@ -17,7 +17,7 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>So much is left of those that drift before the hero, out to the second distance from his middle.</summary>
     private const float LeftBeforeHim = 0.25f, HalfABody = 0.5f, BesideHim = 1.3f;
 
-    /// <summary>Metres by which each is drawn nearer to the lens, so that neither a floor nor the doorstep that it was raised on cuts it off in a line.</summary>
+    /// <summary>Metres by which each is drawn nearer to the lens, or the floor that it was raised from would cut it off in a line.</summary>
     private const float BeforeTheGround = 0.22f;
 
     private void AddCloud(in Particle p, in CameraView view)

@@ -21,7 +21,8 @@ public sealed class PackPicture : Component
             if (!IsPrinted) painter.Spot(box);
             if (pack.picture != "")
             {
-                painter.ItemIcon(pack.picture, SKRect.Inflate(SKRect.Create(box.MidX - size / 2, box.MidY - size / 2, size, size), size * -.06f, size * -.06f));
+                float half = size * .44f;
+                painter.ItemIcon(pack.picture, new(box.MidX - half, box.MidY - half, box.MidX + half, box.MidY + half));
                 return;
             }
             painter.ItemIcon(wrapping, SKRect.Create(box.MidX - size * .42f, box.MidY - size * .5f, size * .84f, size * .84f));
