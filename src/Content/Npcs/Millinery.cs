@@ -64,8 +64,8 @@ internal static class Millinery
     public static void Souwester(MeshKit kit, Look l)
     {
         using var back = Pushed(kit, 10);
-        kit.Paint(l.First * 0.82f, 0).Loft(12, new(1.735f, 0.6f, 0.64f, 0, 0, -0.035f), new(1.75f, 0.6f, 0.64f, 0, 0, -0.035f))
-            .Paint(l.First).Loft(12, new(1.75f, 0.59f, 0.63f, 0, 0, -0.035f), new(1.8f, 0.39f, 0.41f), new(1.89f, 0.35f, 0.37f),
+        kit.Paint(l.First * 0.82f, 0).Loft(12, new(1.75f, 0.36f, 0.38f), new(1.755f, 0.6f, 0.64f, 0, 0, -0.035f), new(1.77f, 0.6f, 0.64f, 0, 0, -0.035f))
+            .Paint(l.First).Loft(12, new(1.77f, 0.59f, 0.63f, 0, 0, -0.035f), new(1.82f, 0.39f, 0.41f), new(1.89f, 0.35f, 0.37f),
                 new(1.95f, 0.2f, 0.22f));
     }
 

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Commerce;
 /// <summary>A cell that shows one entry of a pack. The item's card appears when the player looks at it.</summary>
 public sealed class Item : ItemCollectionSlotUIStatic
 {
-    /// <summary>What the entry is called, beside the cell, where there is room.</summary>
+    /// <summary>What the entry is called, and how many there are, beside the cell, where there is room.</summary>
     public Label? Caption;
 
     private int fitted, worn;
@@ -31,7 +31,7 @@ public sealed class Item : ItemCollectionSlotUIStatic
         this.worn = worn;
         fitted = modifications?.Count ?? 0;
         shownItem = entry?.Definition;
-        Caption?.Text = shownItem?.nameWithTier ?? "";
+        Caption?.Text = entry is { number: > 1 } ? $"{shownItem!.nameWithTier} × {entry.number}" : shownItem?.nameWithTier ?? "";
         Repaint();
     }
 
@@ -46,6 +46,6 @@ public sealed class Item : ItemCollectionSlotUIStatic
     {
         if (Entry is null) return null;
         int places = fitted > 0 ? shownItem!.AvailableWeaponModificationSlots.Count : 0;
-        return shownItem!.Face() with { Count = Entry.number, Wear = 1 - worn / 100f, Wears = false, Rim = rim, Fittings = (places, fitted) };
+        return shownItem!.Face() with { Count = Caption == null ? Entry.number : 1, Wear = 1 - worn / 100f, Wears = false, Rim = rim, Fittings = (places, fitted) };
     }
 }
