@@ -9,6 +9,8 @@ public sealed class FloatingTextMy : Component
 {
     private const float Seconds = 1, Height = 44, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10, RowHeight = 36;
 
+    private const float HardlySeen = 0.92f;
+
     /// <summary>Numbers that begin within so many seconds are of one blow.</summary>
     private const float OneBlow = 0.1f;
 
@@ -79,6 +81,7 @@ public sealed class FloatingTextMy : Component
             int aside = steps % StepsInARow;
             stray = wished + new Vector2(outwards * (aside % 2 * 2 - 1) * ((aside + 1) / 2) * Step, steps / StepsInARow * RowHeight) / canvas.Room;
         }
+        foreach (var other in others) if (Meets(other)) other.ReturnToPool(); // no room is left: the newer one tells more
         Place();
 
         // Those of somebody far up the screen all end below his name, however far apart they have begun.
@@ -90,7 +93,7 @@ public sealed class FloatingTextMy : Component
 
         bool Meets(FloatingTextMy other)
         {
-            if (other == this || !other.IsActive || other.age > (1 + FadesFrom) / 2) return false;
+            if (other == this || !other.IsActive || other.age > HardlySeen) return false;
             var apart = Vector2.Abs(Foot - other.Foot);
             apart.X = MathF.Min(apart.X, MathF.Abs(Top.X - other.Top.X)); // they may fly towards each other
             float high = other.age * Seconds < OneBlow ? LineHeight : Height + LineHeight;
