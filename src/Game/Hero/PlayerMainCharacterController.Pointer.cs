@@ -107,6 +107,10 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
+    /// <summary>The button is held on something that lies over the ground.</summary>
+    /// <returns>Whether he goes where it points.</returns>
+    public bool WalkToPointer() => !IsDead && Camera.Main is { } camera && WalksToPointer(new(camera.Ray(Controls.Pointer)));
+
     /// <summary>A click that finds nothing to do is no blow either, unless it is for somebody or in a fight.</summary>
     public bool HasNobodyToStrikeAtPointer => HuntingEnemiesCount == 0 && !LocationSettings.Instance!.EnemyBaseControllers
         .Exists(enemy => enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && PointsAt(enemy));

@@ -38,7 +38,7 @@ internal sealed partial class BenchPanel
         }
     }
 
-    private static CraftingBlueprint? BookPlan => InventoryManager.instance?.craftingStandard?.currentBlueprint;
+    private static CraftingBlueprint? BookPlan => InventoryManager.instance?.craftingStandard?.Plan;
 
     /// <summary>What the blueprint that was last chosen in the book lacks, if this bench makes it.</summary>
     private CraftingBlueprint? LackedRecipe => Array.Find(recipes, recipe => Lacked(recipe) > 0);

@@ -46,7 +46,7 @@ internal sealed partial class BenchPanel : Component
         progress.Value = MathF.Round(bench.progress * 200) / 200;
         if (!bench.isCrafting || (int)bench.timeLeft == shownSecond) return;
         shownSecond = (int)bench.timeLeft;
-        status.Text = $"{(bench.generator ? Words("Running") : bench.currentBlueprint!.nameLocalize)} \u00B7 {CraftingTime.InWords(bench.timeLeft)}";
+        status.Text = $"{(bench.generator ? Words("Running") : bench.currentBlueprint!.nameLocalize)} \u00B7 {CraftingTime.InWords(bench.timeLeft)}\n{Words("GoesOnClosed")}";
         speedUp.Text = Words("SpeedUp", bench.CountCostSpeedUp());
         speedUp.Object.SetActive(!bench.generator && CraftingTime.IsWorthGold(bench.timeLeft));
     }

@@ -5,14 +5,14 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
 internal sealed class BookDetails : BookPanel
 {
-    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, BesideTheDrawing = 112;
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, BesideTheDrawing = 112, StepperWidth = 120;
     private const int MostFacts = 6;
 
     private readonly List<Slot> parts = [];
     private readonly List<Action<Painter, SKRect>> captions = [];
     private SceneObject body = null!, stepper = null!;
     private CustomGraphic sheet = null!, facts = null!;
-    private Label about = null!, partsTitle = null!, amount = null!, notice = null!;
+    private Label about = null!, partsTitle = null!, amount = null!, goesOn = null!, notice = null!;
     private Button main = null!, speedUp = null!, tips = null!, putUp = null!;
     private Gauge progress = null!;
     private InventoryItemBase? shown;
@@ -41,6 +41,9 @@ internal sealed class BookDetails : BookPanel
         tips.Kind = ButtonKind.Quiet;
         tips.Area.At(Gap.Inside + Width - 210, PartsTop - 39, 210, 36);
         BuildStepper(on);
+        goesOn = on.Text("GoesOn", TextStyle.Caption, Palette.AmberLit, Side.Center, "Crafting/GoesOnClosed"); // in the stepper's place
+        goesOn.Wraps = true;
+        goesOn.Area.At(Gap.Inside + Width - StepperWidth, PartsTop, StepperWidth, Sizes.Slot);
 
         progress = on.Put<Gauge>("Progress", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
         progress.Area.Place(Side.Bottom, 0, Gap.Inside + 68, Width, 10);
@@ -93,6 +96,7 @@ internal sealed class BookDetails : BookPanel
         if (takesApart) ShowYield();
         else ShowNeeds(blueprint?.requiredItems ?? [], (uint)batch, isPaid: Book.currentLine is { Busy: true });
         stepper.SetActive(action == CraftAction.Craft && Book.handiwork is null);
+        goesOn.Object.SetActive(IsInHand);
         amount.Text = $"{Book.craftAmount}";
         tips.Object.SetActive(!takesApart && TipsPartsController.CheckExistsTips("Item_" + shown.ID));
         ShowAction(action, term, blueprint, batch);
@@ -224,7 +228,7 @@ internal sealed class BookDetails : BookPanel
     private void BuildStepper(Area on)
     {
         var inset = on.Put<Surface>("Stepper", inset => inset.Kind = SurfaceKind.Inset);
-        stepper = inset.Area.At(Gap.Inside + Width - 120, PartsTop, 120, Sizes.Slot).Object;
+        stepper = inset.Area.At(Gap.Inside + Width - StepperWidth, PartsTop, StepperWidth, Sizes.Slot).Object;
         amount = inset.Text("Amount", TextStyle.Count with { Size = 24 }, Palette.Bone, Side.Center);
         amount.Smallest = 15;
         amount.Area.Fill(left: 42, right: 42);

@@ -51,6 +51,7 @@ public sealed partial class CraftingWindowStandard
             currentLine!.SaveAssemblyProgress(currentBlueprint, table.category.ID);
             ItemSounds.Play("hammer-nail");
         }
+        lastMade = currentBlueprint;
         var made = (ItemName)(currentBlueprint!.resultItem?.ID ?? 0);
         GameAnaliticsManager.Instance?.StartCrafting(table.category.name, (int)made, $"{made}", "create");
         LinesChanged();

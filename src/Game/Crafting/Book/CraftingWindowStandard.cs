@@ -30,6 +30,9 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     /// <summary>What the details are about: the work of the chosen line, or else the chosen cell.</summary>
     public CraftingBlueprint? shownBlueprint => currentLine?.blueprint ?? currentBlueprint;
 
+    /// <summary>What the hero means to make: the blueprint that was last chosen, until he has made it.</summary>
+    public CraftingBlueprint? Plan => currentBlueprint == lastMade ? null : currentBlueprint;
+
     /// <summary>What is being made by hand. It goes on behind another page and a closed book.</summary>
     public CraftingProgressContainer.CraftInfo? handiwork => craftTable ? null : progressContainer.activeCraft;
 
@@ -43,6 +46,8 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         TableType.UniversalAssembly => UniversalOffer(currentBlueprint),
         _ => default,
     };
+
+    private CraftingBlueprint? lastMade;
 
     private static GameManager Game => GameManager.Instance!;
 
@@ -90,6 +95,18 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         if (shownBlueprint is not { resultItem: { } result } blueprint) return;
         TipsPartsController.ShowTipsPopup("Item_" + result.ID,
             [.. blueprint.requiredItems.Select(row => new CurrentFindPart(row.item.ID, row.amount, HomeStock.Count(row.item.ID)))]);
+    }
+
+    public override void SetCraftingBlueprint(CraftingBlueprint? blueprint)
+    {
+        if (blueprint != lastMade) lastMade = null;
+        base.SetCraftingBlueprint(blueprint);
+    }
+
+    protected override void NotifyOnCraftSuccess(CraftingProgressContainer.CraftInfo craftInfo)
+    {
+        lastMade = craftInfo.blueprint;
+        base.NotifyOnCraftSuccess(craftInfo);
     }
 
     protected override void OnWindowShown()

@@ -8,7 +8,7 @@ public sealed partial class InventoryManager
     private static readonly EquipmentName[] shownOnHim =
         [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
 
-    /// <summary>Below such a part of its durability a garment is about to be replaced.</summary>
+    /// <summary>Below such a part of its durability a garment or weapon is about to be replaced.</summary>
     public const float HalfWorn = .5f;
 
     public static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
@@ -69,10 +69,10 @@ public sealed partial class InventoryManager
         return worn?.DurabilityPercentage < HalfWorn && gear.DurabilityPercentage >= HalfWorn ? Gain.Wear : Gain.None;
     }
 
-    /// <summary>Whether a weapon does more damage in a second than the one that the hero holds.</summary>
+    /// <summary>Whether a weapon does more damage in a second than the one that the hero holds, and doesn't break sooner.</summary>
     private static bool IsStrongerThanHeld(InventoryItemBase item) =>
         item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held
-        && DamageInASecond(item) > DamageInASecond(held);
+        && item.DurabilityPercentage >= MathF.Min(HalfWorn, held.DurabilityPercentage) && DamageInASecond(item) > DamageInASecond(held);
 
     /// <summary>With all that is fitted to it. It is rounded, so that what reads as equal is.</summary>
     public static float DamageInASecond(InventoryItemBase weapon) =>

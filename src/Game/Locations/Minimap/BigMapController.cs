@@ -1,3 +1,4 @@
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
@@ -23,10 +24,17 @@ public sealed class BigMapController : Component
         view.Object.SetActive(hasSignal);
         noSignalLabel.SetActive(!hasSignal);
         whatItTakes.SetActive(QuestJournal.Instance?.FindQuest("BadSignal") is { State: QuestState.Active } quest && QuestUtilities.HasStepHere(quest));
+        NameBoxes();
         Open(true);
     }
 
     public void BigMapHide() => Open(false);
+
+    /// <summary>As the windows call them that tell where something lies.</summary>
+    private static void NameBoxes()
+    {
+        foreach (var box in HomeStock.Boxes) box.Object.Get<MapMarker>()?.Caption = HomeStock.NameOf(box);
+    }
 
     private void Open(bool isOpen)
     {

@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 
 namespace Tavrel.Game.Locations;
@@ -98,8 +99,10 @@ public class MapMarker : Component
 
     public bool isVisible() => isInit && isActive && IsActive && (isNear || NotDisable);
 
-    /// <summary>Whether the large map shows it. That has all that a task is about.</summary>
-    public bool IsOnTheSheet => isVisible() || (IsOfQuest || Kind == MarkerKind.Quest) && isInit && isActive && IsActive;
+    /// <summary>Whether the large map shows it. That has all that a task is about, and all that the hero has at home.</summary>
+    public bool IsOnTheSheet => isVisible() || (IsOfQuest || Kind == MarkerKind.Quest || IsAtHome) && isInit && isActive && IsActive;
+
+    private bool IsAtHome => Kind is MarkerKind.Loot or MarkerKind.Bench && Scenes.Active.Name == nameof(SceneName.Home);
 
     public void show()
     {

@@ -66,9 +66,11 @@ internal sealed class MapNames
         if (wayOut is { } way) named.RemoveAll(other => other.Rank == Landmark && other.Name != way.Name && Vector2.Distance(other.At, way.At) < OneSpot);
         PaintLandmarks(painter, sheet);
         for (int rank = Landmark + 1; rank < Ranks; rank++)
+        {
             foreach (var (name, at, itsRank) in named)
                 if (itsRank == rank && !PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room) && rank == Bench) crowded.Add((name, at));
-        foreach (var (name, at) in crowded) PaintFarther(painter, name, at, sheet);
+            if (rank == Bench) foreach (var (name, at) in crowded) PaintFarther(painter, name, at, sheet);
+        }
     }
 
     /// <summary>A task with several spots is named at the first, and the others have numbers.</summary>

@@ -36,6 +36,9 @@ public sealed class MapView : Graphic
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
 
+    /// <summary>The part of the place in which they are.</summary>
+    private (Vector2 Low, Vector2 High) signs;
+
     /// <summary>Units of the canvas to a metre.</summary>
     private float scale;
     private int shown = -1;
@@ -78,7 +81,11 @@ public sealed class MapView : Graphic
         var middle = new Vector2(box.MidX, box.MidY);
         float radius = box.Width / 2 - Rim;
         var centre = map.OnMap(map.playerLastPosition);
-        if (ShowsAll && ground != null) centre = WithinTheLand(centre, new Vector2(box.Width, box.Height) / scale / 2, ground.Part);
+        if (ShowsAll && ground != null)
+        {
+            var half = new Vector2(box.Width, box.Height) / scale / 2;
+            centre = WithinTheLand(WithSigns(centre, half), half, ground.Part);
+        }
         if (!ShowsAll) painter.Disc(box);
         if (!ShowsAll && !map.ShowsGround) PaintScope(painter, middle, radius);
         ground?.Draw(painter.Canvas, middle + (new Vector2(ground.Part.Left, ground.Part.Top) - centre) * scale, window);
@@ -164,6 +171,14 @@ public sealed class MapView : Graphic
         painter.Canvas.Restore();
     }
 
+    /// <summary>As near to the hero as the middle of the sheet can lie with all boxes, benches and ways out on it, if there is room for them, and him.</summary>
+    private Vector2 WithSigns(Vector2 hero, Vector2 half)
+    {
+        Vector2 least = signs.High + new Vector2(Around) - half, most = signs.Low - new Vector2(Around) + half, near = half - new Vector2(Around);
+        if (least.X > most.X || least.Y > most.Y) return hero;
+        return Vector2.Clamp(Vector2.Clamp(hero, least, most), hero - near, hero + near);
+    }
+
     /// <summary>As near to a point as the middle of the sheet can lie without showing what is beyond the land.</summary>
     private Vector2 WithinTheLand(Vector2 point, Vector2 half, SKRect land)
     {
@@ -223,6 +238,7 @@ public sealed class MapView : Graphic
     {
         if (fitted == (map.Ground, map.Up, box, pixels)) return;
         fitted = (map.Ground, map.Up, box, pixels);
+        signs = (new(float.MinValue), new(float.MaxValue));
         float radius = (box.Width - Aside) / 2 - Rim;
         window.SetRect(ShowsAll ? box : SKRect.Inflate(box, -Rim, -Rim), ShowsAll ? Corner.Small : radius, ShowsAll ? Corner.Small : radius);
         ground?.Dispose();
@@ -260,6 +276,7 @@ public sealed class MapView : Graphic
             low = Vector2.Min(low, at);
             high = Vector2.Max(high, at);
         }
+        signs = (low, high);
         var filling = sheet / Vector2.Max(high - low + new Vector2(2 * Around), Vector2.One);
         return MathF.Min(MathF.Min(filling.X, filling.Y), LargestScaleOfAPart);
     }

@@ -62,9 +62,12 @@ public sealed partial class QuestAlertUI
 
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 
-    /// <summary>The story goes on sooner in the same place than elsewhere.</summary>
-    private bool IsTooEarlyFor(AlertMessage alert) =>
-        alert.Quest is { } quest && QuestUtilities.IsOfStory(quest) && GoesOnHere(quest) ? Attention.IsCatchingBreath : Attention.IsAtPeace;
+    /// <summary>The story goes on sooner in the same place than elsewhere, and so does all else while he stands about: later it would stop him on his way.</summary>
+    private bool IsTooEarlyFor(AlertMessage alert)
+    {
+        bool goesOnHere = alert.Quest is { } quest && QuestUtilities.IsOfStory(quest) && GoesOnHere(quest);
+        return goesOnHere || Attention.SecondsAtRest >= SecondsOfRest ? Attention.IsCatchingBreath : Attention.IsAtPeace;
+    }
 
     private static bool CanBeSaidHere(AlertMessage alert) =>
         alert.Place == null || PlayerMainCharacterController.IsInPlace && alert.Place == Scenes.Active.Name;

@@ -23,7 +23,7 @@ internal sealed class HintRoom(SceneObject hint)
 
     /// <summary>Words that lie over controls whole cost 1. Less is lost on another side, a step further off, or where no line can tie them to their ring.</summary>
     private const float CostOfSide = 0.05f, CostOfStep = 0.08f, CostOfKeys = 0.5f, CostOfNoLine = 0.2f, CostOfTouch = 0.1f,
-        MostHidden = 0.6f,
+        MostHidden = 0.25f,
         WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 1;
 
     private enum Place { Below, Left, Right, Above }
