@@ -391,6 +391,26 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void Whoever_holds_the_mouse_on_a_task_walks_and_chooses_nothing()
+    {
+        Camera.Screen = InterfaceSystem.Current.WindowSize;
+        var story = Quests.TestQuests.Define("Story");
+        story.Labels.Add("Main");
+        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));
+        QuestJournal.Instance!.StartQuest(story);
+        game.Wait(1);
+        var card = TrackQuestHUDController.Instance!.mainTrackQuestPanel.Object.Area();
+        string? followed = Guide.Followed;
+        var from = game.HeroObject.Position;
+        Controls.MovePointer(card.ToScreen(card.Size / 2));
+        Controls.Press(Key.MouseLeft);
+        game.Until(() => Vector3.Distance(game.HeroObject.Position, from) > 1, 5);
+        Controls.Release(Key.MouseLeft);
+        game.Wait(0.5f);
+        Assert.Equal(followed, Guide.Followed);
+    }
+
+    [Fact]
     public void An_enemy_who_has_yet_to_notice_the_hero_is_seen_through_the_tasks_before_him()
     {
         Camera.Screen = InterfaceSystem.Current.WindowSize;

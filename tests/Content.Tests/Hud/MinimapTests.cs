@@ -55,6 +55,16 @@ public sealed class MinimapTests : AtTheHud
     }
 
     [Fact]
+    public void All_that_he_has_at_home_is_on_the_large_map_from_any_distance()
+    {
+        game.Restart(nameof(SceneName.Home));
+        var far = new SceneObject("Bench") { Position = game.HeroObject.Position + new Vector3(60, 0, 0) }.Mark(MarkerKind.Bench);
+        game.Wait(0.5f);
+        Assert.True(far.IsOnTheSheet);
+        Assert.False(far.isVisible());
+    }
+
+    [Fact]
     public void It_is_turned_as_the_picture_and_knows_where_one_can_stand()
     {
         var camera = Camera.Main!;

@@ -174,7 +174,8 @@ public sealed class MapView : Graphic
     /// <summary>As near to the hero as the middle of the sheet can lie with all boxes, benches and ways out on it, if there is room for them, and him.</summary>
     private Vector2 WithSigns(Vector2 hero, Vector2 half)
     {
-        Vector2 least = signs.High + new Vector2(Around) - half, most = signs.Low - new Vector2(Around) + half, near = half - new Vector2(Around);
+        var near = half - new Vector2(AtTheEdge / scale);
+        Vector2 least = signs.High - near, most = signs.Low + near;
         if (least.X > most.X || least.Y > most.Y) return hero;
         return Vector2.Clamp(Vector2.Clamp(hero, least, most), hero - near, hero + near);
     }
