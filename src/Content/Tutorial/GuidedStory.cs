@@ -6,9 +6,6 @@ internal sealed class Lesson
     /// <summary>The first whose control is in sight is shown.</summary>
     public List<Func<IEnumerable<Advice>>> Hints { get; } = [];
 
-    /// <summary>The name of the things to gather that the arrow leads to.</summary>
-    public string? Source { get; set; }
-
     /// <summary>Sent when the hero is on the map during the step; it rings the step's place.</summary>
     public string? MapMessage { get; set; }
 }
@@ -36,12 +33,8 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     public bool LeadsAcrossTheMap => Start != QuestStart.CraftList;
 
     /// <summary>Have these in the bag. The arrow leads to the nearest of what they are gathered from.</summary>
-    protected Step Gather(string node, ItemSet set, string gatherable)
-    {
-        var step = Collect(node, set);
-        LessonOf(step).Source = "Thing/" + gatherable[(gatherable.LastIndexOf('/') + 1)..];
-        return step;
-    }
+    protected Step Gather(string node, ItemSet set, string gatherable) =>
+        CountItems(Step(node, new Objective.Collect([set]) { From = "Thing/" + gatherable[(gatherable.LastIndexOf('/') + 1)..] }), [set], needsAll: true, withHome: true);
 
     /// <summary>As <see cref="QuestStory.Search"/>, unless he has them already, such as from the pockets of the dead.</summary>
     protected Step Fetch(string node, QuestBox box)

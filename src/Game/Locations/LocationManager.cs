@@ -70,6 +70,7 @@ public sealed partial class LocationManager : Component
         LocationLoader.PreviousSceneUnloaded += OpenNext;
         LocationLoader.NextSceneLoaded += Enter;
         LocationExit.PlayerLeftTheLocation += LeaveRemains;
+        LocationExit.PlayerLeftTheLocation += NoteRest;
     }
 
     protected override void Destroyed()
@@ -78,6 +79,7 @@ public sealed partial class LocationManager : Component
         LocationLoader.PreviousSceneUnloaded -= OpenNext;
         LocationLoader.NextSceneLoaded -= Enter;
         LocationExit.PlayerLeftTheLocation -= LeaveRemains;
+        LocationExit.PlayerLeftTheLocation -= NoteRest;
         SaveLocation();
     }
 

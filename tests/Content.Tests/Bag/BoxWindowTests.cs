@@ -133,13 +133,13 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void Take_all_names_the_same_key_in_every_box()
+    public void Take_all_names_the_key_that_opened_a_find_and_another_where_that_closes_his_own_box()
     {
         OpenBox(5, (Wood, 1));
         Assert.Equal(Key.R, TakeAll());
         game.Press(Key.Escape);
         Find((Wood, 1));
-        Assert.Equal(Key.R, TakeAll());
+        Assert.Equal(Key.E, TakeAll());
 
         static Key TakeAll() => World.FindObject("TakeAll")!.Need<Button>().ShownKey;
     }

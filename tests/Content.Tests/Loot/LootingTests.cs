@@ -411,6 +411,35 @@ public sealed class LootingTests
         Assert.True(kinds.Length <= MostKinds, string.Join(", ", kinds));
     }
 
+    [Fact]
+    public void One_key_goes_through_the_pockets_of_all_who_have_fallen()
+    {
+        const float Reaction = 0.4f, LongestSearch = 4;
+        using var game = InYard();
+        var hero = PlayerMainCharacterController.Instance!;
+        EnemyCharacterController[] people = [.. Enumerable.Range(0, 6).Select(place =>
+        {
+            var person = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(hero.Position + new Vector3(-2.5f + place, 0, 1.5f + place % 2)).Need<EnemyCharacterController>();
+            person.boxTrigger!.AddItem((int)Resources_Nails + place, 1);
+            return person;
+        })];
+        game.Step();
+        foreach (var person in people) person.TakeDamage(9999, DamageType.Hit);
+        game.Wait(2);
+        int taps = 0;
+        while (taps < 20 && Array.Exists(people, static person => person.OrNone()?.boxTrigger is { IsEmpty: false }))
+        {
+            game.Press(GameKeys.Interact);
+            taps++;
+            for (float waited = 0; waited < LongestSearch && !HasSomethingToPress(); waited += Playthrough.Frame) game.Step();
+            game.Wait(Reaction);
+        }
+        Assert.InRange(taps, people.Length, 2 * people.Length);
+
+        bool HasSomethingToPress() => Window.Shown != null
+            || !hero.IsSearching && hero.interactionTarget != null && hero.movementController.State == BaseMovementController.CharacterState.Idle;
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Whoever_falls_next_has_something_else_on_him_while_anybody_here_has(bool isSentByATask)
     {

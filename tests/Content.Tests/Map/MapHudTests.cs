@@ -47,6 +47,24 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
+    public void The_card_of_a_place_that_he_has_been_through_promises_nothing_until_it_begins_anew()
+    {
+        var setting = GlobalSettingsLocations.Instance!.GetSettingLocation(SceneName.LevelRocksMedium)!;
+        PlayerPrefsExtend.SetString(setting.GetKeyPP(), "<DataLocationSaver />");
+        PlayerPrefsExtend.SetString("PlaceRest_" + setting.nameScene, "0 0");
+        game.ReadCard("Crooked Ridge");
+        Assert.False(Card.elementsPanel.IsActive);
+        Assert.True(game.Sees("Card/Rest"));
+        Assert.False(game.Sees("Card/Danger"));
+        game.Press(Key.Escape);
+        game.Wait(1);
+        LocationSaver.ClearSave(setting);
+        game.ReadCard("Crooked Ridge");
+        Assert.True(Card.elementsPanel.IsActive);
+        Assert.False(game.Sees("Card/Rest"));
+    }
+
+    [Fact]
     public void The_card_of_a_robbed_home_names_what_is_gone_and_opens_also_if_nobody_can_tell()
     {
         PlayerPrefsExtend.SetInt("ReturnStolenState", (int)ReturnStolenState.ReturnStolenEventsFirst);

@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// What the hero's next work will take from him, so that he doesn't throw it away: the running tasks, those that come next, the next benches of his
-/// level, the water collector and the quad bike.
+/// What the hero's next work will take from him, so that he doesn't throw it away: the running tasks, those that come next, gear whose plan he has
+/// learned, the next benches of his level, the water collector and the quad bike.
 /// </summary>
 internal static class Provisions
 {
@@ -25,6 +25,7 @@ internal static class Provisions
         Dictionary<ItemName, int> needed = [];
         foreach (var set in OfTasks()) Add(needed, set, Depth);
         foreach (var (item, amount) in SmithOrders.Instance?.Ordered?.requiredItems ?? []) Add(needed, ((ItemName)item.ID, (int)amount), Depth);
+        foreach (var set in OfLearnedPlans()) Add(needed, set, Depth);
         foreach (var set in OfBenches().Where(set => !needed.ContainsKey(set.item)).ToArray()) Add(needed, set, Depth);
         if (PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) Add(needed, petrol, 0);
         if (QuestBuildings.CountByResult(ItemName.Furniture_WaterCollector) > 0) Add(needed, bottles, 0);
@@ -84,6 +85,15 @@ internal static class Provisions
         foreach (var story in QuestBook.Stories)
             if (story is { Start: QuestStart.Script, After: { } before, Running: null } && story.Level <= level && story.Definition.Labels.Contains("Main")
                 && QuestBook.Find(before)?.Running is { State: QuestState.Active or QuestState.Successful }) yield return story;
+    }
+
+    /// <summary>Gear on whose plan he has spent points, until he has it.</summary>
+    private static IEnumerable<ItemSet> OfLearnedPlans()
+    {
+        foreach (var category in ItemManager.database.craftingCategories)
+            foreach (var plan in category?.blueprints ?? [])
+                if (plan.resultItem is EquippableInventoryItem gear && GameManager.Instance!.blueprintPoints.ContainsKey($"{plan._ID}")
+                    && QuestItems.Count((int)gear.ID, withHome: true) == 0 && !InventoryManager.IsWorn(gear.ID)) yield return (ItemName)gear.ID;
     }
 
     /// <summary>He builds the simplest first.</summary>

@@ -244,7 +244,7 @@ internal abstract partial class QuestStory
         quest.Nodes.Find(step => step.Id == node) is { State: QuestNodeState.Active, Objective: Objective objective, Place: var place }
         && (place ?? Scenes.Active.Name) == Scenes.Active.Name ? objective.Unheard : 0;
 
-    private Step CountItems(Step step, ItemSet[] items, bool needsAll, bool withHome = false)
+    protected Step CountItems(Step step, ItemSet[] items, bool needsAll, bool withHome = false)
     {
         Definition.Counters.Add(new(step.Node.Id));
         step.Node.Conditions.Add(new BagCondition(items, needsAll, counter: step.Node.Id, withHome));

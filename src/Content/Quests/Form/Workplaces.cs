@@ -42,13 +42,18 @@ internal static class Workplaces
     }
 
     /// <summary>The nearest plant, tree, rock or find that gives it.</summary>
-    public static Vector3? SourceOf(ItemName item)
+    /// <param name="preferred">Others count only where there is none of that name.</param>
+    public static Vector3? SourceOf(ItemName item, string? preferred = null)
     {
         if (LocationSettings.Instance is not { } place) return null;
-        Vector3? nearest = null;
+        Vector3? nearest = null, nearestPreferred = null;
         foreach (var thing in place.Interactables)
-            if (thing is { CanInteract: true, IsSpent: false } && thing.Gives((uint)item)) Take(thing.Position, ref nearest);
-        return nearest;
+        {
+            if (thing is not { CanInteract: true, IsSpent: false } || !thing.Gives((uint)item)) continue;
+            Take(thing.Position, ref nearest);
+            if (thing.ObjectName == preferred) Take(thing.Position, ref nearestPreferred);
+        }
+        return nearestPreferred ?? nearest;
     }
 
     /// <summary>The nearest enemy of that kind, or of any, who is still on his feet.</summary>

@@ -87,7 +87,7 @@ internal static class BagPanels
         PutFind(view, bag);
         view.takeAll = takeAll;
 
-        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = view.OnUseKey; });
+        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.CloseWithUseKey; });
         view.useKey.Area.Place(Side.Top, 0, 0, 0, 0);
         view.putAll = putAll;
         view.putAway = putAway;

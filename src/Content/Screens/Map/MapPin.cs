@@ -54,16 +54,19 @@ internal class MapPin : Button
     protected override void Paint(Painter painter, SKRect box)
     {
         var place = marker.location.GetConfiguration;
+        var rest = place.Rest;
+        bool isFinished = rest is { Enemies: 0, Boxes: 0 };
         float radius = IsSelected || IsHovered ? 32 : 28;
         SKColor face;
         if (isHere) face = Palette.RedPencil;
         else if (place.nameKey == LocationNameKey.Home) face = Palette.AmberDeep;
+        else if (isFinished) face = closed;
         else if (IsPassing) face = passing;
         else if (place.enabled) face = Palette.Webbing;
         else face = closed;
-        painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled ? Palette.Bone : Palette.Dust, IsSelected);
+        painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled && !isFinished ? Palette.Bone : Palette.Dust, IsSelected);
         if (name is { } down) painter.Printed(Text, box.MidX, box.MidY + down, lettering);
-        if (marker.Mark == LocationMarker.Complexity.None) return;
+        if (marker.Mark == LocationMarker.Complexity.None || rest is { Enemies: 0 }) return;
         var danger = marker.Mark switch
         {
             LocationMarker.Complexity.Easy => Palette.Good,

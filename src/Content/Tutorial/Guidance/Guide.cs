@@ -133,7 +133,7 @@ internal sealed class Guide : Component, IQuestListener
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
         TellOfLoss(isLacking: box != null && step!.Objective is not Objective.Search);
-        if (box == null) Lead(story, step?.Objective as Objective, step == null ? null : Course.PlaceOf(step), lesson?.Source, lesson?.MapMessage);
+        if (box == null) Lead(story, step?.Objective as Objective, step == null ? null : Course.PlaceOf(step), lesson?.MapMessage);
         else Lead(story, new Objective.Search(box), box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step!.Place);
         ShowHints();
     }
@@ -164,10 +164,10 @@ internal sealed class Guide : Component, IQuestListener
         wasLost = isLost;
     }
 
-    private void Lead(GuidedStory? story, Objective? objective, string? place, string? source = null, string? mapMessage = null)
+    private void Lead(GuidedStory? story, Objective? objective, string? place, string? mapMessage = null)
     {
         bool leadsAcrossTheMap = story is { LeadsAcrossTheMap: true };
-        if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, source);
+        if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place);
         else
         {
             followed.Value = Wish;
@@ -177,9 +177,9 @@ internal sealed class Guide : Component, IQuestListener
         needsRoom = leadsAcrossTheMap && place == Scenes.Active.Name && RoomInBag.IsLackedFor(objective);
     }
 
-    private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
+    private void Point(GuidedStory? story, Objective? objective, string? place)
     {
-        var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place, source);
+        var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place);
         followed.Value = course is { Task: null } ? "" : course?.Task ?? UrgentTask ?? Wish;
         if (course is { } found) TrackQuestHUDController.LedTo = found.Step;
         Vector3? target = course?.Target is { } thing ? Targets.Before(thing) : null;
@@ -196,7 +196,7 @@ internal sealed class Guide : Component, IQuestListener
         else arrow.LeadOut(way.Task, way.Beyond);
     }
 
-    private Course? FindCourse(GuidedStory? story, Objective? objective, string? place, string? source)
+    private Course? FindCourse(GuidedStory? story, Objective? objective, string? place)
     {
         if (UrgentTask is { } urgent) return Course.To(urgent) ?? new(urgent, null, IsHere: true);
         if (PlayersChoice.Place is { } asked) return new(null, asked) { Thing = Targets.NameAt(asked) };
@@ -209,7 +209,7 @@ internal sealed class Guide : Component, IQuestListener
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
         bool isLesson = story is { LeadsAcrossTheMap: true }, isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
-        Course? own = objective != null && isHere && (Targets.Of(objective, source) ?? (isLesson ? objective.OneOfMany : null)) is { } target
+        Course? own = objective != null && isHere && (Targets.Of(objective) ?? (isLesson ? objective.OneOfMany : null)) is { } target
             ? new(story!.Id, target) : null;
         if (isLesson && isHere) return own;
         if (CourseInHand() is { } begun) return begun;

@@ -26,15 +26,12 @@ internal static class Targets
         PlayerMainCharacterController.Instance is { } hero ? NavQuery.Distance(hero.Position, place, hero.navAgent.Areas) : 0;
 
     /// <summary>Never a charge that has been lit.</summary>
-    /// <param name="source">The name of the things from which the step's items are gathered.</param>
-    public static Vector3? Of(Objective objective, string? source)
+    public static Vector3? Of(Objective objective)
     {
         if (objective.HasToWait || objective is Objective.Use { Thing.Interaction: ExplosiveObject { IsUntouched: false } }) return null;
         foreach (var (item, box) in objective.Errands)
             if (QuestStage.WhereItLies(item, box) is { } errand) return errand; // he is told to do that first
-        if (source == null) return objective.Target;
-        return LocationSettings.Instance!.Interactables.Where(thing => thing.ObjectName == source && thing.CanInteract)
-            .MinBy(thing => Away(thing.Position))?.Position;
+        return objective.Target;
     }
 
     /// <summary>Whoever stands behind a counter, or on a ladder, is talked to from before it.</summary>

@@ -41,7 +41,7 @@ public sealed class BoxPanel : Component
     public Row built = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
-    /// <summary>Unseen, for the key that has opened the box: it takes what was found, and closes a box of the hero's own. R takes all everywhere.</summary>
+    /// <summary>Unseen, for the key that has opened the box: it closes one of the hero's own. In a find that key takes all, and stands on the button.</summary>
     public Button useKey = null!;
 
     /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>
@@ -55,12 +55,6 @@ public sealed class BoxPanel : Component
     private static bool IsFind => InventoryWindow.Instance is { ShowsFind: true };
 
     public void OnUpgradeButton() => UpgradeDialog.Open(Box.window, Box.uniqueName, Box.itemID);
-
-    public void OnUseKey()
-    {
-        if (Box.IsForTheTaking) InventoryWindow.Instance?.TakeAllButton();
-        else InventoryWindow.Instance?.CloseWithUseKey();
-    }
 
     public void OnStickerButton() => BoxStickerManager.Instance?.OpenWindow(Box.oSL!, Box.itemID);
 
@@ -97,7 +91,8 @@ public sealed class BoxPanel : Component
         putAll.IsUsable = Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = Box.HasSomething;
-        useKey.Action = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
+        string useAction = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
+        (takeAll.Action, useKey.Action) = Box.IsForTheTaking ? (useAction, "") : ("", useAction);
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)
         {

@@ -82,6 +82,7 @@ public sealed class LocationSaver : IModuleSaver
         if (LocationManager.HoldsRemains(setting.nameScene)) return;
         string key = setting.GetKeyPP();
         PlayerPrefsExtend.DeleteKey(key);
+        LocationManager.ForgetRest(setting.nameScene);
         LocationManager.DebugLog("Location was cleared: " + key);
     }
 

@@ -60,6 +60,21 @@ public abstract class BaseMapLocationConfiguration
     public bool HoldsRemains => LocationManager.HoldsRemains(sceneToLoad) || nestedLocation is { HoldsRemains: true }
         || placesBehind.Exists(place => place.HoldsRemains);
 
+    /// <summary>What the hero left there and in what lies behind it. None if he hasn't seen all of that, or if nobody there is dangerous.</summary>
+    public PlaceRest? Rest
+    {
+        get
+        {
+            if (difficulty == DifficultyLevels.None || LocationManager.RestOf(sceneToLoad) is not { } rest) return null;
+            foreach (var place in nestedLocation is { } below ? placesBehind.Prepend(below) : placesBehind)
+            {
+                if (LocationManager.RestOf(place.sceneToLoad) is not { } more) return null;
+                rest += more;
+            }
+            return rest;
+        }
+    }
+
     /// <summary>Lets it begin anew, together with what lies behind it.</summary>
     public void ClearRecords()
     {

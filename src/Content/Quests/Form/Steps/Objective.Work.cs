@@ -24,6 +24,9 @@ internal abstract partial record Objective
         /// <summary>Where the step's words say that it is found. That place is starred on the world map while he has too few.</summary>
         public (ItemName Item, SceneName Place)[] FoundIn { get; init; } = [];
 
+        /// <summary>The name of the things of which the step's words speak. While one of them is here, nothing else that gives the item is shown.</summary>
+        public string? From { get; init; }
+
         /// <summary>With this, a script hides the item in a box of the place. The mark is on that box, and here while no box holds it.</summary>
         public Spot? NeededAt { get; init; }
 
@@ -45,7 +48,7 @@ internal abstract partial record Objective
             }
         }
 
-        public override Vector3? OneOfMany => NeededAt == null ? Nearest(Workplaces.SourceOf) : null;
+        public override Vector3? OneOfMany => NeededAt == null ? Nearest(item => Workplaces.SourceOf(item, From)) : null;
 
         /// <summary>For the first item that he has too few of and that can be had here.</summary>
         private Vector3? Nearest(Func<ItemName, Vector3?> find)

@@ -13,7 +13,7 @@ internal sealed class PlaceCard : Component
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
-    private Label outlook = null!, fullBag = null!;
+    private Label danger = null!, rest = null!, outlook = null!, fullBag = null!;
 
     private static bool HasJammer => GameManager.Instance?.BuildingDataModel?.GetBuiltFurnitureByResultItemIDCount((int)ItemName.Furniture_SignalJammer) > 0;
 
@@ -48,12 +48,13 @@ internal sealed class PlaceCard : Component
             label.Alignment = Side.TopLeft;
             label.Smallest = 15;
         }), 54, gap: 14);
-        var danger = Section(this.Put<Label>("Danger", label => { label.Term = "Map/Danger"; label.Color = Palette.Dust; }), 28);
+        danger = Section(this.Put<Label>("Danger", label => { label.Term = "Map/Danger"; label.Color = Palette.Dust; }), 28);
         for (int i = 0; i < Skulls; i++)
         {
             skulls.Add(MapHud.Glyph(danger.Object, "skull", Palette.Bad));
             skulls[i].Area.At(Width + 4 - (Skulls - i) * 32, 0, 28, 28);
         }
+        rest = Section(this.Put<Label>("Rest", label => { label.Color = Palette.AmberLit; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 15; }), 54);
         Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
     }
 
@@ -84,6 +85,22 @@ internal sealed class PlaceCard : Component
             words.Text = here[i].Words;
             words.Color = here[i].IsOfStory ? Palette.AmberLit : Palette.Bone;
         }
+    }
+
+    /// <summary>What he has fought and opened there is no danger and no promise any more. A task may bring new enemies and boxes.</summary>
+    private void ShowRest(BaseMapLocationConfiguration place)
+    {
+        var left = MapTask.In(place.sceneToLoad).Count == 0 && !place.HoldsRemains ? place.Rest : null;
+        danger.Object.SetActive(left is not { Enemies: 0 });
+        if (left is { Boxes: 0 }) window.elementsPanel.SetActive(false);
+        rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
+        rest.Term = left switch
+        {
+            { Enemies: 0, Boxes: 0 } => "Map/RestNothing",
+            { Enemies: 0 } => "Map/RestBoxes",
+            _ => "Map/RestEnemies",
+        };
+        rest.SetValue("boxes", left?.Boxes ?? 0);
     }
 
     private void Findings()
@@ -205,6 +222,7 @@ internal sealed class PlaceCard : Component
     {
         var place = location.GetConfiguration;
         ShowTasks(place.sceneToLoad);
+        ShowRest(place);
         for (int i = 0; i < Skulls; i++) skulls[i].Color = i < (int)place.difficulty ? Palette.Bad : Palette.Ash.Fade(.32f);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
@@ -217,7 +235,8 @@ internal sealed class PlaceCard : Component
         var marauders = place.sceneToLoad == SceneName.Home ? EventsReturnStolenController.Instance : null;
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
-        else if (hasClock) outlook.Term = growsByClock ? "Map/ClockRenews" : "Map/ClockEnds";
+        else if (hasClock && growsByClock) outlook.Term = "Map/ClockRenews";
+        else if (hasClock) outlook.Term = rest is { Object.IsActiveSelf: true, Term: "Map/RestNothing" } ? "Map/ClockEndsEmpty" : "Map/ClockEnds";
         else if (marauders is { IsRobberyNear: true }) outlook.Term = HasJammer ? "Map/Marauders" : "Map/MaraudersNoJammer";
         else if (marauders is { IsRobbed: true, Stolen: [_, ..] taken }) TellOf(taken, "Map/Robbed");
         else if (EventsReturnStolenController.CanUseCoordinates && marauders is { Stolen: [_, ..] lost }) TellOf(lost, "Map/AddressOnSale");
