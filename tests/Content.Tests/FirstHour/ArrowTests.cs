@@ -29,6 +29,20 @@ public class ArrowTests : AtHome
     }
 
     [Fact]
+    public void Where_the_words_name_pines_the_arrow_leads_to_a_pine_and_not_to_the_log_beside_him()
+    {
+        const string Fence = "Main_RepairFence";
+        using var game = new Playthrough("Home");
+        new LaunchQuestQuestAction(Fence).Execute();
+        new Newcomer(game, isCareful: true).Settle();
+        QuestJournal.Instance!.FindQuest(Fence)!.GetNode("Nails")!.SetState(QuestNodeState.True);
+        game.PutHero(new(2.6f, 0, -8.2f));
+        Guide.Choose(Fence);
+        game.Until(static () => World.Find<PointerHandler>()?.goal is { } goal && LocationSettings.Instance!.Interactables.Exists(
+            thing => thing.ObjectName == "Thing/Pine" && Vector3.Distance(thing.Position, goal.Position) < 1), 5);
+    }
+
+    [Fact]
     public void Out_of_a_place_the_arrow_leads_to_whichever_exit_is_nearest_by_now()
     {
         using var game = At(RowFourteen, out var player);

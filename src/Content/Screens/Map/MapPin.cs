@@ -54,7 +54,7 @@ internal class MapPin : Button
     protected override void Paint(Painter painter, SKRect box)
     {
         var place = marker.location.GetConfiguration;
-        var rest = place.Rest;
+        var rest = PlaceCard.RestIn(place);
         bool isFinished = rest is { Enemies: 0, Boxes: 0 };
         float radius = IsSelected || IsHovered ? 32 : 28;
         SKColor face;

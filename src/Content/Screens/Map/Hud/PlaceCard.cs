@@ -87,10 +87,14 @@ internal sealed class PlaceCard : Component
         }
     }
 
-    /// <summary>What he has fought and opened there is no danger and no promise any more. A task may bring new enemies and boxes.</summary>
+    /// <summary>What the hero left there, unless something new waits: a task may bring enemies and boxes.</summary>
+    internal static PlaceRest? RestIn(BaseMapLocationConfiguration place) =>
+        place.Rest is { } rest && !place.HoldsRemains && MapTask.In(place.sceneToLoad).Count == 0 ? rest : null;
+
+    /// <summary>Whom he has fought is no danger any more, and what he has opened no promise.</summary>
     private void ShowRest(BaseMapLocationConfiguration place)
     {
-        var left = MapTask.In(place.sceneToLoad).Count == 0 && !place.HoldsRemains ? place.Rest : null;
+        var left = RestIn(place);
         danger.Object.SetActive(left is not { Enemies: 0 });
         if (left is { Boxes: 0 }) window.elementsPanel.SetActive(false);
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
