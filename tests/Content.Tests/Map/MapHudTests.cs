@@ -54,14 +54,14 @@ public sealed class MapHudTests : OnTheMap
         PlayerPrefsExtend.SetString("PlaceRest_" + setting.nameScene, "0 0");
         game.ReadCard("Crooked Ridge");
         Assert.False(Card.elementsPanel.IsActive);
-        Assert.True(game.Sees("Card/Rest"));
-        Assert.False(game.Sees("Card/Danger"));
+        Assert.True(Card.Object.Child("Rest")!.IsActive);
+        Assert.False(Card.Object.Child("Danger")!.IsActive);
         game.Press(Key.Escape);
         game.Wait(1);
         LocationSaver.ClearSave(setting);
         game.ReadCard("Crooked Ridge");
         Assert.True(Card.elementsPanel.IsActive);
-        Assert.False(game.Sees("Card/Rest"));
+        Assert.False(Card.Object.Child("Rest")!.IsActive);
     }
 
     [Fact]
