@@ -49,19 +49,21 @@ public sealed class MapHudTests : OnTheMap
     [Fact]
     public void The_card_of_a_place_that_he_has_been_through_promises_nothing_until_it_begins_anew()
     {
-        var setting = GlobalSettingsLocations.Instance!.GetSettingLocation(SceneName.LevelRocksMedium)!;
+        var place = game.Map.AllLocations.Select(static location => location.GetConfiguration).First(static place =>
+            place is { IsBuilt: true, enabled: true, nestedLocation: null, placesBehind: [], difficulty: not DifficultyLevels.None }
+                && MapTask.In(place.sceneToLoad).Count == 0);
+        var setting = GlobalSettingsLocations.Instance!.GetSettingLocation(place.sceneToLoad)!;
         PlayerPrefsExtend.SetString(setting.GetKeyPP(), "<DataLocationSaver />");
         PlayerPrefsExtend.SetString("PlaceRest_" + setting.nameScene, "0 0");
-        game.ReadCard("Crooked Ridge");
-        Assert.False(Card.elementsPanel.IsActive);
-        Assert.True(Card.Object.Child("Rest")!.IsActive);
-        Assert.False(Card.Object.Child("Danger")!.IsActive);
+        game.ReadCard(place.Title);
+        Assert.Equal("Map/RestNothing", Card.Object.Child("Rest")!.Need<Label>().Term);
+        Assert.False(Card.Object.Child("Danger")!.IsActiveSelf);
         game.Press(Key.Escape);
         game.Wait(1);
         LocationSaver.ClearSave(setting);
-        game.ReadCard("Crooked Ridge");
-        Assert.True(Card.elementsPanel.IsActive);
-        Assert.False(Card.Object.Child("Rest")!.IsActive);
+        game.ReadCard(place.Title);
+        Assert.True(Card.Object.Child("Danger")!.IsActiveSelf);
+        Assert.False(Card.Object.Child("Rest")!.IsActiveSelf);
     }
 
     [Fact]
