@@ -173,12 +173,13 @@ internal static class StoreScreen
         PutDrumOpener(mail, wheel, besideIt: (drum + Gap.Between) / 2);
         var inside = new SceneObject("Inside", mail.Object).Area()
             .Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside + Sizes.Button + 4).Object;
-        inside.Put<CustomGraphic>("Pigeonholes", holes => { holes.Draw = DrawPigeonholes; holes.TakesPointer = false; }).Area.Fill();
+        var rack = inside.Put<CustomGraphic>("Pigeonholes", holes => { holes.Draw = DrawPigeonholes; holes.TakesPointer = false; });
+        rack.Area.Fill();
         category.categoryList.Add<StoreMailBox>(mailbox =>
         {
             mailbox.mailContentRect = PutGrid(inside, 0, StoreTiles.MailSize, 2);
-            mailbox.emptyNote = inside.Put<Label>("Empty", label => { label.Term = "Store/MailEmpty"; label.Color = Palette.Dust; });
-            mailbox.emptyNote.Area.At(Rim, Rim, 1100, 32);
+            mailbox.rack = rack.Object;
+            mailbox.emptyBox = PutEmptyBox(inside);
             mailbox.takeAllButton = mail.Put<Button>("TakeAll", button =>
             {
                 button.Term = "Bag/TakeAll";
@@ -205,7 +206,28 @@ internal static class StoreScreen
         };
     }
 
-    /// <summary>The rack in which the mail lies, also where there is none.</summary>
+    /// <summary>The box stands open, and there is only what the postmistress has pinned up in it.</summary>
+    private static SceneObject PutEmptyBox(SceneObject inside)
+    {
+        const float aside = 250, wide = 430;
+        var empty = new SceneObject("Empty", inside).Area().Fill().Object;
+        empty.Put<Picture>("Box", box => box.Image = "empty-letterbox").Area.Place(Side.Center, -aside, 0, 480, 400);
+        var note = empty.Put<Surface>("Note", note => note.Kind = SurfaceKind.Letter);
+        note.Area.Place(Side.Center, aside, 56, wide, 150);
+        note.Put<Label>("Words", label =>
+        {
+            label.Term = "Store/MailEmptyNote";
+            label.Style = TextStyle.Heading with { Slanted = true };
+            label.Color = Palette.Print;
+            label.Wraps = true;
+            label.Alignment = Side.Center;
+        }).Area.Fill(24, 12, 24, 12);
+        empty.Put<Label>("When", label => { label.Term = "Store/MailEmpty"; label.Color = Palette.Dust; label.Wraps = true; label.Alignment = Side.Top; })
+            .Area.Place(Side.Center, aside, -76, wide, 70);
+        return empty;
+    }
+
+    /// <summary>The rack in which the mail lies.</summary>
     private static void DrawPigeonholes(Painter painter, SKRect box)
     {
         var size = StoreTiles.MailSize;

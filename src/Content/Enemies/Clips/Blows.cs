@@ -153,9 +153,9 @@ internal static class Blows
         new() { Hips = (0, 0, -26), Chest = (0, 0, -14), Neck = (-8, 0, 20), Tail = (22, 0, 66) },
         new() { Hips = (0, 0, 112), Chest = (0, 0, -26), Neck = (0, 0, -26), Tail = (6, 0, 50) }, nameof(EnemyCharacterController.HeavyHit));
 
-    /// <summary>Under the mud up to the plates, and out of it with its whole length.</summary>
+    /// <summary>Right under the mud, and out of it with its whole length.</summary>
     public static readonly Blow FromBelow = new(
-        new() { Lift = -0.52f, Neck = -6, Tail = (0, 0, 20) },
+        new() { Lift = -1.1f, Neck = -6, Tail = (0, 0, 20) },
         new() { Lift = 0.35f, Hips = -48, Chest = -14, Neck = -14, Head = (-10, 0, 20), Tail = 50, ArmL = -40, ArmR = -40 }, "SlamPerformed")
         { Quickness = 0.18f };
 

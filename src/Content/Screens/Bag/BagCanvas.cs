@@ -92,28 +92,27 @@ internal static class BagCanvas
             window.resetPositionOnStart = false;
         });
         warning.Area.Place(Side.Top, -120, -24, 340, 48);
-        warning.Object.Add<StandsUnderTheTarget>();
         warning.showAudioClip = Audio.Info("warning");
-        warning.Put<Picture>("Field", field => { field.Color = Palette.Health; field.Corner = Corner.Button; }).Area.Fill();
-        warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.Place(Side.Left, 16, 0, 26, 26);
-        var words = warning.Put<Label>("Text", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Center; });
+        warning.Put<Surface>("Field", field => { field.Kind = SurfaceKind.Plate; field.Opacity = 0.92f; }).Area.Fill();
+        warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bad; }).Area.Place(Side.Left, 16, 0, 26, 26);
+        var words = warning.Put<Label>("Text", label => { label.Style = TextStyle.Heading; label.Color = Palette.Bad; label.Alignment = Side.Center; });
         words.Area.Fill(left: 36);
         return words;
     }
 
     private static void PutWarnings(Canvas canvas)
     {
-        PutWarning(canvas, "PursuerComes").Term = "Bag/BeingHunted";
+        var hunted = PutWarning(canvas, "PursuerComes");
+        hunted.Term = "Bag/BeingHunted";
+        hunted.Object.Parent!.Add<StandsUnderTheTarget>();
         var words = PutWarning(canvas, "PlayerDamageTaken");
-        var area = words.Object.Parent!.Area();
+        words.Object.Parent!.Add<StandsBesideTheTitle>();
         words.Object.Add<Reading>(reading =>
         {
             reading.read = game => ((Ailment == null ? 0 : 1) + (InventoryWindow.Instance is { window.isVisible: true } ? 0 : 2), game.HP);
             reading.write = (what, _) =>
             {
                 bool isByTheBag = what < 2; // whose button to fight back stands beside it
-                area.Place(Side.Top, isByTheBag ? -120 : 0, area.AnchoredPosition.Y, isByTheBag ? 340 : 780, isByTheBag ? 48 : 88);
-                words.Style = isByTheBag ? TextStyle.Heading : TextStyle.Heading with { Size = 34 };
                 words.Text = Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause)
                     : isByTheBag ? Translations.Format("Bag/BeingHurt")
                     : Translations.Fill(Translations.Format("Bag/BeingStruck"), ("key", Controls.Actions.Shown(GameKeys.Attack).Cap()));
@@ -131,6 +130,36 @@ internal static class BagCanvas
         {
             var area = Object.Area();
             area.AnchoredPosition = new(area.AnchoredPosition.X, -MessageRoom.Top(Object.Parent!.Area()));
+        }
+    }
+
+    /// <summary>Over any window but the bag: on its strap, after the title, or above it where that leaves no room.</summary>
+    private sealed class StandsBesideTheTitle : Component
+    {
+        private const float Height = 40, Sign = 36, Padding = 16, ForTheCross = 116, BeforeTheTitle = 108;
+
+        private Label words = null!;
+
+        protected override void Created() => words = Object.GetInChildren<Label>()!;
+
+        protected override void LateFrame()
+        {
+            var screen = Object.Parent!.Area();
+            if (InventoryWindow.Instance is { window.isVisible: true } || InterfaceSystem.Current.Focus.TopWindow is not { } window)
+            {
+                Object.Area().Place(Side.Top, -120, -MessageRoom.Top(screen), 340, 48); // beside the button to fight on
+                return;
+            }
+            float width = Painter.Measure(words.Text, words.Style) + Sign + 2 * Padding;
+            if (window.Get<Panel>() is not { Title: { } title } panel)
+            {
+                Object.Area().Place(Side.Top, -210, -24, width, Height); // between the tabs and the purse
+                return;
+            }
+            var box = panel.Area.BoxIn(screen);
+            float left = box.Right - ForTheCross - width, bottom = box.Bottom - 16 - (Sizes.Strap + Height) / 2;
+            if (left < box.Left + BeforeTheTitle + Painter.Measure(title, TextStyle.Title) + Padding) (left, bottom) = (box.MidX - width / 2, box.Bottom + Padding);
+            Object.Area().Place(Side.BottomLeft, left, bottom, width, Height);
         }
     }
 

@@ -25,6 +25,9 @@ internal sealed class PropRenderer
     /// <summary>A talk, a film and a death have views of their own: what was in the way before them comes back.</summary>
     private const float PatienceInANewView = 0.8f;
 
+    /// <summary>It is back before the camera has settled for the talk.</summary>
+    private const float QuickerInATalk = 3;
+
     /// <summary>But a film in which people pass behind something doesn't show it between them, as long as its camera hasn't gone so many metres.</summary>
     private const float SameShot = 5;
 
@@ -106,7 +109,7 @@ internal sealed class PropRenderer
         int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         float clearing = seconds / SecondsToClear;
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
-        bool isStaged = SightLines.IsStaged, isNewView = isStaged || QuestWindows.IsTalk;
+        bool isStaged = SightLines.IsStaged, isTalk = !isStaged && QuestWindows.IsTalk, isNewView = isStaged || isTalk;
         World.FindAll(props);
         foreach (var prop in props)
         {
@@ -123,7 +126,7 @@ internal sealed class PropRenderer
             if (prop.IsMarked) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
-            bool isGoneAsAWhole = isStaged && instance.Radius < SmallestHouse;
+            bool isGoneAsAWhole = (isStaged || isTalk && !instance.IsOfABuilding) && instance.Radius < SmallestHouse;
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
             instance.Left = instance.IsAtWork ? VeilOfLeaves : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
                 : instance.Pass == PropPass.Foliage ? float.Lerp(VeilOfLeaves, VeilOfLeavesOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
@@ -151,7 +154,8 @@ internal sealed class PropRenderer
                         || instance.Pass == PropPass.Solid && sight.IsUnderHim(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius));
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
-            instance.Thin(isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth), seconds);
+            float thinned = isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth);
+            instance.Thin(isTalk && thinned < 1 ? 0 : thinned, seconds); // beside a face, half of a bush is a ghost
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
             instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken || instance.IsBeforeTheNewcomer;
@@ -172,7 +176,7 @@ internal sealed class PropRenderer
             else if (isInTheWay) instance.GoneFrom = view.Eye;
             if (isGoneAsAWhole && instance.GoneFrom is { } eye && Vector3.DistanceSquared(eye, view.Eye) < SameShot * SameShot) waits = PatienceOnTheSpot;
             if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, waits);
-            else instance.ComeBack(seconds, waits);
+            else instance.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, waits);
             sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (isHeld) held.Add(instance);

@@ -16,7 +16,9 @@ public sealed class StoreMailBox : Component
 
     /// <summary>Parent of the rows.</summary>
     public SceneObject mailContentRect = null!;
-    public Label emptyNote = null!;
+
+    /// <summary>What is seen with mail, and without.</summary>
+    public SceneObject rack = null!, emptyBox = null!;
     public Button takeAllButton = null!;
 
     private static IEnumerable<DataMailItem> Deliverable =>
@@ -92,8 +94,10 @@ public sealed class StoreMailBox : Component
     protected override void Frame()
     {
         if (hasMore) ShowMails();
-        emptyNote.Enabled = mailContentRect.Children.Count == 0;
-        takeAllButton.Object.SetActive(mailContentRect.Children.Count > 0);
+        bool isEmpty = mailContentRect.Children.Count == 0;
+        emptyBox.SetActive(isEmpty);
+        rack.SetActive(!isEmpty);
+        takeAllButton.Object.SetActive(!isEmpty);
     }
 
     private void ShowMails()

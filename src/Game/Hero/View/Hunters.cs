@@ -49,18 +49,13 @@ internal sealed class Hunters
             view.Add(way * weight, enemy.navAgent.Radius + Around, MathF.Max(height, Lens.Person) + Sign);
             foreach (var attack in legs.SpecialAttacksList)
             {
-                if (attack is RushAttack { End: { } end }) Mark((end - hero.Position) with { Y = 0 }, FightView.Body, Lens.Person);
-                else if (attack is SlamAttack { AreaVisualizer: { IsActive: true, Object.LocalScale.X: var radius } }) Mark(way, radius, height: 0);
+                if (attack is SlamAttack) lastLarge = double.PositiveInfinity; // before his first mark: the lens takes its time
+                if (attack is RushAttack { End: { } end }) view.Add((end - hero.Position) with { Y = 0 }, FightView.Body, Lens.Person);
+                else if (attack is SlamAttack { AreaVisualizer: { IsActive: true, Object.LocalScale.X: var radius } }) view.Add(way, radius, height: 0);
             }
         }
         AreThere = near > 0;
         if (AreThere) lastSeen = GameTime.Now;
         if (near > 1) lastLarge = Math.Max(lastLarge, GameTime.Now);
-
-        void Mark(Vector3 place, float radius, float height)
-        {
-            view.Add(place, radius, height);
-            lastLarge = double.PositiveInfinity;
-        }
     }
 }

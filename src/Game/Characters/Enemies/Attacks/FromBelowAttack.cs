@@ -18,6 +18,9 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>Its ring is no more than a ripple over it until it lies still, and then spreads in such a share of the clip to all that it will strike.</summary>
     private const float Ripple = 0.7f, Spreading = 0.08f;
 
+    /// <summary>It begins to rise.</summary>
+    private const float RisesFrom = 0.94f;
+
     private const float UnderHim = 0.3f;
 
     /// <summary>Once half of its health is gone it goes under so much sooner again, and swims so much faster.</summary>
@@ -54,7 +57,7 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>From its middle to the edge of what it strikes.</summary>
     public float Reach;
 
-    private bool isInEarnest, isDriven, hasBitten = true;
+    private bool isInEarnest, isDriven, isOutOfSight, hasBitten = true;
     private int partsLost;
 
     /// <summary>Seconds from one dive to the next, unless it is driven to it.</summary>
@@ -91,15 +94,24 @@ public sealed class FromBelowAttack : SlamAttack
     protected override void Frame()
     {
         base.Frame();
+        float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
+        Hide(moment is > SwimsFrom and < RisesFrom);
         if (characterController.IsDead) return;
         if (characterController.Health < characterController.StartHealth / 2) BeInEarnest();
-        float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
         hasBitten |= characterController.movementController is { canSwitchAttack: false, performingSpecialAttack: false };
         if (isPerforming) AreaVisualizer?.Object.LocalScale = new(float.Lerp(Ripple, Reach, Math.Clamp((moment - SwimsTo) / Spreading, 0, 1)));
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
         Object.Tag = moment > GoneFrom ? Below : BaseCharacterController.HostileTag;
         if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
+    }
+
+    /// <summary>Its ripple and its ring are all that is seen of it down there, and they lie over it.</summary>
+    private void Hide(bool value)
+    {
+        if (isOutOfSight == value) return;
+        isOutOfSight = value;
+        Object.Get<Creature>()?.Fade = value ? 1 : 0;
     }
 
     private void BeInEarnest()
