@@ -10,8 +10,11 @@ internal sealed class HudLayout : Component
 
     private const float SecondsToTurn = 0.25f, SecondsBetweenLooks = 0.15f;
 
-    /// <summary>What is left of a part over something that counts, and for how long after that. So far beside it is as good as under it.</summary>
-    private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
+    /// <summary>
+    /// What is left of a part over something that counts, more of one that has to be read in a fight too, and for how long after that. So far beside it is as
+    /// good as under it.
+    /// </summary>
+    private const float SeenThrough = 0.5f, StillRead = 0.75f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -53,11 +56,12 @@ internal sealed class HudLayout : Component
         }
     }
 
-    /// <summary>Whoever fights the hero or may do so soon, what the arrow leads to, what the use key is for, and he himself.</summary>
-    private static bool AreOverSomething(Area[] areas)
+    /// <summary>Whoever fights the hero, what the arrow leads to, what the use key is for, and he himself.</summary>
+    /// <param name="orWillBe">Also whoever may fight him soon.</param>
+    private static bool AreOverSomething(Area[] areas, bool orWillBe)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        return FightsOnScreen.AreUnder(areas, Beside, orWillBe: true) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Object)
+        return FightsOnScreen.AreUnder(areas, Beside, orWillBe) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Object)
             || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing);
 
         bool IsUnder(SceneObject thing) => FightsOnScreen.IsUnder(areas, thing.Position, default, camera, away: 0, top: 1);
@@ -73,14 +77,14 @@ internal sealed class HudLayout : Component
 
         public void Look()
         {
-            if (AreOverSomething(areas)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
+            if (AreOverSomething(areas, orWillBe: when == When.InCalm)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
         }
 
         /// <param name="isPointing">What has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
         public void Show(bool isPointing)
         {
             bool isThere = when == When.Always || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
-            float wanted = isThere ? IsSeenThrough ? SeenThrough : 1 : 0, step = GameTime.RealDelta / SecondsToTurn;
+            float wanted = isThere ? IsSeenThrough ? when == When.Always ? StillRead : SeenThrough : 1 : 0, step = GameTime.RealDelta / SecondsToTurn;
             foreach (var group in groups)
             {
                 if (group.TakesPointer != isThere) group.TakesPointer = isThere;
