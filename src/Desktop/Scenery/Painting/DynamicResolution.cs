@@ -42,6 +42,7 @@ internal sealed class DynamicResolution
     public void Measure(float seconds)
     {
         var display = PlatformServices.Device.Display;
+        if (LocationLoader.Instance is { IsShown: true }) failed = -1; // what was too slow while a place was made may do well in it
         bool isChosen = display.Quality != PictureQuality.Automatic;
         // A game that saves power is slow on purpose: its frames are measured against their own time.
         Judge(seconds * display.FramesPerSecond / 60, last: isChosen ? 1 : steps.Length - 1);
