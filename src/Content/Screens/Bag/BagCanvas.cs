@@ -136,7 +136,7 @@ internal static class BagCanvas
     /// <summary>Over any window but the bag: on its strap, after the title, or above it where that leaves no room.</summary>
     private sealed class StandsBesideTheTitle : Component
     {
-        private const float Height = 40, Sign = 36, Padding = 16, ForTheCross = 116, BeforeTheTitle = 108;
+        private const float Height = 40, Sign = 36, Padding = 22, ForTheCross = 116, BeforeTheTitle = 108;
 
         private Label words = null!;
 
