@@ -6,7 +6,8 @@ internal sealed class SkinnedMesh
     /// <summary>In metres. Where a coarse body is drawn, this is at most eight pixels, and half of it is the most that a corner moves.</summary>
     private const float ShortEdge = 0.1f;
 
-    private readonly ArraySegment<MeshKit.Corner> largeParts;
+    /// <summary>Of the model itself. Its simpler forms are made of them.</summary>
+    private ArraySegment<MeshKit.Corner> largeParts;
     private SkinnedMesh? coarse, blocks;
     private Limb[]? limbs;
 
@@ -14,7 +15,7 @@ internal sealed class SkinnedMesh
     /// <param name="likeness">How much the normals and colours of a shared vertex may differ, of 127 and 255.</param>
     private SkinnedMesh(MeshKit.Corner[] corners, int large, int likeness)
     {
-        largeParts = new(corners, 0, large);
+        LargeCorners = large;
         Faces = new ushort[corners.Length];
         var points = new List<MeshKit.Corner>();
         var vertices = new List<Vertex>();
@@ -35,12 +36,15 @@ internal sealed class SkinnedMesh
             Faces[i] = (ushort)here[found];
             if (i < large) LargePoints = points.Count;
         }
-        Points = [.. points];
+        Points = [.. points.Select(static point => new Point(point.Place, point.Normal, point.Bone))];
         Vertices = [.. vertices];
     }
 
+    /// <summary>What a pose moves.</summary>
+    public readonly record struct Point(Vector3 Place, Vector3 Normal, Bone Bone);
+
     /// <summary>Each with the vertex of the same number.</summary>
-    public MeshKit.Corner[] Points { get; }
+    public Point[] Points { get; }
     public Vertex[] Vertices { get; }
 
     /// <summary>The numbers of three points for each.</summary>
@@ -48,7 +52,7 @@ internal sealed class SkinnedMesh
 
     /// <summary>How many points, and how many corners of faces, belong to larger parts. They come first.</summary>
     public int LargePoints { get; }
-    public int LargeCorners => largeParts.Count;
+    public int LargeCorners { get; }
 
     /// <summary>The box round one limb at rest.</summary>
     public readonly record struct Limb(Bone Bone, Vector3 Low, Vector3 High)
@@ -78,7 +82,7 @@ internal sealed class SkinnedMesh
     /// <summary>A tool may also lie about as a thing, so its shape for hands is kept apart.</summary>
     public static SkinnedMesh Of(Model model) => (SkinnedMesh)(model.DrawnInHand ??= Of(model.Mesh));
 
-    private static SkinnedMesh Of(Engine.Models.Mesh mesh) => new(mesh.Corners, mesh.Large, likeness: 4);
+    private static SkinnedMesh Of(Engine.Models.Mesh mesh) => new(mesh.Corners, mesh.Large, likeness: 4) { largeParts = new(mesh.Corners, 0, mesh.Large) };
 
     private SkinnedMesh MakeCoarse()
     {
