@@ -65,9 +65,10 @@ public abstract class BaseMapLocationConfiguration
     {
         get
         {
-            if (difficulty == DifficultyLevels.None || LocationManager.RestOf(sceneToLoad) is not { } rest) return null;
+            if (difficulty == DifficultyLevels.None || !IsBuilt || LocationManager.RestOf(sceneToLoad) is not { } rest) return null;
             foreach (var place in nestedLocation is { } below ? placesBehind.Prepend(below) : placesBehind)
             {
+                if (!place.IsBuilt) continue;
                 if (LocationManager.RestOf(place.sceneToLoad) is not { } more) return null;
                 rest += more;
             }
