@@ -31,7 +31,7 @@ internal sealed partial class ShiftEnd
         plan.Trade = Trade.Miner;
         foreach (var (at, turn) in Chairs.Concat(rows)) plan.Staff(Breed.Walker, 1, 1, plan.Spot(at.X, at.Y, turn));
         plan.Staff(Breed.Preacher, 1, 1, plan.Area(4.4f, 25.4f, 1)); // beside the gate, where nobody runs into him on the way home
-        plan.Staff(Breed.Bruiser, 1, 1, kerb, junior: true); // clear of those who wait at the barrier, and beatable for whoever the story brings
+        plan.Staff(Breed.Bruiser, 1, 1, plan.Area(-20, 15.5f, 2)); // behind the gardens, away from the road to the pit: the story brings heroes who are no match for him
         plan.Staff(Breed.Runner, 1, 1, road);
         plan.Staff(Breed.Crawler, 1, 1, plan.Area(18.5f, -22, 1.5f));
         plan.Staff(Breed.Headcrab, 1, 2, road); // the pickets talk by their cellar
