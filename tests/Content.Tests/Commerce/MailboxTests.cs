@@ -28,6 +28,20 @@ public class MailboxTests
     }
 
     [Fact]
+    public void The_store_opens_on_the_letterbox_only_while_something_lies_in_it()
+    {
+        using var game = new Playthrough();
+        game.Press(GameKeys.Store);
+        Assert.Equal(Store.MAILLIST_INDEX_TAB, Shown());
+        game.Press(Key.R);
+        game.Press(GameKeys.Store);
+        game.Press(GameKeys.Store);
+        Assert.Equal(Store.BEST_INDEX_TAB, Shown());
+
+        static int Shown() => Store.Instance!.categories.FindIndex(static category => category.IsOn);
+    }
+
+    [Fact]
     public void Take_all_leaves_only_what_has_no_room()
     {
         using var game = new Playthrough();

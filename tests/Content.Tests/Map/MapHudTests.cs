@@ -50,14 +50,17 @@ public sealed class MapHudTests : OnTheMap
     public void The_card_of_a_place_that_he_has_been_through_promises_nothing_until_it_begins_anew()
     {
         var place = game.Map.AllLocations.Select(static location => location.GetConfiguration).First(static place =>
-            place is { IsBuilt: true, enabled: true, nestedLocation: null, placesBehind: [], difficulty: not DifficultyLevels.None }
-                && MapTask.In(place.sceneToLoad).Count == 0);
+            place is { IsBuilt: true, enabled: true, locatedOnAnIsland: Islands.First, nestedLocation: null, placesBehind: [], _iconsItems: not [],
+                difficulty: not DifficultyLevels.None } && MapTask.In(place.sceneToLoad).Count == 0);
         var setting = GlobalSettingsLocations.Instance!.GetSettingLocation(place.sceneToLoad)!;
+        setting.minLVL = 0;
         PlayerPrefsExtend.SetString(setting.GetKeyPP(), "<DataLocationSaver />");
         PlayerPrefsExtend.SetString("PlaceRest_" + setting.nameScene, "0 0");
         game.ReadCard(place.Title);
         Assert.Equal("Map/RestNothing", Card.Object.Child("Rest")!.Need<Label>().Term);
         Assert.False(Card.Object.Child("Danger")!.IsActiveSelf);
+        Assert.Equal("Map/UsedToBeHere", Card.elementsPanel.Need<Label>().Term);
+        Assert.True(Card.elementsPanel.IsActive);
         game.Press(Key.Escape);
         game.Wait(1);
         LocationSaver.ClearSave(setting);

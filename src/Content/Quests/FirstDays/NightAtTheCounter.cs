@@ -14,7 +14,6 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>Of the house of a new game.</summary>
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
 
-    /// <summary>It lies flat, with its bow in her fist.</summary>
     /// <summary>Her counter's shutter on two posts, with flowers and the white stones of her path.</summary>
     private static readonly Model wilmasGrave = Stock.Low(() =>
     {
@@ -37,6 +36,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         return kit.Paint(Paints.Teal).Column(0.34f, 0, 0.22f, 0.2f, 0.08f, 8).Add(Undergrowth.Flowers(5, Paints.Flame), new(0.34f, 0.14f, 0.22f), scale: 0.5f).Occlude(0.5f, 0.4f);
     }, 1.1f, 1.3f, 0.25f);
 
+    /// <summary>It lies flat, with its bow in her fist.</summary>
     private static readonly Model doorKey = new(() =>
     {
         const float Bow = 0.075f, Thick = 0.016f;

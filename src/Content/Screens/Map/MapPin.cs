@@ -18,6 +18,9 @@ internal class MapPin : Button
 
     private const float NameBelow = 56, NameAbove = 40, Letters = 8;
 
+    /// <summary>What is left of the mark of danger once nobody dangerous is.</summary>
+    private const float Past = .4f;
+
     /// <summary>From the pin's middle to the lower edge of the words on how long the place stays as it is.</summary>
     private const float WordsBelow = 113;
 
@@ -66,13 +69,14 @@ internal class MapPin : Button
         else face = closed;
         painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled && !isFinished ? Palette.Bone : Palette.Dust, IsSelected);
         if (name is { } down) painter.Printed(Text, box.MidX, box.MidY + down, lettering);
-        if (marker.Mark == LocationMarker.Complexity.None || rest is { Enemies: 0 }) return;
+        if (marker.Mark == LocationMarker.Complexity.None) return;
         var danger = marker.Mark switch
         {
             LocationMarker.Complexity.Easy => Palette.Good,
             LocationMarker.Complexity.Normal => Palette.Energy,
             _ => Palette.Bad,
         };
+        if (rest is { Enemies: 0 }) danger = danger.Fade(Past);
         painter.MapSign("skull", box.MidX + radius * .8f, box.MidY - radius * .7f, 18, danger);
     }
 }

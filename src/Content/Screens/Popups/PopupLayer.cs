@@ -48,20 +48,20 @@ internal static class PopupLayer
 
     private static SceneObject Menu()
     {
-        bool hasRivals = BackEnd.IsRemote || BackEnd.IsConfigured && GameManager.Instance is { IsNewcomer: false }; // first he finds his feet
-        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, hasRivals ? 600 : 460);
+        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, BackEnd.IsConfigured ? 530 : 460);
         menu.Object.Add<HoldsTheGame>();
         var buttons = menu.Put<Column>("Buttons", column => column.Spacing = 14);
         buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, 166);
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
-        if (hasRivals)
-        {
-            buttons.Button("RestList", "Tournament/Title", () => TournamentController.Instance?.ShowUI(), Key.L).Badge =
-                TournamentController.Instance?.WaitingReward != null ? 1 : 0;
-            buttons.Button("Friends", "Friends/Friends", FriendsPopup.Show, Key.F);
-        }
         buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O).PadKey = Key.GamepadY;
         buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X).PadKey = Key.GamepadX;
+        if (BackEnd.IsConfigured)
+        {
+            var others = buttons.Put<Row>("Others", row => row.Spacing = 14); // a newcomer has no need of them yet, so they don't ask for his eye
+            var rivals = others.Button("RestList", "Tournament/Title", () => TournamentController.Instance?.ShowUI(), Key.L);
+            rivals.Badge = TournamentController.Instance?.WaitingReward != null ? 1 : 0;
+            rivals.Kind = others.Button("Friends", "Friends/Friends", FriendsPopup.Show, Key.F).Kind = ButtonKind.Quiet;
+        }
         var hint = menu.Put<Label>("Hint", label => { label.Color = Palette.Dust; label.Wraps = true; label.Alignment = Side.Center; });
         hint.Area.Place(Side.Bottom, 0, Gap.Inside + 30, 408, 92);
         hint.Object.Add<ShowRandomUsefulHint>();

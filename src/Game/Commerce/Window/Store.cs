@@ -66,11 +66,12 @@ public sealed partial class Store : Component
         return true;
     }
 
-    /// <summary>Whoever wants his post comes to the letterbox, and turns to the catalogue himself. Only offers for money, where there are any, come first.</summary>
+    /// <summary>Opens on the most useful tab.</summary>
     public void OpenStore(object? source)
     {
         if (Purchaser.Company == null && OfferController.Instance?.GetActiveOffers().Length > 0) OpenShop(source, OFFER_INDEX_TAB);
-        else OpenShop(source, MAILLIST_INDEX_TAB);
+        else if (StoreSaver.Current.GetMails().Length > 0) OpenShop(source, MAILLIST_INDEX_TAB);
+        else OpenShop(source, BEST_INDEX_TAB);
     }
 
     /// <summary>

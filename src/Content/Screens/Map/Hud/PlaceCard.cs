@@ -96,7 +96,7 @@ internal sealed class PlaceCard : Component
     {
         var left = RestIn(place);
         danger.Object.SetActive(left is not { Enemies: 0 });
-        if (left is { Boxes: 0 }) window.elementsPanel.SetActive(false);
+        window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
         rest.Term = left switch
         {
