@@ -87,12 +87,13 @@ internal static class Provisions
                 && QuestBook.Find(before)?.Running is { State: QuestState.Active or QuestState.Successful }) yield return story;
     }
 
-    /// <summary>Gear on whose plan he has spent points, until he has it.</summary>
+    /// <summary>Gear on whose plan he has spent points, until he has it or wears what protects him as well.</summary>
     private static IEnumerable<ItemSet> OfLearnedPlans()
     {
         foreach (var category in ItemManager.database.craftingCategories)
             foreach (var plan in category?.blueprints ?? [])
                 if (plan.resultItem is EquippableInventoryItem gear && GameManager.Instance!.blueprintPoints.ContainsKey($"{plan._ID}")
+                    && (gear.equipmentType?.equipmentName == EquipmentName.Weapon || InventoryManager.IsBetterThanWorn(gear))
                     && QuestItems.Count((int)gear.ID, withHome: true) == 0 && !InventoryManager.IsWorn(gear.ID)) yield return (ItemName)gear.ID;
     }
 

@@ -19,7 +19,7 @@ internal class MapPin : Button
     private const float NameBelow = 56, NameAbove = 40, Letters = 8;
 
     /// <summary>What is left of the mark of danger once nobody dangerous is.</summary>
-    private const float Past = .4f;
+    private const float Past = .55f;
 
     /// <summary>From the pin's middle to the lower edge of the words on how long the place stays as it is.</summary>
     private const float WordsBelow = 113;
