@@ -261,6 +261,21 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Only_what_the_bag_names_first_stays_behind()
+    {
+        Wear(Machete);
+        Wear(ItemName.Clothes_MilitaryBodyArmor);
+        Put(1, ItemName.Clothes_MilitaryBodyArmor);
+        FillBag();
+        var find = Find((Axe, 1));
+        game.Press(Key.R);
+        Assert.False(game.Sees("Make room"), "armour is worth more than the axe, and rope wasn't named");
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)Axe));
+        Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBodyArmor));
+    }
+
+    [Fact]
     public void Better_clothes_take_the_last_place()
     {
         const ItemName Slippers = ItemName.Clothes_HospitalSlippers, Sneakers = ItemName.Clothes_Sneakers;
