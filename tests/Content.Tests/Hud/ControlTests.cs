@@ -145,28 +145,6 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Theory]
-    [InlineData("Belt")]
-    [InlineData("Hide")]
-    public void What_is_pressed_in_fights_lets_an_enemy_under_it_be_seen_and_stays(string name)
-    {
-        var part = Hud.Object.FindDescendant(name)!.Area();
-        var plate = part.Object.Need<ElementGroup>();
-        var rat = Make(Bestiary.Key(Breed.Rat), new(3, 0, 0));
-        game.Until(() => rat.Need<EnemyMovementController>().isHunting, 5);
-        Assert.Equal(1, plate.Opacity);
-        rat.Need<NavAgent>().Enabled = false; // some of the HUD lies over the sea
-        game.Until(() =>
-        {
-            var (eye, way) = Camera.Main!.Ray(part.ToScreen(part.Size / 2));
-            rat.Position = eye + way * (eye.Y / -way.Y);
-            return plate.Opacity < 0.9f;
-        }, 2);
-        game.Wait(0.5f);
-        Assert.InRange(plate.Opacity, 0.4f, 0.6f);
-        Assert.True(plate.TakesPointer);
-    }
-
-    [Theory]
     [InlineData(5, ItemName.Clothes_MilitaryBackpack)]
     [InlineData(6, ItemName.Clothes_RegularBackpack)]
     public void A_smaller_bag_from_the_pocket_needs_room_for_everything(int free, ItemName worn)
@@ -336,7 +314,7 @@ public sealed class ControlTests : AtTheHud
         Assert.All(others, static part => Assert.Equal(1, part.Opacity));
         Make(Bestiary.Key(Breed.Walker), new(8, 0, 0)).Need<EnemyMovementController>().HasTakenDamage = true;
         game.Until(() => Array.TrueForAll(others, static part => part.Opacity == 0), 3);
-        Assert.InRange(Hud.HeroHP!.Object.Need<ElementGroup>().Opacity, 0.4f, 1);
+        Assert.Equal(1, Hud.HeroHP!.Object.Need<ElementGroup>().Opacity);
         game.Press(GameKeys.Bag);
         game.Until(() => InventoryWindow.Instance!.window.isVisible, 1);
     }
@@ -435,18 +413,18 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Theory]
-    [InlineData("Health"), InlineData("Minimap")]
-    public void An_enemy_is_seen_through_what_is_read_in_fights(string name)
+    [InlineData("Health"), InlineData("Belt"), InlineData("Minimap")]
+    public void What_is_read_in_fights_stays_solid_before_an_enemy(string name)
     {
         Camera.Screen = InterfaceSystem.Current.WindowSize;
-        var part = Hud.Object.GetAllInChildren<ElementGroup>().Find(group => group.Object.Name == name)!;
+        var part = Hud.Object.FindDescendant(name)!.Need<ElementGroup>();
         var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
-        enemy.movementController!.SearchRange = 0.1f;
-        game.Until(() => part.Opacity == 1, 3);
+        enemy.movementController!.HasTakenDamage = true;
+        game.Until(() => FightWatch.IsOn, 3);
         enemy.movementController.TeleportTo(PlaceBehind(part.Object.Area()));
-        game.Until(() => part.Opacity < 0.9f, 1);
         game.Wait(1);
-        Assert.InRange(part.Opacity, 0.4f, 0.6f);
+        Assert.Equal(1, part.Opacity);
+        Assert.True(part.TakesPointer);
     }
 
     private static ElementGroup Cards => Hud.Object.FindDescendant(QuestTracker.Cards)!.Need<ElementGroup>();

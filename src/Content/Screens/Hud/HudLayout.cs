@@ -2,7 +2,7 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
-/// What lies over something that counts stays where it is, and that is seen through it.
+/// What is always there is always solid. What else lies over something that counts stays where it is, and that is seen through it.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -10,11 +10,8 @@ internal sealed class HudLayout : Component
 
     private const float SecondsToTurn = 0.25f, SecondsBetweenLooks = 0.15f;
 
-    /// <summary>
-    /// What is left of a part over something that counts, more of one that has to be read in a fight too, and for how long after that. So far beside it is as
-    /// good as under it.
-    /// </summary>
-    private const float SeenThrough = 0.5f, StillRead = 0.75f, SecondsSeenThrough = 1.5f, Beside = 10;
+    /// <summary>What is left of a part over something that counts, and for how long after that. So far beside it is as good as under it.</summary>
+    private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -77,14 +74,14 @@ internal sealed class HudLayout : Component
 
         public void Look()
         {
-            if (AreOverSomething(areas, orWillBe: when == When.InCalm)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
+            if (when != When.Always && AreOverSomething(areas, orWillBe: when == When.InCalm)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
         }
 
         /// <param name="isPointing">What has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
         public void Show(bool isPointing)
         {
             bool isThere = when == When.Always || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
-            float wanted = isThere ? IsSeenThrough ? when == When.Always ? StillRead : SeenThrough : 1 : 0, step = GameTime.RealDelta / SecondsToTurn;
+            float wanted = isThere ? IsSeenThrough ? SeenThrough : 1 : 0, step = GameTime.RealDelta / SecondsToTurn;
             foreach (var group in groups)
             {
                 if (group.TakesPointer != isThere) group.TakesPointer = isThere;

@@ -198,7 +198,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (!isFight && !QuestWindows.IsAnyVisible) doneFor += GameTime.Delta;
         if (doneFor > SecondsOfNews) done = null;
         isAfterItsFight |= !isFight || QuestWindows.IsAnyVisible;
-        if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
+        if (mayHaveLapsed) lapsed = QuestUtilities.IsInMidStory ? null : LapsedTasks.Untold;
         mayHaveLapsed = false;
         if ((done != null || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
         bool areCardsSeen = !isFight && mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
