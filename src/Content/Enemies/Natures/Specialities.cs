@@ -48,6 +48,7 @@ internal static class Specialities
     public static Action<EnemyCharacterController, Species> Call(string sound, float heals = 0) => (enemy, _) => Add<CallAttack>(enemy, call =>
     {
         call.Heals = heals;
+        call.Comfort = Signs.Comfort;
         call.SkillCooldownTimer = call.SkillCooldown = 9;
         call.sound = EnemyTemplate.Sound(sound);
         call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 18, 1.8f);

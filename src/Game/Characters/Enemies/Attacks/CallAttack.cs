@@ -14,6 +14,10 @@ public sealed class CallAttack : SpecialAttackController
     public float Heals;
 
     public ParticleEmitter? CallEffect;
+
+    /// <summary>Flies from the bell to each whom it heals, and rises from him.</summary>
+    public ParticleStyle? Comfort;
+
     public SoundClip? sound;
 
     public override bool CanPerformAttack()
@@ -39,8 +43,24 @@ public sealed class CallAttack : SpecialAttackController
         foreach (var other in LocationSettings.Instance!.EnemyBaseControllers)
         {
             Hears(other)?.ComeRunning();
-            if (Needs(other) is { } hurt) hurt.Recover((int)(Heals * hurt.StartHealth));
+            if (Needs(other) is not { } hurt) continue;
+            hurt.Recover((int)(Heals * hurt.StartHealth));
+            ShowWhomItHeals(hurt);
         }
+    }
+
+    private void ShowWhomItHeals(EnemyCharacterController hurt)
+    {
+        const float Chest = 1.2f, Arch = 0.8f, Between = 0.25f;
+        if (Comfort is not { } sparks) return;
+        var way = hurt.Position - Position;
+        int count = (int)(way.Length() / Between);
+        for (int i = 0; i < count; i++)
+        {
+            float share = (float)i / count;
+            ParticleQueue.Emit(sparks, Position + way * share + Vector3.UnitY * (Chest + Arch * MathF.Sin(share * MathF.PI)), 1, way * 0.3f);
+        }
+        ParticleQueue.Emit(sparks, hurt.Position + Vector3.UnitY * Chest, 16, Vector3.UnitY);
     }
 
     /// <summary>One of those who fight beside it, if he has lost as much health as he would get back.</summary>

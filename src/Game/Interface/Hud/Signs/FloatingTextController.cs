@@ -51,11 +51,11 @@ public sealed class FloatingTextController : Component
         free.KeepClearOf(Instance.floatingTextPool);
     }
 
-    /// <summary>Losses of the hero and his companions stand out from those that he deals, and good news is only what heals one of them.</summary>
+    /// <summary>Losses of the hero and his companions stand out from those that he deals. What heals is green, whomever it heals.</summary>
     private static SKColor Tint(string text, bool isHero, bool isCompanion)
     {
         if (char.IsLetter(text[0])) return FloatingTextMy.colorWord;
-        if (text[0] == '+') return isHero || isCompanion ? FloatingTextMy.colorAdd : FloatingTextMy.colorEnemyHealed;
+        if (text[0] == '+') return FloatingTextMy.colorAdd;
         if (isHero) return FloatingTextMy.colorOwn;
         return isCompanion ? FloatingTextMy.colorCompanion : FloatingTextMy.colorInc;
     }

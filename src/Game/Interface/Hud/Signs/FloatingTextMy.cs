@@ -31,8 +31,8 @@ public sealed class FloatingTextMy : Component
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
         colorWord = new(0x9A, 0xDC, 0xFF);
 
-    /// <summary>What a companion loses, and what an enemy gets back.</summary>
-    public static readonly SKColor colorCompanion = Palette.AmberLit, colorEnemyHealed = Palette.Health;
+    /// <summary>What a companion loses.</summary>
+    public static readonly SKColor colorCompanion = Palette.AmberLit;
 
     private Vector3 spot, above;
     private Vector2 stray;
