@@ -5,13 +5,15 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal sealed class Atmosphere(DryRooms rooms)
 {
-    private const float SecondsToThicken = 4;
+    private const float SecondsToThicken = 4, SecondsToLift = 15;
 
     /// <summary>In which the ground is soaked, and dry again. Where it rains on arrival it has been raining.</summary>
     private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
 
-    /// <summary>So many metres around the hero no fog lies. After so many more it is at its deepest: in the thickest fog, and in the thinnest.</summary>
-    private const float ClearAround = 6.5f, DeepensWithin = 5, DeepensOver = 26;
+    /// <summary>
+    /// So many metres around the hero no fog lies, and fewer in the thickest. After so many more it is at its deepest: in the thickest fog, and in the thinnest.
+    /// </summary>
+    private const float ClearAround = 6.5f, ClearInTheThickest = 2, DeepensWithin = 5, DeepensOver = 26;
 
     /// <summary>How much thinner fog is before bodies: those up to so many metres from the hero, and from where on the others.</summary>
     private const float ThinnerBeforeBodies = 0.8f, ThinnerFarOff = 0.55f, InAFight = 7, OutOfIt = 13;
@@ -29,7 +31,7 @@ internal sealed class Atmosphere(DryRooms rooms)
     private readonly List<CloudsEffect> lowClouds = [];
     private readonly List<Downpour> rains = [];
     private Vector3 eye, focus, ahead, tint = Vector3.One;
-    private float time, here, fogStart, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, lowCloud;
+    private float time, here, fogStart, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, fogDensity, lowCloud;
     private FogEffect? fog;
     private Vector2 lowCloudWay;
 
@@ -74,8 +76,13 @@ internal sealed class Atmosphere(DryRooms rooms)
         here += seconds;
         if (rains.Count > 0 || isRaining) Wetness = here < Arriving ? 1 : MathF.Min(1, Wetness + seconds / SecondsToSoak);
         else Wetness = MathF.Max(0, Wetness - seconds / SecondsToDry);
-        if (fogs.Count > 0) fog = fogs[0];
-        fogPart = Approach(fogPart, fogs.Count > 0 ? 1 : 0, here < Arriving ? 1 : step);
+        if (fogs.Count > 0)
+        {
+            fog = fogs[0];
+            fogDensity = 1 - fog.fogTransparency;
+            fogPart = Approach(fogPart, 1, here < Arriving ? 1 : step);
+        }
+        else fogPart = Approach(fogPart, 0, here < Arriving ? 1 : seconds / SecondsToLift);
         lowCloud = Approach(lowCloud, lowClouds.Count > 0 ? lowClouds[0].color.W : 0, step * 0.3f);
         if (lowClouds.Count > 0)
         {
@@ -84,7 +91,7 @@ internal sealed class Atmosphere(DryRooms rooms)
         }
         else if (fogs.Count > 0) tint = fogs[0].fogColor;
         FogColour = Vector3.Lerp(sky.Fog, tint * (Mist(sky) * 0.8f), MathF.Min(1, fogPart + lowCloud * 3));
-        FogGlow = sky.Sun * (SunInFog * fogPart * (1 - sky.Night) * MathF.Min(1, 2.5f * (fog.OrNone()?.fogTransparency ?? 1)));
+        FogGlow = sky.Sun * (SunInFog * fogPart * (1 - sky.Night) * MathF.Min(1, 2.5f * (1 - fogDensity)));
         var sunward = Vector3.Normalize(sky.LightDirection with { Y = 0 }) / Glowing;
         FogWay = new(sunward.X, sunward.Z, GlowAtHero - Vector3.Dot(sunward, focus));
     }
@@ -112,14 +119,14 @@ internal sealed class Atmosphere(DryRooms rooms)
         if (fogPart > 0)
         {
             // Banks drift by. What is near stays clear, and what lies behind it is deeper in the fog than what lies before it.
-            float density = fog.OrNone()?.DensityAt(place) ?? 0.5f;
+            float density = fog.OrNone()?.DensityAt(place) ?? fogDensity, packed = MathF.Pow(density, 4);
             var from = (place - focus) with { Y = 0 };
-            float deepest = ClearAround + float.Lerp(DeepensOver, DeepensWithin, density);
-            float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, deepest, ClearAround);
+            float clearAround = float.Lerp(ClearAround, ClearInTheThickest, packed), deepest = clearAround + float.Lerp(DeepensOver, DeepensWithin, density);
+            float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, deepest, clearAround);
             float bank = 0.5f + 0.25f * (MathF.Sin(place.X * 0.23f + place.Z * 0.11f - time * 0.16f) + MathF.Sin(place.Z * 0.27f - place.X * 0.13f + time * 0.11f));
             bank *= bank * (3 - 2 * bank); // with edges, so that one sees them lie one behind another
-            clear *= 1 - MathF.Min(MathF.Min(HidesAtMost, density * HidesByDensity), fogPart * density * deep * (0.25f + 1.1f * bank));
-            sun -= Sunless * fogPart * MathF.Pow(density, 4); // thin fog hardly dims it
+            clear *= 1 - MathF.Min(MathF.Min(HidesAtMost, density * HidesByDensity), fogPart * density * deep * (float.Lerp(0.25f, 1, packed) + 1.1f * bank));
+            sun -= Sunless * fogPart * packed; // thin fog hardly dims it
         }
         if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f
             + 0.5f * MathF.Sin((place.X * lowCloudWay.X + place.Z * lowCloudWay.Y) * 0.25f - time * 1.4f));

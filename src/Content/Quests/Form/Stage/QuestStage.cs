@@ -282,10 +282,9 @@ internal sealed class QuestStage : Component, IQuestListener
                 marks.Add(QuestMarks.OnTheMap(() => Target() == null ? objective.OneOfMany : null, quest));
             }
             Vector3? Target() => objective.BoxToOpen ?? (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
-            if (Target() is not { } target) continue;
+            if (objective is Objective.Reach { IsLed: true } || Target() is not { } target) continue;
             var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
             QuestMarks.Name(mark, quest);
-            if (objective is Objective.Reach { Guide: not null }) mark.Child("Sign")!.Need<Prop>().Enabled = false; // it would hide what leads the way
             marks.Add(mark);
             Goals.Add(new(quest, objective, Target, isHere || objective.BoxToOpen != null));
             errandPlaces.Add(target);

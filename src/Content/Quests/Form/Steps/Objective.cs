@@ -74,8 +74,8 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
     {
-        /// <summary>Where somebody or something is that leads the way. The mark is on it.</summary>
-        public Func<Vector3?>? Guide { get; init; }
+        /// <summary>A light leads the way: neither arrow nor map does.</summary>
+        public bool IsLed { get; init; }
 
         /// <summary>What the hero is to take along.</summary>
         public ItemSet[] Load { get; init; } = [];
@@ -83,7 +83,7 @@ internal abstract partial record Objective : ILeadsOn
         public override ItemSet[] Sought => Load;
         protected override ItemSet[] Brought => Load;
         public override Spot? Destination => Spot;
-        public override Vector3? Target => Guide?.Invoke() ?? base.Target;
+        public override bool IsUrgent => base.IsUrgent || IsLed;
     }
 
     /// <summary>Use a thing or talk to somebody, handing over what is needed.</summary>

@@ -31,7 +31,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         carried.Vanishes = true;
         var owen = Person(Owen, At("Owen")); // he is seen before he speaks
         var follow = Go("Follow", end).With(fog, lamp, carried, owen);
-        follow.Node.Objective = new Objective.Reach(end) { Guide = () => World.Find<GoesAhead>()?.OnTheGround };
+        follow.Node.Objective = new Objective.Reach(end) { IsLed = true };
 
         var putDown = Extra(At(way[^1].X - 2.4f, way[^1].Y + 1.6f, turn: 160), PutDownBox);
         owen.TellsHisNameIn(Talk("Meet", owen).With(putDown, fog));
@@ -109,34 +109,34 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         private static void Hold(Pose pose) => (pose[Bone.ArmL], pose[Bone.ElbowL]) = (arm, elbow);
     }
 
-    /// <summary>The drone is faster than the hero, and waits at each turn until he is near. Whoever has cut a corner finds it at the next.</summary>
+    /// <summary>The drone keeps so little ahead of the hero that he sees its light, and comes back for whoever has lost it. One may cut a corner.</summary>
     private sealed class GoesAhead : Component
     {
-        private const float Near = 4.5f, Lost = 12, Speed = 8, Height = 2, SecondsBetweenReminders = 9;
+        private const float Ahead = 5.5f, Lost = 9, Found = 3.5f, Speed = 8, Height = 2, SecondsBetweenReminders = 9;
 
         private int next;
+        private bool isComingBack;
         private double reminded;
 
         public Vector3[] Way = [];
         public string Reminder = "";
 
-        public Vector3 OnTheGround => Position with { Y = Way[next].Y };
-
         protected override void Frame()
         {
             if (PlayerMainCharacterController.Instance is not { } hero) return;
-            var goal = Way[next] + new Vector3(0, Height + 0.15f * MathF.Sin((float)GameTime.Now * 2), 0);
-            var left = goal - Position;
-            float step = Speed * GameTime.Delta;
-            Position = left.Length() <= step ? goal : Position + Vector3.Normalize(left) * step;
-            float distance = DistanceTo(Position);
-            bool hasCome = distance < Near && left.Length() < 1;
-            if (next < Way.Length - 1 && (hasCome || DistanceTo(Way[next + 1]) < DistanceTo(Way[next]))) next++;
-            if (distance < Lost || GameTime.Now < reminded + SecondsBetweenReminders) return;
+            float away = Distance(hero.Position, Position);
+            if (isComingBack ? away < Found : away > Lost) isComingBack = !isComingBack;
+            bool isPast = next < Way.Length - 1 && Distance(hero.Position, Way[next + 1]) < Distance(hero.Position, Way[next]);
+            if (isPast || next < Way.Length - 1 && Distance(Position, Way[next]) < 1) next++;
+
+            var left = (isComingBack ? hero.Position : Way[next]) + new Vector3(0, Height + 0.15f * MathF.Sin((float)GameTime.Now * 2), 0) - Position;
+            float speed = isComingBack ? Speed : Speed * Math.Clamp(Ahead - away, 0, 1);
+            Position += left * MathF.Min(1, speed * GameTime.Delta / MathF.Max(left.Length(), 0.01f));
+            if (!isComingBack || GameTime.Now < reminded + SecondsBetweenReminders) return;
             reminded = GameTime.Now;
             Status.Instance?.AddQuestMessage(Reminder);
-
-            float DistanceTo(Vector3 place) => new Vector2(hero.Position.X - place.X, hero.Position.Z - place.Z).Length();
         }
+
+        private static float Distance(Vector3 one, Vector3 other) => new Vector2(one.X - other.X, one.Z - other.Z).Length();
     }
 }

@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// Three motors for three rotors, on three stumps. A drone takes each, and leaves a hint on a card. The wind takes the second card, and the third
+/// Three motors out of three wrecks, on three stumps. A drone takes each, and leaves a hint on a card. The wind takes the second card, and the third
 /// is of some urgency.
 /// </summary>
 internal sealed class SparePartsForOwen() : QuestStory(QuestId)
@@ -46,15 +46,17 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         var perches = stumps.Select((at, index) =>
             Prop($"Stump{index + 1}", QuestProps.NumberedStump(index + 1), At(at.X, at.Y, turn: 160), "Verb/LayPartOn")).ToArray();
         Use("Wanted", Prop("Wanted", QuestProps.TapedNote, At(-20.8f, 14, turn: 160), "Verb/Read", seconds: 1)).With(perches);
-        var wreck = Box("Wreck", Containers.ToolChest, At(-29, 14.4f, turn: 140), (Resources_ElectricMotor, stumps.Length))
-            .LooksLike(ContainerShapes.CrashedDrone);
-        foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wreck);
+        QuestBox[] wrecks = [Wreck("Wreck", -29, 14.4f), Wreck("Wreck2", -20.6f, 4.2f), Wreck("Wreck3", -1.8f, 17.2f)];
+        foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wrecks[index]);
         Defend("Behind", At(-14, 9), (Breed.Runner, 2), (Breed.Crawler, 1));
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
 
         Reward(experience: 2400, gold: 10, Resources_ObserversLens);
         OnSuccess(new LaunchQuestQuestAction(HelpForOwen.QuestId)); // his next card comes by the same drone
     }
+
+    private QuestBox Wreck(string name, float x, float z) =>
+        Box(name, Containers.ToolChest, At(x, z, turn: 140), Resources_ElectricMotor).LooksLike(ContainerShapes.CrashedDrone);
 
     private void LayOut(int number, QuestThing stump, QuestBox wreck)
     {
