@@ -45,7 +45,7 @@ internal sealed record Flora
 
     public static readonly Flora Pinewood = new()
     {
-        Trees = [.. Spruces, .. Spruces, .. Firs, .. Firs, .. Birches, Oaks[1], Oaks[2]], Hedge = [.. Thickets, .. Thickets, .. YoungFirs],
+        Trees = [.. Spruces, .. Spruces, .. Firs, .. Firs, .. Birches, Oaks[1], Oaks[2]], Hedge = Thickets,
         High = [.. Snags, .. YoungFirs, .. YoungFirs, RootPlate], Middle = [.. Bushes, .. Saplings, Stump, Stump, Stock.Log, Boulders[0], Anthill],
         Low = [Bracken, Ferns, LongGrass, Bracken, Foxgloves, Ferns], Litter = [.. Twigs, .. Pebbles, .. Twigs],
         Patches = [GroundCover.Litter, GroundCover.Moss],

@@ -4,18 +4,24 @@ using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.LiveOps;
 
-/// <summary>A newcomer sees no notice of gifts on the map. Home tells him in passing what has come to his letterbox.</summary>
+/// <summary>
+/// Home tells in passing what has come to the letterbox unseen: gifts for a newcomer, who gets no notice on the map, and the prize of a drum that was
+/// left turning.
+/// </summary>
 public sealed class TellsOfGifts : Component
 {
     private const float SecondsToArrive = 3;
 
     private static readonly PerRun<List<StoreItem>> untold = new(() => []);
 
+    private float beenHereFor;
+
     internal static void Later(IEnumerable<StoreItem> gifts) => untold.Value.AddRange(gifts);
 
-    protected override void Started()
+    protected override void Frame()
     {
-        if (Scenes.Active.Name == nameof(SceneName.Home)) After(SecondsToArrive, Tell);
+        if (untold.Value.Count == 0 || Scenes.Active.Name != nameof(SceneName.Home)) return;
+        if ((beenHereFor += GameTime.Delta) > SecondsToArrive && InterfaceSystem.Current.Focus.TopWindow == null) Tell();
     }
 
     private static void Tell()

@@ -133,6 +133,22 @@ public class StoreTests
     }
 
     [Fact]
+    public void A_prize_that_he_didnt_wait_for_is_told_of_at_home()
+    {
+        using var game = new Playthrough("Home");
+        for (int mails = StoreSaver.Current.mails.Count; StoreSaver.Current.mails.Count == mails; game.Date.Pass(601)) // it may be a coin
+        {
+            Store.Instance!.OnOpenSecretBoxExpress();
+            game.Click("Free");
+            game.Click("Turn it");
+            game.Press(Key.Escape);
+            game.Wait(1);
+        }
+        Store.Instance!.CloseStoreWindow();
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(line => line.Contains("in your letterbox")), 10);
+    }
+
+    [Fact]
     public void A_gun_from_the_wheel_is_worn_and_stays_apart_from_a_new_one()
     {
         using var game = new Playthrough(onDisk: true);

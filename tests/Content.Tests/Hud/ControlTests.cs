@@ -22,6 +22,15 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void Whoever_walks_on_puts_the_map_away()
+    {
+        game.Press(GameKeys.Map);
+        Assert.True(game.Sees("MapWindow"));
+        game.Press(Key.W);
+        Assert.False(game.Sees("MapWindow"));
+    }
+
+    [Fact]
     public void A_key_pressed_again_before_its_window_could_be_seen_doesnt_close_it()
     {
         for (int i = 0; i < 3; i++)

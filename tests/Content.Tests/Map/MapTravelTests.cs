@@ -210,8 +210,7 @@ public sealed class MapTravelTests : OnTheMap
         PlayerPrefsExtend.SetFloat("LVL", 6); // he has learned to read the map
         new LaunchQuestQuestAction("Main_adv_HuntTheHunters_I").Execute(); // goes on in Wet Valley
         game.Restart();
-        game.Until(() => Card.selectedLocationData?.Key == RainForests, 3); // its card lies open
-        game.Wait(0.8f); // and has been seen
+        game.Until(() => Card.selectedLocationData?.Key == RainForests, 1); // its card lies open
         game.Press(Key.E);
         game.Until(() => HeroAt == RainForests && game.Sees("Card/Enter"), 60);
         game.Wait(0.5f);

@@ -45,7 +45,7 @@ internal sealed partial class FallPoint
 
     internal static readonly Flora Trees = Flora.Meadow with
     {
-        Trees = [.. Stock.Firs, .. Stock.Firs, .. Stock.Spruces, Stock.Birches[0]], Hedge = [.. Stock.Thickets, .. Stock.YoungFirs], High = snapped,
+        Trees = [.. Stock.Firs, .. Stock.Firs, .. Stock.Spruces, Stock.Birches[0]], Hedge = Stock.Thickets, High = snapped,
         Low = [Stock.LongGrass, Stock.Bracken, Stock.Foxgloves, Stock.LongGrass], Litter = [.. clothes, .. Stock.Papers, .. Stock.Twigs],
         Patches = [GroundCover.Litter],
     };

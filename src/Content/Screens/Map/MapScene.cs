@@ -43,6 +43,7 @@ internal static partial class MapScene
         var table = root.Put<Canvas>("MapCanvas", canvas => canvas.Order = -2).Object;
         table.Add<MapControls>(controls => controls.FindGoal = StoryArrow.FindPlace);
         table.Put<MapSheet>("Sheet").Area.Fill();
+        MapSheet.PrintAhead();
         Bridge(table);
         var preview = Line(table, "Preview", Palette.RedPencil.Mix(Palette.Paper, .15f));
         preview.Creeps = false;

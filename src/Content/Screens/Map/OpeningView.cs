@@ -2,7 +2,8 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// Moves the map once as it opens, so that most places around the hero's are seen, above all that of the next task, and as little as can be of the
-/// sea behind him. No name lies under the HUD or over the edge if that can be helped. Its rectangle is what the HUD's straps leave free.
+/// sea behind him, and opens the card of that task's place. No name lies under the HUD or over the edge if that can be helped. Its rectangle is what
+/// the HUD's straps leave free.
 /// </summary>
 internal sealed class OpeningView : Component
 {
@@ -41,6 +42,8 @@ internal sealed class OpeningView : Component
                 if (cost < least) (best, least) = (camera.Focus, cost);
             }
         camera.LookAt(best);
+        World.Find<MapControls>()?.ShowTheWay();
+        camera.EndGlide(); // the card may have moved the map
     }
 
     private float Missed(OpenMap map, BaseLocation place, SKRect[] taken)

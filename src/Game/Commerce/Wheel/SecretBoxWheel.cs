@@ -2,17 +2,18 @@ using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.LiveOps;
 
 namespace Tavrel.Game.Commerce;
 
-/// <summary>The wheel as the player sees it. If it is closed while it turns, the prize is paid all the same.</summary>
+/// <summary>The wheel as the player sees it. If it is closed while it turns, the prize is paid all the same, and told of later.</summary>
 public sealed class SecretBoxWheel : ExitStorePopup
 {
     private const float DegreesPerSlot = 45, TopSpeed = 500, Acceleration = 135, SecondsToStop = 5;
     private IReadOnlyList<StoreItem> wheelPack = [];
     private StoreItem? winItem;
     private float angle;
-    private bool isPaid = AdManager.HasAdverts, stoped;
+    private bool isPaid = AdManager.HasAdverts, stoped, isPrizeSeen;
 
     /// <summary>Slot i stands under the pointer when the wheel is turned by i times 45 degrees.</summary>
     public Item[] wheelItems = [];
@@ -46,6 +47,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
         LetPurseFollow(true);
         if (!isPaid || wheelPack.Count == 0 || GameManager.Instance == null) return;
         winItem ??= StoreSecretBox.GetPrize(wheelPack);
+        if (!isPrizeSeen) TellsOfGifts.Later([winItem]);
         StoreMailBox.UpdateMailInfo();
     }
 
@@ -78,7 +80,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
     private void MoveFinish(Item slot)
     {
         LetPurseFollow(true);
-        slot.face.IsSelected = true;
+        slot.face.IsSelected = isPrizeSeen = true;
         prizeText.Text = $"{slot.item!.nameLocalize} x{winItem!.number}";
         AudioManager.AudioPlayOneShot(Audio.Info("reward"));
         Offer("Store/Take", OnTakeButton);

@@ -8,13 +8,16 @@ namespace Tavrel.Game.Hero;
 /// <summary>Whoever is attacked behind a window reaches for the keys of the fight: the first press shuts it, and does what it does in play.</summary>
 public sealed class LeavesWindows : Component
 {
-    private static readonly string[] keysOfFights = [GameKeys.Attack, GameKeys.Pocket, "Left", "Right", "Up", "Down"];
+    private static readonly string[] steps = ["Left", "Right", "Up", "Down"], keysOfFights = [GameKeys.Attack, GameKeys.Pocket, .. steps];
 
     /// <summary>Inside a window these move the focus.</summary>
     private static readonly Key[] arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
 
     /// <summary>An arrow has just been pressed.</summary>
     public static bool MovesFocus => Array.Exists(arrows, Controls.WasPressed);
+
+    /// <summary>A key of the hero's legs has just been pressed, be it a letter or an arrow.</summary>
+    public static bool IsStepping => Array.Exists(steps, Controls.WasPressed);
 
     /// <summary>With something usable chosen in the bag, or something better in a find, the pocket's key is that of the button for it.</summary>
     private static bool HasChosen => InventoryWindow.Instance is { window.isVisible: true } bag

@@ -11,7 +11,6 @@ namespace Tavrel.Inventory;
 public sealed partial class InventoryWindow : Component
 {
     private static readonly InstanceHolder<InventoryWindow> only = new();
-    private static readonly string[] steps = ["Left", "Right", "Up", "Down"];
 
     /// <summary>For how long a find is seen that was taken while it was still being searched for.</summary>
     private const float SecondsToSeeIt = 0.4f;
@@ -79,7 +78,7 @@ public sealed partial class InventoryWindow : Component
         bool wasLeaning = isStickLeaning;
         isStickLeaning = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical")).Length() > .6f;
         bool mayLeave = window.isVisible && (ShowsFind || IsOnTop) && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
-        return mayLeave && (Array.Exists(steps, Controls.WasPressed) && (ShowsFind || !LeavesWindows.MovesFocus) || ShowsFind && isStickLeaning && !wasLeaning);
+        return mayLeave && (LeavesWindows.IsStepping && (ShowsFind || !LeavesWindows.MovesFocus) || ShowsFind && isStickLeaning && !wasLeaning);
     }
 
     /// <summary>Nothing lies over it, such as the labels for a box.</summary>

@@ -1,4 +1,5 @@
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
@@ -29,6 +30,12 @@ public sealed class BigMapController : Component
     }
 
     public void BigMapHide() => Open(false);
+
+    /// <summary>Whoever walks on puts it away, as he does the bag.</summary>
+    protected override void Frame()
+    {
+        if (fullMap.IsActive && InterfaceSystem.Current.Focus.TopWindow == fullMap && LeavesWindows.IsStepping && !LeavesWindows.MovesFocus) BigMapHide();
+    }
 
     /// <summary>As the windows call them that tell where something lies.</summary>
     private static void NameBoxes()

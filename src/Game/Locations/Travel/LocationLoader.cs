@@ -12,6 +12,9 @@ public sealed partial class LocationLoader : Component
     private const string OwnScene = "IntermediateScene";
     private const float SecondsBeforeUnloading = 0.5f, SecondsOfHold = 2;
 
+    /// <summary>A map chooses its view in its first frames, which are also its slowest. Whoever saw them would click where a place no longer lies.</summary>
+    private const int FramesToSettle = 6;
+
     private static readonly InstanceHolder<LocationLoader> only = new();
     private static readonly PerRun<Callbacks<Action<Scene>>> previousSceneUnloaded = new(() => new()), nextSceneLoaded = new(() => new());
     private static readonly PerRun<Callbacks<Action>> intermediateScreenShown = new(() => new()), intermediateScreenHidden = new(() => new());
@@ -169,6 +172,7 @@ public sealed partial class LocationLoader : Component
     private IEnumerator<Wait> Close()
     {
         if (pauseEnable && !isHurried.Value) yield return Wait.RealSeconds(SecondsOfHold);
+        for (int frame = 0; frame < FramesToSettle && !pauseEnable; frame++) yield return Wait.Frame;
         isHurried.Value = false;
         HideScreen();
     }

@@ -50,6 +50,13 @@ public sealed class GlobalMapCameraController : Component
         glideTarget = InBounds(position + cameraOffset);
     }
 
+    /// <summary>Ends a glide at once, where nobody has seen it begin.</summary>
+    public void EndGlide()
+    {
+        if (glideTarget is { } target) Position = target;
+        glideTarget = null;
+    }
+
     /// <summary>Keeps it in the middle, until it is switched off or somebody moves the map.</summary>
     public void Follow(SceneObject traveller) => followed = traveller;
 

@@ -21,14 +21,8 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>How many notches a held key makes in a second.</summary>
     private const float ZoomSpeed = 7;
 
-    /// <summary>After a talk a card that opens by itself would cross the taps that were for that.</summary>
-    private const double SecondsAfterATalk = 2;
-
     /// <summary>From this level on, a place that is marked with the story says enough.</summary>
     public const int LevelOfTravellers = 4;
-
-    /// <summary>The map is seen before a card lies over it, and whoever needs advice has had it.</summary>
-    private const float SecondsUntilTheCardOpens = 0.8f;
 
     /// <summary>So far around its button lie a place's name and signs, in units of the canvas.</summary>
     private const float AroundAPlace = 32;
@@ -43,11 +37,6 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     /// <summary>He has travelled since the map was opened, so he hasn't just come out of a place.</summary>
     private bool hasTravelled;
-
-    private bool hasShownTheWay;
-
-    /// <summary>For so many seconds the map has been open, or the pointer has lain still.</summary>
-    private float openFor;
 
     /// <summary>Where the pointer lay in the last frame.</summary>
     private Vector2 restedAt;
@@ -97,7 +86,6 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     protected override void Frame()
     {
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
-        if (Controls.Pointer != restedAt) openFor = 0; // whoever is about to click a place finds it where he saw it
         var pointed = PointedAt(); // also under a window, in which the pointer moves for something else
         var top = InterfaceSystem.Current.Focus.TopWindow;
         if (top != null && top != Hud.LocationWindow.Object) return;
@@ -116,7 +104,6 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         int zoom = Count(Controls.IsHeld(GameKeys.ZoomIn), Controls.IsHeld(GameKeys.ZoomOut));
         if (zoom != 0) Camera.ZoomBy(MathF.Pow(ZoomStep, zoom * ZoomSpeed * GameTime.RealDelta));
         if (top == null) Steer();
-        if (!hasShownTheWay && top == null && !QuestWindows.IsAnyVisible) ShowTheWay(here);
 
         static int Count(bool up, bool down) => (up ? 1 : 0) - (down ? 1 : 0);
     }
@@ -127,15 +114,11 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// Whoever comes out with a task elsewhere finds the card of that place open. With a full bag he may want to go home first, and whoever is still
     /// learning to read the map opens it himself.
     /// </summary>
-    private void ShowTheWay(BaseLocation? here)
+    public void ShowTheWay()
     {
-        if ((openFor += GameTime.RealDelta) < SecondsUntilTheCardOpens || PausesThePlayer.SecondsSince < SecondsAfterATalk) return;
-        hasShownTheWay = true;
-        if (hasChosen || hasTravelled || here == null || Advised != null || GameManager.Instance!.LVL < LevelOfTravellers) return;
+        if (Map.GetCurrentLocation() is not { } here || Advised != null || MapStatus.IsCovered || GameManager.Instance!.LVL < LevelOfTravellers) return;
         if (here.GetConfiguration.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0) return;
-        if (FindGoal() is not { } goal) return;
-        Map.GlobalMapMarkers.GetMarker(goal).Open();
-        Hud.LocationWindow.WaitForThePlayer();
+        if (FindGoal() is { } goal) Map.GlobalMapMarkers.GetMarker(goal).Open();
     }
 
     /// <summary>The place that the pointer has just come to. One that has come under the pointer, as when a card closes, isn't meant.</summary>

@@ -9,16 +9,12 @@ public sealed class PlayerMarker : MapLabel
 {
     private const double SecondsUntilHeRuns = 1.25;
 
-    /// <summary>A second tap on the button that set him out doesn't mean it yet.</summary>
-    private const double SecondsUntilHeMayGoIn = 0.6;
-
     private const float BesideHim = 8;
 
     private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
 
     private IJourney path = null!;
     private int shownCost = -1;
-    private double ranSince;
     private Vector3 lastSeen;
 
     public MapFigure markerImage = null!;
@@ -41,7 +37,6 @@ public sealed class PlayerMarker : MapLabel
         path = journey;
         Follows = path.markerPoint;
         Object.SetActive(true);
-        ranSince = GameTime.RealNow;
         lastSeen = journey.markerPoint.Position;
         GoIn(false);
     }
@@ -51,7 +46,6 @@ public sealed class PlayerMarker : MapLabel
         if (path is not { IsWorking: true, Type: PlayerPathType.Walk } || !RunningCost.CanPay(needEnergy)) return;
         RunningCost.Pay(needEnergy);
         path.SpeedUp();
-        ranSince = GameTime.RealNow;
         PlayerPrefsExtend.Save();
     }
 
@@ -78,7 +72,6 @@ public sealed class PlayerMarker : MapLabel
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
         enterButton.Object.SetActive(path.Type != PlayerPathType.Walk);
-        enterButton.IsUsable = GameTime.RealNow - ranSince > SecondsUntilHeMayGoIn;
         runButton.IsUsable = PausesThePlayer.SecondsSince > SecondsUntilHeRuns; // the last tap of a talk doesn't mean it
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
         if (cost == shownCost) return;

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace GlobalMap;
 
@@ -18,11 +19,6 @@ public abstract class TravelWindow : Component
 
     /// <summary>The click is answered at once, and not by a card that can't be seen yet.</summary>
     private const float FirstGlimpse = 0.5f;
-
-    /// <summary>When the card opens by itself, a key may still be for the map under it.</summary>
-    private const float SecondsToCross = 0.7f;
-
-    private double deafUntil;
 
     public ElementGroup canvasGroup = null!;
     public Panel LocationName = null!;
@@ -86,13 +82,11 @@ public abstract class TravelWindow : Component
         Object.SetActive(true);
     }
 
-    private void SetOut(Action go)
+    /// <summary>The card may have come up under a talk, through which the player tapped his way.</summary>
+    private static void SetOut(Action go)
     {
-        if (GameTime.RealNow >= deafUntil || Controls.PointerWasReleased) go();
+        if (Controls.PointerWasReleased || !PageTurns.TakesTap()) go();
     }
-
-    /// <summary>The card has opened by itself.</summary>
-    public void WaitForThePlayer() => deafUntil = GameTime.RealNow + SecondsToCross;
 
     public void OnClose()
     {

@@ -31,6 +31,12 @@ internal sealed class MapSheet : Graphic
     /// <summary>Units of the canvas to a measure of the paper.</summary>
     public static float PaperScale => GlobalMap.GlobalMap.Instance!.GlobalMapCameraController.Zoom / Chart.PaperPerUnit;
 
+    /// <summary>The paper takes a second to print. Other cores do it behind the loading screen; without a screen, nobody does.</summary>
+    public static void PrintAhead() => InterfaceSystem.Current.Prewarm(static _ =>
+    {
+        if (!paper.IsValueCreated) Task.Run(static () => paper.Value);
+    });
+
     /// <summary>Planks from bank to bank, or only from the western one.</summary>
     public static void DrawBridge(Painter painter, SKRect box, bool isWhole)
     {
