@@ -92,12 +92,7 @@ internal static class EnemyTemplate
             signs.twice.LocalScale = new(0.7f);
             signs.open = new(Signs.Hidden(root, "Open", Signs.Open, Signs.OverGrass).Object) { Size = new(species["girth"] + RoundHisFeet) };
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
-            var sight = Signs.Hidden(root, "Sight", Signs.Sight, Signs.OverGrass);
-            sight.Fade = Signs.Pale;
-            var edge = Signs.Hidden(sight.Object, "Edge", Signs.EdgeOfSight, 0.02f);
-            edge.Fade = Signs.Filling;
-            edge.Object.SetActive(true);
-            signs.sight = sight.Object;
+            signs.sight = Signs.WhatHeSees(root);
         });
         ShowReach(root, species["reach"], species.Nature.IsRanged);
         return enemy;

@@ -163,6 +163,17 @@ internal static class Signs
         return disc.Object;
     }
 
+    /// <summary>The ground that somebody looks at, one metre far until it is scaled.</summary>
+    public static SceneObject WhatHeSees(SceneObject one)
+    {
+        var sight = Hidden(one, "Sight", Sight, OverGrass);
+        sight.Fade = Pale;
+        var edge = Hidden(sight.Object, "Edge", EdgeOfSight, 0.02f);
+        edge.Fade = Filling;
+        edge.Object.SetActive(true);
+        return sight.Object;
+    }
+
     private static MeshKit Field(float halfAngle, float size = 1)
     {
         var kit = new MeshKit().Shine(Danger, Glow);

@@ -140,22 +140,29 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         hero.Object.Yaw = Euler.Yaw(middle + upstage - place);
     }
 
-    /// <summary>While the cups are being swapped he stops in his prayer, and turns to the tray. Then somebody sneezes.</summary>
+    /// <summary>While the cups are being swapped he stops in his prayer, and looks at the tray. The hands at the cups stop too, until somebody sneezes.</summary>
     private sealed class NearlyTurns : Component
     {
-        private const float Stops = 0.7f, Sneezes = 2.7f, SecondsToTurn = 0.8f, Far = -62;
+        private const float Stops = 0.7f, Sneezes = 2.7f, SecondsToTurn = 0.8f, Far = -62, Sees = 3.2f;
 
         private float turn, seconds;
         private int told;
+        private SceneObject sight = null!;
 
         public Func<InteractionObject?> Tray = null!;
         public string StopsWords = "", SneezeWords = "";
 
-        protected override void Started() => turn = Object.Yaw;
+        protected override void Started()
+        {
+            turn = Object.Yaw;
+            sight = Signs.WhatHeSees(Object);
+            sight.LocalScale = new(Sees, 1, Sees);
+        }
 
         protected override void Frame()
         {
             bool isTouched = Tray().OrNone() is SimpleInteractionObject { isInteracting: true };
+            sight.SetActive(isTouched);
             if (!isTouched && seconds == 0) return;
             seconds = isTouched ? seconds + GameTime.Delta : 0;
             Object.Yaw = turn + Far * (Since(Stops) - Since(Sneezes + 0.5f));
