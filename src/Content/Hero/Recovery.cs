@@ -27,7 +27,6 @@ internal sealed class Recovery : Component
 
     private InventoryItemBase? weapon;
     private float left;
-    private bool stepsOut;
 
     /// <summary>Until the weapon that he last struck or shot with can do it again, while he stands.</summary>
     public float SecondsLeft
@@ -46,10 +45,11 @@ internal sealed class Recovery : Component
 
     protected override void Frame()
     {
-        bool wasStepping = stepsOut;
-        stepsOut = hero.StepsOutOfABlow;
-        if (stepsOut && !wasStepping) AskForTime();
-        if (stepsOut && hero.movementController.IsSwinging) BreakOff();
+        if (hero.StepsOutOfABlow)
+        {
+            AskForTime();
+            if (hero.movementController.IsSwinging) BreakOff();
+        }
         if (spent is { } swing)
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between

@@ -69,6 +69,40 @@ public sealed class SidestepTests : InTheRing
         Assert.True(Vector3.Distance(stood, Hero.Position) > 0.5f, $"he has come {Vector3.Distance(stood, Hero.Position):0.00} m, in {Hero.animator.StateName}");
     }
 
+    /// <summary>Also early, while the enemy could still turn and step after him, and though he has just used what he holds.</summary>
+    [Theory]
+    [InlineData(null), InlineData(ItemName.Weapons_SmugglingPistol), InlineData(ItemName.Weapons_BambooSpear), InlineData(ItemName.Weapons_Cudgel),
+     InlineData(ItemName.Weapons_LetterOpener), InlineData(ItemName.Weapons_Hatchet)]
+    public void One_step_over_the_edge_of_a_mark_saves_him(ItemName? weapon)
+    {
+        foreach (var breed in (Breed[])[Breed.Walker, Breed.Runner, Breed.NightGuest, Breed.Crawler, Breed.Wolf])
+            foreach (float share in (float[])[0.1f, 0.3f, 0.5f, 0.7f])
+            {
+                Belongings.LoseAll();
+                if (weapon is { } name) Wear(name);
+                State.SaveHP(State.GetMaxHP(), true);
+                game.PutHero(default);
+                var foe = Enemy(1.6f, breed);
+                foe.Health = foe.StartHealth = 10_000;
+                foe.movementController!.HasTakenDamage = true;
+                Controls.Press(Key.Space);
+                game.Until(() => foe.animator.StateTag == "WindUp" && foe.animator.Progress > share, 12);
+                Controls.Release(Key.Space);
+                float health = State.HP;
+                var away = Euler.Direction(foe.Position, Hero.Position);
+                while (foe.animator.StateTag == "WindUp" && foe.movementController.Reaches(Hero))
+                {
+                    game.Steer(Hero.Position + away * 4);
+                    game.Step();
+                }
+                game.Halt();
+                game.Until(() => foe.animator.StateTag != "WindUp", 2);
+                game.Wait(0.1f);
+                Assert.True(State.HP > health - 2, $"{breed}, at {share}: {foe.animator.StateName}");
+                foe.Object.Destroy();
+            }
+    }
+
     [Fact]
     public void A_blow_stays_raised_for_longer_over_a_hero_in_the_middle_of_his_own()
     {

@@ -34,6 +34,9 @@ public partial class EnemyMovementController
     /// <summary>It does so once for each blow, or a hero who steps to and fro would never be struck.</summary>
     private bool hasWaited;
 
+    /// <summary>The hero has set out from under the blow that is raised.</summary>
+    private bool isLeft;
+
     public float CloseAttackRange = 1.25f;
 
     /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
@@ -71,9 +74,9 @@ public partial class EnemyMovementController
     /// <summary>Its blow is a shot, or flies as one.</summary>
     public bool Shoots => CloseAttackRange >= FarthestBlow;
 
-    /// <summary>What it has raised goes where its sign lies now.</summary>
-    public bool HasAimed => animator.StateTag == "WindUp" && animator.Progress > (!Shoots ? AimsUntil
-        : MathF.Min(AimsUntil, MathF.Max(SecondsToTurn, animator.Length - SecondsToGetAway) / animator.Length));
+    /// <summary>What it has raised goes where its sign lies now. A blow does so from the moment in which the hero sets out from under it.</summary>
+    public bool HasAimed => animator.StateTag == "WindUp" && (isLeft || animator.Progress > (!Shoots ? AimsUntil
+        : MathF.Min(AimsUntil, MathF.Max(SecondsToTurn, animator.Length - SecondsToGetAway) / animator.Length)));
 
     /// <summary>It is bent over a blow that has missed: now it is the hero's turn.</summary>
     public bool IsOpen => isHunting && !characterController.IsDead && animator.StateTag == "Open";
@@ -163,7 +166,7 @@ public partial class EnemyMovementController
     {
         animator.SetBool("Dodged", false);
         animator.SetFloat("BlowPace", 1);
-        hasWaited = false;
+        hasWaited = isLeft = false;
         if (characterToHunt.OrNone() is not PlayerMainCharacterController { movementController.IsSwinging: true }) return;
         animator.SetFloat("BlowPace", MathF.Min(1, animator.Length / LeastOverASwing));
     }
@@ -171,6 +174,7 @@ public partial class EnemyMovementController
     /// <summary>The hero has set out from where its raised blow will land, or from the lane that it is about to run down.</summary>
     public void LetHimStep()
     {
+        isLeft |= !Shoots;
         if (hasWaited || Shoots || LandsIn is <= 0 or >= TimeForAStep) return;
         hasWaited = true;
         animator.SetFloat("BlowPace", animator.GetFloat("BlowPace") * LandsIn / TimeForAStep);
