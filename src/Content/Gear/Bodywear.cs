@@ -24,6 +24,19 @@ public static class Bodywear
     public static void Collar(MeshKit kit, Look l) =>
         Chest(kit, l.Second).Loft(8, new(1.41f, 0.33f, 0.28f, 0.2f), new(1.5f, 0.26f, 0.25f, 0.2f, 0, -0.01f));
     public static void Emblem(MeshKit kit, Look l) => Chest(kit, l.Trim).Tube(new(0, 1.3f, 0.1f), new(0, 1.3f, 0.14f + Over(l)), 0.08f, 0.07f);
+
+    /// <summary>With crossed bones below it, as large as it can be on a chest.</summary>
+    public static void Skull(MeshKit kit, Look l)
+    {
+        float front = 0.135f + Over(l);
+        Chest(kit, l.Trim).Tube(new(0, 1.325f, 0.1f), new(0, 1.325f, front), 0.075f, 0.07f, 10).Box(new(0, 1.25f, front - 0.02f), new(0.075f, 0.05f, 0.04f));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            kit.Tube(new(-0.09f * side, 1.16f, front), new(0.09f * side, 1.215f, front), 0.012f, 0.012f, 5);
+            Chest(kit, l.First * 0.6f).Tube(new(0.028f * side, 1.32f, front - 0.01f), new(0.028f * side, 1.32f, front + 0.006f), 0.021f, 0.02f, 7).Paint(l.Trim);
+        }
+    }
+
     public static void Pouches(MeshKit kit, Look l) =>
         kit.Both(() => Chest(kit, l.Trim).Box(new(0.075f, 1.14f, 0.165f), new(0.11f, 0.13f, 0.07f), 0.015f));
 

@@ -58,6 +58,22 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
+    public void A_weapon_waits_for_a_press_of_its_own()
+    {
+        Wear(Machete);
+        Put(1, MilitaryHelmet);
+        Put(2, ItemName.Weapons_TitaniumSword);
+        Open();
+        Assert.True(game.Sees("Wear"));
+        game.Press(GameKeys.UseItem);
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.Equal(Machete, Worn(EquipmentName.Weapon));
+        Assert.True(game.Sees("Take in hand"));
+        game.Press(GameKeys.UseItem);
+        Assert.Equal(ItemName.Weapons_TitaniumSword, Worn(EquipmentName.Weapon));
+    }
+
+    [Fact]
     public void After_a_chosen_garment_the_next_press_puts_on_the_rest_and_not_the_old_one()
     {
         Wear(ItemName.Clothes_HospitalGown);

@@ -81,7 +81,7 @@ internal sealed class BlowByBlow : Component
         }
         if (isThreatened) HoldSlams(place);
         foreach (var gun in guns) gun.SetBool(EnemyStates.Waits, GameTime.Now < clearOfShots || !areDrilled && gun != nextGun);
-        bool isClear = GameTime.Now + QuickestWindUp >= clear;
+        bool isClear = GameTime.Now + QuickestWindUp > clear; // not yet in the moment in which it is kept clear
         foreach (var arm in arms) arm.SetBool(EnemyStates.Waits, !isClear || arms.Count > 1 && arm != next);
     }
 

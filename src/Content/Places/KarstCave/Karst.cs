@@ -77,7 +77,7 @@ internal sealed class Karst : Place
         site.Put(Stock.CutBlocks[0], -11.6f, -2.6f, 160, 0.7f);
         site.Lantern(-11, -7, reach: 5);
         site.Lamp(21, 1.6f, 5, new(0.9f, 2.2f, 2.8f), 7, 0.03f);
-        site.Container(Containers.Sacks, -16.6f, -5, "Quarrymen's sacks", 110).Holding((Resources_Rope, 3), (Food_WaterBottle, 1));
+        site.Container(Containers.Sacks, -16.6f, -5, "Quarrymen's sacks", 110).Holding((Resources_Rope, 3), (Resources_Cigars, 1));
         site.Container(Containers.ToolChest, 18, 6.4f, "Quarrymen's tools", 170).Holding((Resources_ScrapMetal, 3), (Resources_DuctTape, 1));
 
         site.Put(helmetOnRifle, -5, 24, 150).WithRemarks("Verb/LookInto", "SergeantsGrave");
@@ -111,7 +111,7 @@ internal sealed class Karst : Place
         site.Spot("Second grave", new(-4.6f, 19.8f), 0, room: 0).Add<NavWall>(pit => pit.Size = new(1.7f, 1, 2.7f)); // wide enough for feet
         site.Put(PropModels.Heap, -6.2f, 20, 10).WithRemarks("Verb/LookInto", "SecondGrave");
         site.Lantern(-5.6f, 18.2f, reach: 5);
-        site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Cloth, 2), (Food_WaterBottle, 1));
+        site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Lighter, 1));
         var digger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, Gravedigger);
         var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -2.6f, 22.6f, 330, "Gravedigger's clerk");
         Colleague.Pair(digger, clerk);

@@ -3,8 +3,9 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>The hero finds Jill's boat, sells his first lot and spends his first caps.</summary>
-internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
+internal sealed class TheSaltyWitch() : GuidedStory(QuestId)
 {
+    public const string QuestId = "Main_MeetJill";
     private const int AuntsCaps = 60;
 
     /// <summary>Of the harpoons, which leaves two.</summary>

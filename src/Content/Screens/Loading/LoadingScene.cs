@@ -129,6 +129,7 @@ internal static class LoadingScene
             if (who == TypeCharacter.Hero) speaker.Object.Add<WearsWhatHeWears>(hero => hero.Portrait = portrait);
             if (who == TypeCharacter.Owen) speaker.Object.Add<IsAFriend>(friend =>
                 (friend.Signature, friend.Portrait, friend.Card) = (speaker, portrait, Card(speaker)));
+            if (who == TypeCharacter.Adventurer) speaker.Object.Add<IsRickAtFirst>(rick => (rick.Signature, rick.Portrait) = (speaker, portrait));
             return speaker.Object;
         }
     }
@@ -175,6 +176,21 @@ internal static class LoadingScene
             Signature.Term = isKnown ? $"NPCs/{TypeCharacter.Owen}" : "Loading/Friend";
             Portrait.Object.SetActive(isKnown);
             Card.SetActive(!isKnown);
+        }
+    }
+
+    /// <summary>Until the hero has met Jill, Rick says what she would, whom he knows from his flight.</summary>
+    private sealed class IsRickAtFirst : Component
+    {
+        public Label Signature = null!;
+        public Picture Portrait = null!;
+
+        protected override void SwitchedOn()
+        {
+            var quest = new JournalQuest(TheSaltyWitch.QuestId);
+            var who = (quest.Successful | quest.Past("Aboard")).Holds ? TypeCharacter.Adventurer : TypeCharacter.Rick;
+            Signature.Term = $"NPCs/{who}";
+            Portrait.Image = Speakers.PictureOf(who);
         }
     }
 

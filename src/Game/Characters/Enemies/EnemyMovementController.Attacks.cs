@@ -69,14 +69,19 @@ public partial class EnemyMovementController
     private const float HeavyTurn = 0.2f;
 
     /// <summary>Its weight is in a blow until it stands again, so it hardly turns. Whoever steps aside has its back before him.</summary>
-    private bool IsCommitted => animator.StateTag is "Strike" or "Open" or "Slam" || HasAimed;
+    private bool IsCommitted => IsRooted || HasAimed;
+
+    /// <summary>Not even one who stands in it makes it step aside.</summary>
+    private bool IsRooted => animator.StateTag is "Strike" or "Open" or "Slam" || animator.StateTag == "WindUp" && IsWellUnderWay;
 
     /// <summary>Its blow is a shot, or flies as one.</summary>
     public bool Shoots => CloseAttackRange >= FarthestBlow;
 
     /// <summary>What it has raised goes where its sign lies now. A blow does so from the moment in which the hero sets out from under it.</summary>
-    public bool HasAimed => animator.StateTag == "WindUp" && (isLeft || animator.Progress > (!Shoots ? AimsUntil
-        : MathF.Min(AimsUntil, MathF.Max(SecondsToTurn, animator.Length - SecondsToGetAway) / animator.Length)));
+    public bool HasAimed => animator.StateTag == "WindUp" && (isLeft || IsWellUnderWay);
+
+    private bool IsWellUnderWay => animator.Progress > (!Shoots ? AimsUntil
+        : MathF.Min(AimsUntil, MathF.Max(SecondsToTurn, animator.Length - SecondsToGetAway) / animator.Length));
 
     /// <summary>It is bent over a blow that has missed: now it is the hero's turn.</summary>
     public bool IsOpen => isHunting && !characterController.IsDead && animator.StateTag == "Open";

@@ -107,7 +107,7 @@ public partial class EnemyMovementController
             GiveGroundTo(hero.Position, MathF.Min(navAgent.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
             return;
         }
-        if (!IsCommitted) StepApart(hero.Position, place);
+        if (!IsRooted) StepApart(hero.Position, place);
         if (TakesTurns(hero)) return;
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
         if (CloseAttackRange < ClosesInFrom / 2 && hero.Opponent.OrNone() is { } opponent)
@@ -126,7 +126,7 @@ public partial class EnemyMovementController
     /// </summary>
     private void StepOutOfOthers()
     {
-        if (distanceToPlayer > SeenWithin || isJumping || IsCommitted || navObstacle is not { Enabled: true } body || LocationSettings.Instance is not { } place) return;
+        if (distanceToPlayer > SeenWithin || isJumping || IsRooted || navObstacle is not { Enabled: true } body || LocationSettings.Instance is not { } place) return;
         Vector3 push = default, side = Vector3.UnitX;
         foreach (var other in place.EnemyBaseControllers)
         {
@@ -166,7 +166,7 @@ public partial class EnemyMovementController
     /// </summary>
     private void StandBack(PlayerMainCharacterController hero)
     {
-        if (Vector3.Distance(Position, hero.Position) > ClosesInFrom || LocationSettings.Instance is not { } place || IsCommitted || isJumping) return;
+        if (Vector3.Distance(Position, hero.Position) > ClosesInFrom || LocationSettings.Instance is not { } place || IsRooted || isJumping) return;
         Vector3 fallen = hero.Resting, post = characterController.StartPosition;
         bool isPostThere = shouldReturnToStart && Vector3.Distance(fallen with { Y = post.Y }, post) < RoomForTheFallen;
         if (isPostThere && Vector3.Distance(Position, post) > AtHisPost - AtTheHero) return;
@@ -203,7 +203,7 @@ public partial class EnemyMovementController
         foreach (var other in place.EnemyBaseControllers)
             if (other != characterController && other is { IsDead: false, navAgent: not null } && BodyOf(other) is var theirs)
                 push += Missing(AsSeen(body.WayFrom(theirs)), body.Radius + theirs.Radius + OwnRoom);
-        if (body is NavObstacle && Ring is { KeptFree: var view })
+        if (body is NavObstacle && !IsCommitted && Ring is { KeptFree: var view })
             push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
 

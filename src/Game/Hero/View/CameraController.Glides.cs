@@ -132,16 +132,23 @@ public sealed partial class CameraController : IQuestListener
     }
 
     /// <summary>
-    /// For a film: that place, or one close to it from over which no edge of the picture cuts the hero. He is seen whole, or not at all.
+    /// For a film: that place, or one close to it from over which no edge of the picture cuts the hero. He is seen whole, or not at all. Somebody whom the
+    /// film is about is in the middle.
     /// </summary>
     /// <param name="distance">As a share of the usual one.</param>
     public Vector3 FrameWhole(Vector3 place, float distance)
     {
         const float Shoulder = 0.45f, Most = 2.5f;
-        if (target.OrNone() is not { } hero) return place;
         var picture = new Vector2(MathF.Min(Camera.Aspect, 16 / 9f), Lens.BetweenBars) * MathF.Tan(Shown(FOV) / 2 * Euler.Degree);
         var turn = Euler.Of(Rotation);
         Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn), ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        if (CutScene.InView is { } subject && subject.Get<ISpeaker>() != null)
+        {
+            // His middle is in the middle, however high the floor is on which he sits.
+            var off = subject.Position + Vector3.UnitY * (Lens.Person / 2) - place;
+            return place + right * Vector3.Dot(off, right) + up * Vector3.Dot(off, up);
+        }
+        if (target.OrNone() is not { } hero) return place;
         var feet = hero.Position - place - offset * distance;
         var head = feet + Vector3.UnitY * Lens.Person;
         float nearest = Vector3.Dot(head, ahead);

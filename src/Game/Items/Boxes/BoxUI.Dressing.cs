@@ -8,13 +8,18 @@ public sealed partial class BoxUI
 {
     /// <summary>What of the open find he could wear in place of something worn, the best first. <see cref="TakeAll"/> puts on the rest.</summary>
     public IEnumerable<EquippableInventoryItem> BetterGear =>
-        isLoot ? BetterAmong(Held).Where(static gear => InventoryManager.WornInPlaceOf(gear) != null) : [];
+        isLoot ? BetterAmong(Held.Where(static item => InventoryManager.WornInPlaceOf(item) != null)) : [];
 
-    /// <summary>One for each place of the body.</summary>
-    public static IEnumerable<EquippableInventoryItem> BetterAmong(IEnumerable<InventoryItemBase> things) => things.OfType<EquippableInventoryItem>()
-        .Where(static gear => gear is { MaxDurability: > 0, DurabilityPercentage: > 0 } && InventoryManager.IsBetter(gear) && gear.GetBestEquipToCollection() != null)
-        .OrderByDescending(static gear => gear.extendBySlots).ThenByDescending(InventoryManager.ArmourOf)
-        .ThenByDescending(InventoryManager.DamageInASecond).DistinctBy(static gear => gear.equipmentType);
+    /// <summary>One for each place of the body. A weapon is offered by itself, once there are no clothes to put on.</summary>
+    public static IEnumerable<EquippableInventoryItem> BetterAmong(IEnumerable<InventoryItemBase> things)
+    {
+        EquippableInventoryItem[] better = [.. things.OfType<EquippableInventoryItem>()
+            .Where(static gear => gear is { MaxDurability: > 0, DurabilityPercentage: > 0 } && InventoryManager.IsBetter(gear) && gear.GetBestEquipToCollection() != null)
+            .OrderByDescending(static gear => gear.extendBySlots).ThenByDescending(InventoryManager.ArmourOf)
+            .ThenByDescending(InventoryManager.DamageInASecond).DistinctBy(static gear => gear.equipmentType)];
+        var clothes = Array.FindAll(better, InventoryManager.IsBetterThanWorn);
+        return clothes.Length > 0 ? clothes : better;
+    }
 
     /// <summary>The old ones go into the bag, or stay here if it is full.</summary>
     public void WearBetter()

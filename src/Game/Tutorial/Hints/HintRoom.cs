@@ -26,10 +26,10 @@ internal sealed class HintRoom(SceneObject hint)
         MostHidden = 0.25f,
         WeightOfIdle = 0.5f, WeightOfEmpty = 0.15f, WeightOfText = 1;
 
-    private enum Place { Below, Left, Right, Above }
+    private enum Place { Below, Left, Right, Above, AboveLeft }
 
     /// <summary>The best comes first.</summary>
-    private static readonly Place[] anywhere = [Place.Below, Place.Left, Place.Right, Place.Above],
+    private static readonly Place[] anywhere = [Place.Below, Place.Left, Place.Right, Place.Above, Place.AboveLeft],
         besideTheCorner = [Place.Left, Place.Right, Place.Above], besideTheStrap = [Place.Left, Place.Below];
 
     private readonly List<Graphic> faces = [];
@@ -48,7 +48,7 @@ internal sealed class HintRoom(SceneObject hint)
     /// <summary>The words stand further off, and a line leads from them to their ring.</summary>
     public bool IsTied { get; private set; }
 
-    /// <summary>The words would hide a neighbour, and the ring says enough.</summary>
+    /// <summary>The words would hide a neighbour, and the ring says enough; or they would hide what he has just got, and come after that.</summary>
     public bool IsWordless { get; private set; }
 
     /// <summary>Below the control, since what a button is about lies above it; but elsewhere if the words would cover other controls.</summary>
@@ -73,6 +73,7 @@ internal sealed class HintRoom(SceneObject hint)
                 IsWordless = least > MostHidden && letters <= LettersThatPoint;
                 if (least == 0) return;
             }
+        IsWordless |= MessageRoom.Instance?.IsTold(Beside(about), screen) == true;
     }
 
     /// <summary>Where the words stand, with y up, so that the top is the lower edge.</summary>
@@ -153,6 +154,7 @@ internal sealed class HintRoom(SceneObject hint)
             Place.Left => (about.Left - Clearance / 2 - width - off, middle),
             Place.Right => (about.Right + Clearance / 2 + off, middle),
             Place.Above => (left, about.Bottom + Clearance / 2 + off),
+            Place.AboveLeft => (about.Right - width, about.Bottom + Clearance / 2 + off),
             _ => (left, about.Top - Clearance - Height - off),
         };
         return SKRect.Create(x, y, width, Height);
@@ -162,7 +164,7 @@ internal sealed class HintRoom(SceneObject hint)
     {
         Place.Left => new(words.Right, ring.MidY - LeaderWidth / 2, ring.Left, ring.MidY + LeaderWidth / 2),
         Place.Right => new(ring.Right, ring.MidY - LeaderWidth / 2, words.Left, ring.MidY + LeaderWidth / 2),
-        Place.Above => new(ring.MidX - LeaderWidth / 2, ring.Bottom, ring.MidX + LeaderWidth / 2, words.Top),
+        Place.Above or Place.AboveLeft => new(ring.MidX - LeaderWidth / 2, ring.Bottom, ring.MidX + LeaderWidth / 2, words.Top),
         _ => new(ring.MidX - LeaderWidth / 2, words.Bottom, ring.MidX + LeaderWidth / 2, ring.Top),
     };
 }

@@ -34,6 +34,11 @@ public sealed class MessageRoom : Component
         return IsClear(new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale));
     }
 
+    /// <summary>Whether it is told there what the hero has just got or done.</summary>
+    /// <param name="on">Another canvas that fills the screen.</param>
+    public bool IsTold(SKRect box, Area on) =>
+        Array.Exists(Feeds, feed => feed.Pool.Any(line => line.IsActive && line.Area.BoxIn(on).IntersectsWith(box)));
+
     /// <summary>How far below the upper edge of that canvas a message of a window or the bag begins: under the enemy's plate, while that is seen.</summary>
     public static float Top(Area on)
     {
