@@ -127,7 +127,7 @@ public sealed class BookTests : InTheWorkshop
     [Fact]
     public void Points_are_spent_once_and_come_back_for_gold()
     {
-        State.SaveLVL(2, fireEvents: false);
+        State.SaveLVL(3, fireEvents: false);
         State.SaveGold(5);
         game.Step();
         int learnable = Status.Instance!.BlueprintsButton!.Badge, points = State.points;
