@@ -103,7 +103,9 @@ public sealed class Mesh
         foreach (var c in kit.Corners)
             parts[c.Part] = parts.TryGetValue(c.Part, out var known)
                 ? (Vector3.Min(known.Low, c.Place), Vector3.Max(known.High, c.Place)) : (c.Place, c.Place);
-        Func<MeshKit.Corner, bool> isLarge = c => Vector3.Distance(parts[c.Part].Low, parts[c.Part].High) >= smallest;
+        // Without wrists and hands, what they hold would hang in the air.
+        Func<MeshKit.Corner, bool> isLarge = c => c.Bone is Bone.ElbowL or Bone.ElbowR or Bone.HandL or Bone.HandR
+            || Vector3.Distance(parts[c.Part].Low, parts[c.Part].High) >= smallest;
         Large = kit.Corners.Count(isLarge);
         return [.. kit.Corners.Where(isLarge), .. kit.Corners.Where(c => !isLarge(c))];
     }

@@ -41,10 +41,11 @@ internal sealed partial class TheSteps
     /// <summary>One letter less, and nobody to climb up.</summary>
     private static void Gate(Site site)
     {
-        site.Put(gatePier, 26.6f, -18.9f, 113);
-        site.Put(gatePier, 24.3f, -24.3f, 113);
-        site.Decorate(gateSign, new(25.45f, -21.6f), 113, lift: 3.2f);
-        site.Put(fallenLetter, 25.2f, -24.9f, 125);
+        var gate = site.Decorate(gateSign, new(25.45f, -21.6f), 113, lift: 3.2f).Object;
+        foreach (var part in (SceneObject[])
+        [
+            site.Put(gatePier, 26.6f, -18.9f, 113), site.Put(gatePier, 24.3f, -24.3f, 113), site.Put(fallenLetter, 25.2f, -24.9f, 125),
+        ]) part.SetParent(gate);
 
         // The manager's place is taken, and so is that of everybody who came after him.
         site.Paint(GroundCover.Gravel, carPark);

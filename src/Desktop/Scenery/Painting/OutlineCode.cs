@@ -6,7 +6,7 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal static class OutlineCode
 {
-    private const int Hero = 4, PlainBody = 5;
+    private const int Hero = 4, PlainBody = 5, Enemy = 6;
 
     /// <summary>Numbers from here on ask for the louder outline of their kind: red round whoever raises a blow, blue round whoever has
     /// missed, bright round a hero among many.</summary>
@@ -16,7 +16,7 @@ internal static class OutlineCode
     private const int Many = 3;
 
     /// <summary>In talks and films, and once the hero has fallen, nobody is an enemy.</summary>
-    private static bool IsQuiet => QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
+    public static bool IsQuiet => QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
 
     /// <summary>Nobody picks fruit with an enemy at his throat, and its edge would lie under the fight. A weapon has its edge as long as its bearer.</summary>
     public static byte Of(Prop prop) => prop.IsMarked && prop.Outline switch
@@ -26,6 +26,9 @@ internal static class OutlineCode
         _ => true,
     } ? Pack((int)prop.Outline, 0) : default;
 
+    /// <summary>Whether somebody is the hero's target, or about to strike him.</summary>
+    public static bool IsOfFoe(Creature creature) => creature is { IsMarked: true, Outline: OutlineKind.Foe } || SightLines.IsRaisingABlow(creature);
+
     public static byte Of(Creature creature, int number)
     {
         if (creature.IsKeptInView) return Pack(Hero, number, PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many });
@@ -33,7 +36,8 @@ internal static class OutlineCode
         if (!isQuiet && SightLines.IsRaisingABlow(creature)) return Pack((int)OutlineKind.Foe, number, isLoud: true);
         if (!isQuiet && creature.Object.Get<EnemyMovementController>() is { IsOpen: true }) return Pack((int)OutlineKind.Friend, number, isLoud: true);
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
-        return isMarked ? Pack((int)creature.Outline, number, isLoud: false) : Pack(PlainBody, number % 30);
+        if (isMarked) return Pack((int)creature.Outline, number, isLoud: false);
+        return Pack(!isQuiet && SightLines.IsFoe(creature) ? Enemy : PlainBody, number % 30);
     }
 
     private static byte Pack(int kind, int number, bool isLoud) => Pack(kind, number % Loud + (isLoud ? Loud : 0));

@@ -20,6 +20,9 @@ uniform float gleaming;                 // 0 where the hero has no outline
 // Which of four codes are the hero's.
 vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
 
+// Which of them are where he hides an enemy.
+vec4 covered(vec4 codes) { return step(0.58, codes) * step(codes, vec4(0.6275)); }
+
 // Whether what is marked goes on a little further that way.
 bool goesOn(vec2 way)
 {
@@ -100,6 +103,14 @@ void main()
         bool isWhite = isLoud || own < 3.5;
         float gleam = min(dot(hero(beside), vec4(0.22)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.14)), 1.0);
         colour = mix(colour, isWhite ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isWhite ? gleaming : 0.75 * gleaming));
+    }
+    else if (kind > 5.5 && kind < 6.5 && own > 6.5)
+        colour = mix(colour, min(colour * 1.3 + vec3(0.24, 0.17, 0.14), 1.0), 0.7 * cover);     // an enemy has a thin light edge, and is no bush
+    if (own > 3.5 && own < 4.5 && centre.a < 0.58)
+    {
+        float across = min(dot(covered(beside), vec4(0.46)) + dot(covered(corners), vec4(0.24)) + dot(covered(round), vec4(0.1)), 1.0);
+        bool isStriking = dot(step(0.604, beside) * covered(beside) + step(0.604, corners) * covered(corners), vec4(1.0)) > 0.5;
+        colour = mix(colour, isStriking ? vec3(1.0, 0.08, 0.18) : vec3(1.0, 0.60, 0.52), across);
     }
     // A line is smooth when the tip of each step of the body belongs to it in part.
     float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);

@@ -3,8 +3,11 @@
 flat in vec4 signal;
 out vec4 pixel;
 
+uniform bool isCovered;                 // by the hero: what is drawn is the mark that he then has, see OutlineCode.cs
+
 void main()
 {
-    bool isHero = signal.y < 0.5;
-    pixel = vec4(isHero ? vec3(0.34, 0.44, 0.52) : vec3(0.55, 0.14, 0.10), 1.0 - signal.y);
+    float code = 1.0 - signal.y;
+    if (isCovered) code = fract(code * 7.96875) > 0.485 ? 0.612 : 0.596;
+    pixel = vec4(0.34, 0.44, 0.52, code);
 }
