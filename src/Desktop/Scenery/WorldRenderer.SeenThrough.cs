@@ -215,13 +215,13 @@ public sealed partial class WorldRenderer
     /// </summary>
     private void DrawCovered()
     {
-        Cast(silhouette, view.Matrix);
-        silhouette.Set("isCovered", 1);
         DrawOnlyMarks(true);
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ZERO, Rlgl.ONE, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.MAX);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Cast(silhouette, view.Matrix); // a change of blending takes every program out of use
+        silhouette.Set("isCovered", 1);
         creatures.Covered.Draw();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();

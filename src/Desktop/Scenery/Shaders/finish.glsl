@@ -21,7 +21,7 @@ uniform float gleaming;                 // 0 where the hero has no outline
 vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
 
 // Which of them are where he hides an enemy.
-vec4 covered(vec4 codes) { return step(0.58, codes) * step(codes, vec4(0.6275)); }
+vec4 covered(vec4 codes) { return step(0.575, codes) * step(codes, vec4(0.6275)); }
 
 // Whether what is marked goes on a little further that way.
 bool goesOn(vec2 way)
@@ -106,11 +106,12 @@ void main()
     }
     else if (kind > 5.5 && kind < 6.5 && own > 6.5)
         colour = mix(colour, min(colour * 1.3 + vec3(0.24, 0.17, 0.14), 1.0), 0.7 * cover);     // an enemy has a thin light edge, and is no bush
-    if (own > 3.5 && own < 4.5 && centre.a < 0.58)
+    if (own > 3.5 && own < 4.5 && centre.a < 0.575)
     {
-        float across = min(dot(covered(beside), vec4(0.46)) + dot(covered(corners), vec4(0.24)) + dot(covered(round), vec4(0.1)), 1.0);
-        bool isStriking = dot(step(0.604, beside) * covered(beside) + step(0.604, corners) * covered(corners), vec4(1.0)) > 0.5;
-        colour = mix(colour, isStriking ? vec3(1.0, 0.08, 0.18) : vec3(1.0, 0.60, 0.52), across);
+        vec4 sides = covered(beside), ends = covered(corners), seen = max(beside * sides, corners * ends);
+        float most = max(max(seen.x, seen.y), max(seen.z, seen.w));
+        colour = mix(colour, most > 0.607 ? vec3(1.0, 0.08, 0.18) : most > 0.589 ? vec3(1.0, 0.60, 0.52) : vec3(0.16, 0.62, 1.0),
+            min(dot(sides, vec4(0.46)) + dot(ends, vec4(0.24)) + dot(covered(round), vec4(0.1)), 1.0) * step(0.1, most));
     }
     // A line is smooth when the tip of each step of the body belongs to it in part.
     float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);
