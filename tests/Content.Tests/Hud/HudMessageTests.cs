@@ -72,12 +72,10 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
-    public void Only_what_heals_the_hero_or_his_own_is_good_news()
+    public void What_heals_is_green_over_an_enemy_too()
     {
-        var enemy = new SceneObject("Gunman");
-        FloatingTextController.CreateFloatingText("+38", enemy);
-        FloatingTextController.CreateFloatingText("+12", game.HeroObject);
-        Assert.Equal([enemy], FloatingTextController.Instance!.Shown.Where(static text => text.damageText.Color != FloatingTextMy.colorAdd).Select(static text => text.Owner));
+        FloatingTextController.CreateFloatingText("+38", new SceneObject("Gunman"));
+        Assert.Equal(FloatingTextMy.colorAdd, Assert.Single(FloatingTextController.Instance!.Shown).damageText.Color);
     }
 
     [Fact]
@@ -102,7 +100,11 @@ public sealed class HudMessageTests : AtTheHud
         game.Wait(1);
         Assert.Equal(["Full", "+12 Log", "+11 Log"], Hud.ItemFeed.Lines.Take(3));
 
-        for (int i = 0; i < 31; i++) FloatingTextController.CreateFloatingText(i == 0 ? "+5" : "-3", game.HeroObject);
+        for (int i = 0; i < 31; i++)
+        {
+            var farApart = new Vector3(i % 6 * 6, 0, i / 6 * 6);
+            FloatingTextController.CreateFloatingText(i == 0 ? "+5" : "-3", new SceneObject("Struck") { Position = game.HeroObject.Position + farApart });
+        }
         var numbers = FloatingTextController.Instance!.Shown;
         Assert.Equal(30, numbers.Count());
         Assert.Equal(1, numbers.Count(number => number.damageText.Color == FloatingTextMy.colorAdd));
