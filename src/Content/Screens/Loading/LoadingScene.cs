@@ -189,7 +189,7 @@ internal static class LoadingScene
         {
             var quest = new JournalQuest(TheSaltyWitch.QuestId);
             var who = (quest.Successful | quest.Past("Aboard")).Holds ? TypeCharacter.Adventurer : TypeCharacter.Rick;
-            Signature.Term = $"NPCs/{who}";
+            Signature.Term = "NPCs/" + Role.Of(who).NameKey;
             Portrait.Image = Speakers.PictureOf(who);
         }
     }
