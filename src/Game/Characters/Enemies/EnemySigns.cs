@@ -25,6 +25,9 @@ public sealed class EnemySigns : Component
     /// </summary>
     private const float OnGuardAgain = 0.55f, LargestShare = 0.35f;
 
+    /// <summary>The hero stands on a floor above the enemy's if he is so much higher, and too high for its blows from there on.</summary>
+    private const float HighestGrass = 0.12f, HighestFloor = 1.6f;
+
     private EnemyMovementController legs = null!;
     private Creature body = null!;
     private RushAttack? rush;
@@ -89,6 +92,7 @@ public sealed class EnemySigns : Component
         bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam";
         float tension = MathF.Min(legs.animator.Progress, 1);
         faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
+        if (strikes || slams) LieOnHisFloor();
         blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint));
         if (rush is { ToRun: > 0 }) slam?.Show(true, 1, left: rush.ToRun / RushAttack.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
@@ -105,6 +109,15 @@ public sealed class EnemySigns : Component
         }
         else body.Paint = turn > 0 ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
+    }
+
+    /// <summary>Boards on which the hero stands would hide marks on the ground below them.</summary>
+    private void LieOnHisFloor()
+    {
+        float above = PlayerMainCharacterController.Instance is { } hero ? hero.Position.Y - Position.Y : 0;
+        if (above is < HighestGrass or > HighestFloor) above = 0;
+        blow?.LieAbove(above);
+        slam?.LieAbove(above);
     }
 
     /// <summary>For a hero who walks low.</summary>
@@ -198,7 +211,7 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 
     /// <summary>How much is seen through each part while it is not faint.</summary>
     private float[] usual = [];
-    private float faint;
+    private float faint, above;
 
     public Vector3 Size { get; set; } = Vector3.One;
 
@@ -217,6 +230,16 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
         Grows.LocalScale = size * float.Lerp(AtFirst, 1, (tension - From) / (1 - From));
         Limit?.LocalScale = size;
         if (faint != this.faint) Pale(faint);
+    }
+
+    /// <param name="height">Metres over the ground of whoever strikes.</param>
+    public void LieAbove(float height)
+    {
+        if (height == above) return;
+        var rise = (height - above) * Vector3.UnitY;
+        above = height;
+        Grows.LocalPosition += rise;
+        Limit?.LocalPosition += rise;
     }
 
     private void Pale(float faint)
