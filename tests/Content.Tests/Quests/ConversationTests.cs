@@ -112,7 +112,7 @@ public sealed class ConversationTests : IDisposable
         }
         Assert.Equal("Rick: Ready?", Said);
         Assert.Empty(given);
-        game.Wait(1);
+        game.Wait(1.3f);
         game.Press(GameKeys.Interact);
         Assert.Single(given);
     }

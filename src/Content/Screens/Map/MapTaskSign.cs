@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>Something to be done in a place of the map, or below it.</summary>
 /// <param name="Icon">That of its card on the HUD.</param>
 /// <param name="Quest">The id of one that has begun.</param>
-internal readonly record struct MapTask(string Icon, string Title, string Words, string? Quest = null)
+internal readonly partial record struct MapTask(string Icon, string Title, string Words, string? Quest = null)
 {
     public bool IsOfStory => Icon == QuestUtilities.MainIcon;
     public bool IsFollowed => Quest != null && Quest == Guide.Followed;
@@ -34,12 +36,18 @@ internal readonly record struct MapTask(string Icon, string Title, string Words,
     private static bool LeadsTo(QuestNode node, SceneName scene) => node.State == QuestNodeState.Active
         && (node.Place == GameManager.Scenes.GetValueOrDefault(scene, "") || node.Objective is Objective objective && objective.NextPlace == scene);
 
-    /// <summary>Without its counts.</summary>
+    /// <summary>In a sentence, without counts. What it asks for line by line follows behind it.</summary>
     private static string WordsOf(Quest quest, QuestNode step)
     {
         var tasks = TrackQuestHUDController.GetTasks(quest);
-        return (tasks.Find(task => task.Node == step) ?? tasks.LastOrDefault())?.Text.Split('\n')[0] ?? quest.Title;
+        string[] lines = (tasks.Find(task => task.Node == step) ?? tasks.LastOrDefault())?.Text.Split('\n') ?? [quest.Title];
+        if (!lines[0].EndsWith(':') || lines.Length == 1) return lines[0];
+        return $"{lines[0]} {string.Join(", ", lines.Skip(1).Select(static line => Translations.InSentence(Count().Replace(line, ""))).Where(static thing => thing.Length > 0))}.";
     }
+
+    /// <summary>How many of a thing he has, and what is said behind that.</summary>
+    [GeneratedRegex(@"\s*\d+/\d+.*")]
+    private static partial Regex Count();
 }
 
 /// <summary>

@@ -25,7 +25,7 @@ public sealed class ConversationView : Component
     /// <summary>
     /// Nobody has chosen before he could read what there is to choose, nor by the tap that was for one page more. Whoever taps on and on is heard in the end.
     /// </summary>
-    private const double LettersInASecond = 60, MostSecondsToRead = 2.5, AfterATap = 0.8;
+    private const double LettersInASecond = 60, MostSecondsToRead = 2.5;
 
     /// <summary>Words that come up by themselves may cross a key that opens a window.</summary>
     private const double SecondsToCross = 1;
@@ -34,7 +34,7 @@ public sealed class ConversationView : Component
 
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
-    private double appearedAt, answersSince;
+    private double appearedAt, answersSeen, answersSince;
     private bool wantsAnswer, isInMidAction, isAfterAFight, isGoingOn;
     private Action? next;
 
@@ -74,7 +74,9 @@ public sealed class ConversationView : Component
     private double SecondsShown => GameTime.RealNow - appearedAt;
     private bool Listens => SecondsShown >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
 
-    /// <summary>Answers come with the words, and pale. They stand out from the moment at which one has the key of use.</summary>
+    /// <summary>
+    /// Answers come with the words, and pale. They stand out before one has the key of use: whoever pressed it while they were pale meant to go on.
+    /// </summary>
     private bool AreAnswersOffered => GameTime.RealNow >= answersSince;
 
     /// <summary>These are the first words, and the player may not have seen them yet.</summary>
@@ -141,6 +143,7 @@ public sealed class ConversationView : Component
         wantsAnswer = buttons.Count > 0;
         double toRead = (messageText.Text.Length + buttons.Sum(static button => button.Text.Length)) / LettersInASecond;
         answersSince = appearedAt + Math.Max(Math.Clamp(PageTurns.SecondsForOneMore, DeafFor, AnswersAfterTheUseKey), Math.Min(toRead, MostSecondsToRead));
+        answersSeen = answersSince - PageTurns.SecondsForOneMore;
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
             answers.Put<Button>($"Answer {index + 1}", button =>
@@ -208,7 +211,7 @@ public sealed class ConversationView : Component
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (isGoingOn && Listens) GoOn();
         OfferOne();
-        answers.GetOrAdd<ElementGroup>().Opacity = AreAnswersOffered ? 1 : PaleAnswers;
+        answers.GetOrAdd<ElementGroup>().Opacity = GameTime.RealNow >= answersSeen ? 1 : PaleAnswers;
     }
 
     /// <summary>Of somebody who doesn't stand before the hero: he calls from another part of the place, or from another place by radio.</summary>
@@ -228,7 +231,7 @@ public sealed class ConversationView : Component
     private void OfferOne()
     {
         if (wantsAnswer && !AreAnswersOffered && Controls.WasPressed(GameKeys.Interact))
-            answersSince = Math.Max(answersSince, Math.Min(GameTime.RealNow, appearedAt + MostSecondsToRead) + AfterATap);
+            answersSince = Math.Max(answersSince, Math.Min(GameTime.RealNow, appearedAt + MostSecondsToRead) + AnswersAfterTheUseKey);
         if (!wantsAnswer || !AreAnswersOffered) return;
         var offered = answers.Children[0].Need<Button>();
         foreach (var answer in answers.Children)

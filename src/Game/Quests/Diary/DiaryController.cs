@@ -87,7 +87,7 @@ public sealed class DiaryController : Component, IQuestListener
     {
         yield return Wait.Until(() => !journal.IsVisible && !DiaryPopUp.HasToWait);
         Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>()
-            .SetField("Diary/ChapterGoal" + id, "Diary/Completed", Translations.IsRightToLeft);
+            .SetField("Diary/ChapterGoal" + id, "Diary/ChapterCompleted", Translations.IsRightToLeft);
     }
 
     private DiaryChapter? Find(string? id) => diaryChapterList.Find(chapter => chapter.id == id);

@@ -36,12 +36,9 @@ public sealed class QuestPointController : Component
         arrow.SetActive(QuestId.Contains(AlchemyMark));
         this.Area.AnchorMin = this.Area.AnchorMax = new(percent, .5f);
 
-        // Near the ends of the line the title grows inwards.
-        float side = .5f;
-        if (percent <= 0.1) side = 0;
-        else if (percent >= 0.9) side = 1;
-        rectTransform.Pivot = rectTransform.Pivot with { X = side };
-        rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { X = (side - .5f) * 2 * TitleOverhang };
+        // The further it is from the middle, the more the title grows inwards: it stays above the line.
+        rectTransform.Pivot = rectTransform.Pivot with { X = percent };
+        rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { X = (percent - .5f) * 2 * TitleOverhang };
         if (arrow.IsActiveSelf)
             foreach (string icon in alchemyIcons.GetValueOrDefault(QuestId[^1], []))
                 rectTransform.Put<Picture>(icon, item => { item.Image = icon; item.Style = PictureStyle.Item; }).Area.Preferred = new(32);

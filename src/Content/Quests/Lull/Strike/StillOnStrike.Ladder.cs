@@ -24,7 +24,7 @@ internal sealed partial class StillOnStrike
         },
     };
 
-    /// <summary>The pickets can only leave at a blow of the stamp, and not in the middle of a fight.</summary>
+    /// <summary>The pickets can only leave at a blow of the stamp, and not while the hero fights or looks through something.</summary>
     private static SceneObject Ear(Vector3 place, Func<SceneObject?> leader, string[] words)
     {
         var ear = new SceneObject("Ear") { LocalPosition = place };
@@ -32,8 +32,9 @@ internal sealed partial class StillOnStrike
         film.Ended += () => QuestBus.Send(ear, Unheard);
         World.Find<StampMill>()?.Fell += () =>
         {
-            if (ear.OrNone() == null || CutScene.IsPlaying || PlayerMainCharacterController.Instance is not { IsDead: false } hero || leader() is not { } picket
-                || hero.HuntingEnemiesCount > 0 || Vector3.Distance(hero.Position, place) > Near || Vector3.Distance(picket.Position, place) > Near) return;
+            if (ear.OrNone() == null || CutScene.IsPlaying || Controls.IsInWindow || leader() is not { } picket
+                || PlayerMainCharacterController.Instance is not { IsDead: false, IsSearching: false, HuntingEnemiesCount: 0 } hero
+                || Vector3.Distance(hero.Position, place) > Near || Vector3.Distance(picket.Position, place) > Near) return;
             picket.Need<Creature>().Enabled = false; // they are seen on the ladder now
             World.FindObject(Procession.Name)?.SetActive(false);
             film.Object.SetActive(true);

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 internal sealed class PlaceCard : Component
 {
     private const int Skulls = 6, Finds = 5, Tasks = 3;
-    private const float Width = 464, OutlookLine = 24;
+    private const float Width = 464, OutlookLine = 24, TaskLine = 26, BesideTheSign = 30;
 
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
     private readonly List<Picture> skulls = [];
@@ -63,12 +63,12 @@ internal sealed class PlaceCard : Component
     {
         for (int i = 0; i < Tasks; i++)
         {
-            var line = Section(this.Put<Row>("Task", row => { row.Spacing = 10; row.StretchesWidth = row.StretchesHeight = false; row.Alignment = Side.Left; }), 26, gap: i == 0 ? 10 : 4);
+            var line = Section(new SceneObject("Task", Object).Area(), TaskLine, gap: i == 0 ? 10 : 4);
             var sign = MapHud.Glyph(line.Object, QuestUtilities.MainIcon, Palette.Amber);
-            sign.Area.Minimum = sign.Area.Preferred = new(20);
-            var words = line.Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone);
-            words.Smallest = 13;
-            words.Area.Flexible = new(1, 0);
+            sign.Area.Place(Side.Left, 0, 0, 20, 20);
+            var words = line.Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
+            words.Alignment = Side.Left;
+            words.Area.Fill(left: BesideTheSign);
             tasks.Add((sign, words));
         }
     }
@@ -250,15 +250,18 @@ internal sealed class PlaceCard : Component
         outlook.Object.SetActive(isKnown || hasClock || window.IsOneWay);
 
         float top = 94;
-        int lines = InterfaceAssets.Typesetter.Set(outlook.Text, outlook.Style, Width).Lines.Length;
         foreach (var (part, usual, gap) in sections.Where(section => section.Part.IsActiveSelf))
         {
-            float height = part == outlook.Object ? usual * lines : usual;
+            float height = usual;
+            if (part == outlook.Object) height *= LinesOf(outlook, Width);
+            else if (tasks.Find(task => task.Words.Object.Parent == part).Words is { } task) height *= LinesOf(task, Width - BesideTheSign);
             part.Area().At(Gap.Inside, top + gap, Width, height);
             top += gap + height;
         }
         this.Area.Height = top + Gap.Inside;
         Uncover(location);
+
+        static int LinesOf(Label label, float width) => InterfaceAssets.Typesetter.Set(label.Text, label.Style, width).Lines.Length;
     }
 
     /// <summary>The map makes way for a pin that lies under its own card, and for the task that is written over it.</summary>
