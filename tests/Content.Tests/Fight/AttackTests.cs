@@ -127,6 +127,21 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void Auto_mode_doesnt_begin_in_mid_blow_and_says_so()
+    {
+        Dummy(1);
+        int said = Status.Instance!.QuestMessagesAdded;
+        game.Press(GameKeys.Attack);
+        game.Press(GameKeys.Auto);
+        Assert.False(Hero.AutoFlag);
+        Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
+        UntilIdle(2);
+        game.Press(GameKeys.Auto);
+        Assert.True(Hero.AutoFlag);
+        Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
+    }
+
+    [Fact]
     public void A_held_key_wins_a_fight_and_wears_the_weapon_once_for_each_blow()
     {
         var machete = Wear(Weapons_Machete);

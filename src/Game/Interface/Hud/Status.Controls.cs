@@ -4,6 +4,7 @@ using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
+using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Interface;
 
@@ -51,9 +52,12 @@ public sealed partial class Status
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Interact));
     }
 
+    /// <summary>Whoever presses it in the middle of a blow or on his way learns why nothing comes of it.</summary>
     public void OnAuto()
     {
         if (Listening is not { } hero) return;
+        if (hero is { AutoFlag: false, movementController.State: not CharacterState.Idle })
+            AddQuestMessage(Translations.Fill(Translations.Format("Hud/AutoWaits"), ("key", Controls.Actions.Shown(GameKeys.Auto).Cap())));
         hero.Auto();
         QuestBus.Send(this, "OnAutoClicked");
     }
