@@ -26,7 +26,7 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
     /// <summary>It lies on the ground as a warning does, but warns of nothing: all warnings lie over it.</summary>
     public bool IsBelowWarnings { get; init; }
 
-    /// <summary>What comes to be looked at, such as a drone: it is seen although it hides the hero for a moment.</summary>
+    /// <summary>What is there to be looked at, such as a drone or the bars of a cage: it is seen although it hides some of the hero for a moment.</summary>
     public bool StaysWhole { get; init; }
 
     /// <summary>A piece of a rock face, of which maps draw the whole.</summary>

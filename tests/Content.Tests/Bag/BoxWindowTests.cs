@@ -588,6 +588,20 @@ public class BoxWindowTests : AtTheBag
         if (!isHealed) Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
     }
 
+    [Fact]
+    public void Whoever_wears_a_find_and_then_takes_the_rest_heals_with_the_next_press()
+    {
+        Wear(Mask);
+        Playthrough.Give(ItemName.Heal_Bandages);
+        GameManager.Instance!.SaveHP(60);
+        Find((MilitaryHelmet, 1), (Wood, 1));
+        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.TakeAll);
+        Assert.False(Window.window.isVisible);
+        game.Press(GameKeys.Pocket);
+        Assert.Null(Bag.Find((uint)ItemName.Heal_Bandages));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Better_clothes_in_a_small_find_are_put_on_at_one_key(bool isFull)
     {

@@ -361,7 +361,7 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void Words_go_up_when_an_enemy_comes_under_them()
+    public void Words_stay_where_they_are_when_an_enemy_comes_under_them()
     {
         Camera.Screen = InterfaceSystem.Current.WindowSize;
         Hud.QuestMessageText!.Show("He is digging, with his back to me.", 9);
@@ -374,7 +374,9 @@ public sealed class ControlTests : AtTheHud
         float away = Enumerable.Range(0, 200).Select(static step => step * 0.05f)
             .First(away => Camera.Main.ToView(Hero.Position + down * away).Y * screen.Height < line.MidY);
         Make(Bestiary.Key(Breed.Walker), down * away);
-        game.Until(() => words.BoxIn(screen).MidY > screen.Height * 0.7f, 4);
+        game.Until(() => FightsOnScreen.AreUnder([words]), 4);
+        game.Wait(0.5f);
+        Assert.Equal(line.MidY, words.BoxIn(screen).MidY);
     }
 
     [Fact]

@@ -7,7 +7,10 @@ internal static class PropModels
 {
     public const float CageHalf = 1.08f, DoorWidth = 1.2f;
 
-    /// <summary>Without a roof, so that its prisoner is seen from above. Its front, +Z, has a gap for the door.</summary>
+    /// <summary>
+    /// Without a roof, so that its prisoner is seen from above. Its front, +Z, has a gap for the door. Who stands behind it is seen between its bars, and
+    /// without them its prisoner would be free.
+    /// </summary>
     public static readonly Model Cage = new(() =>
     {
         var kit = new MeshKit(3).Paint(PlankDark, 0.06f).Box(new(0, 0.02f, 0), new(2.3f, 0.05f, 2.3f));
@@ -20,7 +23,7 @@ internal static class PropModels
                     if (side != 0 || MathF.Abs(x) > DoorWidth / 2) Bar(kit, x, CageHalf);
             }
         return kit.Paint(Mustard).Box(new(0.84f, 1.3f, 1.12f), new(0.3f, 0.22f, 0.03f));
-    });
+    }) { StaysWhole = true };
 
     /// <summary>Its hinge is the origin.</summary>
     public static readonly Model CageDoor = new(() =>
@@ -29,7 +32,7 @@ internal static class PropModels
         for (int i = 0; i < 5; i++) Bar(kit, 0.04f + i * 0.28f, 0);
         foreach (float y in (ReadOnlySpan<float>)[0.2f, 1.1f, 1.95f]) kit.Box(new(DoorWidth / 2, y, 0), new(DoorWidth, 0.08f, 0.05f));
         return kit.Paint(Brass).Box(new(DoorWidth - 0.08f, 1.05f, 0.06f), new(0.18f, 0.22f, 0.08f), 0.02f);
-    }, loose: true);
+    }, loose: true) { StaysWhole = true };
 
     /// <summary>A pair, side by side, as one leaves them before a door.</summary>
     public static readonly Model Boots = new(() =>

@@ -2,13 +2,14 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
+/// What comes waits until what goes has gone, since it may stand in the same place.
 /// What is always there is always solid. What else lies over something that counts stays where it is, and that is seen through it.
 /// </summary>
 internal sealed class HudLayout : Component
 {
     private enum When { Always, InCalm, InFights }
 
-    private const float SecondsToTurn = 0.25f, SecondsBetweenLooks = 0.15f;
+    private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
     /// <summary>What is left of a part over something that counts, and for how long after that. So far beside it is as good as under it.</summary>
     private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
@@ -49,8 +50,10 @@ internal sealed class HudLayout : Component
         foreach (var lane in lanes)
         {
             if (isLook) lane.Look();
-            lane.Show(isPointing: GameTime.RealNow - pointed < SecondsOfPointing);
+            lane.Turn(isPointing: GameTime.RealNow - pointed < SecondsOfPointing);
         }
+        bool isRoom = !Array.Exists(lanes, static lane => lane.IsGoing);
+        foreach (var lane in lanes) lane.Show(isRoom);
     }
 
     /// <summary>Whoever fights the hero, what the arrow leads to, what the use key is for, and he himself.</summary>
@@ -69,6 +72,9 @@ internal sealed class HudLayout : Component
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
         private double seenThroughUntil = double.NegativeInfinity;
+        private bool isThere;
+
+        public bool IsGoing => !isThere && Array.Exists(groups, static group => group.Opacity > 0 && group.IsActive);
 
         private bool IsSeenThrough => GameTime.RealNow < seenThroughUntil;
 
@@ -78,14 +84,17 @@ internal sealed class HudLayout : Component
         }
 
         /// <param name="isPointing">What has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
-        public void Show(bool isPointing)
+        public void Turn(bool isPointing) =>
+            isThere = when == When.Always || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
+
+        /// <param name="isRoom">Nothing is there any more that is to go.</param>
+        public void Show(bool isRoom)
         {
-            bool isThere = when == When.Always || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
             float wanted = isThere ? IsSeenThrough ? SeenThrough : 1 : 0, step = GameTime.RealDelta / SecondsToTurn;
             foreach (var group in groups)
             {
                 if (group.TakesPointer != isThere) group.TakesPointer = isThere;
-                group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + step);
+                group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? step : 0));
             }
         }
 

@@ -98,7 +98,7 @@ public static partial class HudScreen
             line.Color = Palette.Bone;
             line.Style = TextStyle.Speech;
             line.Widest = 860;
-            line.MakesWay = line.LeavesFights = true;
+            line.MakesWay = true;
         });
         status.QuestMessageText.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
         status.PassingTalk = Talk(ui);
@@ -124,7 +124,6 @@ public static partial class HudScreen
             line.Color = Palette.Bone;
             line.Style = TextStyle.Speech;
             line.Widest = 760;
-            line.LeavesFights = true;
         });
         line.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
         line.Object.Add<ShowsItsSubject>().Parts = [line.Area];

@@ -130,10 +130,9 @@ public sealed partial class InventoryWindow
         NoteIfClosed();
     }
 
-    private void NoteClothes(BoxUI box)
-    {
-        if (ShowsFind && box.BetterGear.Any()) namesClothesUntil = GameTime.Now + SecondsOfHabit;
-    }
+    /// <summary>Once nothing is left to wear in it, the key is the pocket's again.</summary>
+    private void NoteClothes(BoxUI box) =>
+        namesClothesUntil = ShowsFind && box.BetterGear.Any() ? GameTime.Now + SecondsOfHabit : double.NegativeInfinity;
 
     /// <summary>
     /// The key of a find's "Wear", pressed once more as the find closes or right after it, still means the clothes that have just been taken, and not

@@ -6,15 +6,12 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// Gives each message over the picture room of its own. What is told by the game stands under the upper edge, the enemy's plate first. What is said
-/// and felt stands over the belt. Between them is the fight, with nothing but signs and numbers: words that it comes to go up under the plate. A message
-/// stands at its place unless a hint, a panel or an earlier one is there, and else beyond that. Signs on things of the world ask where all of them stand.
+/// and felt stands over the belt. Between them is the fight, with nothing but signs and numbers. A message stands at its place unless a hint, a panel
+/// or an earlier one is there, and else beyond that. Signs on things of the world ask where all of them stand.
 /// </summary>
 public sealed class MessageRoom : Component
 {
     private const float Edge = 24, Apart = 8;
-
-    /// <summary>From the upper edge to below the enemy's plate. Words that have left a fight stand there, so that they don't move when it comes and goes.</summary>
-    private const float BelowThePlate = Edge + 96 + 2 * Apart;
 
     private static readonly InstanceHolder<MessageRoom> only = new();
 
@@ -85,10 +82,8 @@ public sealed class MessageRoom : Component
             if (line.GoesUp || !IsClear(box))
             {
                 box.Offset(0, -line.Shift * unit);
-                float up = line.HasLeft ? screen.Height - BelowThePlate - box.Bottom : 0;
-                box.Offset(0, up);
-                float shift = MathF.Round(ShiftOf(box, line.GoesUp && !line.HasLeft));
-                line.MoveTo((up + shift) / unit);
+                float shift = MathF.Round(ShiftOf(box, line.GoesUp));
+                line.MoveTo(shift / unit);
                 box.Offset(0, shift);
             }
             taken.Add(box);
@@ -123,12 +118,8 @@ public sealed class MessageRoom : Component
 
     private sealed class Moving(Area area, bool goesUp)
     {
-        private readonly PassingLine? words = area.Object.Get<PassingLine>();
-
         public Area Area => area;
         public bool GoesUp => goesUp;
-
-        public bool HasLeft => words is { HasLeftAFight: true };
 
         /// <summary>How far it stands from its own place.</summary>
         public float Shift { get; private set; }

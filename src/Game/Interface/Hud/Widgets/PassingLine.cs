@@ -46,16 +46,10 @@ public sealed class PassingLine : Graphic
     /// <summary>While that one is read, this waits: nobody reads two at once. It comes again unless most of its time had passed.</summary>
     public PassingLine? LetsFirst;
 
-    /// <summary>It goes elsewhere as soon as somebody whom the hero fights comes under it, and stays there until it has been read.</summary>
-    public bool LeavesFights;
-
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
     public bool MakesWay;
 
     public News News { get; private set; } = new("");
-
-    /// <inheritdoc cref="LeavesFights"/>
-    public bool HasLeftAFight { get; private set; }
 
     /// <summary>It has been in sight for long enough to be noticed.</summary>
     public bool IsNoticed => age > SecondsToNotice;
@@ -81,7 +75,6 @@ public sealed class PassingLine : Graphic
         age = 0;
         life = seconds;
         IsStillTrue = null;
-        HasLeftAFight = false;
         itself = [Area];
         Write(news);
         Object.SetActive(true);
@@ -124,10 +117,9 @@ public sealed class PassingLine : Graphic
 
     protected override void Frame()
     {
-        bool wasThin = IsThin, isOverAFight = FightsOnScreen.AreUnder(itself);
+        bool wasThin = IsThin;
         inHisWay = age > SecondsToSee && FightsOnScreen.IsHeroHeadedFor(itself) ? SecondsThin : MathF.Max(0, inHisWay - GameTime.Delta);
-        if (isOverAFight && LeavesFights && !HasLeftAFight) HasLeftAFight = true;
-        else thin = isOverAFight ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
+        thin = FightsOnScreen.AreUnder(itself) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
         if (IsThin != wasThin) Redraw();
         if (age < life && IsCutShort)
         {
