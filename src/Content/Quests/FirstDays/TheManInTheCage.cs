@@ -168,7 +168,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At(Ambush)).Do(guards.Put));
 
         var guardsCase = Things.OfType<QuestBox>().Single(box => box.Name == "GuardsCase");
-        Cues.Put(scripts, cues => cues.On(Quiet).Wait(SecondsToCountThem).If(() => !guardsCase.HasBeenOpened).Say("Quest_Popup/PropWood/Case"));
+        Cues.Put(scripts, cues => cues.On(Quiet).Wait(SecondsToCountThem).If(() => !guardsCase.HasBeenOpened).Do(KeepOnTheMap).Say("Quest_Popup/PropWood/Case"));
 
         // Man and lock are an arm apart, so only one of them answers the key at a time.
         Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>
@@ -176,6 +176,14 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             padlock.CanInteract = quest.At("SaveTheCaptive").Holds;
             captive.OrNone()?.Need<NPC_InteractionObject>().CanInteract = !quest.Past("HelpToTheCaptive").Holds;
         })));
+
+        // He may come back for it from anywhere in the wood.
+        void KeepOnTheMap()
+        {
+            if (guardsCase.Object?.Get<MapMarker>() is not { } marker) return;
+            marker.NotDisable = true;
+            marker.show();
+        }
 
         // All three look out through the door.
         SceneObject Inside(TypeCharacter who, float x, float z, Bearing bearing = Bearing.Standing, float aside = 0)
