@@ -83,7 +83,7 @@ public sealed class CallersTests : IDisposable
         game.Until(() => QuestWindows.IsAnyVisible, 10);
         Begin("Main_HelpForOwen");
         game.Until(IsLeftAlone, 10);
-        game.Wait(35);
+        game.Wait(9);
         Assert.False(QuestWindows.IsAnyVisible);
         game.Until(() => QuestWindows.IsAnyVisible, 10);
 

@@ -11,9 +11,6 @@ internal sealed class Flung : Component
     private Vector3 push;
     private float age;
 
-    /// <summary>Nobody reaches into it in mid-air. None if it can't be used anyway.</summary>
-    private ContainerObject? contents;
-
     /// <summary>Where it starts, seen from where it lands.</summary>
     public Vector3 From;
 
@@ -32,8 +29,6 @@ internal sealed class Flung : Component
     protected override void Created()
     {
         parts = [.. Object.GetAllInChildren<Prop>().Select(part => (part.Object, part.Object.LocalPosition))];
-        contents = Object.GetInChildren<ContainerObject>() is { CanInteract: true } container ? container : null;
-        contents?.CanInteract = false;
         push = Vector3.UnitY * (Gravity * Seconds / 2) - From / Seconds;
         Show();
     }
@@ -47,8 +42,6 @@ internal sealed class Flung : Component
         Signs.Burst(Object, "Landing", LandsInWater ? splash : ParticleStyle.Dust, 14, 0.1f).PlaysOnStart = true;
         Destroy();
     }
-
-    protected override void Destroyed() => contents.OrNone()?.CanInteract = true;
 
     private void Show()
     {

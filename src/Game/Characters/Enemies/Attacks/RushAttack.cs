@@ -87,7 +87,7 @@ public sealed class RushAttack : SlamAttack
         isExplained = Announce();
         isSlow = isExplained || !CanStepAside(PlayerMainCharacterController.Instance!);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
-            if (enemy.animator.StateTag == "Poised") enemy.animator.SetBool("Waits", true);
+            if (enemy is EnemyCharacterController { animator: { StateTag: "Poised" } other }) other.SetBool("Waits", true);
     }
 
     /// <summary>Time to get away is for whoever uses it. One who strikes meanwhile has no more of it than others.</summary>
