@@ -257,6 +257,29 @@ public sealed class JournalWindowTests : IDisposable
         game.Until(() => World.Find<DiaryPopUp>() == null, 5);
     }
 
+    [Theory]
+    [InlineData(0.08f, "Feed the goat", 0)]
+    [InlineData(0.2f, "Feed the goat", 0.5f)]
+    [InlineData(0.95f, "Feed the goat", 1)]
+    [InlineData(0.12f, "Feed the goat, and then all the others on the other side", 0.5f)]
+    [InlineData(0.88f, "Feed the goat, and then all the others on the other side", 0.5f)]
+    public void A_title_on_the_line_of_a_chapter_stands_over_its_point_and_never_leaves_the_line(float percent, string title, float side)
+    {
+        game.Press(GameKeys.Journal);
+        var line = new SceneObject("Line", Window.Object).Area().At(300, 300, 840, 10);
+        var point = Catalogue.Make(QuestPointController.Template, line.Object)!.Need<QuestPointController>();
+        var quest = Journal.StartQuest(Define("Goat"))!;
+        quest.TitleTerm = title;
+        point.FillPoint(quest, DiaryState.Active, percent);
+        point.SwitchToggle(true);
+        game.Step();
+        var words = point.rectTransform.BoxIn(line);
+        Assert.Equal(side, point.rectTransform.Pivot.X);
+        Assert.InRange(words.Left, -21, line.Width);
+        Assert.InRange(words.Right, 0, line.Width + 21);
+        if (title.Length < 20 && side == 0.5f) Assert.Equal(line.Width * percent, words.MidX, 1f);
+    }
+
     [Fact]
     public void The_diary_waits_until_he_has_searched_the_dead()
     {

@@ -36,13 +36,23 @@ public sealed class QuestPointController : Component
         arrow.SetActive(QuestId.Contains(AlchemyMark));
         this.Area.AnchorMin = this.Area.AnchorMax = new(percent, .5f);
 
-        // The further it is from the middle, the more the title grows inwards: it stays above the line.
-        rectTransform.Pivot = rectTransform.Pivot with { X = percent };
-        rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { X = (percent - .5f) * 2 * TitleOverhang };
+        // Near the ends of the line the title grows inwards. Elsewhere it stands in the middle, unless it would leave the line.
+        float side = .5f;
+        if (percent <= 0.1) side = 0;
+        else if (percent >= 0.9) side = 1;
+        rectTransform.Pivot = rectTransform.Pivot with { X = side };
+        float shift = side == .5f ? ShiftOntoTheLine(percent) : (side - .5f) * 2 * TitleOverhang;
+        rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { X = shift };
         if (arrow.IsActiveSelf)
             foreach (string icon in alchemyIcons.GetValueOrDefault(QuestId[^1], []))
                 rectTransform.Put<Picture>(icon, item => { item.Image = icon; item.Style = PictureStyle.Item; }).Area.Preferred = new(32);
         SwitchToggle(false);
+    }
+
+    private float ShiftOntoTheLine(float percent)
+    {
+        float line = Object.Parent!.Area().Width, half = questTitleText.PreferredWidth / 2 - TitleOverhang;
+        return MathF.Max(0, half - line * percent) - MathF.Max(0, half - line * (1 - percent));
     }
 
     public void SwitchToggle(bool state)
