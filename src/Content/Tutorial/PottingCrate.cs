@@ -23,13 +23,16 @@ internal sealed class PottingCrate : Component, IQuestListener
         get
         {
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAid)) return [Resources_Herbs];
-            if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Axe) || QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAxe)) return axeParts;
+            if (IsToMakeOne(HomeOfTheFirstDays.Axe) || IsToMakeOne(HomeOfTheFirstDays.FirstAxe)) return axeParts;
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes))
                 return HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]];
             if (HasAxe) return [];
             return axeParts;
         }
     }
+
+    private static bool IsToMakeOne(string quest) => QuestBook.Find(quest)?.Running is { State: QuestState.Active } running
+        && running.Nodes.Exists(static node => node is { Objective: Objective.Craft, State: not QuestNodeState.True });
 
     public static SceneObject Put(Site site, float x, float z)
     {

@@ -286,4 +286,18 @@ public class FormTests
             Escort("Lead", clerk, to: At(-20, -4));
         }
     }
+
+    [Fact]
+    public void What_a_box_gave_for_something_is_not_given_again_once_that_is_made()
+    {
+        const string Fire = "New_Main_CraftBonfire";
+        using var game = Outfitter.Begin(Fire, "Place");
+        var quest = QuestBook.Find(Fire)!;
+        quest.Running!.SetTag("Opened_Parcel", "1");
+        foreach (var set in (ItemSet[])[Furniture_Bonfire, (Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]) Outfitter.Hand(set);
+        var parcel = quest.Things.OfType<QuestBox>().Single();
+        Assert.False(parcel.HasWhatHeLacks);
+        InventoryManager.RemoveItem((uint)Resources_Bamboo, 2);
+        Assert.True(parcel.HasWhatHeLacks);
+    }
 }

@@ -162,13 +162,15 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         }
     }
 
-    /// <summary>Whether the step needs the item, be it as a part of something that is still to be made.</summary>
-    private static bool AsksFor(Objective objective, ItemName item)
+    /// <summary>How much of the item the step needs, be it as a part of something that is still to be made.</summary>
+    private static int AskedBy(Objective objective, ItemName item)
     {
         ItemSet? made = (objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item;
-        if (made is not { } goal) return objective.Needs.Any(set => set.item == item);
+        if (made is not { } goal) return objective.Needs.Where(set => set.item == item).Sum(static set => set.amount);
         bool isThere = QuestItems.Count((int)goal.item, withHome: true) + QuestBuildings.CountByResult(goal.item) >= goal.amount;
-        return !isThere && ItemSources.Blueprints(goal.item, int.MaxValue).SelectMany(ItemSources.PartsOf).Any(part => part.item == item);
+        if (isThere) return 0;
+        return goal.amount * ItemSources.Blueprints(goal.item, int.MaxValue).SelectMany(ItemSources.PartsOf)
+            .Where(part => part.item == item).Select(static part => part.amount).DefaultIfEmpty().Max();
     }
 
     /// <summary>What the hero lacks of its items, from the step that seeks it for as long as a step ahead asks for them.</summary>
@@ -182,10 +184,12 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         }
     }
 
-    /// <summary>Where several steps send the hero to it for the same, what he has already handed over isn't asked for again.</summary>
+    /// <summary>What he has already used up or handed over isn't asked for again.</summary>
     private int StillAskedFor(ItemName item, int amount)
     {
         var quest = Story.Running!;
+        if (!IsSought) return Math.Min(amount, quest.Nodes.Where(node => IsAhead(quest, node.Id)).Select(static node => node.Objective).OfType<Objective>()
+            .Sum(objective => AskedBy(objective, item)));
         var served = quest.Nodes.FindAll(node => node.Objective is Objective.Use use && use.Source == this);
         if (served.Count < 2) return amount;
         return Math.Min(amount, served.Where(node => node.State == QuestNodeState.Active || IsAhead(quest, node.Id))
@@ -196,5 +200,5 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     private static uint OnHim(ItemName item) => QuestItems.Count((int)item) + InventoryManager.CountInUse((uint)item);
 
     private bool IsWantedNow(ItemName item) => Story.Running is { State: QuestState.Active } quest && (IsSought || WasSearched
-        && quest.Nodes.Exists(node => node.Objective is Objective objective && AsksFor(objective, item) && IsAhead(quest, node.Id)));
+        && quest.Nodes.Exists(node => node.Objective is Objective objective && AskedBy(objective, item) > 0 && IsAhead(quest, node.Id)));
 }
