@@ -39,6 +39,15 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Whoever_begins_to_build_shuts_what_he_was_looking_into()
+    {
+        Find((Rope, 1));
+        game.Press(GameKeys.Build);
+        game.Until(() => BuildingAssistant.Instance!.isBuildingMode, 2);
+        game.Until(() => !game.Sees("Box/Slot 1"), 1);
+    }
+
+    [Fact]
     public void Money_in_a_box_changes_places_with_nothing_and_sorting_is_for_the_bag()
     {
         Put(5, Rope);

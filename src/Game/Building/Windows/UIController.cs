@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Hero;
+using Tavrel.Inventory;
 using static Tavrel.Game.Building.BuildingInventoryType;
 
 namespace Tavrel.Game.Building;
@@ -22,6 +23,7 @@ public sealed class UIController : Component
     public void OpenBuildingWnd(bool isAutoBuild, BuildingInventoryTypes? type)
     {
         if (BuildingAssistant.Instance is not { isBuildingMode: false } builder) return;
+        InventoryWindow.Instance?.Hide(); // an open find would keep the pointer to itself
         SwitchCameras(isBuilding: true);
         UIAssistant.Instance?.HideUI();
         builder.ResetCurrentBuildingItem();
