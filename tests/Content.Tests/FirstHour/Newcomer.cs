@@ -81,8 +81,9 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         Ledger?.Open.Deaths += 1;
         Diary.Note($"DIED in {game.Here} of {(State.hunger <= 0 || State.water <= 0 ? "want" : Hero.LastWoundBy ?? foes)}: {Condition}");
         game.Wait(Reading);
+        if (game.Sees("Continue")) game.Click("Continue"); // the key that was to shut a window has opened the menu
         game.Click(canStay ? "Reanimate" : "Resurrect");
-        if (canStay) game.Until(() => !Listen() && !Hero.IsDead && Hero.TakesOrders, 12);
+        if (canStay) game.Until(() => !Listen() && !Hero.IsDead && (Hero.TakesOrders || CutScene.IsPlaying), 12);
         else game.Arrive(PlayerPrefsX.GetBool(PrisonLocationBehaviour.ActiveKey) ? "Prison" : "Home");
         return canStay;
     }

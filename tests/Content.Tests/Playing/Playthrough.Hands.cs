@@ -58,6 +58,8 @@ internal sealed partial class Playthrough
             if (!part.IsActiveSelf) return $"is hidden with {part.Name}";
         var under = new List<Graphic>();
         InterfaceSystem.Current.FindUnder(wanted.ToScreen(wanted.Size / 2), under);
-        return under.Count == 0 ? "is outside the picture" : $"is covered by {under[0].Object.Name} in {under[0].Object.GetInParent<Canvas>()?.Object.Name}";
+        return under.Count == 0 ? "is outside the picture" : $"is covered by {PathOf(under[0].Object)}";
     }
+
+    private static string PathOf(SceneObject part) => part.Parent == null ? part.Name : $"{PathOf(part.Parent)}/{part.Name}";
 }
