@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.Playing;
-
 namespace Tavrel.Content.Tests.Fight;
 
 /// <summary>Marked ground, where the hero stands higher than whoever strikes.</summary>
