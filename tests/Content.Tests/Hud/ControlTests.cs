@@ -382,13 +382,7 @@ public sealed class ControlTests : AtTheHud
     [Fact]
     public void Whoever_holds_the_mouse_on_a_task_walks_and_chooses_nothing()
     {
-        Camera.Screen = InterfaceSystem.Current.WindowSize;
-        var story = Quests.TestQuests.Define("Story");
-        story.Labels.Add("Main");
-        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));
-        QuestJournal.Instance!.StartQuest(story);
-        game.Wait(1);
-        var card = TrackQuestHUDController.Instance!.mainTrackQuestPanel.Object.Area();
+        var card = CardOfATask();
         string? followed = Guide.Followed;
         var from = game.HeroObject.Position;
         Controls.MovePointer(card.ToScreen(card.Size / 2));
@@ -402,13 +396,7 @@ public sealed class ControlTests : AtTheHud
     [Fact]
     public void An_enemy_who_has_yet_to_notice_the_hero_is_seen_through_the_tasks_before_him()
     {
-        Camera.Screen = InterfaceSystem.Current.WindowSize;
-        var story = Quests.TestQuests.Define("Story");
-        story.Labels.Add("Main");
-        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));
-        QuestJournal.Instance!.StartQuest(story);
-        game.Wait(1);
-        var card = TrackQuestHUDController.Instance!.mainTrackQuestPanel.Object.Area();
+        var card = CardOfATask();
         Assert.True(card.IsActive);
 
         var enemy = Make(Bestiary.Key(Breed.Walker), new(12, 0, 0)).Need<EnemyCharacterController>();
@@ -446,5 +434,17 @@ public sealed class ControlTests : AtTheHud
             for (float z = -16; z < 16; z += 0.5f)
                 if (card.IsNear(Camera.Main!.ToScreen(Hero.Position + new Vector3(x, 1, z)), 0)) return Hero.Position + new Vector3(x, 0, z);
         throw new InvalidOperationException("The card lies over no ground.");
+    }
+
+    /// <summary>On the HUD, as soon as the story has begun.</summary>
+    private Area CardOfATask()
+    {
+        Camera.Screen = InterfaceSystem.Current.WindowSize;
+        var story = Quests.TestQuests.Define("Story");
+        story.Labels.Add("Main");
+        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));
+        QuestJournal.Instance!.StartQuest(story);
+        game.Wait(1);
+        return TrackQuestHUDController.Instance!.mainTrackQuestPanel.Object.Area();
     }
 }
