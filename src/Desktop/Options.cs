@@ -20,6 +20,7 @@ public sealed record Options
           --picture SECONDS FILE   saves what the window shows as PNG; may be repeated
           --end SECONDS            closes the game the ordinary way
           --headless               no window: as fast as the machine can, or as --speed says
+          --presses FILE           writes there what each key and click was for, and what came of it
           --stats                  tells at the end what the frames cost
         """;
 
@@ -30,6 +31,7 @@ public sealed record Options
     public double? Speed { get; init; }
     public InputScript? Input { get; init; }
     public IReadOnlyList<(double At, string File)> Pictures { get; init; } = [];
+    public string? Presses { get; init; }
     public double End { get; init; } = double.PositiveInfinity;
     public bool Develop { get; init; }
     public bool Headless { get; init; }
@@ -52,6 +54,7 @@ public sealed record Options
                 "--size" => options with { Size = Measures(Word(ref words, option, "a width and a height")) },
                 "--speed" => options with { Speed = Number(ref words, option, "a number above 0", least: 0.001) },
                 "--input" => options with { Input = Script(Word(ref words, option, "a file")) },
+                "--presses" => options with { Presses = Word(ref words, option, "a file") },
                 "--end" => options with { End = Number(ref words, option, "seconds") },
                 "--develop" => options with { Develop = true },
                 "--headless" => options with { Headless = true },

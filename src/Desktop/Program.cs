@@ -68,6 +68,7 @@ Session Prepare()
         Tavrel.Debug.Development.Enable();
         PlatformServices.Analytics = new Tavrel.Debug.AnalyticsFile();
     }
+    if (options.Presses is { } presses) Tavrel.Debug.PressRecord.Keep(presses);
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
         throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
     if (options is { Headless: true, Pictures.Count: > 0 }) Console.Error.WriteLine("There will be no picture: --headless has no window.");

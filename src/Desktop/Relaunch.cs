@@ -12,6 +12,7 @@ internal static class Relaunch
         List<string> arguments = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
         arguments.AddRange("--data", PlatformServices.Device.DataFolder, "--size", $"{options.Size.Width}x{options.Size.Height}");
         if (options.Develop) arguments.Add("--develop");
+        if (options.Presses != null) arguments.AddRange("--presses", options.Presses);
         if (Session.RestartScene is { } scene) arguments.AddRange("--scene", scene);
         if (options.Server != null) arguments.AddRange("--server", options.Server);
         if (double.IsFinite(options.End)) arguments.AddRange("--end", $"{options.End}");

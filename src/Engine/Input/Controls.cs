@@ -112,6 +112,9 @@ public static class Controls
     /// <summary>The first key pressed in this frame, for settings that ask for one.</summary>
     public static Key FirstPressed => (Key)Math.Max(0, Array.IndexOf(pressed, true));
 
+    /// <summary>It went down in this frame, whoever may have taken it since.</summary>
+    public static bool WentDown(Key key) => pressed[(int)key];
+
     /// <summary>Hides a key from everybody else until it is pressed again: one press does one thing.</summary>
     public static void Take(Key key) => muted[(int)key] = true;
 
