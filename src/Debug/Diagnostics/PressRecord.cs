@@ -71,13 +71,15 @@ public sealed class PressRecord : Component
         for (int i = 0; i < open.Count; i++)
             if (GameTime.RealNow - open[i].At > SecondsForAnAnswer && !Controls.IsHeld(open[i].Key)) Write(open[i--]);
         before = now;
-        label = Status.Instance?.UsePrompt is { IsActive: true } prompt ? prompt.Text : "";
+        label = Status.Instance?.UsePrompt is { IsActive: true, IsHeldBack: false } prompt ? prompt.Text : "";
     }
 
     private Press Begin(Key key)
     {
         FindCollections();
-        return new(key, WhatFor(key), string.Join(", ", from guard in guards where guard.Holds() select guard.Reason));
+        var reasons = from guard in guards where guard.Holds() select guard.Reason;
+        if (!Controls.WasPressed(key)) reasons = reasons.Prepend("taken by a window, or too early for a new one");
+        return new(key, WhatFor(key), string.Join(", ", reasons));
     }
 
     private void Write(Press press)
@@ -110,7 +112,7 @@ public sealed class PressRecord : Component
         var hero = PlayerMainCharacterController.Instance;
         bool isAtWork = hero is { movementController.State: Game.Characters.BaseMovementController.CharacterState.Interacting };
         return new(InterfaceSystem.Current.Focus.TopWindow, QuestAlertUI.Instance?.indexCurrentTextDialogue ?? -1, CutScene.IsPlaying,
-            LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, hero is { IsMovingToInteract: true },
+            LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, hero is { IsMovingToInteract: true } or { IsMovingToAttack: true },
             hero?.movementController.SwingsBegun ?? 0, hero?.enemyTargetCharacterController.OrNone()?.Object, hero is { IsSneaking: true }, hero is { AutoFlag: true },
             itemChanges, Status.Instance?.QuestMessagesAdded ?? 0);
     }

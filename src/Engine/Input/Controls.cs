@@ -127,6 +127,12 @@ public static class Controls
             if (pressed[i]) unseen[i] = PicturesToBeSeen;
     }
 
+    /// <summary>The window that has just opened doesn't close by that key, so the next press counts at once.</summary>
+    public static void Expect(string action)
+    {
+        foreach (var key in Actions[action]) unseen[(int)key] = 0;
+    }
+
     /// <summary>Makes everything that is held count as not pressed until it is pressed anew, as after a scene was loaded.</summary>
     public static void Forget()
     {

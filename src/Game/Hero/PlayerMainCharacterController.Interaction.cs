@@ -35,6 +35,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He is going through a box or a body for the first time.</summary>
     public bool IsSearching => interactionObject.OrNone() is ContainerObject { isInteracting: true };
 
+    /// <summary>He searches a box or a body, or is on his way to one.</summary>
+    public bool IsAboutToFind => IsSearching || IsMovingToInteract && interactionObject.OrNone() is ContainerObject;
+
     /// <summary>He uses something, or is on his way to it.</summary>
     public bool IsOccupied => IsMovingToInteract || State == CharacterState.Interacting && !isSitting;
 

@@ -18,6 +18,31 @@ public sealed class LootingTests
         game.Until(() => Status.Instance.QuestMessagesAdded == said + 1, 1);
     }
 
+    [Theory]
+    [InlineData(1)] // on his way, or as he bends down
+    [InlineData(12)] // over it
+    public void Two_taps_open_a_find_and_take_it(int framesBetween)
+    {
+        using var game = InYard();
+        var (closed, left) = (Box(Containers.SupplyCrate), Box(Offered));
+        game.StepUpTo(closed.Object);
+        TapTwice();
+        game.Until(() => closed.IsEmpty, 6);
+
+        game.Open(left);
+        game.Press(Key.Escape);
+        game.Wait(0.3f);
+        TapTwice();
+        game.Until(() => left.IsEmpty, 1);
+
+        void TapTwice()
+        {
+            game.Press(GameKeys.Interact);
+            for (int i = 0; i < framesBetween; i++) game.Step();
+            game.Press(GameKeys.Interact);
+        }
+    }
+
     [Fact]
     public void Over_a_small_find_the_pockets_key_uses_up_nothing()
     {

@@ -15,11 +15,7 @@ public sealed partial class InventoryWindow : Component
     /// <summary>For how long a find is seen that was taken while it was still being searched for.</summary>
     private const float SecondsToSeeIt = 0.4f;
 
-    /// <summary>A press of the use key so soon after a search has begun is still the one that began it, in a nervous hand.</summary>
-    private const float SecondsOfTheFirstPress = 0.5f;
-
-    private bool isStickLeaning, takesAllOnOpening;
-    private double notSearching;
+    private bool isStickLeaning, takesAllOnOpening, wasAboutToFind;
 
     /// <summary>The find of which all was asked for before it could be seen, until it has been taken.</summary>
     private WindowRules? due;
@@ -45,16 +41,22 @@ public sealed partial class InventoryWindow : Component
         HearTakeAll();
     }
 
-    /// <summary>Whoever presses one of the keys that take a find, while the hero still searches, means what he will find.</summary>
+    /// <summary>
+    /// Whoever presses one of the keys that take a find, while the hero still searches or is on his way, means what he will find. The press that has sent him
+    /// there doesn't count.
+    /// </summary>
     private void HearTakeAll()
     {
-        if (PlayerMainCharacterController.Instance is not { IsSearching: true }) (takesAllOnOpening, notSearching) = (false, GameTime.Now);
-        else if (Controls.WasPressed(GameKeys.Interact)) takesAllOnOpening |= GameTime.Now - notSearching > SecondsOfTheFirstPress;
-        else if (Controls.WasPressed(GameKeys.TakeAll)) takesAllOnOpening = true;
+        bool isAboutToFind = PlayerMainCharacterController.Instance is { IsAboutToFind: true };
+        if (!isAboutToFind) takesAllOnOpening = false;
+        else if (wasAboutToFind) takesAllOnOpening |= Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(GameKeys.TakeAll);
+        wasAboutToFind = isAboutToFind;
     }
 
     private void TakeWhatWasAskedFor()
     {
+        if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
+        Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
         if (!takesAllOnOpening) return;
         takesAllOnOpening = false;
         due = Beside;

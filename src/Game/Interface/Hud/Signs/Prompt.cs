@@ -37,6 +37,9 @@ public sealed partial class Prompt : WorldSign
 
     public string Text => text;
 
+    /// <summary>The key wouldn't work now, so nothing is shown.</summary>
+    public bool IsHeldBack => isHeldBack;
+
     public override bool IsUnderPointer => !isHeldBack && base.IsUnderPointer;
 
     /// <summary>What of the HUD fills its upper corners: the map with the buttons, and the experience with the tasks.</summary>
