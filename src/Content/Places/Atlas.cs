@@ -38,16 +38,26 @@ internal static class Atlas
     public static Islands IslandOf(string scene) => IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key);
 
     /// <summary>
-    /// The hero's way out to another place. On the bridge no road leads to the map, but an exit to either island: whoever has something to do on one
-    /// isn't led to the other.
+    /// The hero's way out to another place: where two roads leave, the one towards it. On the bridge no road leads to the map, but an exit to either
+    /// island: whoever has something to do on one isn't led to the other.
     /// </summary>
-    public static LocationExit? WayOut(string? to = null)
+    /// <param name="chosen">The one that he has been shown.</param>
+    public static LocationExit? WayOut(string? to = null, LocationExit? chosen = null)
     {
-        var way = LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position);
+        var way = LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position, Direction(Scenes.Active.Name, to), chosen);
         if (to == null || way == null || OpenMap.IsMap(way.SceneNameTo) || !BridgeManager.IsRepaired) return way;
         var island = IslandOf(to);
         if (IslandOf(way.SceneNameTo) == island) return way;
         return World.FindAll<LocationExit>().Find(other => !other.GotoSubScene && IslandOf(other.SceneNameTo) == island) ?? way;
+    }
+
+    /// <summary>From one place towards another, as they lie on the map. Zero if either isn't on it.</summary>
+    private static Vector3 Direction(string from, string? to)
+    {
+        if (PinOf(from) is not { } here || PinOf(to) is not { } there || here.Key == there.Key) return default;
+        return Vector3.Normalize(Chart.OnMap(there.Points[0]) - Chart.OnMap(here.Points[0]));
+
+        static ChartEntry? PinOf(string? scene) => Pin(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key);
     }
 
     /// <summary>Where the map shows a hero who is in that place: at its own pin, or at that of the place through which it is reached.</summary>

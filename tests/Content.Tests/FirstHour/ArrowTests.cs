@@ -196,6 +196,15 @@ public class ArrowTests : AtHome
         game.Until(() => Guide.Led == Errand, 3);
     }
 
+    [Theory]
+    [InlineData(nameof(SceneName.Home), 1), InlineData(nameof(SceneName.LevelJungleMedium), -1)]
+    public void Of_two_roads_out_the_arrow_leads_to_the_one_towards_the_goal(string goal, int side)
+    {
+        using var game = new Playthrough(nameof(SceneName.LevelJungleEasy));
+        game.PutHero(new(-8 * side, 0, 12)); // the other one is nearer
+        Assert.Equal(side, MathF.Sign(Atlas.WayOut(goal)!.Position.X));
+    }
+
     [Fact]
     public void Nobody_is_led_away_from_an_errand_in_the_middle_of_it()
     {

@@ -402,13 +402,14 @@ public sealed class ControlTests : AtTheHud
         var enemy = Make(Bestiary.Key(Breed.Walker), new(12, 0, 0)).Need<EnemyCharacterController>();
         enemy.movementController!.SearchRange = 0.1f;
         game.Wait(1);
-        Assert.Equal(1, Cards.Opacity);
+        Assert.Equal(1, Cards.Backs);
         enemy.movementController.TeleportTo(PlaceBehind(card));
         game.Wait(0.5f);
         Assert.True(card.IsActive, "they can still be read");
-        Assert.InRange(Cards.Opacity, 0.4f, 0.6f);
+        Assert.InRange(Cards.Backs, 0.4f, 0.6f);
+        Assert.Equal(1, Cards.Opacity);
         enemy.movementController.TeleportTo(new(12, 0, 0));
-        game.Until(() => Cards.Opacity == 1, 5);
+        game.Until(() => Cards.Backs == 1, 5);
     }
 
     [Theory]

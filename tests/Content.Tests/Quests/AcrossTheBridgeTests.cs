@@ -190,8 +190,8 @@ public class AcrossTheBridgeTests
         Assert.Contains(InventoryManager.instance!.box!.Shown!.items, item => item?.ID == (uint)part);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void Owens_drone_waits_for_a_while_until_nobody_stands_beside_the_stump(bool stepsBack)
+    [Fact]
+    public void Owens_drone_takes_the_motor_also_from_beside_the_hero()
     {
         using var game = WestScriptTests.Begin(SparePartsForOwen.QuestId, "Rotor1", Tollside, out _);
         game.SendEnemiesHome();
@@ -201,10 +201,7 @@ public class AcrossTheBridgeTests
         var stump = World.FindObject(SparePartsForOwen.QuestId + "/Stump1")!.GetInChildren<InteractionObject>()!;
         game.PutHero(stump.Position + new Vector3(1.2f, 0, -0.6f));
         game.Use(stump, () => IsAt("Fetch1"));
-        game.Wait(3);
-        Assert.Equal("Comes", World.FindObject("Owen's drone")!.Get<Animator>()!.StateName);
-        if (stepsBack) game.PutHero(stump.Position + new Vector3(4, 0, -3));
-        game.Until(() => World.FindObject("Owen's drone")?.Get<Animator>()!.StateName == "RepairedDroneFly", seconds: stepsBack ? 1.1f : 4);
+        game.Until(() => World.FindObject("Owen's drone")?.Get<Animator>()!.StateName == "RepairedDroneFly", seconds: 4);
         game.Until(() => IsAt("Hint1"), seconds: 5);
 
         static bool IsAt(string node) => new JournalQuest(SparePartsForOwen.QuestId).At(node).Holds;

@@ -70,6 +70,39 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void What_is_done_for_an_errand_comes_into_view_until_it_has_been_read()
+    {
+        Start("Sheet", "Side").Nodes[0].Place = game.Here;
+        var bamboo = Define("Bamboo");
+        bamboo.TitleTerm = "Bamboo";
+        bamboo.Labels.Add("Side");
+        bamboo.Nodes[0].Place = game.Here;
+        bamboo.Nodes[0].Next[0] = "Home";
+        bamboo.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Pick 8 bamboo."));
+        bamboo.Nodes.Insert(1, new("Home") { Place = GameManager.Scenes[SceneName.LevelRocksEasy], Conditions = { new MessageQuestCondition("Home") }, Next = { "Success" } });
+        Journal.StartQuest(bamboo);
+        game.Step();
+        var pages = Tracker.sideTrackQuestPanel;
+        if (pages.HasBehind("Sheet")) pages.scrollSnap.Selected = 1 - pages.scrollSnap.Selected;
+        QuestBus.Send(this, "Bamboo");
+        game.Step();
+        Assert.Equal("Bamboo", pages.Shown);
+        Assert.True(pages.HasNews);
+        game.Until(() => pages.Shown == "Sheet", 4);
+    }
+
+    [Fact]
+    public void Every_task_that_is_done_is_named_also_those_done_together()
+    {
+        Start("First", "Side");
+        Start("Second", "Side");
+        game.Step();
+        QuestBus.Send(this, "First");
+        QuestBus.Send(this, "Second");
+        foreach (string title in (string[])["First", "Second"]) game.Until(() => World.Find<DiaryPopUp>()?.goalLocalize.Text == title, 8);
+    }
+
+    [Fact]
     public void A_card_says_what_to_do_once_somebody_has_begun_to_tell_of_the_task()
     {
         const string Task = "Main_adv_RedFlag_1";

@@ -158,8 +158,13 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         }
         Cues.Put(new SceneObject("First scratch"), cues => cues.On(Scratched).Remark("Quest_Popup/PropWood/Stakes").DestroySelf());
         Cues.Put(scripts, cues => cues.While(quest.At("FindTheCaptive") | quest.Past("FindTheCaptive"), stakes));
-        Cues.Put(site.Spot("Way home", new(-34.6f, 9), 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome"))
-            .Do(() => Visitors.Come(new(-33.6f, 18), "Quest_Popup/PropWood/Wolf", Breed.Wolf)).DestroySelf());
+        bool isFollowed = false;
+        foreach (var (way, from) in (ReadOnlySpan<(Vector2, Vector2)>)[(new(-34.6f, 9), new(-33.6f, 18)), (new(-3, 27.4f), new(-17, 27.4f))])
+            Cues.Put(site.Spot("Way home", way, 0, room: 0).Volume(3.4f), cues => cues.OnHeroEnter.If(quest.At("GoHome")).If(() => !isFollowed).Do(() =>
+            {
+                isFollowed = true;
+                Visitors.Come(from, "Quest_Popup/PropWood/Wolf", Breed.Wolf);
+            }));
 
         // As soon as one has fallen on the path, others come the other way, where there are no stakes.
         var guards = Things.OfType<QuestFoes>().Last();

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// What is always there is always solid. What else lies over something that counts stays where it is, and that is seen through it.
+/// What is always there is always solid. What else lies over something that counts stays where it is, and that is seen between its words.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -11,7 +11,7 @@ internal sealed class HudLayout : Component
 
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
-    /// <summary>What is left of a part over something that counts, and for how long after that. So far beside it is as good as under it.</summary>
+    /// <summary>What is left of a plate over something that counts, and for how long after that. So far beside it is as good as under it.</summary>
     private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
@@ -90,11 +90,12 @@ internal sealed class HudLayout : Component
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? IsSeenThrough ? SeenThrough : 1 : 0, step = GameTime.RealDelta / SecondsToTurn;
+            float wanted = isThere ? 1 : 0, backs = IsSeenThrough ? SeenThrough : 1, step = GameTime.RealDelta / SecondsToTurn;
             foreach (var group in groups)
             {
                 if (group.TakesPointer != isThere) group.TakesPointer = isThere;
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? step : 0));
+                group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }
         }
 

@@ -185,7 +185,7 @@ internal static class QuestTracker
         pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .86f).Area.Place(Side.Bottom, 0, 0, Width, NumbersHeight).Object;
         pages.scrollSnap = pages.Put<PageView>("Pages", view => (view.HasDots, view.NumberSize) = (true, NumbersHeight));
         pages.scrollSnap.Area.At(0, 0, Width, PageHeight + NumbersHeight);
-        pages.Object.Add<TurnsToTheArrow>(turns => turns.pages = pages.scrollSnap);
+        pages.Object.Add<TurnsToTheArrow>(turns => (turns.group, turns.pages) = (pages, pages.scrollSnap));
         return pages;
     }
 
@@ -223,7 +223,10 @@ internal static class QuestTracker
         }
     }
 
-    /// <summary>The page of the task to which the arrow leads is the one that is seen. Whoever turns to another has time to read that.</summary>
+    /// <summary>
+    /// The page of the task to which the arrow leads is the one that is seen, once what has just been done has been read. Whoever turns to another has
+    /// time to read that.
+    /// </summary>
     private sealed class TurnsToTheArrow : Component
     {
         private const float SecondsToRead = 8;
@@ -232,11 +235,12 @@ internal static class QuestTracker
         private int page;
         private float read;
 
+        public TrackQuestDynamicContent group = null!;
         public PageView pages = null!;
 
         protected override void Frame()
         {
-            if (Guide.Led is not { } task) return;
+            if (Guide.Led is not { } task || group.HasNews) return;
             bool isNew = task != led;
             if (page != pages.Selected || pages.Area.Contains(Controls.Pointer)) read = 0;
             else read += GameTime.RealDelta;
@@ -273,7 +277,7 @@ internal static class QuestTracker
             var next = StoryAhead.Announced;
             sign.SetActive(next != null);
             if (next is not var (name, where)) return;
-            if (MiniQuestsController.Instance is { SendsHome: true } && PlayerMainCharacterController.Instance is { } hero && LocationExit.WayOut(hero.Position) is { } way)
+            if (MiniQuestsController.Instance is { SendsHome: true } && PlayerMainCharacterController.Instance is { } hero && Atlas.WayOut(nameof(SceneName.Home)) is { } way)
                 where += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));
             (title.Text, words.Text) = (name, where);
         }

@@ -47,7 +47,7 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
     {
         foreach (var quest in QuestJournal.Instance!.Quests)
             if (quest.State == QuestState.Active && QuestUtilities.IsOfStory(quest) && To(quest.Id) is { } course) return course;
-        if (MiniQuestsController.Instance is { SendsHome: true }) return new(Guide.NextChapter, null);
+        if (MiniQuestsController.Instance is { SendsHome: true }) return new(Guide.NextChapter, null) { Beyond = nameof(SceneName.Home) };
         return StoryAhead.Way is { } way ? new(Guide.NextChapter, way.Position) : null;
     }
 

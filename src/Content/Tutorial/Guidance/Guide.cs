@@ -221,7 +221,7 @@ internal sealed class Guide : Component, IQuestListener
             return near;
         }
         if (wanted != null) return wanted;
-        if (isLesson) return new(story!.Id, null);
+        if (isLesson) return new(story!.Id, null) { Beyond = place };
         if ((Course.OfStory() ?? own) is { } way) return way;
         return QuestJournal.Instance!.StoryTask != null ? null : Course.ToNearest(static _ => true);
     }

@@ -6,7 +6,8 @@ internal sealed class GuideArrow
     private PointerHandler? pointer;
     private SceneObject? goal;
     private MapMarker? wayOnMap;
-    private string? taskOnMap, beyond;
+    private LocationExit? wayOut;
+    private string? taskOnMap;
 
     public void Hide()
     {
@@ -28,7 +29,11 @@ internal sealed class GuideArrow
     public void LeadOut(string? task, string? place)
     {
         if (pointer == null) pointer = MakePointer();
-        FollowNearestExit(pointer, place);
+        if (Atlas.WayOut(place, wayOut.OrNone()) is { } way && pointer.pathToExit is [var end, ..])
+        {
+            wayOut = way;
+            end.Position = way.Position;
+        }
         if (pointer.goal == null || pointer.goal == goal) pointer.Object.Need<WayPointsController>().ShowPointerToTarget(pointer.pathToExit);
         if (pointer.pathToExit is [var exit, ..]) MarkWay(exit.Position, task);
         else HideWay();
@@ -41,14 +46,6 @@ internal sealed class GuideArrow
             made.pathToExit = [WayPointsController.MakePoint("Way out", way.Position)];
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });
-
-    /// <summary>Another exit must be clearly nearer, so that the arrow doesn't waver between two, unless it now leads to another place.</summary>
-    private void FollowNearestExit(PointerHandler pointer, string? place)
-    {
-        if (pointer.pathToExit is not [var end, ..] || Atlas.WayOut(place) is not { } way) return;
-        if (place != beyond || Targets.Walk(way.Position) < Targets.Walk(end.Position) * Course.ClearlyNearer) end.Position = way.Position;
-        beyond = place;
-    }
 
     private void HideWay()
     {

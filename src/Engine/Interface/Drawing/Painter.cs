@@ -20,6 +20,9 @@ public sealed partial class Painter
     /// <inheritdoc cref="InterfaceSystem.Letters"/>
     private float letters = 1;
 
+    /// <inheritdoc cref="ElementGroup.Backs"/>
+    internal float Backs { get; set; } = 1;
+
     /// <summary>Takes the place of each line of text that is drawn.</summary>
     internal List<SKRect>? Lines { get; set; }
 

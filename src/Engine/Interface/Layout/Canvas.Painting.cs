@@ -15,6 +15,8 @@ public sealed partial class Canvas
         var canvas = painter.Canvas;
         int before = canvas.SaveCount;
         if (area.Together is { Opacity: < 1 } together) painter.Begin(together.Opacity);
+        float backs = painter.Backs;
+        if (area.Together is { Backs: < 1 } seenThrough) painter.Backs = seenThrough.Backs;
         if (area.IsTurned)
         {
             canvas.Save();
@@ -48,6 +50,7 @@ public sealed partial class Canvas
         for (int i = 0; i < below.Count; i++)
             if (AreaOf(below[i]) is { } child) Paint(child, painter, region);
         if (fadesAbove || fadesBelow) painter.FadeEnds(area.SettledBox, fadesAbove, fadesBelow);
+        painter.Backs = backs;
         canvas.RestoreToCount(before);
     }
 
@@ -56,7 +59,10 @@ public sealed partial class Canvas
         int before = painter.Canvas.SaveCount;
         try
         {
+            bool isBack = painter.Backs < 1 && face is Surface or Control;
+            if (isBack) painter.Begin(painter.Backs);
             face.Paint(painter, box);
+            if (isBack) painter.Canvas.RestoreToCount(before);
             if (face is Control { HasFocus: true } and not InputField)
                 painter.Frame(SKRect.Inflate(box, 4, 4), Palette.AmberLit, 2.5f, Corner.Button + 3);
         }

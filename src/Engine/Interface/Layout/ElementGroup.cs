@@ -3,7 +3,7 @@ namespace Tavrel.Engine.Interface;
 /// <summary>Rules for everything in a rectangle at once: how much of it shines through, and whether it can be used.</summary>
 public sealed class ElementGroup : Component
 {
-    private float opacity = 1;
+    private float opacity = 1, backs = 1;
     private bool isUsable = true, takesPointer = true;
 
     /// <summary>From 0 (gone) to 1.</summary>
@@ -15,6 +15,19 @@ public sealed class ElementGroup : Component
             value = Math.Clamp(value, 0, 1);
             if (opacity == value) return;
             opacity = value;
+            Object?.Get<Area>()?.Redraw();
+        }
+    }
+
+    /// <summary>The same for its plates and buttons alone: the words on them stay.</summary>
+    public float Backs
+    {
+        get => backs;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (backs == value) return;
+            backs = value;
             Object?.Get<Area>()?.Redraw();
         }
     }

@@ -55,7 +55,7 @@ public static class FightsOnScreen
     }
 
     private static bool IsOnTheLookout(BaseCharacterController enemy, PlayerMainCharacterController hero) =>
-        enemy is EnemyCharacterController { IsDead: false, movementController: { SearchRange: > 0, searchMultiplayer: > 0 } } && enemy.Object.Tag == BaseCharacterController.HostileTag
+        enemy is EnemyCharacterController { IsDead: false, movementController: { Enabled: true, SearchRange: > 0, searchMultiplayer: > 0 } } && enemy.Object.Tag == BaseCharacterController.HostileTag
         && Vector3.Distance(enemy.Position, hero.Position) < Near;
 
     /// <summary>The sign of a coming blow is over its head.</summary>

@@ -62,9 +62,18 @@ public sealed class LocationExit : Component, IPassage
 
     private static bool IsAtHome => Scenes.Active.Name == "Home";
 
-    /// <summary>The one that leads to the map, or else out to the place that lies nearer to it; of several the one with the shortest walk.</summary>
-    public static LocationExit? WayOut(Vector3 from) => World.FindAll<LocationExit>().Where(static exit => !exit.GotoSubScene)
-        .MinBy(exit => (exit.mapKey != null, !OpenMap.IsMap(exit.SceneNameTo), NavQuery.Distance(from, exit.Position)));
+    /// <summary>The one that leads to the map, or else out to the place that lies nearer to it; of several the one with the shortest way on the whole.</summary>
+    /// <param name="onwards">The direction in which the hero goes on from there, if that is known.</param>
+    /// <param name="chosen">The one that he has been shown: another must be clearly better.</param>
+    public static LocationExit? WayOut(Vector3 from, Vector3 onwards = default, LocationExit? chosen = null)
+    {
+        const float ClearlyBetter = 12, Beyond = 0.8f; // metres saved beyond it count for less, or whoever stands beside one would be led across the place
+        return World.FindAll<LocationExit>().Where(static exit => !exit.GotoSubScene)
+            .MinBy(exit => (exit.mapKey != null, !OpenMap.IsMap(exit.SceneNameTo), Metres(exit)));
+
+        float Metres(LocationExit exit) =>
+            NavQuery.Distance(from, exit.Position) - Vector3.Dot(exit.Position, onwards) * Beyond - (exit == chosen ? ClearlyBetter : 0);
+    }
 
     /// <summary>For whoever leaves without walking: by ferry, up a ladder, in a vehicle of his own.</summary>
     /// <param name="key">As for <see cref="mapKey"/>.</param>

@@ -28,13 +28,15 @@ internal sealed class DoneSteps
     }
 
     /// <summary>The player has had the cards before his eyes for so long.</summary>
+    /// <param name="isSeen">Not those on another page.</param>
     /// <returns>Whether a tick goes.</returns>
-    public bool Read(float seconds)
+    public bool Read(float seconds, Func<string, bool> isSeen)
     {
         if (done.Count == 0) return false;
         int before = done.Count;
         foreach (var (quest, (words, read)) in done.ToList())
         {
+            if (!isSeen(quest)) continue;
             bool isNextUntold = QuestAlertUI.Instance?.IsAboutToTellOf(quest) == true;
             if (read + seconds < (isNextUntold ? MostSecondsToWait : SecondsToRead)) done[quest] = (words, read + seconds);
             else done.Remove(quest);

@@ -25,7 +25,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>Whoever begins to tell of a task unfolds its card.</summary>
     private const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>So long after it, with nothing over the game picture, nobody needs to hear any more that a task is done.</summary>
+    /// <summary>So long, with nothing over the game picture, other news waits for that of a task that is done.</summary>
     private const float SecondsOfNews = 12;
 
     /// <summary>Only who stands still reads what he has missed.</summary>
@@ -34,6 +34,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private static readonly string[] timed = ["Event", "Adventurer"];
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
     private static readonly PerRun<object?> ledTo = new(() => null);
+
+    /// <summary>The titles of quests that have been done, until the player has an eye for them, here or in the next place.</summary>
+    private static readonly PerRun<Queue<string>> done = new(() => new());
 
     private readonly DoneSteps doneSteps = new();
 
@@ -46,25 +49,24 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The one sound for all that has changed in this frame.</summary>
     private string? news;
 
-    /// <summary>The title of a quest that has just been done, until the player has an eye for it.</summary>
-    private string? done;
     private float doneFor;
 
     /// <summary>A task whose time has run out, until then.</summary>
     private (string Title, string Outcome)? lapsed;
     private bool mayHaveLapsed;
 
-    /// <summary>The fight in which it was done is over.</summary>
-    private bool isAfterItsFight;
+    private readonly Func<string, bool> isSeen;
 
     public TrackQuestPanel mainTrackQuestPanel = null!, callboardTrackQuestPanel = null!;
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
 
+    public TrackQuestHUDController() => isSeen = quest => !eventTrackQuestPanel.HasBehind(quest) && !sideTrackQuestPanel.HasBehind(quest);
+
     public static TrackQuestHUDController? Instance => only.Value;
 
     /// <summary>Whether a quest has been done, and the player is about to hear of it. Right after a fight that takes a while.</summary>
-    public static bool HasToTell => Instance is { done: not null } && !FightWatch.IsOn;
+    public static bool HasToTell => Instance is { doneFor: < SecondsOfNews } && done.Value.Count > 0 && !FightWatch.IsOn;
 
     /// <summary>The quests are about to come back after a fight, so nothing else should take their room.</summary>
     public static bool IsUnfolding => FightWatch.SecondsOfCalm < SecondsToSettle;
@@ -171,7 +173,11 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (node is null && state == nameof(QuestState.Successful))
         {
             news = "quest-done";
-            if (!QuestDataHelper.EndsChapter(message.Parameter)) (done, doneFor, isAfterItsFight) = (((Quest)message.Sender!).Title, 0, false);
+            if (!QuestDataHelper.EndsChapter(message.Parameter))
+            {
+                done.Value.Enqueue(((Quest)message.Sender!).Title);
+                doneFor = 0;
+            }
         }
         if (node is not string step || state != nameof(QuestNodeState.True)) return;
         news ??= "quest-step";
@@ -194,15 +200,12 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (news != null) AudioManager.AudioPlayOneShot(Audio.Info(news));
         news = null;
         bool isFight = FightWatch.IsOn;
-        if (isFight && isAfterItsFight) done = null; // the journal has it, and after another fight it would be old news
         if (!isFight && !QuestWindows.IsAnyVisible) doneFor += GameTime.Delta;
-        if (doneFor > SecondsOfNews) done = null;
-        isAfterItsFight |= !isFight || QuestWindows.IsAnyVisible;
         if (mayHaveLapsed) lapsed = QuestUtilities.IsInMidStory ? null : LapsedTasks.Untold;
         mayHaveLapsed = false;
-        if ((done != null || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
+        if ((done.Value.Count > 0 || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
         bool areCardsSeen = !isFight && mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
-        needRefresh |= areCardsSeen && doneSteps.Read(GameTime.RealDelta);
+        needRefresh |= areCardsSeen && doneSteps.Read(GameTime.RealDelta, isSeen);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;
         Refresh();
@@ -212,14 +215,12 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     private void TellWhatBecameOfIt()
     {
-        if (done == null && QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest }) return;
-        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(done ?? lapsed!.Value.Title, done == null ? lapsed!.Value.Outcome : null);
-        if (done == null)
-        {
-            LapsedTasks.Tell();
-            lapsed = null;
-        }
-        done = null;
+        bool isDone = done.Value.TryDequeue(out string? title);
+        if (!isDone && QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest }) return;
+        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(title ?? lapsed!.Value.Title, isDone ? null : lapsed!.Value.Outcome);
+        if (isDone) return;
+        LapsedTasks.Tell();
+        lapsed = null;
     }
 
     protected override void SwitchedOff()

@@ -146,9 +146,21 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The quest whose page is in view.</summary>
     public string? Shown => scrollSnap.Count > 0 ? scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().questID : null;
 
+    /// <summary>It shows something that has just been done, with a tick that the player has yet to read.</summary>
+    public bool HasNews => Shown is { } quest && TrackQuestHUDController.Instance?.GetDoneStep(quest) != null;
+
+    /// <summary>The quest has a page, and another is in view.</summary>
+    public bool HasBehind(string quest)
+    {
+        for (int i = 0; i < scrollSnap.Count; i++)
+            if (i != scrollSnap.Selected && scrollSnap[i].Need<TrackQuestPanel>().questID == quest) return true;
+        return false;
+    }
+
     /// <summary>
-    /// The quest comes into view that has just begun or moved on; otherwise the page stays that was there, at first a quest with a step in
-    /// this place. What leads elsewhere takes the view from none that has something to do here. Without quests all is hidden.
+    /// The quest comes into view for which something has been done, or that has just begun or moved on; otherwise the page stays that was there, at
+    /// first a quest with a step in this place. What leads elsewhere takes the view from none that has something to do here, once its tick has been
+    /// read. Without quests all is hidden.
     /// </summary>
     public void RefreshTrackQuestScrollSnap(List<Quest> questList, bool onTimer)
     {
@@ -167,7 +179,9 @@ public sealed class TrackQuestDynamicContent : Component
         int news = before.Length > 0 ? questList.FindIndex(quest => !before.Contains((quest.Id, QuestUtilities.ActiveSteps(quest)))) : -1;
         int last = questList.FindIndex(quest => quest.Id == shown);
         int here = questList.FindIndex(QuestUtilities.HasStepHere);
-        if (news >= 0 && (here < 0 || !LeadsElsewhere(questList[news]))) scrollSnap.Selected = news;
+        int done = questList.FindIndex(static quest => TrackQuestHUDController.Instance?.GetDoneStep(quest.Id) != null);
+        if (done >= 0) scrollSnap.Selected = done;
+        else if (news >= 0 && (here < 0 || !LeadsElsewhere(questList[news]))) scrollSnap.Selected = news;
         else if (last >= 0 && (here < 0 || !LeadsElsewhere(questList[last]))) scrollSnap.Selected = last;
         else scrollSnap.Selected = here;
         scrollSnap.Pagination.SetActive(questList.Count > 1);

@@ -16,18 +16,12 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     /// <summary>The view stays with the stump until the drone has risen.</summary>
     private const float SecondsToSeeIt = 3.4f;
 
-    /// <summary>Metres from the stump.</summary>
-    private const float StepBack = 3.4f;
+    /// <summary>It comes, takes the motor and is gone.</summary>
+    private const int Seconds = FlightSeconds + 2;
 
     private static readonly Vector2[] stumps = [new(-24.6f, 17.2f), new(-21.8f, 16.4f), new(-18.8f, 17)];
 
-    /// <summary>
-    /// The drone is gone so many seconds after it was called. Until it has to hurry, it waits for the hero to step back: the first time for long,
-    /// and the last time hardly at all.
-    /// </summary>
-    private static readonly int[] patience = [10, 7, 6];
-
-    /// <summary>Metres above the ground: until the stump is clear, and when it takes hold.</summary>
+    /// <summary>Metres above the ground: when it has come, and when it takes hold.</summary>
     private const float Waiting = 2.6f, Low = 1.15f;
 
     /// <summary>Seen from the stump's foot.</summary>
@@ -62,13 +56,12 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     {
         var at = stumps[number - 1];
         var lands = cardLands[number - 1];
-        int seconds = patience[number - 1];
         string laid = $"RotorForOwen{number}";
         Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).ThenSends(laid);
         string left = $"Fetch{number}.Patience";
-        Definition.Counters.Add(new(left, seconds, seconds));
+        Definition.Counters.Add(new(left, Seconds, Seconds));
         Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(left, at, laid + "Clear")).With(stump)
-            .OnStart(new SetCounterQuestAction(left, seconds));
+            .OnStart(new SetCounterQuestAction(left, Seconds));
         Use($"Hint{number}", Prop($"Card{number}", QuestProps.HintCard, At(at.X + lands.X, at.Y + lands.Z), "Verb/Read")).With(stump);
         Script<PartsForOwenQuestHelper>((script, set) =>
         {
@@ -94,7 +87,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         ],
     };
 
-    /// <summary>In from the north, to hang above the stump until nobody stands beside it.</summary>
+    /// <summary>In from the north, to hang above the stump.</summary>
     private static void Come(SceneObject drone, float time)
     {
         float away = (1 - time) * (1 - time);
@@ -130,16 +123,14 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     }
 
     /// <summary>
-    /// Tells the drone as soon as nobody stands beside the stump, and is true when it has gone. The time left is stored. While the hero is near and busy
-    /// with something else, the drone waits for him to look up.
+    /// Tells the drone to take the motor, and is true when it has gone. The time left is stored. While the hero is near and busy with something else,
+    /// the drone waits for him to look up.
     /// </summary>
     private sealed class FetchedCondition(string counter, Vector2 stump, string message) : QuestCondition
     {
         private const float InSight = 12, UntilTheNextLook = 1.5f;
 
         private float Distance => PlayerMainCharacterController.Instance is { Position: var hero } ? Vector2.Distance(new(hero.X, hero.Z), stump) : 0;
-
-        private bool IsClear => Distance > StepBack;
 
         private bool IsUnseen => Distance < InSight
             && (QuestAlertUI.IsWindowOpen || PlayerMainCharacterController.Instance is { IsOccupied: true } or { HuntingEnemiesCount: > 0 });
@@ -150,12 +141,8 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         {
             if (!IsTrue && Distance < InSight) PlayerMainCharacterController.Instance?.WaitsUntil = GameTime.Now + UntilTheNextLook;
             if (IsTrue || Quest.GetCounter(counter) is not { } left || left.Value > FlightSeconds && IsUnseen) return;
-            if (left.Value > FlightSeconds && (left.Value == FlightSeconds + 1 || IsClear))
-            {
-                left.Value = FlightSeconds;
-                QuestBus.Send(this, message);
-            }
-            else if (--left.Value <= 0) SetTrue();
+            if (--left.Value == FlightSeconds) QuestBus.Send(this, message);
+            else if (left.Value <= 0) SetTrue();
         }
     }
 }
