@@ -9,7 +9,7 @@ public sealed class Wardrobe : Component
     private static readonly Outfit bare = new()
     {
         Hair = Paints.Rgb(0x60422B), Shirt = Paints.Paper, Trousers = Paints.Sky, Boots = null, Sleeves = 0, Legs = 1,
-        Face = new(Haircut.Cowlick) { HasBigEars = true }, Wear = [Face], OpenHands = 0,
+        Face = new(Haircut.Cowlick) { Head = HeadShape.Firm, HasBigEars = true, IsWry = true }, Wear = [Face], OpenHands = 0,
     };
 
     private PlayerMainCharacterController hero = null!;
@@ -21,7 +21,7 @@ public sealed class Wardrobe : Component
     public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male, bool isMasked = true)
     {
         var outfit = body == MainCharacterBodyType.Male ? bare :
-            bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true }, Wear = [Face, Plait] };
+            bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true, IsWry = true }, Wear = [Face, Plait] };
         return worn.Aggregate(outfit, (dressed, item) => PutOn(dressed, item, isMasked));
     }
 

@@ -75,7 +75,7 @@ internal sealed class Role
         if (Body("height") is not "") height = body!.Real("height");
         bool hasBoots = Body("shoes").All(char.IsAsciiHexDigit);
         Vector3? boots = Body("shoes") switch { "" => Paints.Leather, var colour when hasBoots => Colour(colour), _ => null };
-        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick", "ears", "rolled"]), .. Words(Body("carries")),
+        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick", "ears", "wry", "rolled"]), .. Words(Body("carries")),
             .. Words(hasBoots ? "" : Body("shoes"))];
         var tool = Body("holds") is "" ? null
             : (Model?)typeof(HandProps).GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold");
@@ -88,7 +88,7 @@ internal sealed class Role
             Sleeves = face["clothes"] switch { "vest" => 0, "apron" => 1, _ => extras.Contains("rolled") ? 1 : 2 },
             Face = new(face.Word<Haircut>("cut"), face["beard"] == "-" ? Whiskers.None : face.Word<Whiskers>("beard"), face.Word<Mood>("mood"))
             {
-                Head = face.Word<HeadShape>("head"), Nose = face.Word<Nose>("nose"), HasBigEars = extras.Contains("ears"),
+                Head = face.Word<HeadShape>("head"), Nose = face.Word<Nose>("nose"), HasBigEars = extras.Contains("ears"), IsWry = extras.Contains("wry"),
                 IsFine = isWoman, IsOld = extras.Contains("old"), HasLipstick = extras.Contains("lipstick"),
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "eyeband" or "jawband" or "leaves" or "pillbox" or "nurse"),
             },

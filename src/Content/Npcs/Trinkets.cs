@@ -45,15 +45,13 @@ internal static class Trinkets
     /// <summary>Across a nose that has been in the way of something.</summary>
     public static void Plaster(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {
-        const float Low = 1.617f, Middle = 1.632f, High = 1.647f;
-        ReadOnlySpan<Vector3> over =
-        [
-            OnSkin(-0.066f, Middle, 0.004f), OnSkin(-0.04f, Middle, 0.012f), new(-0.02f, Middle, 0.219f), new(0.02f, Middle, 0.219f),
-            OnSkin(0.04f, Middle, 0.012f), OnSkin(0.066f, Middle, 0.004f),
-        ];
+        const float Middle = 1.652f, Half = 0.0115f, Slope = 0.16f;
+        ReadOnlySpan<Vector3> over = [OnSkin(-0.05f, Middle, 0.004f), OnSkin(-0.034f, Middle, 0.012f), new(-0.017f, Middle, 0.208f), new(0.017f, Middle, 0.208f),
+            OnSkin(0.034f, Middle, 0.012f), OnSkin(0.05f, Middle, 0.004f)];
         kit.Paint(Paper, 0);
-        for (int i = 1; i < over.Length; i++)
-            kit.Face(over[i - 1] with { Y = Low }, over[i] with { Y = Low }, over[i] with { Y = High }, over[i - 1] with { Y = High });
+        for (int i = 1; i < over.Length; i++) kit.Face(At(over[i - 1], -Half), At(over[i], -Half), At(over[i], Half), At(over[i - 1], Half));
+
+        static Vector3 At(Vector3 place, float up) => place + new Vector3(0, up + Slope * place.X, 0);
     });
 
     /// <summary>Smeared, with a faint rim, or it would be taken for a mole.</summary>

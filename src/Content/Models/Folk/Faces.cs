@@ -29,7 +29,9 @@ public static class Faces
         Ears(kit, o);
         Nose(kit, o);
         kit.Smooth(from, 0.7f);
-        kit.Both(() => { Eye(kit, o); Brow(kit, o); });
+        kit.Both(() => Eye(kit, o));
+        Brow(kit, o, side: 1);
+        Brow(kit, o, side: -1);
         if (o.IsAsleep) Lids(kit, o);
         Mouth(kit, o);
         Hairstyles.Grow(kit, o);
@@ -187,7 +189,7 @@ public static class Faces
         var (wide, high) = head switch
         {
             HeadShape.Round => (1.2f, 1.1f), HeadShape.Long => (0.88f, 1.12f), HeadShape.Square => (1, 0.86f), HeadShape.Heavy => (0.84f, 0.8f),
-            HeadShape.Pointed => (1.2f, 0.84f), _ => (1, 1),
+            HeadShape.Pointed => (1.2f, 0.84f), HeadShape.Firm => (1.12f, 1.08f), _ => (1, 1),
         };
         return (EyeWidth * wide, EyeHeight * high);
     }
@@ -201,7 +203,7 @@ public static class Faces
     }
 
     /// <summary>Its slope says most of the mood: the inner end is low when grim and high when worried.</summary>
-    private static void Brow(MeshKit kit, Outfit o)
+    private static void Brow(MeshKit kit, Outfit o, int side)
     {
         var (inner, outer) = o.Face.Mood switch
         {
@@ -211,16 +213,17 @@ public static class Faces
         };
         if (o.Face is { IsFine: true, Mood: not Mood.Grim }) inner += 0.008f; // with lashes, level brows look cross
         if (o.Face.IsAsking) (inner, outer) = (inner + 0.016f, outer + 0.016f);
+        if (o.Face.IsWry && side < 0) (inner, outer) = (inner + 0.013f, outer + 0.014f);
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
         var (bushy, arch) = o.Face.Head switch
         {
-            HeadShape.Heavy => (1.5f, 0), HeadShape.Square => (1.25f, 0.002f), HeadShape.Pointed => (0.8f, 0.015f), HeadShape.Round => (0.85f, 0.012f),
+            HeadShape.Heavy => (1.5f, 0), HeadShape.Firm => (1.35f, 0.006f), HeadShape.Square => (1.25f, 0.002f), HeadShape.Pointed => (0.8f, 0.015f), HeadShape.Round => (0.85f, 0.012f),
             HeadShape.Long => (0.9f, 0.009f), _ => (1, 0.006f),
         };
         thick *= bushy;
         Vector3 middle = OnSkin(EyeX + 0.008f, (inner + outer) / 2 + arch, 0.004f);
-        kit.Paint(o.Hair * 0.8f, 0).Tube(OnSkin(0.026f, inner, 0.004f), middle, thick, thick, 5)
-            .Tube(middle, OnSkin(0.108f, outer, 0.002f), thick, thick * 0.5f, 5);
+        Vector3 root = OnSkin(0.026f, inner, 0.004f), end = OnSkin(0.108f, outer, 0.002f), aside = new(side, 1, 1);
+        kit.Paint(o.Hair * 0.8f, 0).Tube(root * aside, middle * aside, thick, thick, 5).Tube(middle * aside, end * aside, thick, thick * 0.5f, 5);
     }
 
     private static void Mouth(MeshKit kit, Outfit o)
@@ -243,6 +246,6 @@ public static class Faces
             kit.Both(() => Patch(kit.Paint(o.Skin * 0.8f, 0), 0.05f, 0.08f, t => 1.59f - 0.017f * t, t => 1.6f - 0.017f * t, steps: 2));
 
         // One corner is a little higher than the other.
-        float Line(float t) => MouthY + curve * (t * t - 0.4f) + 0.003f * t;
+        float Line(float t) => MouthY + curve * (t * t - 0.4f) + (face.IsWry ? -0.009f : 0.003f) * t;
     }
 }

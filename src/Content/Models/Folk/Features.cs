@@ -18,6 +18,9 @@ public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = W
     /// <summary>The brows are up and the eyes wide, in whatever mood.</summary>
     public bool IsAsking { get; init; }
 
+    /// <summary>One brow stands higher than the other, and so does that corner of the mouth.</summary>
+    public bool IsWry { get; init; }
+
     /// <summary>A finer jaw and brow, and lashes.</summary>
     public bool IsFine { get; init; }
     public bool IsOld { get; init; }

@@ -82,6 +82,15 @@ internal static class Hairstyles
     /// <summary>Locks over the brow, all swept one way.</summary>
     private static void Forelock(MeshKit kit, Haircut cut)
     {
+        if (cut == Haircut.Cowlick)
+        {
+            // Uncombed too: each lock ends where it likes, and one hangs over the brow.
+            foreach (var (x, tip, end, thick) in (ReadOnlySpan<(float, float, float, float)>)
+                [(-0.1f, -0.118f, 1.765f, 0.05f), (-0.07f, -0.06f, 1.775f, 0.056f), (-0.035f, 0.02f, 1.755f, 0.062f), (0.01f, 0.075f, 1.748f, 0.06f), (0.06f, 0.125f, 1.745f, 0.054f)])
+                kit.Tube(new(x, 1.875f - MathF.Abs(x) * 0.25f, 0.075f), Faces.OnSkin((x + tip) / 2, 1.825f, 0.03f), thick, thick, 5)
+                    .Tube(Faces.OnSkin((x + tip) / 2, 1.83f, 0.028f), Faces.OnSkin(tip, end, 0.014f), thick, 0.006f, 5);
+            return;
+        }
         float drop = cut switch { Haircut.Crop => 1.8f, Haircut.Bob or Haircut.Long => 1.745f, _ => 1.772f };
         float sweep = cut switch { Haircut.Crop => 0.01f, Haircut.Short => 0.045f, _ => 0.08f };
         for (int i = 0; i < 4; i++)

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Models;
 
-public enum HeadShape { Oval, Round, Long, Square, Heavy, Pointed }
+public enum HeadShape { Oval, Round, Long, Square, Heavy, Pointed, Firm }
 
 /// <summary>Moulds a finished head, so that hair, hat and all that lies on the face follow its shape.</summary>
 public static class Heads
@@ -19,6 +19,7 @@ public static class Heads
         HeadShape.Long => new(0.95f, 0.9f, 0.87f, 0.9f, 1.15f),
         HeadShape.Square => new(1.6f, 1.24f, 1.03f, 1.03f, 0.98f),
         HeadShape.Heavy => new(1.65f, 1.36f, 1.08f, 0.93f, 1.06f),
+        HeadShape.Firm => new(1.18f, 1, 0.98f, 1.04f, 1.03f),
         HeadShape.Pointed => new(0.62f, 0.78f, 1, 1.08f, 1.03f),
         _ => new(1, 1, 1, 1, 1),
     };

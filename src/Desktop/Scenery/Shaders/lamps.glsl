@@ -20,7 +20,8 @@ float lampAt(int i, float far, float facing)
 float torchAt(vec3 place, vec3 n)
 {
     vec3 beam = place - torchPlace;
-    float away = length(beam.xz) + 0.001, centre = dot(beam.xz, torchWay) / away;
+    float away = length(beam.xz) + 0.001, above = max(beam.y, 0.0) * 2.0;
+    float centre = dot(beam.xz, torchWay) * inversesqrt(away * away + above * above);      // what is tall gets a round end of it, not a wall of light
     float cone = smoothstep(0.770, 0.970, centre);
     cone *= cone * (0.7 + 0.6 * smoothstep(0.94, 0.985, centre)) * smoothstep(0.2, 2.8, away);      // it ends nowhere in a line
     return cone * max(dot(n, -normalize(beam)) * 0.7 + 0.3, 0.0) / (1.0 + away * away * 0.02);
