@@ -186,6 +186,7 @@ public sealed class Ragdoll : Component
     internal void After(float seconds)
     {
         foreach (var limb in plan!.Limbs) limb.Follow();
+        creature.OrNone()?.PoseAnew();
         if ((age += seconds) < nextLook) return;
         nextLook = age + Pause;
         bool isStill = true;

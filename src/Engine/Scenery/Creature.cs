@@ -137,6 +137,9 @@ public sealed class Creature : Component, IVisible
 
     public Matrix4x4 ToolMatrix => (Model?.Grip ?? Matrix4x4.Identity) * Skeleton[(int)Bone.HandR];
 
+    /// <summary>Its bones have moved on within this frame.</summary>
+    internal void PoseAnew() => solved = -1;
+
     private void Solve()
     {
         solved = GameTime.Frames;

@@ -34,6 +34,7 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
     {
         MovementController.OrNone()?.Die();
         Enabled = false;
+        ragdollDie?.isFound = true;
         BecomeCorpse();
         if (ragdollDie == null && deathAnimator != null) animator.Controller = deathAnimator;
         foreach (var needless in (ReadOnlySpan<Component?>)[GetResourceController, mapMarker]) needless?.Destroy();

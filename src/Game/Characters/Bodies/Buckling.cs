@@ -32,7 +32,7 @@ internal sealed class Buckling(Ragdoll ragdoll, SceneObject body)
     /// For so long head and knees are driven apart, by so many metres a second each second, while both thighs are folded up to the trunk, or the trunk still
     /// rises from the ground: nobody is left sitting, or with his legs in the air. The last two are cosines.
     /// </summary>
-    private const float LiesAfter = 2.8f, Opens = 18, Folded = -0.4f, Raised = 0.5f;
+    private const float LiesAfter = 2.8f, Opens = 32, Folded = -0.85f, Raised = 0.5f;
 
     private static readonly Bone[] trunk = [Bone.Hips, Bone.Chest];
 

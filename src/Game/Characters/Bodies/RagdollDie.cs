@@ -17,6 +17,9 @@ public sealed class RagdollDie : Component
     /// <summary>The last blow. It decides how long he keeps his feet.</summary>
     public DamageType felledBy;
 
+    /// <summary>Who is found dead fell long ago, each by a blow of his own: pushed away from whoever finds them, all of a place would lie alike.</summary>
+    public bool isFound;
+
     /// <summary>The way this body tends to tip over, in its own space. Only the part of this that lies across a push is added to it.</summary>
     public Vector3 keelOver;
 
@@ -38,7 +41,12 @@ public sealed class RagdollDie : Component
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
         bool isFelled = false;
         if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object)
-            (way, isFelled) = (Euler.Direction(hero.Position, Position), true);
+        {
+            var (east, north) = MathF.SinCos(7.3f * Position.X + 3.1f * Position.Z);
+            way = isFound ? new(east, 0, north) : Euler.Direction(hero.Position, Position);
+            if (isFound) felledBy = east > 0 ? DamageType.Hit : DamageType.Shoot;
+            isFelled = true;
+        }
 
         loader!.Object.SetActive(true);
         if (!ragdoll.Drop()) return;
