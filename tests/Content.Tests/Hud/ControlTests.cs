@@ -31,6 +31,19 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void The_key_of_another_window_turns_to_that()
+    {
+        foreach (string key in new[] { GameKeys.Map, GameKeys.Journal, GameKeys.Bag, GameKeys.Skills, GameKeys.Blueprints, GameKeys.Store, GameKeys.Bag, GameKeys.Journal })
+        {
+            game.Press(key);
+            game.Until(() => InterfaceSystem.Current.Focus.TopWindow?.GetAllInChildren<Button>(activeOnly: true).Exists(button => button.Action == key) == true, 1, key);
+            game.Wait(0.3f);
+        }
+        game.Press(Key.Escape);
+        Assert.Null(InterfaceSystem.Current.Focus.TopWindow);
+    }
+
+    [Fact]
     public void A_key_pressed_again_before_its_window_could_be_seen_doesnt_close_it()
     {
         for (int i = 0; i < 3; i++)

@@ -75,10 +75,11 @@ public sealed class FocusRouter
     }
 
     /// <summary>Tells each open window to close, from the top down.</summary>
-    public void CloseAll()
+    /// <param name="onlyCovering">Those that only lie beside other controls stay.</param>
+    public void CloseAll(bool onlyCovering = false)
     {
         foreach (var (window, _, closeAtOnce) in Enumerable.Reverse(windows).ToArray())
-            if (window is { IsDestroyed: false, IsActive: true }) closeAtOnce.Call(window);
+            if (window is { IsDestroyed: false, IsActive: true } && !(onlyCovering && window.Get<ClosesWithEscape>() is { SharesKeys: true })) closeAtOnce.Call(window);
     }
 
     internal void Update()

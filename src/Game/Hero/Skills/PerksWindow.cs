@@ -48,9 +48,6 @@ public sealed class PerksWindow : BasePopup
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is { IsDead: true } || LocationLoader.Instance is { IsWorked: true }) OnClose();
-        if (!Controls.WasPressed(GameKeys.Blueprints)) return;
-        OnClose();
-        InventoryWindow.Instance?.TurnToBook();
     }
 
     protected override void Destroyed()

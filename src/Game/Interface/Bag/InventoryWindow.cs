@@ -31,7 +31,6 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
-        if (window.isVisible && Controls.WasPressed(GameKeys.Blueprints)) TurnToBook();
         if (WalksOn())
         {
             TakeWhatIsDue();
@@ -85,19 +84,4 @@ public sealed partial class InventoryWindow : Component
 
     /// <summary>Nothing lies over it, such as the labels for a box.</summary>
     private static bool IsOnTop => InterfaceSystem.Current.Focus.TopWindow is { } top && InventoryMain.Instance?.uiRoot?.Get<BagScreen>()?.content == top;
-
-    /// <summary>The blueprints' key works over the bag as well, wherever its button would.</summary>
-    public void TurnToBook()
-    {
-        if (Status.Instance is { BlueprintsButton.Object.IsActiveSelf: true } hud)
-        {
-            Hide();
-            hud.OnCrafting();
-        }
-        else if (GlobalMap.MapStatus.Instance is { } map)
-        {
-            Hide();
-            map.OnCraftWnd();
-        }
-    }
 }

@@ -2,6 +2,7 @@ using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Items;
@@ -45,6 +46,7 @@ public sealed class Belongings : Component
         foreach (var kept in (ItemCollectionBase[])[worn, bag, pocket]) kept.Object.Add<ObjectSaverLoader>();
         Object.Add<HeroStats>();
         Object.Add<InventoryWindow>();
+        Object.Add<TurnsToWindows>();
         NoticeUI.Make();
     }
 
