@@ -170,7 +170,7 @@ internal static class StoreScreen
         wheel.Object.SetActive(false);
         var mail = category.categoryList.Put<Panel>("Mail", panel => { panel.Term = "Store/Tab11"; panel.Icon = "mail"; });
         mail.Area.Place(Side.Center, 0, -12, list, PostHeight);
-        PutDrumOpener(mail, wheel, besideIt: (drum + Gap.Between) / 2);
+        var opener = PutDrumOpener(mail, wheel, besideIt: (drum + Gap.Between) / 2);
         var inside = new SceneObject("Inside", mail.Object).Area()
             .Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside + Sizes.Button + 4).Object;
         var rack = inside.Put<CustomGraphic>("Pigeonholes", holes => { holes.Draw = DrawPigeonholes; holes.TakesPointer = false; });
@@ -184,8 +184,9 @@ internal static class StoreScreen
             {
                 button.Term = "Bag/TakeAll";
                 button.Icon = "take";
-                (button.Key, button.PadKey) = (Key.R, Key.GamepadRightTrigger); // the drum beside it has the main key
+                (button.Action, button.Key, button.PadKey) = (GameKeys.TakeAll, Key.R, Key.GamepadRightTrigger);
                 button.Clicked = mailbox.TakeAll;
+                opener.Clicked += () => button.Action = wheel.Object.IsActiveSelf ? "" : GameKeys.TakeAll; // the drum beside it has the main key
             });
             mailbox.takeAllButton.Area.Place(Side.BottomRight, -Gap.Inside - Rim, Gap.Inside, 220, Sizes.Button);
         });
@@ -193,7 +194,7 @@ internal static class StoreScreen
     }
 
     /// <summary>Whoever has come for his mail sees the drum only when he asks for it.</summary>
-    private static void PutDrumOpener(Panel mail, Panel wheel, float besideIt)
+    private static Button PutDrumOpener(Panel mail, Panel wheel, float besideIt)
     {
         var opener = mail.Put<Button>("Drum", button => { button.Term = "Store/Wheel"; button.Icon = "rotate"; button.Kind = ButtonKind.Quiet; });
         opener.Area.Place(Side.BottomLeft, Gap.Inside + Rim, Gap.Inside, 300, Sizes.Button);
@@ -204,6 +205,7 @@ internal static class StoreScreen
             opener.IsSelected = isShown;
             mail.Area.Place(Side.Center, isShown ? besideIt : 0, -12, mail.Area.Width, PostHeight);
         };
+        return opener;
     }
 
     /// <summary>The box stands open, and there is only what the postmistress has pinned up in it.</summary>

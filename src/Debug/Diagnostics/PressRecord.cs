@@ -110,9 +110,10 @@ public sealed class PressRecord : Component
     private Moment Look()
     {
         var hero = PlayerMainCharacterController.Instance;
+        bool isSentOff = hero is { movementController: { State: Game.Characters.BaseMovementController.CharacterState.Moving, IsSteered: false } };
         bool isAtWork = hero is { movementController.State: Game.Characters.BaseMovementController.CharacterState.Interacting };
         return new(InterfaceSystem.Current.Focus.TopWindow, QuestAlertUI.Instance?.indexCurrentTextDialogue ?? -1, CutScene.IsPlaying,
-            LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, hero is { IsMovingToInteract: true } or { IsMovingToAttack: true },
+            LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, isSentOff,
             hero?.movementController.SwingsBegun ?? 0, hero?.enemyTargetCharacterController.OrNone()?.Object, hero is { IsSneaking: true }, hero is { AutoFlag: true },
             itemChanges, Status.Instance?.QuestMessagesAdded ?? 0);
     }

@@ -51,7 +51,7 @@ public class MailboxTests
         Give(ItemName.Resources_Nails, 1);
         while (InventoryManager.GetCountEmptySlotsInventory() > 3) Give(ItemName.Weapons_Cudgel); // free food and water come first
         game.Press(GameKeys.Store);
-        game.Press(Key.R);
+        game.Press(GameKeys.Interact);
         Assert.Equal(stack, Count(Rope));
         Assert.Equal(10, Count(ItemName.Resources_Nails));
         Assert.Equal([((int)Rope, stack)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
