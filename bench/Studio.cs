@@ -20,6 +20,7 @@ internal sealed class Studio : IDisposable
         this.height = height;
         Log.MinimumLevel = LogLevel.Warning;
         MemoryTrim.SetUpHeap();
+        SoftwarePainters.SetNumber();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         SoftwarePainters.Hire(() => Raylib.InitWindow(width, height, "Lull"));
         renderer = new();

@@ -16,6 +16,7 @@ var times = new FrameTimes();
 try
 {
     MemoryTrim.SetUpHeap();
+    SoftwarePainters.SetNumber();
     options = Options.Parse(args);
     if (options.Headless) HeadlessRun.Run(Prepare(), options, times);
     else SoftwarePainters.Lead(() => GameWindow.Run(Task.Run(Prepare), options, times)); // both take half a second

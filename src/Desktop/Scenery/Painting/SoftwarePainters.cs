@@ -14,6 +14,9 @@ public static unsafe class SoftwarePainters
     private const int Portion = 3000;
     private const int NameOfRenderer = 0x1F01, StackSize = 8 << 20;
 
+    /// <summary>With fewer, painters and world share them all.</summary>
+    private const int FewestCores = 4;
+
     private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)SystemFunctions.Find("libGL.so.1", "glFlush");
     private static readonly delegate* unmanaged<void> releaseCompiler =
         (delegate* unmanaged<void>)SystemFunctions.Find("libGL.so.1", "glReleaseShaderCompiler");
@@ -60,13 +63,24 @@ public static unsafe class SoftwarePainters
         failure?.Throw();
     }
 
+    /// <summary>
+    /// By itself the driver makes one painter for each core. The one without a core would keep all others waiting after each portion.
+    /// Call it before other threads do anything: the process dies when one reads its environment while this adds to it.
+    /// </summary>
+    public static void SetNumber()
+    {
+        var setVariable = (delegate* unmanaged<byte*, byte*, int, int>)SystemFunctions.Find("setenv");
+        int cores = Available().List().Length;
+        if (setVariable == null || cores < FewestCores) return;
+        fixed (byte* name = "LP_NUM_THREADS\0"u8, value = Encoding.ASCII.GetBytes($"{cores - 1}\0")) setVariable(name, value, 0);
+    }
+
     /// <summary>Does what opens the window. Painters are made then, and work on the cores that this thread has at that moment.</summary>
     public static void Hire(Action openWindow)
     {
-        var getCores = (delegate* unmanaged<int, nint, Cores*, int>)SystemFunctions.Find("sched_getaffinity");
-        Cores found = default;
-        int[] cores = getCores != null && setCores != null && getCores(0, sizeof(Cores), &found) >= 0 ? found.List() : [];
-        if (cores.Length < 4)
+        var found = Available();
+        int[] cores = found.List();
+        if (cores.Length < FewestCores)
         {
             openWindow();
             return;
@@ -75,20 +89,11 @@ public static unsafe class SoftwarePainters
         int kept = cores[Environment.ProcessId % cores.Length];
         own.Flip(kept);
         found.Flip(kept);
-        SetNumber(cores.Length - 1);
         Use(found);
         openWindow();
         Use(all);
         var nameOf = (delegate* unmanaged<int, nint>)SystemFunctions.Find("libGL.so.1", "glGetString");
         AreUsed = flush != null && nameOf != null && Marshal.PtrToStringUTF8(nameOf(NameOfRenderer))?.Contains("llvmpipe") == true;
-    }
-
-    /// <summary>By itself the driver makes one for each core. The one without a core would keep all others waiting after each portion.</summary>
-    private static void SetNumber(int painters)
-    {
-        var setVariable = (delegate* unmanaged<byte*, byte*, int, int>)SystemFunctions.Find("setenv");
-        if (setVariable == null) return;
-        fixed (byte* name = "LP_NUM_THREADS\0"u8, value = Encoding.ASCII.GetBytes($"{painters}\0")) setVariable(name, value, 0);
     }
 
     /// <summary>While the world is drawn, this thread keeps to the core that the painters leave free.</summary>
@@ -114,6 +119,14 @@ public static unsafe class SoftwarePainters
     public static void ReleaseCompiler()
     {
         if (AreUsed && releaseCompiler != null) releaseCompiler();
+    }
+
+    /// <summary>Those that this thread may use; none where the system can't tie it to some.</summary>
+    private static Cores Available()
+    {
+        var getCores = (delegate* unmanaged<int, nint, Cores*, int>)SystemFunctions.Find("sched_getaffinity");
+        Cores found = default;
+        return getCores != null && setCores != null && getCores(0, sizeof(Cores), &found) >= 0 ? found : default;
     }
 
     private static void Use(Cores cores) => setCores(0, sizeof(Cores), &cores);

@@ -10,29 +10,17 @@ public sealed class DecorationCache
 
     private sealed class Baked
     {
+        public required Action Bake, TakeOffShelf;
+        public required bool IsKept;
         public SKImage? Image;
         public long LastUse;
-        public bool IsKept;
+
+        public long Bytes => Image?.Info.BytesSize ?? 0;
     }
 
-    /// <summary>The pictures of one kind of look, so that a look is compared as it is and never boxed.</summary>
-    private interface IShelf
-    {
-        IEnumerable<(Baked Picture, Action Drop)> Entries();
-    }
-
-    private sealed class Shelf<T>(DecorationCache bakery) : Dictionary<(T Look, int Width, int Height, float Scale), Baked>, IShelf where T : notnull
-    {
-        public IEnumerable<(Baked Picture, Action Drop)> Entries() => this.Select(entry => (entry.Value, (Action)(() =>
-        {
-            Remove(entry.Key);
-            bakery.memory -= entry.Value.Image?.Info.BytesSize ?? 0;
-            entry.Value.Image?.Dispose();
-        })));
-    }
-
-    private readonly Dictionary<Type, IShelf> shelves = [];
-    private readonly List<(Baked Picture, Action Bake)> orders = [];
+    /// <summary>For each kind of look a dictionary of its own, so that a look is compared as it is and never boxed.</summary>
+    private readonly Dictionary<Type, object> shelves = [];
+    private readonly List<Baked> pictures = [], ordered = [];
     private readonly SKPaint faded = new();
     private long memory, clock;
 
@@ -53,10 +41,9 @@ public sealed class DecorationCache
         int margin = (int)MathF.Ceiling(bleed * scale);
         if (width <= 0 || height <= 0) return;
 
-        if (!shelves.TryGetValue(typeof(T), out var found)) shelves[typeof(T)] = found = new Shelf<T>(this);
-        var shelf = (Shelf<T>)found;
-        if (!shelf.TryGetValue((look, width, height, scale), out var baked))
-            shelf[(look, width, height, scale)] = baked = Order(scale, look, width, height, margin, draw);
+        if (!shelves.TryGetValue(typeof(T), out var found)) shelves[typeof(T)] = found = new Dictionary<(T, int, int, float), Baked>();
+        var shelf = (Dictionary<(T, int, int, float), Baked>)found;
+        if (!shelf.TryGetValue((look, width, height, scale), out var baked)) baked = Order(shelf, (look, width, height, scale), margin, draw);
         baked.LastUse = ++clock;
         if (baked.Image is not { } image) return;
 
@@ -85,42 +72,52 @@ public sealed class DecorationCache
     /// <returns>Whether there were any, so that what lacks them has to be drawn once more.</returns>
     public bool Finish()
     {
-        if (orders.Count == 0) return false;
+        if (ordered.Count == 0) return false;
         _ = Textures.Weave; // the workers would wait for each other
-        Parallel.ForEach(orders, static order => order.Bake());
-        foreach (var (picture, _) in orders) memory += picture.Image!.Info.BytesSize;
-        orders.Clear();
+        Parallel.ForEach(ordered, static picture => picture.Bake());
+        foreach (var picture in ordered) memory += picture.Bytes;
+        pictures.AddRange(ordered);
+        ordered.Clear();
         return true;
     }
 
     /// <summary>Makes room if there is little left. Not while something is drawn, which may need any of them.</summary>
     public void Trim()
     {
-        if (memory < MemoryLimit) return;
-        var entries = OldestFirst();
-        foreach (var (_, drop) in entries.AsSpan(0, entries.Length / 3)) drop();
+        if (memory >= MemoryLimit) Drop(MemoryLimit * 2 / 3, keptToo: true);
     }
 
     /// <summary>Drops the pictures that were used longest ago, until the rest take no more bytes than this.</summary>
-    public void DropOldest(long bytes)
+    public void DropOldest(long bytes) => Drop(bytes, keptToo: false);
+
+    private void Drop(long bytes, bool keptToo)
     {
-        var entries = OldestFirst().Where(entry => !entry.Picture.IsKept).ToArray();
-        long left = entries.Sum(entry => entry.Picture.Image?.Info.BytesSize ?? 0L);
-        foreach (var (picture, drop) in entries)
+        pictures.Sort(static (one, other) => one.LastUse.CompareTo(other.LastUse));
+        long left = 0;
+        foreach (var picture in pictures)
+            if (keptToo || !picture.IsKept) left += picture.Bytes;
+        pictures.RemoveAll(picture =>
         {
-            if (left <= bytes) return;
-            left -= picture.Image?.Info.BytesSize ?? 0;
-            drop();
-        }
+            if (left <= bytes || picture.IsKept && !keptToo) return false;
+            left -= picture.Bytes;
+            memory -= picture.Bytes;
+            picture.TakeOffShelf();
+            picture.Image?.Dispose();
+            return true;
+        });
     }
 
-    private (Baked Picture, Action Drop)[] OldestFirst() =>
-        [.. shelves.Values.SelectMany(shelf => shelf.Entries()).OrderBy(entry => entry.Picture.LastUse)];
-
-    private Baked Order<T>(float scale, T look, int width, int height, int margin, Action<SKCanvas, SKRect, T> draw)
+    private Baked Order<T>(Dictionary<(T, int, int, float), Baked> shelf, (T Look, int Width, int Height, float Scale) key, int margin,
+        Action<SKCanvas, SKRect, T> draw)
     {
-        var ordered = new Baked { IsKept = KeepsNewPictures };
-        orders.Add((ordered, () =>
+        var (look, width, height, scale) = key;
+        Baked picture = null!;
+        picture = new() { Bake = Bake, TakeOffShelf = () => shelf.Remove(key), IsKept = KeepsNewPictures };
+        shelf[key] = picture;
+        ordered.Add(picture);
+        return picture;
+
+        void Bake()
         {
             using var surface = SKSurface.Create(new SKImageInfo(width + 2 * margin, height + 2 * margin));
             surface.Canvas.Translate(margin, margin);
@@ -133,8 +130,7 @@ public sealed class DecorationCache
             {
                 Log.Error(error, $"Drawing {look}");
             }
-            ordered.Image = surface.Snapshot();
-        }));
-        return ordered;
+            picture.Image = surface.Snapshot();
+        }
     }
 }

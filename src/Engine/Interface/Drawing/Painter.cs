@@ -47,7 +47,16 @@ public sealed partial class Painter
     public bool Hidden(SKRect area, float bleed = 0) => canvas.QuickReject(SKRect.Inflate(area, bleed, bleed));
 
     /// <summary>What follows is drawn as one thing that is partly gone, until the canvas is restored.</summary>
-    public void Begin(float opacity) => canvas.SaveLayer(Fill(SKColors.Black.Fade(opacity)));
+    /// <param name="reach">All that it may cover, in window pixels, each of which takes time.</param>
+    public void Begin(float opacity, SKRect reach)
+    {
+        var matrix = canvas.TotalMatrix;
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRect(SKRectI.Ceiling(reach, outwards: true));
+        canvas.SetMatrix(matrix);
+        canvas.SaveLayer(Fill(SKColors.Black.Fade(opacity)));
+    }
 
     /// <summary>Lets what was drawn since <see cref="Begin"/> fade towards the upper and the lower edge of the box.</summary>
     public void FadeEnds(SKRect box, bool above, bool below)

@@ -14,7 +14,7 @@ public sealed partial class Canvas
         if (!area.Reach.IntersectsWith(region) || area.Together is { Opacity: <= 0 }) return;
         var canvas = painter.Canvas;
         int before = canvas.SaveCount;
-        if (area.Together is { Opacity: < 1 } together) painter.Begin(together.Opacity);
+        if (area.Together is { Opacity: < 1 } together) painter.Begin(together.Opacity, area.Reach);
         float backs = painter.Backs;
         if (area.Together is { Backs: < 1 } seenThrough) painter.Backs = seenThrough.Backs;
         if (area.IsTurned)
@@ -46,7 +46,7 @@ public sealed partial class Canvas
                 fadesAbove |= child.SettledBox.Top < area.SettledBox.Top - 1;
                 fadesBelow |= child.SettledBox.Bottom > area.SettledBox.Bottom + 1;
             }
-        if (fadesAbove || fadesBelow) painter.Begin(opacity: 1);
+        if (fadesAbove || fadesBelow) painter.Begin(opacity: 1, area.Reach);
         for (int i = 0; i < below.Count; i++)
             if (AreaOf(below[i]) is { } child) Paint(child, painter, region);
         if (fadesAbove || fadesBelow) painter.FadeEnds(area.SettledBox, fadesAbove, fadesBelow);
@@ -60,7 +60,7 @@ public sealed partial class Canvas
         try
         {
             bool isBack = painter.Backs < 1 && face is Surface or Control;
-            if (isBack) painter.Begin(painter.Backs);
+            if (isBack) painter.Begin(painter.Backs, face.Painted);
             face.Paint(painter, box);
             if (isBack) painter.Canvas.RestoreToCount(before);
             if (face is Control { HasFocus: true } and not InputField)
