@@ -11,19 +11,11 @@ public sealed class FloatingTextController : Component
 {
     private const int PoolSize = 30;
 
-    /// <summary>
-    /// Parts of the screen by which a number strays, so that several don't lie on each other, and by which an enemy's clears him and his warning.
-    /// The hero's rise over his head.
-    /// </summary>
-    private const float Scatter = .04f, Clear = .045f;
+    /// <summary>Parts of the screen by which a text strays, so that several don't lie on each other, and from the middle of a body to that of its number.</summary>
+    private const float Scatter = .04f, Beside = .028f;
 
-    private const float CloseQuarters = 2.5f;
-
-    /// <summary>Metres from the crown of somebody, and from the ground over a thing that is there to be broken.</summary>
-    private const float OverACrown = 0.7f, OverAThing = 2;
-
-    /// <summary>Words are wider than a body and would cover the blow, so they begin so much higher.</summary>
-    private const float WordsHigher = 0.7f;
+    /// <summary>Metres from the crown of somebody to his words, which are wider than he, and from the ground to what rises from a thing.</summary>
+    private const float OverACrown = 1.4f, OverAThing = 2;
 
     private static readonly InstanceHolder<FloatingTextController> only = new();
 
@@ -39,7 +31,12 @@ public sealed class FloatingTextController : Component
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         bool isNumber = !char.IsLetter(text[0]), isHero = location.Get<Player>() != null, isCompanion = location.Get<CompanionCharacterController>() != null;
         var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
-        if (!isHero && !isCompanion && isNumber && Outwards(location) is var outwards and not 0) stray.X = outwards * MathF.Max(Clear, MathF.Abs(stray.X));
+        float height = OverAThing;
+        if (location.Get<BaseCharacterController>() is not (null or BreakableController) && location.Get<Collider>() is { } body)
+        {
+            height = isNumber ? body.Centre.Y : 2 * body.Centre.Y + OverACrown;
+            if (isNumber) stray = new(Outwards(location, isHero) * Beside, 0);
+        }
         foreach (var shown in Instance.floatingTextPool)
         {
             if (!shown.IsActive || shown.Owner != location) continue;
@@ -47,7 +44,7 @@ public sealed class FloatingTextController : Component
             else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
         }
         free.Owner = location;
-        free.Rise(text, location.Position + Vector3.UnitY * (Over(location) + (isNumber ? 0 : WordsHigher)), stray, Tint(text, isHero, isCompanion), isHeldBack);
+        free.Rise(text, location.Position + Vector3.UnitY * height, stray, Tint(text, isHero, isCompanion), isHeldBack);
         free.KeepClearOf(Instance.floatingTextPool);
     }
 
@@ -60,15 +57,14 @@ public sealed class FloatingTextController : Component
         return isCompanion ? FloatingTextMy.colorCompanion : FloatingTextMy.colorInc;
     }
 
-    private static float Over(SceneObject one) =>
-        one.Get<BaseCharacterController>() is not (null or BreakableController) && one.Get<Collider>() is { } body ? 2 * body.Centre.Y + OverACrown : OverAThing;
-
-    /// <summary>The way on the screen from the hero to whomever he fights at close quarters: that one's numbers never lie on his.</summary>
-    private static int Outwards(SceneObject hurt)
+    /// <summary>
+    /// Numbers rise beside the body that they tell of, on the side away from whom it fights: over its head they would stand among those behind it.
+    /// </summary>
+    private static int Outwards(SceneObject one, bool isHero)
     {
-        if (PlayerMainCharacterController.Instance is not { } hero || Camera.Main is not { } camera) return 0;
-        if (Vector3.Distance(hero.Position, hurt.Position) > CloseQuarters) return 0;
-        return Vector3.Dot(hurt.Position - hero.Position, camera.Object.Right) < 0 ? -1 : 1;
+        if (PlayerMainCharacterController.Instance is not { } hero || Camera.Main is not { } camera) return 1;
+        var other = isHero ? hero.Opponent.OrNone()?.Position ?? one.Position : hero.Position;
+        return Vector3.Dot(one.Position - other, camera.Object.Right) < 0 ? -1 : 1;
     }
 
     protected override void Created()

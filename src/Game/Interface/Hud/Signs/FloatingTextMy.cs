@@ -4,10 +4,10 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>One rising number. It stays over whom it tells of, also when the blow drives him back.</summary>
+/// <summary>One rising number. It stays with whom it tells of, also when the blow drives him back.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 44, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10, RowHeight = 36;
+    private const float Seconds = 1, Height = 28, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10, RowHeight = 36;
 
     private const float HardlySeen = 0.92f;
 
@@ -15,7 +15,7 @@ public sealed class FloatingTextMy : Component
     private const float OneBlow = 0.1f;
 
     /// <summary>How far a number flies to its side meanwhile.</summary>
-    private const float Drift = 22;
+    private const float Drift = 10;
 
     /// <summary>Half the width of a mark over somebody's head, in parts of its height: there may be two of them side by side.</summary>
     private const float HalfAMark = 0.6f;
