@@ -34,7 +34,7 @@ internal sealed partial class Tollside
         plan.Staff(Breed.Crawler, 1, 2, plainWest);
         plan.Staff(Breed.Crawler, 1, 1, plainEast);
         plan.Staff(Breed.Probationer, 1, 1, south);
-        plan.Staff(Breed.Cultist, 1, 1, east);
+        plan.Staff(Breed.Cook, 1, 1, plan.Spot(32.8f, 8.4f, 10), turned: true); // he stirs the cult's mixture, with his back to whoever comes from the first hide
         plan.Staff(Breed.Probationer, 1, 1, east);
         plan.Staff(Breed.Cultist, 1, 1, busStop); // on their way to the service, which nobody disturbs
         plan.Staff(Breed.Probationer, 1, 1, busStop);

@@ -33,6 +33,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             var quest = new JournalQuest(Id);
             var wall = site.Barricade(new(0, 9), 180).Object.Off();
             wall.Name = SecondWall;
+            var rats = wall.Add<SmokedOut>();
             site.Container(Containers.WeaponCase, -1.6f, 24.6f, Chest, 170)
                 .Holding((Weapons_HuntingRifle, 1), (Clothes_FootballHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 1))
                 .Worn(Weapons_HuntingRifle, left: Rounds, lost: 60)
@@ -45,8 +46,45 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             {
                 cues.AtStart.If(quest.At("Location", "SecondWall")).Show(wall);
                 cues.AtStart.If(quest.Successful).Send("StashIsGone");
+                cues.On("KarstCaveRock", "Exploded").Do(rats.Blown);
             });
         });
+    }
+
+    /// <summary>
+    /// The first charge only has to be left in time. The smoke of the second drives the rats out of the planks, at whoever has lit it, and those whom he
+    /// leaves in the ring go with the wall.
+    /// </summary>
+    private sealed class SmokedOut : Component
+    {
+        private const float BeforeThePlanks = 1.3f;
+
+        private static readonly float[] holes = [-1.8f, 0.3f, 1.7f];
+
+        private readonly List<EnemyCharacterController> rats = [];
+        private KarstCaveExplodeObject wall = null!;
+
+        protected override void Created() => wall = Object.Need<KarstCaveExplodeObject>();
+
+        protected override void Frame()
+        {
+            if (wall.IsUntouched) return;
+            var rat = Catalogue.Template(Bestiary.Key(Breed.Rat, Tier.T1))!;
+            foreach (float aside in holes)
+            {
+                rats.Add(ComesIn.PutAt(rat, Object.ToWorld(new(aside, 0, BeforeThePlanks)), Object.Rotation).Need<EnemyCharacterController>());
+                rats[^1].movementController!.HeroSpotted();
+            }
+            Status.Instance?.AddQuestMessage("Quest_Popup/Karst/Rats");
+            Enabled = false;
+        }
+
+        public void Blown()
+        {
+            float reach = wall.look.markerAOE!.Need<BlastArea>().Radius;
+            foreach (var rat in rats)
+                if (rat is { IsDestroyed: false, IsDead: false } && Vector3.Distance(rat.Position, Position) < reach) rat.TakeDamage(rat.Health, DamageType.Hit);
+        }
     }
 
     /// <summary>He has stood behind the rockfall with a parcel, and comes through the dust.</summary>

@@ -42,7 +42,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Use("Wanted", Prop("Wanted", QuestProps.TapedNote, At(-20.8f, 14, turn: 160), "Verb/Read", seconds: 1)).With(perches);
         QuestBox[] wrecks = [Wreck("Wreck", -29, 14.4f), Wreck("Wreck2", -20.6f, 4.2f), Wreck("Wreck3", -1.8f, 17.2f)];
         foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wrecks[index]);
-        Defend("Behind", At(-14, 9), (Breed.Runner, 2), (Breed.Crawler, 1));
+        Defend("Behind", At(-14, 9), (Breed.Wolf, 1), (Breed.Crawler, 2));
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
 
         Reward(experience: 2400, gold: 10, Resources_ObserversLens);
