@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>Puts an enemy or an animal together.</summary>
 internal static class EnemyTemplate
 {
-    private const float Lunge = 0.3f, RoundHisFeet = 0.55f;
+    private const float Lunge = 0.3f, RoundHisFeet = 0.75f;
 
     private static readonly Pose Reeling = new()
         {
@@ -90,7 +90,10 @@ internal static class EnemyTemplate
             signs.twice = Signs.Hidden(signs.raised, "And another", Signs.Raised, 0).Object;
             signs.twice.LocalPosition = new(0.27f, 0.06f, 0);
             signs.twice.LocalScale = new(0.7f);
-            signs.open = new(Signs.Hidden(root, "Open", Signs.Open, Signs.OverGrass).Object) { Size = new(species["girth"] + RoundHisFeet) };
+            signs.open = new(Signs.Hidden(root, "Open", Signs.Open, Signs.OverGrass).Object,
+                Signs.Hidden(root, "End of the turn", Signs.EndOfATurn, Signs.OverGrass).Object)
+                { Size = new(species["girth"] + RoundHisFeet), AtFirst = Signs.ClosesInTo };
+            signs.heals = Signs.Hidden(root, "Heals", Signs.Aid, Top(species) + 0.55f).Object;
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
             signs.sight = Signs.WhatHeSees(root);
         });

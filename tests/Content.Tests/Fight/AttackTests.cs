@@ -92,6 +92,26 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void A_blow_at_a_raised_bell_keeps_the_others_from_being_healed()
+    {
+        EnemyCharacterController hurt = Dummy(8), preacher = Enemy(2, Breed.Preacher);
+        hurt.movementController!.isHunting = true;
+        hurt.Health = hurt.StartHealth / 2;
+        preacher.StartHealth = preacher.Health = 10_000;
+        preacher.movementController!.HasTakenDamage = true;
+        var cross = preacher.Object.Need<EnemySigns>().heals!;
+        game.Until(() =>
+        {
+            State.SaveHP(100);
+            return cross.IsActiveSelf;
+        }, 15);
+        game.Hold(GameKeys.Attack, () => !cross.IsActiveSelf, 3);
+        Assert.Equal("Silenced", preacher.animator.StateName);
+        game.Wait(2);
+        Assert.Equal(hurt.StartHealth / 2, hurt.Health);
+    }
+
+    [Fact]
     public void Only_the_blow_that_ends_a_fight_is_seen_in_slow_motion()
     {
         Wear(Weapons_Machete);

@@ -29,7 +29,10 @@ internal static class EnemyStates
     /// <summary>Set when one who spits or throws is struck while he leans back for it: he loses it.</summary>
     public const string Loses = "Loses";
 
-    private const float LongestStumble = 2.2f;
+    /// <summary>The wind-up of a special attack.</summary>
+    public const string Rear = "Rear";
+
+    private const float LongestStumble = 2.2f, SecondsLost = 1.2f;
 
     /// <summary>Of a miss that doesn't carry it away.</summary>
     private const float ShortestMiss = 0.7f;
@@ -100,10 +103,11 @@ internal static class EnemyStates
         Ahead = -0.1f, Hips = (10, 0, 8), Chest = 38, Neck = 16, Head = 20, ArmL = (70, -8), ElbowL = 96, ArmR = (40, 10), ElbowR = 50, KneeL = 20, KneeR = 24,
     };
 
-    /// <summary>What he was about to spit or throw is gone. He is open for one blow more, and then begins anew.</summary>
-    private static readonly Clip Lost = new()
+    /// <summary>What he was about to spit, throw or ring is gone. He is open for one blow more, and then begins anew.</summary>
+    /// <param name="events">Among them the one that ends his attack.</param>
+    private static Clip Lost(params ClipEvent[] events) => new()
     {
-        Name = "lost", Seconds = 1.2f, Events = [(1.2f, "AttackCompleted")], Keys = [(0, new()), (0.16f, Gagging), (0.85f, Gagging), (1.2f, new())],
+        Name = "lost", Seconds = SecondsLost, Events = events, Keys = [(0, new()), (0.16f, Gagging), (0.85f, Gagging), (SecondsLost, new())],
     };
 
     /// <summary>Down on one knee over his wounds, and round and round with the bandage.</summary>
@@ -195,7 +199,7 @@ internal static class EnemyStates
         bool canLose = nature.Throws != null && species.IsUpright;
         if (canLose)
         {
-            states.Add(new("Lost", Lost) { Tag = "Open" });
+            states.Add(new("Lost", Lost((SecondsLost, "AttackCompleted"))) { Tag = "Open" });
             ways.Add(new("Lost", Rest));
         }
         for (int i = 1; i <= nature.Blows.Length; i++)
@@ -226,12 +230,17 @@ internal static class EnemyStates
 
         if (nature.Special is var (move, windUp, recovery, leavesOpen, runs))
         {
-            states.Add(new("Rear", runs ? move.Crouch(windUp) : move.WindUp(windUp))
+            states.Add(new(Rear, runs ? move.Crouch(windUp) : move.WindUp(windUp))
                 { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special", SpeedBy = "BlowPace" });
             ClipEvent end = (float.MaxValue, "SpecialCompleted");
             states.Add(new("Special", runs ? move.Strike(recovery, end) : move.Strike(recovery, (0, move.Lands), end))
                 { Tag = leavesOpen ? "Open" : "Special", SpeedBy = leavesOpen ? FromBelowAttack.GoesUnder : null });
-            ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
+            ways.AddRange(new Transition("*", Rear, "SpecialAttack1Trigger"), new(Rear, runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
+            if (canLose)
+            {
+                states.Add(new("Silenced", Lost((0, nameof(CallAttack.Silenced)), (SecondsLost, "SpecialCompleted"))) { Tag = "Open" });
+                ways.AddRange(new(Rear, "Silenced", Loses, 0.06f), new("Silenced", Rest));
+            }
             if (runs)
             {
                 var run = species.IsUpright ? Gaits.Run : nature.Gait;

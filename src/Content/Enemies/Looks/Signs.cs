@@ -13,6 +13,9 @@ internal static class Signs
     /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then. A lane isn't filled.</summary>
     public const float Pale = 0.8f, Filling = 0.66f, PaleLane = 0.62f;
 
+    /// <summary>Of the size at which it begins, that of the ring at the end of the hero's turn.</summary>
+    public const float ClosesInTo = 0.66f;
+
     private const float Glow = 0.9f, EdgeWidth = 0.045f, VergeWidth = 0.1f, FromHisFeet = 0.12f;
 
     /// <summary>A red with some blue in it, which no fire has.</summary>
@@ -68,8 +71,17 @@ internal static class Signs
         [new(0, 0), new(0.075f, 0.04f), new(0.075f, 0.12f), new(0, 0.16f), new(-0.075f, 0.12f), new(-0.075f, 0.04f)]), loose: true)
         { StaysWhole = true };
 
-    /// <summary>Round the feet of one who has struck the air: now it is the hero's turn.</summary>
-    public static readonly Model Open = new(() => Band(180, 0.2f, rimsOfATurn), loose: true) { IsWarning = true, IsBelowWarnings = true };
+    /// <summary>
+    /// Round the feet of one who has struck the air: now it is the hero's turn, until the ring has closed in on the line, which lies so far out that no
+    /// body hides it.
+    /// </summary>
+    public static readonly Model Open = new(() => Band(180, 0.16f, rimsOfATurn), loose: true) { IsWarning = true, IsBelowWarnings = true },
+        EndOfATurn = new(() => Band(180, 1, [(Paper, 1 - ClosesInTo, 1.04f - ClosesInTo)]), loose: true) { IsWarning = true, IsBelowWarnings = true };
+
+    /// <summary>A cross over one who is about to heal others.</summary>
+    public static readonly Model Aid = new(() => Badge(Rgb(0x2FA84F),
+        [new(-0.08f, 0), new(0.08f, 0), new(0.08f, 0.5f), new(-0.08f, 0.5f)], [new(-0.25f, 0.17f), new(0.25f, 0.17f), new(0.25f, 0.33f), new(-0.25f, 0.33f)]),
+        loose: true) { StaysWhole = true };
 
     /// <summary>Where a click sends the hero.</summary>
     public static readonly Model Goal = new(() => Band(180, 0.34f, rimsOfAGoal), loose: true);

@@ -44,7 +44,7 @@ internal static partial class Natures
             "hit-punch") { Outfit = Uniforms.Crawler, Extra = Specialities.Trail },
         Breed.Preacher => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.Preach], [Blows.Throw], Voice.Of("preacher"), "hit-punch")
         {
-            Outfit = Uniforms.Preacher, Throws = new(Signs.Pages, Signs.LoosePage, "paper"), Special = new(Blows.Ring, 1.3f, 0.8f),
+            Outfit = Uniforms.Preacher, Throws = new(Signs.Pages, Signs.LoosePage, "paper"), Special = new(Blows.Ring, 1.9f, 2.2f, LeavesOpen: true),
             Extra = Specialities.Call("handbell", heals: 0.2f),
         },
         Breed.Overtimer => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.CheckWatch], [Blows.Overhead, Blows.Swipe, Blows.Haymaker], Voice.Of("overtimer"),

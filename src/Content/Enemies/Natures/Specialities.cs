@@ -49,6 +49,7 @@ internal static class Specialities
     {
         call.Heals = heals;
         call.Comfort = Signs.Comfort;
+        call.Announce = FightLessons.TellOfAHealer;
         call.SkillCooldownTimer = call.SkillCooldown = 9;
         call.sound = EnemyTemplate.Sound(sound);
         call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 18, 1.8f);

@@ -132,7 +132,7 @@ internal sealed class BlowEffects : Component
         float weight = isSneak || isCounter || target.IsDead ? 1.7f : 1;
         if (isSneak) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Unseen"), target.Object);
         if (isCounter) AnswerMiss(target);
-        else if (impact.Tracers == 0 && target is { IsDead: false, animator.StateTag: "WindUp" }) Interrupt(target);
+        else if (impact.Tracers == 0 && target is { IsDead: false, animator: { StateTag: "WindUp" } or { StateName: EnemyStates.Rear } }) Interrupt(target);
         var way = Euler.Direction(Position, target.Position);
         var place = SideOf(target, way);
         if (taken < dealt * Scratch && !target.IsDead)
@@ -208,11 +208,13 @@ internal sealed class BlowEffects : Component
         FloatingTextController.CreateFloatingText(Translations.Format("Fight/Stumbles"), target.Object);
     }
 
-    /// <summary>Whoever spits or throws loses it under a blow. But not twice running, or a held key would keep him from it for good.</summary>
+    /// <summary>
+    /// Whoever spits, throws or rings loses it under a blow. But no shot twice running, or a held key would keep him from it for good.
+    /// </summary>
     private void Interrupt(BaseCharacterController target)
     {
         if (!target.animator.HasParameter(EnemyStates.Loses)) return;
-        bool isOnGuard = interrupted == target;
+        bool isOnGuard = interrupted == target && target.animator.StateName != EnemyStates.Rear;
         interrupted = isOnGuard ? null : target;
         if (isOnGuard) return;
         target.animator.SetTrigger(EnemyStates.Loses);

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Hero;
 internal sealed class FightLessons : Component
 {
     private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside",
-        TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow";
+        TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow", HealerKey = "Hint_Healer";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
@@ -49,6 +49,9 @@ internal sealed class FightLessons : Component
 
     /// <summary>Somebody will strike twice before he can be struck.</summary>
     public static void TellOfTwoBlows() => Tell(TwiceKey, "Fight/Twice");
+
+    /// <summary>Somebody raises a bell that will give others their health back.</summary>
+    public static void TellOfAHealer() => Tell(HealerKey, "Fight/Healer");
 
     /// <returns>Whether he hadn't heard it before.</returns>
     public static bool Tell(string key, string term)

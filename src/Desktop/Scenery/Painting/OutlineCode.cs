@@ -34,7 +34,7 @@ internal static class OutlineCode
         if (creature.IsKeptInView) return Pack(Hero, number, PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many });
         bool isQuiet = IsQuiet;
         if (!isQuiet && SightLines.IsRaisingABlow(creature)) return Pack((int)OutlineKind.Foe, number, isLoud: true);
-        if (!isQuiet && creature.Object.Get<EnemyMovementController>() is { IsOpen: true }) return Pack((int)OutlineKind.Friend, number, isLoud: true);
+        if (!isQuiet && creature.Object.Get<EnemyMovementController>() is { TurnLeft: > 0 }) return Pack((int)OutlineKind.Friend, number, isLoud: true);
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
         if (isMarked) return Pack((int)creature.Outline, number, isLoud: false);
         return Pack(!isQuiet && SightLines.IsFoe(creature) ? Enemy : PlainBody, number % 30);

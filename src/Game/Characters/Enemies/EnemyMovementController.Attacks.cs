@@ -31,6 +31,12 @@ public partial class EnemyMovementController
     /// <summary>So many seconds it still holds a raised blow when the hero sets out from under it, or his step would come too late.</summary>
     private const float TimeForAStep = 0.35f;
 
+    /// <summary>
+    /// So many seconds before it stands again it isn't called open any more, or for so large a share of a short miss: a blow that the player begins at the
+    /// last moment ends early enough to step out of its next one.
+    /// </summary>
+    private const float OnGuardAgain = 0.55f, LargestShare = 0.35f;
+
     /// <summary>It does so once for each blow, or a hero who steps to and fro would never be struck.</summary>
     private bool hasWaited;
 
@@ -85,6 +91,20 @@ public partial class EnemyMovementController
 
     /// <summary>It is bent over a blow that has missed: now it is the hero's turn.</summary>
     public bool IsOpen => isHunting && !characterController.IsDead && animator.StateTag == "Open";
+
+    /// <summary>
+    /// What is left of the time in which the hero can strike it without haste, from 1 to 0. All that is seen of its being open goes by this, so that it ends
+    /// together.
+    /// </summary>
+    public float TurnLeft
+    {
+        get
+        {
+            if (!IsOpen) return 0;
+            float guarded = MathF.Min(LargestShare, OnGuardAgain / MathF.Max(animator.Length, OnGuardAgain));
+            return MathF.Max(0, 1 - MathF.Min(animator.Progress, 1) / (1 - guarded));
+        }
+    }
 
     /// <summary>It stands with its arm ready until another's blow has landed.</summary>
     private bool IsPoised => animator.StateTag == "Poised";

@@ -19,18 +19,13 @@ public sealed class EnemySigns : Component
     /// <summary>Of two attacks, the one that lands so much later is shown faintly until the other has landed, but never for its last seconds.</summary>
     private const float Later = 0.25f, LastSeconds = 0.5f, FaintsASecond = 7, Faintest = 0.75f;
 
-    /// <summary>
-    /// So many seconds before it stands again it isn't called open any more, or for so large a share of a short miss: a blow that the player begins at the
-    /// last moment ends early enough to step out of its next one.
-    /// </summary>
-    private const float OnGuardAgain = 0.55f, LargestShare = 0.35f;
-
     /// <summary>The hero stands on a floor above the enemy's if he is so much higher, and too high for its blows from there on.</summary>
     private const float HighestGrass = 0.12f, HighestFloor = 1.6f;
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;
     private RushAttack? rush;
+    private CallAttack? call;
     private float hunted, aside, faint;
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
@@ -45,7 +40,10 @@ public sealed class EnemySigns : Component
     /// <summary>A second one beside it, while another blow is to follow at once.</summary>
     public SceneObject? twice;
 
-    /// <summary>At its feet while it is bent over a blow that has missed: it closes in as that time runs out.</summary>
+    /// <summary>Over its head while it raises a bell that will heal others: a blow now, and they get nothing.</summary>
+    public SceneObject? heals;
+
+    /// <summary>At its feet while it is bent over a blow that has missed: it closes in on a thin line, and reaches it when that time is over.</summary>
     public AttackMark? open;
 
     /// <summary>Over its head while a blow from hiding would count for more.</summary>
@@ -73,7 +71,11 @@ public sealed class EnemySigns : Component
         body = Object.Need<Creature>();
     }
 
-    protected override void Started() => rush = Object.Get<RushAttack>();
+    protected override void Started()
+    {
+        rush = Object.Get<RushAttack>();
+        call = Object.Get<CallAttack>();
+    }
 
     protected override void LateFrame()
     {
@@ -98,8 +100,9 @@ public sealed class EnemySigns : Component
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         twice?.SetActive(strikes && legs.HasAnotherBlow);
-        float turn = TurnLeft(tension);
+        float turn = legs.TurnLeft;
         open?.Show(turn > 0, turn);
+        heals?.SetActive(!isDead && call is { IsAboutToHeal: true });
         FaceThePlayer();
         if (strikes || slams)
         {
@@ -130,14 +133,6 @@ public sealed class EnemySigns : Component
         sight?.LocalScale = new(range, 1, range);
     }
 
-    /// <summary>What is left of the time in which the hero can strike it without haste, from 1 to 0.</summary>
-    private float TurnLeft(float tension)
-    {
-        if (!legs.IsOpen) return 0;
-        float guarded = MathF.Min(LargestShare, OnGuardAgain / MathF.Max(legs.animator.Length, OnGuardAgain));
-        return MathF.Max(0, 1 - tension / (1 - guarded));
-    }
-
     /// <summary>Begins as faint as it has to be, and then changes little by little.</summary>
     private float FaintFor(float seconds)
     {
@@ -164,14 +159,14 @@ public sealed class EnemySigns : Component
     private void FaceThePlayer()
     {
         if (Camera.Main is not { } camera) return;
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware])
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware, heals])
             if (sign is { IsActiveSelf: true }) sign.Rotation = camera.Object.Rotation;
     }
 
     /// <summary>Nobody reads them while he listens.</summary>
     private void Rest()
     {
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware, sight]) sign?.SetActive(false);
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware, sight, heals]) sign?.SetActive(false);
         open?.Show(false, 0);
         blow?.Show(false, 0);
         slam?.Show(false, 0);
@@ -202,8 +197,6 @@ public sealed class EnemySigns : Component
 /// <summary>Where an attack will land: a line at its full reach, and what grows up to that line until it comes.</summary>
 public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 {
-    private const float AtFirst = 0.45f;
-
     /// <summary>So much of that its edge loses: on sand and snow, it is all that is seen of a faint mark.</summary>
     private const float OfTheRim = 0.3f;
 
@@ -214,6 +207,9 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
     private float faint, above;
 
     public Vector3 Size { get; set; } = Vector3.One;
+
+    /// <summary>Of its size, what it grows from.</summary>
+    public float AtFirst { get; init; } = 0.45f;
 
     /// <summary>The share of the wind-up after which its place is certain.</summary>
     public float From { get; init; }

@@ -20,6 +20,12 @@ public sealed class CallAttack : SpecialAttackController
 
     public SoundClip? sound;
 
+    /// <summary>Tells the player, once, what to do about it.</summary>
+    public Action? Announce;
+
+    /// <summary>It is raised, and somebody will get his health back when it sounds.</summary>
+    public bool IsAboutToHeal { get; private set; }
+
     public override bool CanPerformAttack()
     {
         if (SkillCooldown >= SkillCooldownTimer) return false;
@@ -31,13 +37,32 @@ public sealed class CallAttack : SpecialAttackController
     public override void PerformAttack()
     {
         isPerforming = true;
+        IsAboutToHeal = LocationSettings.Instance!.EnemyBaseControllers.Exists(other => Needs(other) != null);
+        if (IsAboutToHeal) Announce?.Invoke();
         characterController.animator.SetTrigger("SpecialAttack1Trigger");
     }
+
+    public override void CancelAttack()
+    {
+        base.CancelAttack();
+        IsAboutToHeal = false;
+    }
+
+    /// <summary>The end of its clip, or of one in which it drops the bell.</summary>
+    public override void SpecialCompleted()
+    {
+        IsAboutToHeal = false;
+        base.SpecialCompleted();
+    }
+
+    /// <summary>Clip event: a blow has made it drop the bell.</summary>
+    public void Silenced() => IsAboutToHeal = false;
 
     /// <summary>Clip event: the bell sounds.</summary>
     public void CallPerformed()
     {
         if (!isPerforming) return;
+        IsAboutToHeal = false;
         CallEffect?.Play();
         SoundSource.PlayAt(sound, Position);
         foreach (var other in LocationSettings.Instance!.EnemyBaseControllers)

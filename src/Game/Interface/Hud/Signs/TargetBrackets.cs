@@ -36,7 +36,7 @@ public sealed class TargetBrackets : WorldSign
         Area.SizeDelta = Vector2.Round(new(MathF.Abs(head.X - foot.X) + 2 * (half + Air), MathF.Abs(head.Y - foot.Y) + half + 2 * Air));
         MoveTo((foot + head) / 2);
         int onHero = OnTheHero(camera);
-        bool isHerosTurn = thing.Get<EnemyMovementController>() is { IsOpen: true };
+        bool isHerosTurn = thing.Get<EnemyMovementController>() is { TurnLeft: > 0 };
         if (onHero == hidden && isHerosTurn == isOpen) return;
         (hidden, isOpen) = (onHero, isHerosTurn);
         Redraw();
