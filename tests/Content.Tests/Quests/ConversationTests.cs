@@ -83,15 +83,15 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.5f, 0), InlineData(0.8f, 1)]
-    public void An_answer_counts_only_once_it_can_be_read(float after, int count)
+    [InlineData("click Answer 1", 0.5f, 0), InlineData("click Answer 1", 0.8f, 1), InlineData("press Digit1", 0.1f, 1)]
+    public void An_answer_counts_once_it_can_be_read_and_a_number_at_once(string deed, float after, int count)
     {
         var given = game.Overhear("Yes");
         Alerts.ShowAlert("", [new BodyContent("<Rick>Ready?"), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);
         Alerts.ExpectAnswer();
         game.Until(() => Said != "", 2);
         game.Wait(after);
-        game.Press(Key.Digit1);
+        game.Do(deed);
         game.Wait(1);
         Assert.Equal(count, given.Count);
     }

@@ -29,7 +29,6 @@ public sealed class LeavesWindows : Component
     {
         if (Controls.PointerWasPressed || Controls.UsesGamepad || MovesFocus) return false;
         if (!IsAttacked() || !Array.Exists(keysOfFights, IsMeant)) return false;
-        InventoryWindow.Instance?.TakeWhatIsDue();
         InterfaceSystem.Current.Focus.CloseAll();
         return true;
     }

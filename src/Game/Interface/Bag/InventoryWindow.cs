@@ -12,13 +12,10 @@ public sealed partial class InventoryWindow : Component
 {
     private static readonly InstanceHolder<InventoryWindow> only = new();
 
-    /// <summary>For how long a find is seen that was taken while it was still being searched for.</summary>
-    private const float SecondsToSeeIt = 0.4f;
-
     private bool isStickLeaning, takesAllOnOpening, wasAboutToFind;
 
-    /// <summary>The find of which all was asked for before it could be seen, until it has been taken.</summary>
-    private WindowRules? due;
+    /// <summary>All of it was asked for before it could be seen.</summary>
+    private bool isFindDue;
 
     public static InventoryWindow? Instance => only.Value;
 
@@ -31,11 +28,9 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
-        if (WalksOn())
-        {
-            TakeWhatIsDue();
-            Hide();
-        }
+        if (isFindDue && window.isVisible) TakeAllButton();
+        isFindDue = false;
+        if (WalksOn()) Hide();
         LookUp();
         HearTakeAll();
     }
@@ -56,18 +51,8 @@ public sealed partial class InventoryWindow : Component
     {
         if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
         Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
-        if (!takesAllOnOpening) return;
+        isFindDue = takesAllOnOpening;
         takesAllOnOpening = false;
-        due = Beside;
-        After(SecondsToSeeIt, TakeWhatIsDue);
-    }
-
-    /// <summary>Whoever walks on or reaches for another key before he has seen it has asked for it all the same.</summary>
-    public void TakeWhatIsDue()
-    {
-        var opened = due;
-        due = null;
-        if (opened != null && opened == Beside) TakeAllButton();
     }
 
     /// <summary>

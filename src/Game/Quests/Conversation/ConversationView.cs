@@ -135,7 +135,10 @@ public sealed class ConversationView : Component
         ShowAnswers([], _ => { });
     }
 
-    /// <summary>With answers, the player can't simply go on. Nor does a press count that came before he could have read them.</summary>
+    /// <summary>
+    /// With answers, the player can't simply go on. Nor does a press count that came before he could have read them, unless it is a number, which means
+    /// nothing else.
+    /// </summary>
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
         answers.DestroyChildren();
@@ -154,7 +157,7 @@ public sealed class ConversationView : Component
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
                 button.Clicked = () =>
                 {
-                    if (Listens) chosen(content);
+                    if (Listens || Controls.WentDown(button.Key)) chosen(content);
                 };
             }).Area.Preferred = new(-1, 60);
 
