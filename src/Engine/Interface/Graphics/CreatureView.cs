@@ -31,13 +31,13 @@ public sealed class CreatureView : Graphic, IDragSource
 
     protected internal override void LateFrame()
     {
-        var creature = Creature.OrNone();
-        props.Clear();
-        creature?.Object.GetAllInChildren(props, activeOnly: false);
-        props.RemoveAll(static prop => !IsWorn(prop));
-        int now = HashCode.Combine(creature?.Model, creature?.Tool, Yaw, Stance);
-        foreach (var prop in props) now = HashCode.Combine(now, prop.Model);
-        if (Show(ref looks, now)) Forget();
+        if (Show(ref looks, Look())) Forget();
+    }
+
+    protected internal override void SwitchedOff()
+    {
+        base.SwitchedOff();
+        likeness = null; // it is many times as large as the picture, which stays for the next time
     }
 
     protected internal override void Destroyed() => Forget();
@@ -45,19 +45,37 @@ public sealed class CreatureView : Graphic, IDragSource
     protected internal override void Paint(Painter painter, SKRect box)
     {
         if (Creature.OrNone() is not { Model: { } model } creature) return;
-        int finer = box.Height * painter.Scale < SmallPicture ? 4 : 2; // for smooth edges
-        int width = (int)(box.Width * painter.Scale) * finer, height = (int)(box.Height * painter.Scale) * finer;
-        if (likeness is null || likeness.Size != (width, height))
+        float scale = painter.Scale;
+        var size = new SKImageInfo((int)(box.Width * scale), (int)(box.Height * scale));
+        if (size.IsEmpty) return;
+        if (picture?.Info.Size != size.Size) Forget();
+        if (picture is null)
         {
-            likeness = new(width, height);
-            Forget();
+            looks = Look(); // it may be painted ahead, before its first frame
+            picture = Draw(creature, model, size);
         }
-        picture ??= Draw(creature, model, likeness);
-        painter.Canvas.DrawImage(picture, box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        var whole = SKRect.Create(MathF.Round(box.Left * scale) / scale, MathF.Round(box.Top * scale) / scale, size.Width / scale, size.Height / scale);
+        painter.Canvas.DrawImage(picture, whole, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    private SKImage Draw(Creature creature, CreatureModel model, ModelThumbnail likeness)
+    /// <summary>Finds all that it wears.</summary>
+    /// <returns>Another number when anything about it looks different.</returns>
+    private int Look()
     {
+        var creature = Creature.OrNone();
+        props.Clear();
+        creature?.Object.GetAllInChildren(props, activeOnly: false);
+        props.RemoveAll(static prop => !IsWorn(prop));
+        int now = HashCode.Combine(creature?.Model, creature?.Tool, Yaw, Stance);
+        foreach (var prop in props) now = HashCode.Combine(now, prop.Model);
+        return now;
+    }
+
+    private SKImage Draw(Creature creature, CreatureModel model, SKImageInfo size)
+    {
+        int finer = size.Height < SmallPicture ? 4 : 2; // for smooth edges
+        var fineSize = (size.Width * finer, size.Height * finer);
+        if (likeness is null || likeness.Size != fineSize) likeness = new(fineSize.Item1, fineSize.Item2);
         likeness.Clear();
         var pose = new Pose();
         pose.Copy(Stance);
@@ -76,7 +94,10 @@ public sealed class CreatureView : Graphic, IDragSource
 
         likeness.Add(model.Mesh, bones);
         foreach (var (mesh, place, bone) in things) likeness.Add(mesh, [place * bones[(int)bone]]);
-        return likeness.Finish();
+        using var fine = likeness.Finish();
+        using var surface = SKSurface.Create(size);
+        surface.Canvas.DrawImage(fine, size.Rect, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return surface.Snapshot();
     }
 
     /// <summary>What it holds and wears, each in the space of a bone.</summary>
