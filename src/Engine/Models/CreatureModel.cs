@@ -21,10 +21,13 @@ public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
 
-    /// <summary>Lets go of its faces until they are wanted again.</summary>
+    /// <summary>Lets go of its faces, which only the renderer has wanted. It has its own form of them.</summary>
+    public void ForgetFaces() => mesh = null;
+
+    /// <summary>Lets go of that too, until somebody wants to see it again.</summary>
     public void Release()
     {
-        mesh = null;
+        ForgetFaces();
         Drawn = null;
     }
 }

@@ -238,7 +238,11 @@ internal sealed class CreatureRenderer
     {
         if (!all.Exists(static creature => creature.Model is { Drawn: null })) return;
         CreatureModel[] models = [.. all.Select(creature => creature.Model).OfType<CreatureModel>().Distinct()];
-        Parallel.ForEach(models, static model => _ = SkinnedMesh.Of(model).Coarse);
+        Parallel.ForEach(models, static model => SkinnedMesh.Of(model));
         loaded.UnionWith(models);
+        foreach (var creature in all) if (!HasPortrait(creature)) creature.Model?.ForgetFaces();
     }
+
+    /// <summary>Whom a window shows from head to foot.</summary>
+    private static bool HasPortrait(Creature creature) => creature.IsKeptInView || creature.Object.Get<FollowerCharacterController>() != null;
 }

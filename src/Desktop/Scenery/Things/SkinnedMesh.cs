@@ -6,9 +6,7 @@ internal sealed class SkinnedMesh
     /// <summary>In metres. Where a coarse body is drawn, this is at most eight pixels, and half of it is the most that a corner moves.</summary>
     private const float ShortEdge = 0.1f;
 
-    /// <summary>Of the model itself. Its simpler forms are made of them.</summary>
-    private ArraySegment<MeshKit.Corner> largeParts;
-    private SkinnedMesh? coarse, blocks;
+    private SkinnedMesh? blocks;
     private Limb[]? limbs;
 
     /// <param name="large">How many corners belong to larger parts, which come first.</param>
@@ -38,6 +36,7 @@ internal sealed class SkinnedMesh
         }
         Points = [.. points.Select(static point => new Point(point.Place, point.Normal, point.Bone))];
         Vertices = [.. vertices];
+        Coarse = this;
     }
 
     /// <summary>What a pose moves.</summary>
@@ -72,7 +71,7 @@ internal sealed class SkinnedMesh
         .Select(limb => new Limb(limb.Key, limb.Aggregate(Vector3.Min), limb.Aggregate(Vector3.Max)))];
 
     /// <summary>Its larger parts without their short edges, for a crowd that is seen from afar.</summary>
-    public SkinnedMesh Coarse => coarse ??= MakeCoarse();
+    public SkinnedMesh Coarse { get; private init; }
 
     /// <summary>A block for each limb, which is all that a shadow in a crowd needs.</summary>
     public SkinnedMesh Blocks => blocks ??= MakeBlocks();
@@ -82,11 +81,11 @@ internal sealed class SkinnedMesh
     /// <summary>A tool may also lie about as a thing, so its shape for hands is kept apart.</summary>
     public static SkinnedMesh Of(Model model) => (SkinnedMesh)(model.DrawnInHand ??= Of(model.Mesh));
 
-    private static SkinnedMesh Of(Engine.Models.Mesh mesh) => new(mesh.Corners, mesh.Large, likeness: 4) { largeParts = new(mesh.Corners, 0, mesh.Large) };
+    private static SkinnedMesh Of(Engine.Models.Mesh mesh) => new(mesh.Corners, mesh.Large, likeness: 4) { Coarse = MakeCoarse(mesh) };
 
-    private SkinnedMesh MakeCoarse()
+    private static SkinnedMesh MakeCoarse(Engine.Models.Mesh mesh)
     {
-        MeshKit.Corner[] kept = [.. largeParts.GroupBy(corner => corner.Part).SelectMany(part => WithoutShortEdges([.. part]))];
+        MeshKit.Corner[] kept = [.. mesh.Corners.Take(mesh.Large).GroupBy(corner => corner.Part).SelectMany(part => WithoutShortEdges([.. part]))];
         return new(kept, kept.Length, likeness: 32);
     }
 
@@ -112,9 +111,9 @@ internal sealed class SkinnedMesh
     private SkinnedMesh MakeBlocks()
     {
         var kit = new MeshKit(0);
-        foreach (var limb in largeParts.GroupBy(corner => LimbOf(corner.Bone)))
+        foreach (var limb in Points.Take(LargePoints).GroupBy(static point => LimbOf(point.Bone), static point => point.Place))
         {
-            var places = limb.Select(corner => corner.Place).ToArray();
+            Vector3[] places = [.. limb];
             Vector3 low = places.Aggregate(Vector3.Min), high = places.Aggregate(Vector3.Max);
             kit.On(limb.Key).Box((low + high) / 2, (high - low) * 0.85f);
         }

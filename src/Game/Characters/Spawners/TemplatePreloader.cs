@@ -18,7 +18,7 @@ public static class TemplatePreloader
         IEnumerator<Wait> BuildMeshes()
         {
             yield return Wait.Until(static () => IsDrawing);
-            Task.Run(() => models.ForEach(model => _ = model.Mesh));
+            Task.Run(() => models.FindAll(static model => model.Drawn is null).ForEach(static model => _ = model.Mesh));
         }
     }
 }
