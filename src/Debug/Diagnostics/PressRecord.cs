@@ -115,7 +115,7 @@ public sealed class PressRecord : Component
         return new(InterfaceSystem.Current.Focus.TopWindow, QuestAlertUI.Instance?.indexCurrentTextDialogue ?? -1, CutScene.IsPlaying,
             LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, isSentOff,
             hero?.movementController.SwingsBegun ?? 0, hero?.enemyTargetCharacterController.OrNone()?.Object, hero is { IsSneaking: true }, hero is { AutoFlag: true },
-            itemChanges, Status.Instance?.QuestMessagesAdded ?? 0);
+            itemChanges, Status.Instance?.QuestMessagesAdded ?? 0, Status.Instance?.UsePrompt is { IsStressed: true });
     }
 
     private sealed class Press(Key key, string @for, string guards)
@@ -139,7 +139,7 @@ public sealed class PressRecord : Component
 
     /// <summary>Whatever a press can change.</summary>
     private readonly record struct Moment(SceneObject? Window, int Page, bool IsFilm, bool IsLoading, SceneObject? Work, bool IsOnHisWay, int Swings, SceneObject? Foe,
-        bool Sneaks, bool IsAuto, int ItemChanges, int Words)
+        bool Sneaks, bool IsAuto, int ItemChanges, int Words, bool SaysHold)
     {
         public IEnumerable<string> Since(Moment before)
         {
@@ -155,6 +155,7 @@ public sealed class PressRecord : Component
             if (IsAuto != before.IsAuto) yield return IsAuto ? "auto mode" : "no auto mode";
             if (ItemChanges != before.ItemChanges) yield return "items change";
             if (Words != before.Words) yield return "he says something";
+            if (SaysHold && !before.SaysHold) yield return "the label says that it has to be held";
         }
     }
 }

@@ -83,8 +83,8 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("click Answer 1", 0.5f, 0), InlineData("click Answer 1", 0.8f, 1), InlineData("press Digit1", 0.1f, 1)]
-    public void An_answer_counts_once_it_can_be_read_and_a_number_at_once(string deed, float after, int count)
+    [InlineData("click Answer 1", 0.1f, 0), InlineData("click Answer 1", 0.5f, 1), InlineData("press Digit1", 0.1f, 1)]
+    public void An_answer_counts_unless_the_click_was_for_the_page_before_it_and_a_number_always(string deed, float after, int count)
     {
         var given = game.Overhear("Yes");
         Alerts.ShowAlert("", [new BodyContent("<Rick>Ready?"), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);

@@ -35,8 +35,11 @@ public sealed class ConversationView : Component
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt, answersSeen, answersSince;
-    private bool wantsAnswer, isInMidAction, isAfterAFight, isGoingOn;
+    private bool wantsAnswer, isInMidAction, isAfterAFight;
     private Action? next;
+
+    /// <summary>What an early press has asked for, while the words stay for a moment.</summary>
+    private Action? due;
 
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
     public Area[] speakerParts = [];
@@ -116,7 +119,6 @@ public sealed class ConversationView : Component
             isInMidAction = isAfterAFight = false;
         }
         current = line;
-        isGoingOn = false;
         appearedAt = GameTime.RealNow;
         Remember(line);
 
@@ -136,11 +138,11 @@ public sealed class ConversationView : Component
     }
 
     /// <summary>
-    /// With answers, the player can't simply go on. Nor does a press count that came before he could have read them, unless it is a number, which means
-    /// nothing else.
+    /// With answers, the player can't simply go on. Nor does the use key count before he could have read them. A number means nothing else, so it counts at once.
     /// </summary>
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
+        due = null;
         answers.DestroyChildren();
         answers.GetOrAdd<ElementGroup>().Opacity = PaleAnswers;
         wantsAnswer = buttons.Count > 0;
@@ -157,7 +159,9 @@ public sealed class ConversationView : Component
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
                 button.Clicked = () =>
                 {
-                    if (Listens || Controls.WentDown(button.Key)) chosen(content);
+                    if (Controls.WentDown(button.Key)) chosen(content);
+                    else Do(() => chosen(content));
+                    button.IsSelected |= due != null;
                 };
             }).Area.Preferred = new(-1, 60);
 
@@ -180,9 +184,13 @@ public sealed class ConversationView : Component
 
     private void GoOn()
     {
-        if (wantsAnswer) return;
-        if (Listens) next?.Invoke();
-        else isGoingOn |= Hears;
+        if (!wantsAnswer) Do(next);
+    }
+
+    private void Do(Action? wish)
+    {
+        if (Listens) wish?.Invoke();
+        else if (Hears) due = wish;
     }
 
     /// <summary>Puts a line above those that are said, as if the player had read it.</summary>
@@ -209,10 +217,14 @@ public sealed class ConversationView : Component
 
     protected override void Frame()
     {
-        CloseBtn.Object.GetOrAdd<ElementGroup>().Opacity = Hears && Listens || isGoingOn ? 1 : 0; // whoever sees the key can press it, and it turns the page at once
-        CloseBtn.IsSelected = isGoingOn; // an early press is taken, though the words stay for a moment
+        CloseBtn.Object.GetOrAdd<ElementGroup>().Opacity = Hears && Listens || due != null ? 1 : 0; // whoever sees the key can press it, and it turns the page at once
+        CloseBtn.IsSelected = due != null;
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
-        if (isGoingOn && Listens) GoOn();
+        if (due is { } wish && Listens)
+        {
+            due = null;
+            wish();
+        }
         OfferOne();
         answers.GetOrAdd<ElementGroup>().Opacity = GameTime.RealNow >= answersSeen ? 1 : PaleAnswers;
     }

@@ -56,6 +56,8 @@ public sealed partial class Prompt : WorldSign
         Hang(words.Length > 0 ? thing : null);
     }
 
+    public bool IsStressed => isStressed;
+
     /// <summary>The key was tapped though it has to be held, as the words say.</summary>
     public void Stress() => stressedUntil = GameTime.RealNow + SecondsOfStress;
 
