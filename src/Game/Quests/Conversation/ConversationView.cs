@@ -241,18 +241,19 @@ public sealed class ConversationView : Component
     }
 
     /// <summary>
-    /// The answer that plainly says yes, or else the first, is marked and has the key of use, once a tap is meant for it.
+    /// The answer that plainly says yes, or else the first, is marked and has the key of use, once a tap is meant for it. Whoever taps sooner sees which one
+    /// the next tap will give.
     /// </summary>
     private void OfferOne()
     {
-        if (wantsAnswer && !AreAnswersOffered && Controls.WasPressed(GameKeys.Interact))
-            answersSince = Math.Max(answersSince, Math.Min(GameTime.RealNow, appearedAt + MostSecondsToRead) + AnswersAfterTheUseKey);
-        if (!wantsAnswer || !AreAnswersOffered) return;
+        if (!wantsAnswer) return;
         var offered = answers.Children[0].Need<Button>();
         foreach (var answer in answers.Children)
             if (answer.Need<Button>() is { Icon: Yes } agreeing) offered = agreeing;
-        if (offered.IsSelected) return;
-        offered.Action = GameKeys.Interact;
+        if (AreAnswersOffered) offered.Action = GameKeys.Interact;
+        else if (Controls.WasPressed(GameKeys.Interact))
+            answersSince = Math.Max(answersSince, Math.Min(GameTime.RealNow, appearedAt + MostSecondsToRead) + AnswersAfterTheUseKey);
+        else return;
         offered.IsSelected = true;
     }
 
