@@ -15,12 +15,13 @@ internal sealed partial class DroneDown : EventPlace
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x6C7C5C), GrassLush = Paints.Rgb(0x5C6C5C), GrassDry = Paints.Rgb(0x8C7C7C), Mud = Paints.Rgb(0x40362E),
-        Moss = Paints.Rgb(0x6C6470), Litter = Paints.Rgb(0x58585C),
+        Grass = Paints.Rgb(0x6C7C5C), GrassLush = Paints.Rgb(0x5C6C5C), GrassDry = Paints.Rgb(0x8C8670), Mud = Paints.Rgb(0x40362E),
+        Moss = Paints.Rgb(0x66705C), Litter = Paints.Rgb(0x58585C),
     };
 
-    private static readonly Model[] ling = Stock.Variants(2, i =>
-        Stock.Low(() => Woodland.Thicket(i + 9, Paints.Rgb(i == 1 ? 0x7C6C88 : 0x5C7068), Paints.Pink), 1.5f, 1, 1.5f));
+    /// <summary>Gorse, and no heather: those who are overgrown with violet crystals would be lost before violet blossoms.</summary>
+    private static readonly Model[] gorse = Stock.Variants(2, i =>
+        Stock.Low(() => Woodland.Thicket(i + 9, Paints.Rgb(i == 1 ? 0x66785A : 0x5C7068), Paints.Rgb(0xD6A54A)), 1.5f, 1, 1.5f));
 
     private static readonly Model splinters = new(() =>
     {
@@ -31,7 +32,7 @@ internal sealed partial class DroneDown : EventPlace
 
     private static readonly Flora moor = Flora.Heath with
     {
-        Trees = [.. ling, .. ling, .. Stock.Tors, Stock.Snags[0]], Hedge = [.. ling, .. ling, Stock.Tors[0]], Middle = [.. ling, .. Stock.Slabs],
+        Trees = [.. gorse, .. gorse, .. Stock.Tors, Stock.Snags[0]], Hedge = [.. gorse, .. gorse, Stock.Tors[0]], Middle = [.. gorse, .. Stock.Slabs],
         Patches = [GroundCover.Moss, GroundCover.Gravel],
     };
 

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// A task as a form of the post: the place where it is to be done as a taped photo, its sender as the stamp, and a postmark for each step
-/// that is done.
+/// that is done. Where little is written, the way there is pasted below it, cut out of the map.
 /// </summary>
 internal sealed class DeliveryForm : Component
 {
@@ -12,10 +12,14 @@ internal sealed class DeliveryForm : Component
     private const float BesideTheStamp = -Margin - StampWidth - 24;
     private const int MostPostmarks = 11;
 
+    /// <summary>The cutting stays this far from the words, and from the foot of the sheet. On less room than the least there is none.</summary>
+    private const float BelowTheWords = 28, AboveTheFoot = 36, LeastCutting = 150, LargestCutting = 330;
+
     private QuestTasksTab tab = null!;
     private SceneObject sheet = null!;
     private Picture photo = null!, sender = null!;
-    private CustomGraphic postmarks = null!;
+    private CustomGraphic postmarks = null!, cutting = null!;
+    private Vector2? spot;
     private Quest? shown;
     private string? place;
     private int done, steps;
@@ -38,6 +42,9 @@ internal sealed class DeliveryForm : Component
             form.postmarks = sheet.Put<CustomGraphic>("Postmarks", drawn => { drawn.Draw = form.DrawPostmarks; drawn.TakesPointer = false; });
             form.postmarks.Area.At(Margin, 170, 460, Postmark);
             form.photo = Mounted("Photo", 3, BesideTheStamp, -38, PhotoWidth, PhotoHeight, 9, tilt: -2.5f);
+            var pasted = sheet.Put<Picture>("Cutting", white => { white.Color = Palette.Bone; white.Corner = 3; white.TakesPointer = false; });
+            form.cutting = pasted.Put<CustomGraphic>("Map", drawn => { drawn.Draw = form.DrawCutting; drawn.TakesPointer = false; });
+            form.cutting.Area.Fill(8, 8, 8, 8);
             form.sender = Mounted("Stamp", 0, -Margin + 8, -30, StampWidth, StampHeight, 7, tilt: 2);
         });
         return sheet;
@@ -74,6 +81,7 @@ internal sealed class DeliveryForm : Component
     protected override void LateFrame()
     {
         if (awaited is { } who && Speakers.IsDrawn(who)) StampWith(who);
+        PasteCutting();
         var quest = tab.Selected;
         bool isWritten = quest != null || tab.IsAhead;
         if (isDrawn && quest == shown && sheet.IsActiveSelf == isWritten) return;
@@ -108,6 +116,8 @@ internal sealed class DeliveryForm : Component
     private void Mount(string? scene, TypeCharacter? from)
     {
         Show(photo, scene == null ? null : "place-" + scene);
+        spot = Array.Find(Chart.Spots, spot => $"{spot.Scene}" == scene)?.Points[0];
+        cutting.Redraw();
         if (from is { } unknown && !Speakers.HasFace(unknown)) from = null;
         sender.Object.Parent!.SetActive(from != null);
         photo.Object.Parent!.Area().AnchoredPosition = new(from != null ? BesideTheStamp : -Margin + 8, -38);
@@ -129,6 +139,21 @@ internal sealed class DeliveryForm : Component
         bool isKnown = picture != null && InterfaceAssets.Pictures.Has(picture);
         mounted.Object.Parent!.SetActive(isKnown);
         if (isKnown) mounted.Image = picture;
+    }
+
+    /// <summary>As high as the words leave room for it.</summary>
+    private void PasteCutting()
+    {
+        float room = tab.details.Viewport.Height - tab.details.Content.Height - BelowTheWords;
+        var pasted = cutting.Object.Parent!;
+        pasted.SetActive(spot != null && room >= LeastCutting && MapSheet.IsPrinted);
+        float width = sheet.Area().Width - 2 * Margin, height = MathF.Min(room, LargestCutting);
+        if (pasted.IsActiveSelf) pasted.Area().Place(Side.Bottom, 0, AboveTheFoot, width, height).Angle = -0.6f;
+    }
+
+    private void DrawCutting(Painter painter, SKRect box)
+    {
+        if (spot is { } place) MapSheet.DrawPart(painter, box, place);
     }
 
     private void DrawPostmarks(Painter painter, SKRect box)

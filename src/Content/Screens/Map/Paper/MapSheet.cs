@@ -37,6 +37,29 @@ internal sealed class MapSheet : Graphic
         if (!paper.IsValueCreated) Task.Run(static () => paper.Value);
     });
 
+    /// <summary>Whether the paper is there to be cut up: it is from the first journey on.</summary>
+    public static bool IsPrinted => paper.IsValueCreated;
+
+    /// <summary>What the paper shows round a place, which is ringed in red, with the names of its neighbours.</summary>
+    public static void DrawPart(Painter painter, SKRect box, Vector2 middle)
+    {
+        const float Least = 44;
+        Vector2 size = new(box.Width, box.Height), corner = Vector2.Clamp(middle - size / 2, Vector2.Zero, new Vector2(Relief.Width, Relief.Height) - size);
+        using var smoothEdge = new SKPaint { IsAntialias = true };
+        painter.Canvas.DrawImage(paper.Value, SKRect.Create(corner.X * Resolution, corner.Y * Resolution, size.X * Resolution, size.Y * Resolution), box, smooth, smoothEdge);
+        foreach (var spot in Chart.Spots)
+        {
+            var at = spot.Points[0] - corner;
+            if (spot.Points[0] != middle && (spot.Kind != "fixed" || spot.Quests.Length > 0 || at.X < Least || at.Y < Least || at.X > size.X - Least || at.Y > size.Y - Least)) continue;
+            at += new Vector2(box.Left, box.Top);
+            painter.Glyph(spot.Row["icon"], at.X, at.Y, 24, Palette.Print);
+            painter.Text(Translations.Format("Destinations_Name/" + spot.Key), at.X, at.Y + 42, TextStyle.Caption with { Slanted = true }, Palette.Print, Align.Center);
+        }
+        var place = new Vector2(box.Left, box.Top) + middle - corner;
+        foreach (float aside in (ReadOnlySpan<float>)[0, 3])
+            painter.Frame(SKRect.Create(place.X - 34 + aside, place.Y - 26 - aside, 68, 52), Palette.RedPencil.Fade(.85f), 3, 26);
+    }
+
     /// <summary>Planks from bank to bank, or only from the western one.</summary>
     public static void DrawBridge(Painter painter, SKRect box, bool isWhole)
     {
