@@ -33,7 +33,7 @@ internal sealed partial class DroneDown : EventPlace
     private static readonly Flora moor = Flora.Heath with
     {
         Trees = [.. gorse, .. gorse, .. Stock.Tors, Stock.Snags[0]], Hedge = [.. gorse, .. gorse, Stock.Tors[0]], Middle = [.. gorse, .. Stock.Slabs],
-        Patches = [GroundCover.Moss, GroundCover.Gravel],
+        Low = [Flora.Heath.Low[1], Flora.Heath.Low[2]], Patches = [GroundCover.Moss, GroundCover.Gravel],
     };
 
     private static readonly Region skid = Region.Way(1.6f, new(22, -10), new(12, -3), crash).Ragged(0.3f);
