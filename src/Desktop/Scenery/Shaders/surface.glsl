@@ -31,8 +31,7 @@ float cutOut(float left)
 {
     const float Apart = 6.0;
     vec2 at = vec2(gl_FragCoord.x + gl_FragCoord.y, gl_FragCoord.x - gl_FragCoord.y) * (0.70710678 / Apart);
-    float dot = length(fract(at) - 0.5), size = sqrt(left / 3.1416);
-    return clamp((size - dot) * Apart + 0.5, 0.0, 1.0);
+    return clamp((0.85 * left - length(fract(at) - 0.5)) * Apart + 0.5, 0.0, 1.0);
 }
 #endif
 out vec4 pixel;
