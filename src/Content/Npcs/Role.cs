@@ -88,7 +88,8 @@ internal sealed class Role
             Sleeves = face["clothes"] switch { "vest" => 0, "apron" => 1, _ => extras.Contains("rolled") ? 1 : 2 },
             Face = new(face.Word<Haircut>("cut"), face["beard"] == "-" ? Whiskers.None : face.Word<Whiskers>("beard"), face.Word<Mood>("mood"))
             {
-                Head = face.Word<HeadShape>("head"), Nose = face.Word<Nose>("nose"), HasBigEars = extras.Contains("ears"), IsWry = extras.Contains("wry"),
+                Head = face.Word<HeadShape>("head"), Nose = face.Word<Nose>("nose"), HasBigEars = extras.Contains("ears"),
+                IsWry = extras.Contains("wry"),
                 IsFine = isWoman, IsOld = extras.Contains("old"), HasLipstick = extras.Contains("lipstick"),
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "eyeband" or "jawband" or "leaves" or "pillbox" or "nurse"),
             },

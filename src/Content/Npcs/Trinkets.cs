@@ -46,8 +46,11 @@ internal static class Trinkets
     public static void Plaster(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {
         const float Middle = 1.652f, Half = 0.0115f, Slope = 0.16f;
-        ReadOnlySpan<Vector3> over = [OnSkin(-0.05f, Middle, 0.004f), OnSkin(-0.034f, Middle, 0.012f), new(-0.017f, Middle, 0.208f), new(0.017f, Middle, 0.208f),
-            OnSkin(0.034f, Middle, 0.012f), OnSkin(0.05f, Middle, 0.004f)];
+        ReadOnlySpan<Vector3> over =
+        [
+            OnSkin(-0.05f, Middle, 0.004f), OnSkin(-0.034f, Middle, 0.012f), new(-0.017f, Middle, 0.208f), new(0.017f, Middle, 0.208f),
+            OnSkin(0.034f, Middle, 0.012f), OnSkin(0.05f, Middle, 0.004f),
+        ];
         kit.Paint(Paper, 0);
         for (int i = 1; i < over.Length; i++) kit.Face(At(over[i - 1], -Half), At(over[i], -Half), At(over[i], Half), At(over[i - 1], Half));
 

@@ -217,7 +217,8 @@ public static class Faces
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
         var (bushy, arch) = o.Face.Head switch
         {
-            HeadShape.Heavy => (1.5f, 0), HeadShape.Firm => (1.35f, 0.006f), HeadShape.Square => (1.25f, 0.002f), HeadShape.Pointed => (0.8f, 0.015f), HeadShape.Round => (0.85f, 0.012f),
+            HeadShape.Heavy => (1.5f, 0), HeadShape.Firm => (1.35f, 0.006f),
+            HeadShape.Square => (1.25f, 0.002f), HeadShape.Pointed => (0.8f, 0.015f), HeadShape.Round => (0.85f, 0.012f),
             HeadShape.Long => (0.9f, 0.009f), _ => (1, 0.006f),
         };
         thick *= bushy;

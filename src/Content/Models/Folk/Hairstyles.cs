@@ -36,6 +36,7 @@ internal static class Hairstyles
         if (face.Cut == Haircut.Bun) kit.Both(() => Strand(kit, new(0.115f, 1.785f, 0.09f), new(0.143f, 1.7f, 0.078f), new(0.14f, 1.59f, 0.07f), 0.019f));
         if (face.Cut == Haircut.Bun) kit.Blob(face.IsUnderHat ? new(0, 1.68f, -0.2f) : new(0, 1.87f, -0.14f), new(0.16f), 0.05f, 1);
         if (face.Cut is Haircut.Curly or Haircut.Wild) Tufts(kit, face);
+        else if (face is { Cut: Haircut.Cowlick, IsUnderHat: false }) Uncombed(kit);
         else if (!face.IsUnderHat) Forelock(kit, face.Cut);
     }
 
@@ -82,15 +83,6 @@ internal static class Hairstyles
     /// <summary>Locks over the brow, all swept one way.</summary>
     private static void Forelock(MeshKit kit, Haircut cut)
     {
-        if (cut == Haircut.Cowlick)
-        {
-            // Uncombed too: each lock ends where it likes, and one hangs over the brow.
-            foreach (var (x, tip, end, thick) in (ReadOnlySpan<(float, float, float, float)>)
-                [(-0.1f, -0.118f, 1.765f, 0.05f), (-0.07f, -0.06f, 1.775f, 0.056f), (-0.035f, 0.02f, 1.755f, 0.062f), (0.01f, 0.075f, 1.748f, 0.06f), (0.06f, 0.125f, 1.745f, 0.054f)])
-                kit.Tube(new(x, 1.875f - MathF.Abs(x) * 0.25f, 0.075f), Faces.OnSkin((x + tip) / 2, 1.825f, 0.03f), thick, thick, 5)
-                    .Tube(Faces.OnSkin((x + tip) / 2, 1.83f, 0.028f), Faces.OnSkin(tip, end, 0.014f), thick, 0.006f, 5);
-            return;
-        }
         float drop = cut switch { Haircut.Crop => 1.8f, Haircut.Bob or Haircut.Long => 1.745f, _ => 1.772f };
         float sweep = cut switch { Haircut.Crop => 0.01f, Haircut.Short => 0.045f, _ => 0.08f };
         for (int i = 0; i < 4; i++)
@@ -99,6 +91,23 @@ internal static class Hairstyles
             kit.Tube(new(x - 0.02f, 1.86f - MathF.Abs(x) * 0.25f, 0.085f),
                 Faces.OnSkin(MathF.Min(x + sweep, 0.125f), drop + (3 - i) * 0.006f, 0.018f),
                 0.048f, 0.012f, 5);
+        }
+    }
+
+    /// <summary>Locks that end where they like. One of them hangs over the brow.</summary>
+    private static void Uncombed(MeshKit kit)
+    {
+        Lock(-0.1f, -0.118f, 1.765f, 0.05f);
+        Lock(-0.07f, -0.06f, 1.775f, 0.056f);
+        Lock(-0.035f, 0.02f, 1.755f, 0.062f);
+        Lock(0.01f, 0.075f, 1.748f, 0.06f);
+        Lock(0.06f, 0.125f, 1.745f, 0.054f);
+
+        void Lock(float root, float tip, float end, float thick)
+        {
+            float bend = (root + tip) / 2;
+            kit.Tube(new(root, 1.875f - MathF.Abs(root) * 0.25f, 0.075f), Faces.OnSkin(bend, 1.825f, 0.03f), thick, thick, 5)
+                .Tube(Faces.OnSkin(bend, 1.83f, 0.028f), Faces.OnSkin(tip, end, 0.014f), thick, 0.006f, 5);
         }
     }
 

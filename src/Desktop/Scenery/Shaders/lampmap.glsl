@@ -18,7 +18,7 @@ void main()
     }
     float aside = dot(beam, vec2(torchWay.y, -torchWay.x)) / max(dot(beam, torchWay), 0.01);
     float far = length(beam), open = 0.0;
-    for (int i = -4; i <= 4; i++)       // what stands in the beam has a shadow that gets softer on its way, over nine rays: on a cliff it has no edge
+    for (int i = -4; i <= 4; i++)       // what stands in the beam has a shadow, but with no edge on a cliff
     {
         float reach = textureLod(torchReach, vec2(aside * 0.6 + 0.5 + float(i) / 32.0, 0.5), 0.0).r * 16.0;
         open += clamp((reach - far) * 4.0, 0.0, 1.0) / 9.0;

@@ -17,7 +17,7 @@ public sealed class RagdollDie : Component
     /// <summary>The last blow. It decides how long he keeps his feet.</summary>
     public DamageType felledBy;
 
-    /// <summary>Who is found dead fell long ago, each by a blow of his own: pushed away from whoever finds them, all of a place would lie alike.</summary>
+    /// <summary>Whoever is found dead fell by a blow of his own: pushed away from who finds them, all of a place would lie alike.</summary>
     public bool isFound;
 
     /// <summary>The way this body tends to tip over, in its own space. Only the part of this that lies across a push is added to it.</summary>

@@ -43,17 +43,21 @@ internal sealed class MapSheet : Graphic
     /// <summary>What the paper shows round a place, which is ringed in red, with the names of its neighbours.</summary>
     public static void DrawPart(Painter painter, SKRect box, Vector2 middle)
     {
-        const float Least = 44;
-        Vector2 size = new(box.Width, box.Height), corner = Vector2.Clamp(middle - size / 2, Vector2.Zero, new Vector2(Relief.Width, Relief.Height) - size);
-        using var smoothEdge = new SKPaint { IsAntialias = true };
-        painter.Canvas.DrawImage(paper.Value, SKRect.Create(corner.X * Resolution, corner.Y * Resolution, size.X * Resolution, size.Y * Resolution), box, smooth, smoothEdge);
+        const float Rim = 44;
+        Vector2 size = new(box.Width, box.Height), whole = new(Relief.Width, Relief.Height);
+        var corner = Vector2.Clamp(middle - size / 2, Vector2.Zero, whole - size);
+        var part = SKRect.Create(corner.X * Resolution, corner.Y * Resolution, size.X * Resolution, size.Y * Resolution);
+        using var cut = new SKPaint { IsAntialias = true };
+        painter.Canvas.DrawImage(paper.Value, part, box, smooth, cut);
         foreach (var spot in Chart.Spots)
         {
             var at = spot.Points[0] - corner;
-            if (spot.Points[0] != middle && (spot.Kind != "fixed" || spot.Quests.Length > 0 || at.X < Least || at.Y < Least || at.X > size.X - Least || at.Y > size.Y - Least)) continue;
+            bool isSeen = at.X > Rim && at.Y > Rim && at.X < size.X - Rim && at.Y < size.Y - Rim;
+            if (spot.Points[0] != middle && !(isSeen && spot is { Kind: "fixed", Quests: [] })) continue;
             at += new Vector2(box.Left, box.Top);
             painter.Glyph(spot.Row["icon"], at.X, at.Y, 24, Palette.Print);
-            painter.Text(Translations.Format("Destinations_Name/" + spot.Key), at.X, at.Y + 42, TextStyle.Caption with { Slanted = true }, Palette.Print, Align.Center);
+            string name = Translations.Format("Destinations_Name/" + spot.Key);
+            painter.Text(name, at.X, at.Y + 42, TextStyle.Caption with { Slanted = true }, Palette.Print, Align.Center);
         }
         var place = new Vector2(box.Left, box.Top) + middle - corner;
         foreach (float aside in (ReadOnlySpan<float>)[0, 3])
