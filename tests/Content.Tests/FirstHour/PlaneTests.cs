@@ -57,6 +57,27 @@ public class PlaneTests
     }
 
     [Fact]
+    public void The_marine_has_his_word_before_the_battle_also_when_another_is_said_first()
+    {
+        using var game = new Playthrough("Tutorial", prepare: () => PlayerPrefsX.SetBool("firstCutScene", true), story: true);
+        new Newcomer(game, isCareful: true).Settle();
+        var talk = QuestAlertUI.Instance!;
+        game.PutHero(World.FindObject(ThePlane.Rick)!.Position + new Vector3(-1.3f, 0, 0));
+        Playthrough.Wear(ItemName.Weapons_SmugglingPistol);
+        talk.ShowAlert("Quest/NotEnough");
+        game.Until(() => talk.IsVisible, 5);
+        for (int times = 0; times < 2; times++) Lessons.UIWindowHide();
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Until(() => talk is { IsVisible: true, Speaker: TypeCharacter.Rick }, 5);
+        Assert.False(CutScene.IsPlaying);
+        Assert.Empty(talk.alertMessagesList);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => CutScene.IsPlaying, 5);
+    }
+
+    [Fact]
     public void A_hint_to_close_an_emptied_find_does_not_wait_for_the_bag()
     {
         using var game = new Playthrough("Tutorial", prepare: () => PlayerPrefsX.SetBool("firstCutScene", true), story: true);

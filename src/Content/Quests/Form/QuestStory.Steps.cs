@@ -134,13 +134,18 @@ internal abstract partial class QuestStory
 
     protected Step Escort(string node, QuestCompanion companion, Spot to, float radius = 6)
     {
+        const float BesideHim = 5, SecondsToComeUp = 1.5f;
         Here = to.Scene;
         return Step(node, new Objective.Escort(companion, to) { IsAwaited = true }, new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
-                && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius))
+                && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius && HasComeUp(follower)))
             .With(companion)
             .Sends($"{NpcEvents.SET_NPC_INTERACTABLE}:{companion.NpcId}:1").Sends($"{NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
+
+        // Or he would take his leave across the road.
+        static bool HasComeUp(Component follower) => QuestAlertUI.Instance is not { Attention.SecondsAtRest: < SecondsToComeUp }
+            || Vector3.Distance(follower.Position, PlayerMainCharacterController.Instance!.Position) < BesideHim;
     }
 
     /// <summary>Have these in the bag or at home, from wherever. They stay there.</summary>

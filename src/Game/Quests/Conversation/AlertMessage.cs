@@ -25,8 +25,9 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
     /// <summary>As they read now. A plain text has none.</summary>
     public List<SpokenLine> Lines => SpokenLine.Of(contents);
 
-    /// <summary>With these words its quest begins.</summary>
+    /// <summary>With these words somebody tells of the task. Where nobody does, the first words are those of a step, and the player has followed it for a while.</summary>
     public bool IsOpening => Lines is [var first, ..] && Quest is { } about
+        && about.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } }
         && SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var opening, ..] && first == opening;
 
     /// <summary>The hero says it to himself.</summary>

@@ -9,10 +9,6 @@ public sealed partial class QuestAlertUI
 
     private readonly List<AlertMessage> later = [];
 
-    /// <summary>Somebody tells of the task when it begins. Otherwise the first words are those of a step, and the player has followed it for a while.</summary>
-    private static bool HasOpening(Quest quest) =>
-        quest.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } };
-
     /// <summary>
     /// The quest has just begun, and its first words are still to come: nobody has given it to the hero yet. Words that wait for longer don't hold it up.
     /// </summary>
@@ -25,7 +21,7 @@ public sealed partial class QuestAlertUI
         if (quest is not { State: QuestState.Active, OfferContents.Count: 0 }) return false;
         return alertMessagesList.Exists(Tells) || later.Exists(Tells);
 
-        bool Tells(AlertMessage alert) => alert.questID == quest.Id && GameTime.RealNow - alert.Since < within && HasOpening(quest) && alert.IsOpening;
+        bool Tells(AlertMessage alert) => alert.questID == quest.Id && GameTime.RealNow - alert.Since < within && alert.IsOpening;
     }
 
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>
@@ -48,7 +44,7 @@ public sealed partial class QuestAlertUI
     private bool CanWait(AlertMessage alert)
     {
         bool isTooEarly = Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen;
-        if (!isTooEarly || alert.Quest is not { State: QuestState.Active, OfferContents.Count: 0 } about || !HasOpening(about) || !alert.IsOpening) return false;
+        if (!isTooEarly || alert.Quest is not { State: QuestState.Active, OfferContents.Count: 0 } about || !alert.IsOpening) return false;
         if (QuestSchedule.Current.IsOfFirstDays(alert.questID) || Speakers.Contains(alert.Lines[0].Speaker)) return false;
         if (alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)) return false;
         return QuestJournal.Instance!.Quests.Any(other => other.State == QuestState.Active && other != about

@@ -67,7 +67,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     public Quest? About => IsVisible ? quest : null;
 
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
-    private bool IsOpening => quest is { OfferContents.Count: 0 } && HasOpening(quest) && shown is { IsOpening: true };
+    private bool IsOpening => quest is { OfferContents.Count: 0 } && shown is { IsOpening: true };
 
     /// <summary>The bag is on its way before it is on top.</summary>
     public static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null

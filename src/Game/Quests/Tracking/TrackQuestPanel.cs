@@ -1,8 +1,7 @@
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// One quest on the HUD: its title, what to do now and, if that is elsewhere, where. Its counts stay current; a double click opens the journal at it. What somebody is about to
-/// tell of is pale until he begins.
+/// One quest on the HUD: its title, what to do now and, if that is elsewhere, where. Its counts stay current; a double click opens the journal at it.
 /// </summary>
 public sealed class TrackQuestPanel : Component, IQuestListener
 {
@@ -107,8 +106,6 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     protected override void LateFrame()
     {
-        bool isUntold = quest != null && QuestAlertUI.Instance?.IsAboutToTellOf(quest.Id) == true;
-        DescriptionText.Color = OthersText.Color = isUntold ? Palette.Ash : Palette.Bone;
         if (!needRefresh) return;
         needRefresh = false;
         Refresh();

@@ -187,7 +187,7 @@ public sealed partial class LevelStartingTutorial
     {
         bool isArmed = Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(),
             static worn => worn.ID == (uint)ItemName.Weapons_SmugglingPistol);
-        if (!isArmed && GetValueStep("147") == 0 || HasFought) return;
+        if (!isArmed && GetValueStep("147") == 0 || HasFought || isDialogBeforeBattle) return;
         isDialogBeforeBattle = true;
         QuestHelper.ShowAllert("Tutorial/D6-2");
     }

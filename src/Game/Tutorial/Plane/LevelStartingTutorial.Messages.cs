@@ -78,6 +78,7 @@ public sealed partial class LevelStartingTutorial
 
     private void TalkEnded()
     {
+        if (QuestAlertUI.Instance is { IsVisible: true } or { alertMessagesList.Count: > 0 }) return; // that was another's, and his is still to come
         if (isDialogBeforeBattle && !HasFought)
         {
             isDialogBeforeBattle = false;

@@ -48,12 +48,12 @@ internal static class GoingRound
             engine.Pitch = 1.25f - 0.4f * Ease((time - PassesHim + 1) / 2);
         }
 
-        // From before it, past its side, to behind it.
+        // From before it, past its side, to behind it, and so steeply that the ground fills the picture.
         (Vector3, Lens) View(float time)
         {
             float passed = Ease((time - PassesHim + 0.3f) / 3);
             var at = Vector3.Lerp(Place(time), new(-4, 1, 2), passed);
-            return (waver + at, new(float.Lerp(24, 38, passed), 34, 24, Height: -1, Turn: 70 - 58 * Ease(time / 6)));
+            return (waver + at, new(float.Lerp(35, 40, passed), 34, 24, Height: -1, Turn: 70 - 58 * Ease(time / 6)));
         }
     }
 
