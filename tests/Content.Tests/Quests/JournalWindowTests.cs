@@ -163,23 +163,18 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
-    public void What_somebody_is_about_to_tell_of_is_pale_and_its_counts_stay_current()
+    public void What_somebody_is_about_to_tell_of_can_be_read_and_its_counts_stay_current()
     {
         Start("Errand", "Main", "{InventoryItemCount_Food_Bananas} of 3");
         game.Step();
         var words = Tracker.mainTrackQuestPanel.DescriptionText;
         var lit = words.Color;
-        QuestAlertUI.Instance!.ShowAlert("Quest/NotEnough"); // somebody else speaks first
-        QuestAlertUI.Instance.ShowAlert("Errand", [new BodyContent("<Hero>Three, she said.")]);
+        QuestAlertUI.Instance!.ShowAlert("Errand", [new BodyContent("<Hero>Three, she said.")]);
         Playthrough.Give(Food_Bananas, 2);
         QuestBus.Send(this, "GetResource");
         game.Step();
         Assert.Equal("2 of 3", words.Text);
-        Assert.NotEqual(lit, words.Color);
-        game.Until(() => QuestAlertUI.Instance.IsVisible, 4);
-        game.Wait(1);
-        game.Press(GameKeys.Interact);
-        game.Until(() => words.Color == lit, 15);
+        Assert.Equal(lit, words.Color);
     }
 
     [Theory]
