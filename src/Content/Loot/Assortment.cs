@@ -13,7 +13,7 @@ internal sealed class Assortment
     /// <summary>As before, for whether a pool has something beside its staple.</summary>
     private const uint AsCompany = 1 << 17;
 
-    /// <summary>By so much the likelier is a material of which he has begun a stack, once his bag fills up and has little room for another.</summary>
+    /// <summary>By so much the likelier is that of which he has begun a stack: it needs no room.</summary>
     private const int Joining = 12;
 
     /// <summary>By so much the less likely is what fills a slot of his boxes at home: nobody is glad of the fortieth tin.</summary>
@@ -28,9 +28,8 @@ internal sealed class Assortment
     private readonly HashSet<ItemName> known =
         [.. Open?.Entry._iconsItems ?? [], .. QuestBook.AskedFor()];
 
-    private readonly HashSet<uint> begun = 2 * InventoryManager.GetCountEmptySlotsInventory() > InventoryManager.GetCountSlotsInventory() ? []
-        : [.. InventoryManager.GetItemInventory().Where(static own => own.categoryName == nameof(ItemNameCategory.Resources)
-            && own.currentStackSize < own.maxStackSize).Select(static own => own.ID)];
+    private readonly HashSet<uint> begun =
+        [.. InventoryManager.GetItemInventory().Where(static own => 2 * own.currentStackSize <= own.maxStackSize).Select(static own => own.ID)];
 
     private readonly HashSet<uint> hoard =
     [
@@ -48,8 +47,8 @@ internal sealed class Assortment
 
     private static Place? Open => Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name);
 
-    /// <summary>Of what lies in stacks, a place has so many. Whoever gets to the harder ones has a larger bag.</summary>
-    private static int Kinds => Open?.Entry.difficulty switch { DifficultyLevels.D1 => 5, >= DifficultyLevels.D4 => 11, _ => 7 };
+    /// <summary>Of so many kinds does a place give stacks, beside what it promises and what joins a stack of the hero's.</summary>
+    private static int Kinds => Open?.Entry.difficulty >= DifficultyLevels.D4 ? 5 : 4;
 
     private static Assortment Here => here.Value is { } known && known.scene == Scenes.Active ? known : (here.Value = new());
 
@@ -105,7 +104,7 @@ internal sealed class Assortment
     private static double Mean(ItemsGroupSettings group, Func<double, double> of) =>
         group.LootGroupCells.Sum(cells => cells.ProbabilityWeight * of(cells.CellsCount)) / group.LootGroupCells.Sum(static cells => cells.ProbabilityWeight);
 
-    private static ItemSettings Times(ItemSettings entry, double factor) => entry with
+    public static ItemSettings Times(ItemSettings entry, double factor) => entry with
     {
         StackSizeMin = (uint)Math.Round(factor * entry.StackSizeMin), StackSizeMax = (uint)Math.Round(factor * (entry.StackSizeMax - 1)) + 1,
     };

@@ -3,42 +3,29 @@ namespace Tavrel.Content.Loot;
 /// <summary>
 /// What the open place has given so far, which decides what else it gives. Gear comes once of each kind, and first what the hero has use for:
 /// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, so that the bag has room for it:
-/// once a place has given its number of them, there is more of each.
+/// once a place has given its number of them, it gives as much of those as another kind would have been worth.
 /// </summary>
 /// <param name="isPromised">What the card of the place names and what tasks ask for comes in any case.</param>
 /// <param name="kinds">The number of the place.</param>
 internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int kinds)
 {
-    /// <summary>Beside what is promised or of use everywhere.</summary>
-    private const int OtherKinds = 1;
-
     /// <summary>What is worn down further than this may be found anew.</summary>
     private const float Sound = 0.5f;
 
-    /// <summary>In coins for one piece: nobody minds the place that a parcel takes.</summary>
+    /// <summary>In coins for one piece, from which on it stands in for nothing else.</summary>
     private const float Dear = 4;
 
     /// <summary>Medicine is enough if he could get well so many times, with what he has brought.</summary>
     private const float TimesWell = 1.5f;
 
     /// <summary>With tools, and beside what is in cases of weapons.</summary>
-    private const int MostWeapons = 2;
-
-    private static readonly ItemName[] everywhere =
-    [
-        ItemName.Resources_Cloth, ItemName.Resources_ScrapMetal, ItemName.Food_WaterBottle, ItemName.Food_RawMeat, ItemName.Heal_Bandages,
-        ItemName.Heal_DisinfectantBandages, ItemName.Heal_FirstAidKit, ItemName.Resources_Leather, ItemName.Resources_BallisticCloth, ItemName.Resources_Nails,
-        ItemName.Resources_GasCanister,
-    ];
+    private const int MostWeapons = 1;
 
     /// <summary>What an animal is made of. No wolf carries cloth instead.</summary>
     private static readonly ItemName[] offAnimals =
         [ItemName.Food_RawMeat, ItemName.Resources_RawHide, ItemName.Resources_CrocodileLeather, ItemName.Resources_AnimalBones];
 
     private readonly HashSet<uint> given = [];
-
-    /// <summary>What isn't promised.</summary>
-    private readonly HashSet<uint> others = [];
 
     /// <summary>What lies in stacks. There is more of that once the place has given enough kinds.</summary>
     private readonly List<ItemSettings> staples = [];
@@ -65,18 +52,18 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
                 continue;
             }
             bool hasGear = pool.Any(IsGear), isCertain = certain.Contains(pool.Key);
-            List<ItemSettings> entries = hasGear ? GearOf([.. pool], isCertain) : [.. StacksOf([.. pool], table).Select(Plenty)];
-            bool isEnough = hasGear ? !isCertain && HasEnoughWeapons : staples.Count >= kinds;
-            own.LootItems.AddRange(isEnough || entries.Count == 0 ? MoreOfTheSame(entries, pool.First(), isCertain) : entries);
+            List<ItemSettings> entries = hasGear ? GearOf([.. pool], isCertain) : [.. pool.Where(IsWorthItsPlace).Select(Plenty)];
+            bool isEnough = hasGear && !isCertain && HasEnoughWeapons;
+            own.LootItems.AddRange(isEnough || entries.Count == 0 ? MoreOfTheSame(entries, [.. pool], isCertain) : entries);
         }
         var loot = own.GetLoot();
         Join(loot);
         foreach (var item in loot)
         {
             given.Add(item.ID);
-            if (item.maxStackSize > 1 && !staples.Exists(entry => entry.DatabaseItem.ID == item.ID)) staples.Add(own.LootItems.Find(entry => entry.DatabaseItem.ID == item.ID)!);
+            var drawn = own.LootItems.Find(entry => entry.DatabaseItem.ID == item.ID)!;
+            if (item.maxStackSize > 1 && !IsStaple(drawn)) staples.Add(drawn);
             healing += item.Healing * item.currentStackSize;
-            if (!IsWelcome(item)) others.Add(item.ID);
         }
         return loot;
     }
@@ -97,25 +84,32 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private static HashSet<uint> CertainGroups(LootGeneratorSettings table) =>
         [.. table.LootGroups.Where(static group => group.LootGroupCells.TrueForAll(static cells => cells.CellsCount > 0)).Select(static group => group.LootGroupID)];
 
-    /// <param name="usual">Of what there would have been otherwise.</param>
+    /// <param name="entries">Those of the pool that are of use.</param>
     /// <param name="isCertain">What never comes empty may still bring another kind.</param>
-    private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, ItemSettings usual, bool isCertain)
+    private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, List<ItemSettings> pool, bool isCertain)
     {
-        var same = entries.FindAll(entry => IsAskedFor(entry) || IsStaple(entry) || NeedsNoPlace(entry) || IsGear(entry) && !IsWeapon(entry.DatabaseItem));
-        var asked = same.FindAll(IsAskedFor);
-        if (asked.Count > 0) return asked;
+        var same = entries.FindAll(entry => IsAskedFor(entry) || !IsWeapon(entry.DatabaseItem));
         if (same.Count > 0) return same;
-        same = [.. staples.Where(entry => StandsInFor(entry, usual)).Select(entry => entry with { LootGroupID = usual.LootGroupID })];
-        return same.Count > 0 || !isCertain ? same : entries;
+        same = [.. staples.Where(entry => StandsInFor(entry, pool[0])).Select(entry => AsMuchAs(pool[0], entry))];
+        return same.Count > 0 || !isCertain ? same : pool;
     }
 
-    /// <summary>Something of the same sort, and no better medicine.</summary>
-    private static bool StandsInFor(ItemSettings entry, ItemSettings usual) =>
-        entry.DatabaseItem.category == usual.DatabaseItem.category && entry.DatabaseItem.Healing <= usual.DatabaseItem.Healing;
+    /// <summary>Something of the same sort that is plain: no better medicine, and no gold.</summary>
+    private static bool StandsInFor(ItemSettings entry, ItemSettings usual) => entry.DatabaseItem.category == usual.DatabaseItem.category
+        && entry.DatabaseItem.Healing <= usual.DatabaseItem.Healing && entry.DatabaseItem.Healing > 0 == usual.DatabaseItem.Healing > 0
+        && entry.DatabaseItem.Coins < Dear;
+
+    /// <summary>As much of the entry as the usual find would have been worth.</summary>
+    private static ItemSettings AsMuchAs(ItemSettings usual, ItemSettings entry)
+    {
+        const float MostTimes = 4;
+        float times = Math.Clamp(Worth(usual) / Math.Max(0.1f, Worth(entry)), 1, MostTimes);
+        return Assortment.Times(entry, times) with { LootGroupID = usual.LootGroupID };
+    }
+
+    private static float Worth(ItemSettings entry) => entry.DatabaseItem.Coins * (entry.StackSizeMin + entry.StackSizeMax - 1) / 2;
 
     private bool HasEnoughWeapons => given.Count(static id => IsWeapon(ItemManager.database.items[id])) >= MostWeapons;
-
-    private bool IsStaple(ItemSettings entry) => staples.Exists(known => known.DatabaseItem.ID == entry.DatabaseItem.ID);
 
     /// <summary>He carries a stack of it that isn't full.</summary>
     private static bool NeedsNoPlace(ItemSettings entry) =>
@@ -149,37 +143,33 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private bool HasGivenAlike(EquippableInventoryItem gear) => given.Union(laidOut).Any(id => ItemManager.database.items[id] is EquippableInventoryItem other
         && (IsAlike(other, gear) || !IsWeapon(gear) && other.equipmentType == gear.equipmentType));
 
-    /// <summary>The first line of a table is what such a box or body is known for. In place of a kind too many comes more of what it has anyway.</summary>
-    private IEnumerable<ItemSettings> StacksOf(List<ItemSettings> pool, LootGeneratorSettings table)
-    {
-        uint group = pool[0].LootGroupID;
-        if (group == 0) return pool;
-        var known = pool.FindAll(entry => IsGear(entry) || IsWelcome(entry.DatabaseItem) || others.Count < OtherKinds || others.Contains(entry.DatabaseItem.ID));
-        if (known.Count > 0) return known;
-        var instead = table.LootItems.Find(entry => !IsGear(entry) && IsWelcome(entry.DatabaseItem) && StandsInFor(entry, pool[0]));
-        return instead != null ? [instead with { LootGroupID = group }] : [];
-    }
+    /// <summary>In place of a kind too many comes more of what the place has anyway.</summary>
+    private bool IsWorthItsPlace(ItemSettings entry) => isPromised(entry.DatabaseItem) || NeedsNoPlace(entry) || IsStaple(entry) || staples.Count < kinds;
+
+    private bool IsStaple(ItemSettings entry) => staples.Exists(known => known.DatabaseItem.ID == entry.DatabaseItem.ID);
 
     /// <summary>Of what a task asks for, there is as much as there ever is: nobody goes twice for the second canister.</summary>
     private static ItemSettings Plenty(ItemSettings entry) =>
         IsAskedFor(entry) ? entry with { StackSizeMin = Math.Max(entry.StackSizeMin, entry.StackSizeMax - 1) } : entry;
 
-    private bool IsWelcome(InventoryItemBase item) =>
-        item is EquippableInventoryItem || item.Coins >= Dear || everywhere.Contains((ItemName)item.ID) || isPromised(item);
-
     private static bool HasAsGood(EquippableInventoryItem gear)
     {
-        if (InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Any(own => IsSound(own) && IsAlike(own, gear))) return true;
-        return !IsWeapon(gear) && InventoryManager.WornInPlaceOf(gear) is { } worn && IsSound(worn) && !InventoryManager.IsBetterThanWorn(gear);
+        var sound = InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Where(IsSound);
+        if (IsWeapon(gear)) return sound.Any(own => IsAlike(own, gear) || IsWeapon(own) && FightsAsWell(own, gear));
+        return sound.Any(own => own.ID == gear.ID) || InventoryManager.WornInPlaceOf(gear) is { } worn && IsSound(worn) && !InventoryManager.IsBetterThanWorn(gear);
     }
 
-    /// <summary>Where there is more than weapons, he finds only those that better what he fights with: no guns for somebody with a sword.</summary>
-    private static bool SuitsHim(EquippableInventoryItem gear)
+    /// <summary>Where there is more than weapons, he finds only those for his own distance: no guns for somebody with a sword.</summary>
+    private static bool SuitsHim(EquippableInventoryItem gear) => !IsWeapon(gear) || gear.instrument != RequiredInstrument.None
+        || InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is not { } inHand
+        || WeaponStats.Unmodified(inHand).IsRanged == WeaponStats.Unmodified(gear).IsRanged;
+
+    /// <summary>From the same distance, and no weaker. Tools are there for their work.</summary>
+    private static bool FightsAsWell(InventoryItemBase own, EquippableInventoryItem found)
     {
-        if (!IsWeapon(gear) || gear.instrument != RequiredInstrument.None) return true;
-        if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is not { } inHand) return true;
-        WeaponStats his = WeaponStats.Unmodified(inHand), found = WeaponStats.Unmodified(gear);
-        return his.IsRanged == found.IsRanged && found.Damage * found.AttackSpeed > his.Damage * his.AttackSpeed;
+        if (found.instrument != RequiredInstrument.None) return false;
+        WeaponStats his = WeaponStats.Unmodified(own), other = WeaponStats.Unmodified(found);
+        return his.IsRanged == other.IsRanged && his.Damage * his.AttackSpeed >= other.Damage * other.AttackSpeed;
     }
 
     /// <summary>Tools that bite into the same are one as good as the other.</summary>

@@ -12,7 +12,7 @@ internal sealed partial class ColdBeach
             tideline = plan.Area(-2, 9, 3.5f), dunes = plan.Area(-6, -1, 3), diggings = plan.Area(-28, -1, 2);
         plan.Grow(CoconutPalm, 1, 2, dunes, huts, van);
         plan.Grow(Driftwood, 2, 3, tideline, chairs, tower);
-        plan.Grow(Bottle, 1, 2, tideline, chairs);
+        plan.Grow(Bottle, 0, 1, tideline, chairs);
         plan.Grow(Scrap, 1, 2, diggings, van, tower);
         plan.Grow(Sandstone, 1, 2, diggings, dunes);
         plan.Grow(FibrePlant, 1, 3, dunes, huts);

@@ -12,7 +12,7 @@ internal sealed partial class FallPoint
             gap = plan.Area(-19, -15, 3);
 
         plan.Grow(Scrap, 2, 3, rear, field, fire);
-        plan.Grow(Bottle, 1, 2, field, edge);
+        plan.Grow(Bottle, 0, 1, field, edge);
         plan.Grow(Sticks, 1, 2, rear, gap);
         plan.Grow(Berries, 1, 2, gap, edge);
         plan.Grow(Pine, 1, 2, gap, edge);

@@ -15,6 +15,6 @@ internal sealed class RainCollected() : GuidedStory("Main_02_CraftWaterCollector
         InPlaceOf("Start/1", "HasOne/1", static () => Owns(Furniture_WaterCollector));
         Furnish(Furniture_WaterCollector).ThenSends("ChangeWeather");
 
-        Reward(experience: 120, gold: 0, (Trash_EmptyBottle, 4));
+        Reward(experience: 120, gold: 0, (Trash_EmptyBottle, 2));
     }
 }
