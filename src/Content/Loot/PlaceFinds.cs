@@ -102,7 +102,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>As much of the entry as the usual find would have been worth.</summary>
     private static ItemSettings AsMuchAs(ItemSettings usual, ItemSettings entry)
     {
-        const float MostTimes = 4;
+        const float MostTimes = 2;
         float times = Math.Clamp(Worth(usual) / Math.Max(0.1f, Worth(entry)), 1, MostTimes);
         return Assortment.Times(entry, times) with { LootGroupID = usual.LootGroupID };
     }
