@@ -29,16 +29,14 @@ internal sealed partial class Tollside
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Walker, 2, 2, cars);
-        plan.Staff(Breed.Walker, 1, 2, lorry);
+        plan.Staff(Breed.Walker, 1, 1, lorry, trade: Trade.Storeman);
         plan.Staff(Breed.Runner, 1, 2, road);
         plan.Staff(Breed.Crawler, 1, 2, plainWest);
         plan.Staff(Breed.Crawler, 1, 1, plainEast);
         plan.Staff(Breed.Probationer, 1, 1, south);
         plan.Staff(Breed.Cook, 1, 1, plan.Spot(32.8f, 8.4f, 10), turned: true); // he stirs the cult's mixture, with his back to whoever comes from the first hide
         plan.Staff(Breed.Probationer, 1, 1, east);
-        plan.Staff(Breed.Cultist, 1, 1, busStop); // on their way to the service, which nobody disturbs
-        plan.Staff(Breed.Probationer, 1, 1, busStop);
-        plan.Staff(Breed.Preacher, 1, 1, busStop);
+        plan.Staff(Breed.Wildman, 2, 2, busStop); // they live there, hardly see to the kerb, and throw stones: whoever walks low gets past them to the service
         plan.Staff(Breed.Wolf, 1, 2, knoll);
         plan.Staff(Breed.Goat, 1, 2, hide);
         plan.Staff(Breed.Gull, 1, 3, plan.Area(-30, -10, 3));

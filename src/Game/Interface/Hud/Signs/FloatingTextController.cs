@@ -12,7 +12,7 @@ public sealed class FloatingTextController : Component
     private const int PoolSize = 30;
 
     /// <summary>Parts of the screen by which a text strays, so that several don't lie on each other, and from the middle of a body to that of its number.</summary>
-    private const float Scatter = .04f, Beside = .028f;
+    private const float Scatter = .04f, Beside = .022f;
 
     /// <summary>Metres from the crown of somebody to his words, which are wider than he, and from the ground to what rises from a thing.</summary>
     private const float OverACrown = 1.4f, OverAThing = 2;
