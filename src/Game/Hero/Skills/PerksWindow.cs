@@ -3,7 +3,6 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Commerce;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 

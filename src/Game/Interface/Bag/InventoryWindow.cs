@@ -3,7 +3,6 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
