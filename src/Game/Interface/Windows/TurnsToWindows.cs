@@ -25,7 +25,8 @@ public sealed class TurnsToWindows : Component
     {
         due = null;
         if (Controls.IsTyping || Controls.UsesGamepad || Array.Find(keys, Controls.WasPressed) is not { } wanted) return;
-        if (!top.GetAllInChildren<Button>(activeOnly: true).Exists(static button => Array.IndexOf(keys, button.Action) >= 0)) return;
+        var itsOwn = top.GetAllInChildren<Button>(activeOnly: true).FindAll(static button => Array.IndexOf(keys, button.Action) >= 0);
+        if (itsOwn.Count == 0 || itsOwn.Exists(button => button.Action == wanted)) return;
         InterfaceSystem.Current.Focus.CloseAll(onlyCovering: true);
         (due, until) = (wanted, GameTime.RealNow + MostSecondsToTheHud);
     }
