@@ -23,7 +23,7 @@ internal sealed class Toppling(Ragdoll ragdoll, SceneObject body)
     /// <summary>The share of its turning that it loses in a step once it is over.</summary>
     private const float Brakes = 0.25f;
 
-    /// <summary>How far its back still points up once it lies on its flank, or on the back itself, and while something holds it up.</summary>
+    /// <summary>How far its back still points up once it lies on its flank, or on the back itself, and while something holds it up; so do hips at half its height.</summary>
     private const float OnItsFlank = 0.1f, OnItsBack = -0.85f, Propped = 0.35f;
 
     /// <summary>Metres a second: a head that lands faster than the first springs up with the second.</summary>
@@ -63,7 +63,7 @@ internal sealed class Toppling(Ragdoll ragdoll, SceneObject body)
             }
             float turns = Vector3.Dot(ragdoll.SpinOf(Bone.Hips), along);
             float up = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitY, trunk)).Y;
-            bool isDown = up <= lies, isPropped = up > Propped, rolls = isPropped || time < SettleSeconds * MathF.Max(1, slower);
+            bool isDown = up <= lies, isPropped = up > Propped || beast.Joint(Bone.Hips).Y - body.Position.Y > height / 2, rolls = isPropped || time < SettleSeconds * MathF.Max(1, slower);
             if (isDown && turns > 0) ragdoll.Turn(along * (-turns * Brakes)); // or it would come round to its feet again
             else if (hasSlipped && !isDown && rolls && turns < FastestRoll / slower) ragdoll.Turn(along * (Rolls / slower * GameTime.PhysicsDelta));
 
