@@ -82,10 +82,10 @@ public sealed partial class PlayerMainCharacterController
         Object.Yaw = Euler.Yaw(meant.Position - Position);
         if (Foe != null) return;
         if (meant.Object.Tag == FromBelowAttack.Below) SayOver(meant, "Fight/Below");
-        else if (Vector3.Distance(Position, meant.Position) > targetSearchRange) SayOver(meant, "Fight/TooFar");
+        else if (Vector3.Distance(Position, meant.Position) > targetSearchRange) SayOver(this, "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
     }
 
-    private static void SayOver(BaseCharacterController enemy, string term) => FloatingTextController.CreateFloatingText(Translations.Format(term), enemy.Object);
+    private static void SayOver(BaseCharacterController one, string term) => FloatingTextController.CreateFloatingText(Translations.Format(term), one.Object);
 
     public void HitAtEnemy() => WeaponInHand?.OnHit(false);
 

@@ -107,6 +107,18 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
+    /// <summary>A click on something that is seen through is for what stands behind it.</summary>
+    /// <returns>Whether anybody to strike or anything to use does.</returns>
+    public bool ActThrough()
+    {
+        if (IsDead || !ListensToKeys || Camera.Main is not { } camera) return false;
+        var pointing = new Pointing(camera.Ray(Controls.Pointer));
+        if (LocationSettings.Instance!.EnemyBaseControllers.Find(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy)) is not { } foe)
+            return PointedThing(pointing) != null && UseAtPointer();
+        StrikeNow(foe);
+        return true;
+    }
+
     /// <summary>The button is held on something that lies over the ground.</summary>
     /// <returns>Whether he goes where it points.</returns>
     public bool WalkToPointer() => !IsDead && Camera.Main is { } camera && WalksToPointer(new(camera.Ray(Controls.Pointer)));

@@ -429,6 +429,20 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void What_he_has_taken_out_of_a_box_by_itself_is_not_put_away_again()
+    {
+        var own = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
+        Array.Clear(own.items);
+        own.AddItem((int)Rope, 2);
+        Put(1, Wood, 5);
+        own.OnTriggerUsed(null);
+        game.Until(() => game.Sees("Box/Slot 1"), 1);
+        game.Do("double Box/Slot 1");
+        game.Press(GameKeys.PutAway);
+        Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
+    }
+
+    [Fact]
     public void What_the_open_box_has_no_room_for_goes_into_another_and_what_stays_is_named()
     {
         Put(1, Rope, 3);

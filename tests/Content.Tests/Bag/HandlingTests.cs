@@ -336,6 +336,19 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void First_materials_and_then_spare_food_are_least_missed_but_no_fine_clothes_or_others_as_good_as_his()
+    {
+        Wear(ItemName.Clothes_AssaultHelmet);
+        ItemName[] food = [ItemName.Food_CannedMeat, ItemName.Food_CannedFish, ItemName.Food_PeachJam];
+        for (uint i = 0; i < food.Length; i++) Put(i + 1, food[i], 5);
+        Put(4, MilitaryHelmet);
+        Put(5, Rope);
+        Assert.Equal([(uint)Rope, (uint)ItemName.Food_PeachJam], Box.LeastMissed.Select(static own => own.ID));
+        Put(6, MilitaryHelmet);
+        Assert.Single(Box.LeastMissed, static own => own.ID == (uint)MilitaryHelmet);
+    }
+
+    [Fact]
     public void A_task_to_make_something_needs_its_parts_also_from_a_hero_who_has_one()
     {
         Put(1, ItemName.Resources_HardWood, 6);

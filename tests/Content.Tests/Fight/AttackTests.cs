@@ -509,7 +509,7 @@ public sealed class AttackTests : InTheRing
         Hero.OnShot += _ => hasShot = true;
         game.Hold(GameKeys.Attack, () => hasShot);
         Assert.Empty(Blows);
-        var word = Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == walker.Object);
+        var word = Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == Hero.Object);
         Assert.Equal("Too far", word.damageText.Text);
     }
 
@@ -526,7 +526,7 @@ public sealed class AttackTests : InTheRing
         Hero.OnShot += _ => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
         game.Hold(GameKeys.Attack, () => !float.IsNaN(aim));
         Assert.InRange(aim, 0.99f, 1.01f);
-        Assert.Equal(why, Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == comer.Object).damageText.Text);
+        Assert.Equal(why, Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
     }
 
     [Theory, InlineData(3, false), InlineData(6.5f, true)]

@@ -76,7 +76,7 @@ public sealed class FixtureTests
         game.Press(GameKeys.Interact);
         game.Until(() => game.Sees("Bank/Sort"), 4);
         game.Wait(0.5f);
-        game.Do("double Inventory/Slot 1");
+        game.Press(GameKeys.PutAway);
         Assert.Equal(0, Count(Resources_Rope));
 
         game.Restart();

@@ -54,6 +54,9 @@ internal sealed class StampMill : Component
 
     public void StandStill(float seconds) => restsUntil = lastBlow = GameTime.Now + seconds;
 
+    /// <summary>For whoever is looking just now.</summary>
+    public void FallIn(float seconds) => lastBlow = GameTime.Now + seconds - Beat - Late;
+
     protected override void Started()
     {
         lastBlow = GameTime.Now;

@@ -16,9 +16,30 @@ internal static class BankPanel
         scroll.Content.FitsHeight = true;
         scroll.Content.Object.Add<Grid>(grid => { grid.Columns = Columns; grid.Padding = new(Rim); });
         scroll.Content.Object.Add<SlotGrid>(slots => { slots.collection = bank; slots.counter = panel; });
-        panel.Put<Button>("Sort", button => { button.Term = "Bag/Sort"; button.Icon = "sort"; button.Clicked = bank.SortCollection; })
-            .Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Sizes.Slots(Columns), Sizes.Button);
+
+        // As below a box at home.
+        var (bag, box) = (InventoryWindow.Instance!, InventoryManager.instance!.box!);
+        var putAll = Button("PutAll", "", 0, 0.26f, () => bag.PutButton(() => BoxUI.GiveAllTo(bank)));
+        var putAway = Button("PutAway", GameKeys.PutAway, 0.28f, 0.44f, () => bag.PutButton(() => box.PutAwayInto(bank)));
+        putAway.Kind = ButtonKind.Main;
+        putAway.Object.Add<Tooltip>(tip => tip.Text = "Bank/PutAwayWords");
+        Button("Sort", "", 0.74f, 0.26f, bank.SortCollection);
+        (putAll.WhyNot, putAway.WhyNot) = ("Bag/NothingCarried", "Bag/NothingToPutAway");
+        bank.window.OnShow += ShowWhatCanGo;
+        foreach (var carried in InventoryManager.GetLootToCollections()) carried.Changed += ShowWhatCanGo;
         return new BankRules(bank);
+
+        Button Button(string name, string key, float from, float part, Action deed)
+        {
+            var button = SidePanels.Button(panel, name, "Bag/" + name, null, key, deed);
+            button.Area.Place(Side.BottomLeft, Gap.Inside + from * Sizes.Slots(Columns), Gap.Inside, part * Sizes.Slots(Columns), Sizes.Button);
+            return button;
+        }
+
+        void ShowWhatCanGo()
+        {
+            if (bank.window.isVisible) (putAll.IsUsable, putAway.IsUsable) = (!InventoryManager.IsInventoryEmpty, box.HasToPutAway);
+        }
     });
 
     private sealed class BankRules(BankUI bank) : WindowRules(bank)

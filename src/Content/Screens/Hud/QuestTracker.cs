@@ -121,7 +121,7 @@ internal static class QuestTracker
             var walks = button.Object.Add<WalksWhenHeld>();
             button.Clicked = () =>
             {
-                if (walks.HasWalked) return;
+                if (walks.HasWalked || IsSeenThrough(holder) && PlayerMainCharacterController.Instance?.ActThrough() == true) return;
                 TrackQuestHUDController.Instance?.HideGlow(glow);
                 if (Guide.Followed != panel.questID) Guide.Choose(panel.questID);
                 else panel.After(SecondsToClickAgain, () => { if (!QuestWindows.IsAnyVisible) panel.OnDoubleClick(); }); // it has the arrow already: he wants to know more
@@ -130,6 +130,12 @@ internal static class QuestTracker
         button.Area.Fill().IgnoresLayout = true;
         button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = panel.OnDoubleClick);
         return panel;
+    }
+
+    private static bool IsSeenThrough(SceneObject? part)
+    {
+        for (; part != null; part = part.Parent) if (part.Get<ElementGroup>() is { Backs: < 1 }) return true;
+        return false;
     }
 
     /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here, in the journal and on the maps, and it turns with it.</summary>

@@ -10,9 +10,18 @@ public sealed class BoxRules(BoxUI box) : WindowRules(box)
     public override bool Allows(UIDragModel drag) =>
         (box.takesThings || drag.endItemCollection != box || drag.startItemCollection == box) && base.Allows(drag);
 
-    public override bool Move(UIDragModel drag) =>
-        drag.startItemCollection == box && IsHeros(drag.endItemCollection) && BoxUI.PutOn(drag.startItem) || base.Move(drag);
+    public override bool Move(UIDragModel drag)
+    {
+        bool isTaken = drag.startItemCollection == box && IsHeros(drag.endItemCollection);
+        if (isTaken && drag.startItem is { } taken) box.Choose(taken);
+        return isTaken && BoxUI.PutOn(drag.startItem) || base.Move(drag);
+    }
 
-    public override bool Release(InventoryItemBase item) => box.Take(item.index);
+    public override bool Release(InventoryItemBase item)
+    {
+        box.Choose(item);
+        return box.Take(item.index);
+    }
+
     public override bool MayHandle(InventoryItemBase item) => true;
 }

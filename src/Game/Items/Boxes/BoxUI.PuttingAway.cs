@@ -5,6 +5,9 @@ namespace Kestrin.Holdfast;
 /// <summary>How what the hero doesn't need on the way gets into his boxes.</summary>
 public sealed partial class BoxUI
 {
+    /// <summary>The kinds that the hero has taken out of his boxes one by one since he came home: he means to take them along.</summary>
+    private (Scene? Since, HashSet<uint> Kinds) takenOut = (null, []);
+
     /// <summary>Whether he carries anything of no use on the way.</summary>
     public bool HasToPutAway => ForHome.Any();
 
@@ -14,12 +17,32 @@ public sealed partial class BoxUI
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
     public bool CanStow => CanPutAwayWith(open: null);
 
+    /// <summary>He takes this out himself.</summary>
+    public void Choose(InventoryItemBase item)
+    {
+        if (Shown is not { } box || !HomeStock.IsOwn(box)) return;
+        if (takenOut.Since != Scenes.Active) takenOut = (Scenes.Active, []);
+        takenOut.Kinds.Add(item.ID);
+    }
+
+    private bool IsTakenOut(InventoryItemBase item) => takenOut.Since == Scenes.Active && takenOut.Kinds.Contains(item.ID);
+
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll()
     {
-        if (!takesThings) return;
-        foreach (var item in InventoryManager.GetItemInventory())
-            if (item.isStorable && CanAddItem(item)) AddItemAndRemove(item);
+        if (takesThings) Give(InventoryManager.GetItemInventory(), this);
+    }
+
+    /// <summary>The same for a place that is no box.</summary>
+    public static void GiveAllTo(ItemCollectionBase storage) => Give(InventoryManager.GetItemInventory(), storage);
+
+    /// <summary>What the hero has no use for on the way, into a place that is no box.</summary>
+    public void PutAwayInto(ItemCollectionBase storage) => Give(ForHome, storage);
+
+    private static void Give(IEnumerable<InventoryItemBase> things, ItemCollectionBase storage)
+    {
+        foreach (var item in things.ToArray())
+            if (item.isStorable && storage.CanAddItem(item)) storage.AddItemAndRemove(item);
     }
 
     /// <summary>

@@ -17,6 +17,9 @@ public sealed partial class BoxUI
 
     private const float NearlyBroken = .25f;
 
+    /// <summary>From this tier on, clothes are rewards, or parts of a uniform.</summary>
+    private const uint FineTier = 4;
+
     /// <summary>Kinds that he takes along.</summary>
     private const int Meals = 2, Drinks = 1;
 
@@ -30,7 +33,7 @@ public sealed partial class BoxUI
     private IEnumerable<InventoryItemBase> ForHome => InOrder(InventoryManager.GetItemInventory().Where(IsForHome));
 
     private bool IsForHome(InventoryItemBase item) =>
-        item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item);
+        item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item) && !IsTakenOut(item);
 
     /// <summary>
     /// Whether he has enough of other kinds with him, of which there is more to eat or drink. What is raw and does him harm is for the fire, not for the way.
@@ -58,7 +61,7 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What he can do without for good: nothing dear or singular, nothing that his tasks take, and no clothes that are better than those he
-    /// wears; but also tools of which he has better.
+    /// wears; but also tools of which he has better, and food of which he has enough.
     /// </summary>
     public IEnumerable<InventoryItemBase> LeastMissed
     {
@@ -66,7 +69,7 @@ public sealed partial class BoxUI
         {
             IReadOnlyDictionary<ItemName, int>? provisions = null;
             Dictionary<uint, long> left = [];
-            foreach (var own in InOrder(Surplus.Union(WeakerTools)))
+            foreach (var own in InOrder(Surplus.Union(WeakerTools).Union(InventoryManager.GetItemInventory().Where(IsSpareFood))))
             {
                 if (HasUseFor((ItemName)own.ID) || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true }) continue;
                 if (InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
@@ -81,13 +84,14 @@ public sealed partial class BoxUI
         }
     }
 
-    /// <summary>As the player would choose: rubbish, what grows everywhere, gear, and materials last; of each the cheapest first.</summary>
+    /// <summary>As the player would choose: rubbish, what grows everywhere, gear, materials, and food last; of each the cheapest first.</summary>
     private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
     {
         _ when IsRubbish(own) => 0,
         _ when IsJunk(own) => 1,
         EquippableInventoryItem => 2,
-        _ => 3,
+        _ when !IsFood(own) || IsHarmful(own) => 3,
+        _ => 4,
     }).ThenBy(static own => own.Worth());
 
     /// <summary>What he wears in its place is wearing out and protects no better, or will soon be gone.</summary>
@@ -140,8 +144,15 @@ public sealed partial class BoxUI
     /// <summary>Unlike materials, which he may have gathered for something.</summary>
     private bool IsRubbish(InventoryItemBase item) => IsKnownPlan(item) || IsJunk(item) && item.categoryName == nameof(ItemNameCategory.Trash);
 
-    /// <summary>He won't find another: a task's own thing, or a plan that he hasn't read yet.</summary>
-    private static bool IsSingular(InventoryItemBase item) => item.isUniqueQuestItem || item is ConsumableInventoryItem { IsUnreadPlan: true };
+    /// <summary>He won't find another: a task's own thing, a plan that he hasn't read yet, or good clothes of which he has no sounder ones.</summary>
+    private static bool IsSingular(InventoryItemBase item) =>
+        item.isUniqueQuestItem || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsWellMade(item) && !IsSpare(item);
+
+    /// <summary>Of clothes: whether they are of a fine tier, or of no lower one than what he wears in their place.</summary>
+    private static bool IsWellMade(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes)
+        && TierOf(item) >= Math.Min(FineTier, TierOf(InventoryManager.WornInPlaceOf(item)));
+
+    private static uint TierOf(InventoryItemBase? item) => item?.rarity?.ID ?? 0;
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 
