@@ -131,8 +131,9 @@ public sealed partial class BoxUI
         _ => false,
     };
 
-    /// <summary>Food, medicine, weapons, tools, larger bags and keys stay with him, and so does what a task wants, what can be opened, and bait for his net.</summary>
-    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !kept.Contains((ItemName)item.ID) && item is not ItemPouchInventoryItem && (ItemNameCategory?)item.category?.ID switch
+    /// <summary>Food, medicine, weapons, tools, larger bags and keys stay with him, and so does what a task wants, what mends them, what can be opened, and bait for his net.</summary>
+    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !kept.Contains((ItemName)item.ID) && item is not ItemPouchInventoryItem && !RepairKitUI.IsKit(item)
+        && (ItemNameCategory?)item.category?.ID switch
     {
         ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 } || !InventoryManager.IsBetterThanWorn(item),
         ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
