@@ -1,3 +1,5 @@
+using static Tavrel.Engine.Models.Paints;
+
 namespace Tavrel.Content.Places;
 
 /// <summary>Ross's Cellar: the strike office below the church of Low Lull, one room with a long table. Here they only argue.</summary>
@@ -48,14 +50,18 @@ internal sealed partial class RosssCellar : Place
         return site;
     }
 
-    /// <summary>A helmet sits on the chair of each who didn't come back.</summary>
+    /// <summary>A helmet keeps the chair of whoever is still on picket. Once the hero has brought them up, they sit there themselves.</summary>
     private static void Table(Site site)
     {
         site.Put(longTable, 0, 0, 180);
+        bool isPicketHome = new JournalQuest(StillOnStrike.QuestId).Past(StillOnStrike.Ladder).Holds;
         for (int seat = 0; seat < 4; seat++)
         {
-            site.Put(Stock.Chair, seat * 1.3f - 1.95f, 1.35f, 180);
-            if (seat % 2 == 1) site.Decorate(helmet, new(seat * 1.3f - 1.95f, 1.4f), 160, lift: 0.5f);
+            float x = seat * 1.3f - 1.95f;
+            site.Put(Stock.Chair, x, 1.35f, 180);
+            if (seat % 2 == 0) continue;
+            if (isPicketHome) ComesHome(site, x, seat == 1 ? TypeCharacter.RebelNewHope : TypeCharacter.SecondLostRebel);
+            else site.Decorate(helmet, new(x, 1.4f), 160, lift: 0.5f);
         }
         foreach (float x in (float[])[-1.4f, 1.8f]) site.Put(Stock.Stool, x, -1.3f);
         var free = site.Put(Stock.Stool, 0.2f, -1.5f, turn: 0);
@@ -72,6 +78,14 @@ internal sealed partial class RosssCellar : Place
             .Listens($"{RossQuestHelper.MESSAGE_ROSS_QUESTS}:{RossQuestHelper.PARAMETR_SPEAK_WITH_ROSS}");
         site.Lamp(0, 2, 0, lamp, 7, 0.03f);
         site.Glade("Strikers' meeting", new(3.4f, -1.6f), 1);
+    }
+
+    /// <summary>In the clothes of one who sits there already, as all strikers are.</summary>
+    private static void ComesHome(Site site, float x, TypeCharacter like)
+    {
+        var one = site.Person(like, x, 1.35f, 180, Bearing.Seated);
+        one.Name = "Picket at the table";
+        one.Need<Creature>().Model = People.Model(Role.Of(like).Outfit with { Skin = Rgb(0x8A5A3C), Hair = Rgb(0xB9B4AA), Beard = like == TypeCharacter.RebelNewHope });
     }
 
     private static void Corners(Site site)

@@ -1,5 +1,6 @@
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
+using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
