@@ -180,7 +180,12 @@ internal static class StoreScreen
             mailbox.mailContentRect = PutGrid(inside, 0, StoreTiles.MailSize, 2);
             mailbox.rack = rack.Object;
             mailbox.emptyBox = PutEmptyBox(inside);
-            var close = mailbox.emptyBox.Put<Button>("Close", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Interact; button.Clicked = store.CloseStoreWindow; });
+            var close = mailbox.emptyBox.Put<Button>("Close", button =>
+            {
+                button.Term = "Hud/Close";
+                button.Action = GameKeys.Interact;
+                button.Clicked = store.CloseStoreWindow;
+            });
             close.Area.Place(Side.BottomRight, -3 * Rim, -Sizes.Button - 4, 220, Sizes.Button); // where "Take all" was
             mailbox.takeAllButton = mail.Put<Button>("TakeAll", button =>
             {
@@ -188,7 +193,8 @@ internal static class StoreScreen
                 button.Icon = "take";
                 (button.Action, button.Key, button.PadKey) = (GameKeys.TakeAll, Key.R, Key.GamepadRightTrigger);
                 button.Clicked = mailbox.TakeAll;
-                opener.Clicked += () => (button.Action, close.Action) = wheel.Object.IsActiveSelf ? ("", "") : (GameKeys.TakeAll, GameKeys.Interact); // the drum has the main key
+                opener.Clicked += () => // the drum has the main key
+                    (button.Action, close.Action) = wheel.Object.IsActiveSelf ? ("", "") : (GameKeys.TakeAll, GameKeys.Interact);
             });
             mailbox.takeAllButton.Area.Place(Side.BottomRight, -Gap.Inside - Rim, Gap.Inside, 220, Sizes.Button);
         });

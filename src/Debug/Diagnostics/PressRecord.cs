@@ -98,7 +98,7 @@ public sealed class PressRecord : Component
 
     /// <summary>Hears of it before it acts, since that may switch it off.</summary>
     private void Note(Control control) =>
-        controls.Add($"[{control.Object.Name}{((control as Button)?.Text is { Length: > 0 } text ? ": " + text : "")}]{(control.IsUsable ? "" : " is off")}");
+        controls.Add($"[{control.Object.Name}: {(control as Button)?.Text}]{(control.IsUsable ? "" : " is off")}");
 
     private void FindCollections()
     {
@@ -137,7 +137,8 @@ public sealed class PressRecord : Component
     }
 
     /// <summary>Whatever a press can change.</summary>
-    private readonly record struct Moment(SceneObject? Window, int Page, bool IsFilm, bool IsLoading, SceneObject? Work, bool IsOnHisWay, int Swings, SceneObject? Foe,
+    private readonly record struct Moment(
+        SceneObject? Window, int Page, bool IsFilm, bool IsLoading, SceneObject? Work, bool IsOnHisWay, int Swings, SceneObject? Foe,
         bool Sneaks, bool IsAuto, int ItemChanges, int Words, bool SaysHold)
     {
         public IEnumerable<string> Since(Moment before)
