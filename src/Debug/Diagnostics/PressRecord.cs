@@ -1,8 +1,3 @@
-using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Quests;
-
 namespace Tavrel.Debug;
 
 /// <summary>
