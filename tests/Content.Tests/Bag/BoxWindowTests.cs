@@ -429,7 +429,7 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void What_he_has_taken_out_of_a_box_by_itself_is_not_put_away_again()
+    public void What_he_has_taken_out_of_a_box_by_itself_is_not_put_away_until_he_puts_it_back()
     {
         var own = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
         Array.Clear(own.items);
@@ -440,6 +440,11 @@ public class BoxWindowTests : AtTheBag
         game.Do("double Box/Slot 1");
         game.Press(GameKeys.PutAway);
         Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
+
+        Box.GiveAll();
+        Put(1, Rope);
+        Box.PutAway();
+        Assert.Empty(Bag.Held);
     }
 
     [Fact]

@@ -25,10 +25,16 @@ public sealed class TurnsToWindows : Component
     {
         due = null;
         if (Controls.IsTyping || Controls.UsesGamepad || Array.Find(keys, Controls.WasPressed) is not { } wanted) return;
-        var itsOwn = top.GetAllInChildren<Button>(activeOnly: true).FindAll(static button => Array.IndexOf(keys, button.Action) >= 0);
-        if (itsOwn.Count == 0 || itsOwn.Exists(button => button.Action == wanted)) return;
+        if (!GivesWayTo(wanted, top)) return;
         InterfaceSystem.Current.Focus.CloseAll(onlyCovering: true);
         (due, until) = (wanted, GameTime.RealNow + MostSecondsToTheHud);
+    }
+
+    /// <summary>Whether that window has such a key, and not this one. By itself, since what it asks with would be garbage in every frame.</summary>
+    private static bool GivesWayTo(string key, SceneObject window)
+    {
+        var itsOwn = window.GetAllInChildren<Button>(activeOnly: true).FindAll(static button => Array.IndexOf(keys, button.Action) >= 0);
+        return itsOwn.Count > 0 && !itsOwn.Exists(button => button.Action == key);
     }
 
     private static bool Open(string key)

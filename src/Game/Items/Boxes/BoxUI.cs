@@ -150,7 +150,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         base.Created();
         GameManager.CollectionSavers.Add(this);
         Changed += () => Shown?.Follow();
-        OnAddedItem += (_, _, _) => isFound = false;
+        OnAddedItem += (items, _, _) =>
+        {
+            isFound = false;
+            foreach (var item in items) takenOut.Kinds.Remove(item.ID); // he has put it back
+        };
         OnRemovedItem += (item, id, slot, amount) => Shown?.ItemTaken(item, id, slot, amount);
         OnCurrencyChanged += (_, _) => Shown?.MoneyChanged();
     }
