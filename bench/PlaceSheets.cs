@@ -2,6 +2,7 @@ using Tavrel.Content;
 using Tavrel.Content.Models;
 using Tavrel.Content.Places;
 using Tavrel.Content.Sites;
+using Tavrel.Content.Quests;
 
 namespace Tavrel.Bench;
 
@@ -65,6 +66,28 @@ internal static class PlaceSheets
             prop.Object.SetActive(false);
         }
         studio.Save("artifacts/places/models.jpg", 12);
+    }
+
+    /// <summary>A sheet for each quest, with a picture of what each of its steps leads to.</summary>
+    public static void DrawSteps(string[] quests)
+    {
+        using var studio = new Studio(640, 360);
+        foreach (string id in quests)
+        {
+            GameContent.Register();
+            var steps = QuestDatabase.FindAnywhere(id)!.Nodes.Where(node => node is { Objective: Objective, Place: not null }).Select(node => (node.Id, node.Place)).ToArray();
+            foreach (var (step, place) in steps)
+            {
+                Enter(place!, () => ComeTo(id, step));
+                SetHour(World.Find<Daylight>()!, 11);
+                var goal = QuestStage.Goals.Find(goal => goal.Quest.Id == id);
+                if (goal.Target?.Invoke() is not { } target) continue;
+                Studio.Aim(target, distance: 0.9f);
+                studio.LetSmokeRise(seconds: 0.5f);
+                studio.Shoot($"{step} ({target.X:0}, {target.Z:0})");
+            }
+            studio.Save($"artifacts/places/{id}.jpg", columns: 3);
+        }
     }
 
     public static void Enter(string scene, Action? prepare = null)

@@ -16,6 +16,7 @@ switch (args)
     case ["store"]: FrameCosts.PrintRobbery(); break;                           // inside the largest store to rob, in a wave
     case ["loot", ..]: Trips.Print(Number(1, 100), Number(2, 1)); break;        // what the places give in [trips] at [level]
     case ["places", .. var words]: PlaceSheets.DrawPlaces(words); break;        // nine views by day and night: [scene ...] [x,z ...]
+    case ["steps", .. var quests]: PlaceSheets.DrawSteps(quests); break;        // what a quest's steps lead to, to be held against its words: quest ...
     case ["buildings", .. var scenes]: RaidBuildings.Draw(scenes); break;       // all that step files build: [scene ...]
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
     case ["blows", .. var weapons]: BlowStrips.Draw(weapons); break;            // a strip of pictures of a hit with each: weapon ...

@@ -38,7 +38,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Each frame.</summary>
     private void FollowDrawing()
     {
-        WeaponTurns.Follow(strikes: State == CharacterState.Attacking);
         if (IsDead) IsDrawDue = false;
         else if (IsDrawDue && State != CharacterState.Attacking) DrawNext(); // something else has ended the blow
     }

@@ -37,8 +37,9 @@ public static class HoldfastUtility
         for (uint left = (uint)amount; left > 0;)
         {
             uint stack = Math.Min(left, Math.Max(1, definition.maxStackSize));
-            bool hasRoom = !Belongings.AreAtStake && InventoryManager.CanAddItem(new ItemAmountRow(definition, stack));
-            if (!hasRoom || !InventoryManager.AddItem(ItemPieces.Of(definition, stack)))
+            bool hasRoom = InventoryManager.CanAddItem(new ItemAmountRow(definition, stack));
+            var piece = ItemPieces.Of(definition, stack);
+            if (Belongings.AreAtStake || !(hasRoom ? InventoryManager.AddItem(piece) : InventoryManager.PutIntoPocket(piece)))
             {
                 StoreMailBox.NewMailItem((int)definition.ID, (int)left, true);
                 string term = Belongings.AreAtStake ? "MailedReward/Fallen" : "MailedReward/NoRoom";

@@ -79,6 +79,19 @@ public class MailboxTests
     }
 
     [Fact]
+    public void Medicine_that_is_earned_with_a_full_bag_joins_what_is_in_the_pocket()
+    {
+        const ItemName Bandages = ItemName.Heal_Bandages;
+        using var game = new Playthrough();
+        Give(Bandages, 2);
+        InventoryManager.SetCurrentSkillbarItem(InventoryManager.FindItemInventory(Bandages)!);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) Give(ItemName.Weapons_Cudgel);
+        HoldfastUtility.AddItem($"{(int)Bandages}", 3);
+        Assert.Equal(5u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+        Assert.Empty(StoreSaver.Current.mails);
+    }
+
+    [Fact]
     public void What_arrives_while_the_letterbox_is_open_lies_in_it_at_once()
     {
         using var game = new Playthrough();

@@ -7,27 +7,16 @@ public sealed class NextWeaponTests : InTheRing
     private static ActionButton Offer => Status.Instance!.NextWeaponButton!;
 
     [Fact]
-    public void One_press_goes_back_to_the_weapon_before_and_quick_ones_go_round()
+    public void The_key_changes_between_the_last_two_however_fast_it_is_pressed()
     {
         Wear(Weapons_BoneAx);
         Give(Weapons_Machete);
         Give(Weapons_Cutter);
         Give(Weapons_Pistol);
         var first = Draw();
-        var second = Later();
+        var second = Draw();
         Assert.NotEqual(first, second);
-        Assert.Equal([first, second, first], [Later(), Later(), Later()]);
-        game.Wait(1.1f);
-        ItemName?[] row = [Draw(), Draw(), Draw()];
-        Assert.Equal(second, row[0]);
-        Assert.Equal([Weapons_Cutter, Weapons_Machete, Weapons_Pistol], row.OrderBy(static weapon => weapon.ToString()));
-        Assert.Equal(first, row[2]);
-
-        ItemName? Later()
-        {
-            game.Wait(1.1f);
-            return Draw();
-        }
+        Assert.Equal([first, second, first], [Draw(), Draw(), Draw()]);
     }
 
     [Fact]

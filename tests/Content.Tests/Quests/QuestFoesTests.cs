@@ -21,6 +21,26 @@ public sealed class QuestFoesTests
     }
 
     [Fact]
+    public void Whoever_of_their_name_falls_beside_them_has_fallen_in_their_stead()
+    {
+        const string id = "Main_adv_RedFlag_1", step = "Spawn NPC";
+        using var game = Outfitter.Begin(id, step);
+        game.Restart(nameof(SceneName.LevelJungleEasy));
+        game.SendEnemiesHome();
+        game.Step();
+        var foes = QuestBook.Find(id)!.Things.OfType<QuestFoes>().Single();
+        foes.Put();
+        EnemyCharacterController[] own = [.. new[] { 12, 30 }.Select(away =>
+            Catalogue.Template(Bestiary.Key(Breed.Wolf))!.Copy(foes.Living.First().Position + Vector3.UnitX * away).Need<EnemyCharacterController>())];
+        game.Step();
+        foes.Put();
+        foreach (var wolf in own) wolf.Die();
+        game.Wait(1.2f);
+        Assert.Equal(1, QuestBook.Find(id)!.Running!.GetCounter(step)!.Value);
+        Assert.Single(foes.Living);
+    }
+
+    [Fact]
     public void Those_who_come_for_the_hero_from_near_come_one_after_the_other()
     {
         using var game = Outfitter.Begin("Main_SparePartsForOwen", "Behind");

@@ -151,7 +151,9 @@ internal static class CraftingPopups
             slot.Item = fuels[i].item.Face() with { Amount = $"{fuels[i].amount}" };
             slot.Object.Add<Tooltip>().Text = fuels[i].item.nameKeyLocalize;
         }
-        popup.Text("Note", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/FuelNote").Area.Place(Side.Bottom, 0, Gap.Inside, 470, 44);
+        var note = popup.Text("Note", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/FuelNote");
+        note.Wraps = true;
+        note.Area.Place(Side.Bottom, 0, Gap.Inside, 470, 44);
         return popup.Object;
     }
 }

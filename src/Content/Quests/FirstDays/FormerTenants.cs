@@ -8,15 +8,7 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
 
     public static void Register()
     {
-        foreach (var (name, trade) in lodgers)
-            foreach (var tier in Bestiary.Tiers)
-                Catalogue.Add(Key(name, tier), () =>
-                {
-                    var lodger = EnemyTemplate.Build<EnemyMovementController, EnemyCharacterController>(
-                        Bestiary.SpeciesOf(Breed.Walker, tier, trade), Key(name, tier));
-                    lodger.Need<EnemyCharacterController>().LocalizationNameKey = name;
-                    return lodger;
-                });
+        foreach (var (name, trade) in lodgers) Named.Register(name, Breed.Walker, trade);
     }
 
     protected override void Write()
@@ -33,7 +25,5 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         Reward(experience: 120, gold: 5);
     }
 
-    private static Squad Lodger(int index) => new(tier => Key(lodgers[index].Name, tier), 1);
-
-    private static string Key(string lodger, Tier tier) => $"Quests/{lodger}_{tier}";
+    private static Squad Lodger(int index) => Named.One(lodgers[index].Name);
 }

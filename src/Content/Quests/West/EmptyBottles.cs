@@ -3,8 +3,16 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>An AGR patrol is followed up the Steps by the bottles that it drops. All are years old.</summary>
+[ContentModule]
 internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
 {
+    private const string Foreman = "Foreman";
+
+    public static void Register() => Named.Register(Foreman, Breed.Walker, Trade.Miner, Cast.Miner with
+    {
+        Figure = new(Shoulders: 1.2f, Belly: 1.6f, Limbs: 1.1f, Height: 1.08f), Shirt = Paints.Paper, Wear = [Clothes.Waistcoat, Clothes.Tie, Hats.Bowler],
+    });
+
     protected override void Write()
     {
         StartsInStory(order: 230, level: 5, chapter: "05");
@@ -12,11 +20,11 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Go("Location", SceneName.LevelRocksEasy);
         Use("FirstBottle", Bottle("Road", At(24, -20)));
         Use("SecondBottle", Bottle("Fork", At(4, -2)));
-        Use("ThirdBottle", Bottle("Rails", At(-19, 9.6f)));
-        var bearer = Person(TypeCharacter.BottleBearer, At(-17, 12.6f, turn: 150), Bearing.Kneeling, name: "Finch");
+        Use("ThirdBottle", Prop("Rails", QuestProps.BottlesAndAGap, At(-19, 9.6f), "Verb/LookInto", seconds: 1));
+        var bearer = Person(TypeCharacter.BottleBearer, At(-12.2f, 15.7f, turn: 220), Bearing.Kneeling, name: "Finch");
         bearer.StandsUpAt = "FinchGetsUp";
         bearer.TellsHisNameIn(Talk("Bearer", bearer));
-        Kill("KillForeman", At(-23, 20), (Trade.Miner, 2)).ThenSends(bearer.StandsUpAt);
+        Kill("KillForeman", At(-23, 20), Named.One(Foreman), Trade.Miner).ThenSends(bearer.StandsUpAt);
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer)).With(bearer);
 
         Reward(experience: 150, gold: 5, Heal_FirstAidKit);

@@ -10,7 +10,7 @@ internal sealed class LongWave() : QuestStory("Main_adv_RadioSetUp")
         StartsInStory(order: 320, level: 10, after: FollowInRicksWakeQuestHelper.QUEST_KEY, chapter: "03");
 
         In(SceneName.LevelJungleMedium);
-        Search("FindRadio", Box("Driver", Containers.Suitcase, At(18, 0.6f), Resources_Radio, (Resources_Wiring, 2)));
+        Search("FindRadio", Box("Driver", Containers.Suitcase, At(17, 4.2f), Resources_Radio, (Resources_Wiring, 2)));
 
         In(SceneName.Home);
         Craft("Cabinet", Furniture_HomeRadio);

@@ -16,7 +16,7 @@ internal sealed class StandingOrders() : QuestStory("Main_adv_HuntTheHunters_1")
 
         Go("Location", SceneName.LevelJungleEasy);
         var bicycle = Scenery(Stock.Bicycle, At(4, -13, turn: 70));
-        Use("Trap", Prop("Log", Stock.Log, At(6, -11, turn: 90), "Verb/LookInto", seconds: 1)).With(bicycle);
+        Use("Trap", Prop("Log", Stock.Log, At(5.8f, -11), "Verb/LookInto", seconds: 1)).With(bicycle);
         Kill("Clear", At(-2, -14), (Trade.Woodcutter, 3)).With(bicycle).ThenSends(Listens);
         Talk("Speak", Resident(Fallen)).ThenSends(Bolts);
         var orders = Prop("Case", QuestProps.DispatchCase, At(0.6f, -16.6f), "Verb/Read", seconds: 1.5f);

@@ -3,6 +3,8 @@ namespace Tavrel.Engine.Interface;
 /// <summary>Text in one of the styles of the design, with inline <see cref="Markup"/>.</summary>
 public sealed class Label : Graphic, IHasContent
 {
+    private const float Legible = 13;
+
     private string text = "";
     private Dictionary<string, object>? values;
     private TextStyle style = TextStyle.Body;
@@ -10,7 +12,7 @@ public sealed class Label : Graphic, IHasContent
     private Vector2 alignment = Side.Left;
     private bool wraps, overflows, hasMarkup = true, isOnWorld;
     private int maxLines;
-    private float smallest;
+    private float smallest = Legible;
 
     public Label() => TakesPointer = false;
 
@@ -78,7 +80,7 @@ public sealed class Label : Graphic, IHasContent
         set => Fit(ref maxLines, value);
     }
 
-    /// <summary>Shrinks the letters down to this size before anything is cut off; 0 for never.</summary>
+    /// <summary>The letters shrink down to this size before anything is cut off.</summary>
     public float Smallest
     {
         get => smallest;
@@ -139,10 +141,9 @@ public sealed class Label : Graphic, IHasContent
         else most = int.MaxValue;
         bool isBound = width < 1e6f && height < 1e6f;
         float letters = Area.Canvas?.Letters ?? 1, largest = letters > 1 ? MathF.Round(style.Size * letters) : style.Size;
-        float least = smallest > 0 ? smallest : style.Size;
         TextStyle fitting;
         if (!isBound) fitting = style with { Size = largest };
-        else if (least < largest) fitting = InterfaceAssets.Typesetter.Fit(shown, style, width, height, least, largest, most);
+        else if (smallest < largest) fitting = InterfaceAssets.Typesetter.Fit(shown, style, width, height, smallest, largest, most);
         else fitting = style;
         if (height < 1e6f) most = Math.Min(most, Math.Max(1, (int)((height + 2) / MathF.Round(fitting.Size * 1.42f))));
         return InterfaceAssets.Typesetter.Set(shown, fitting, width, most);

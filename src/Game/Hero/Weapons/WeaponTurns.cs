@@ -3,21 +3,13 @@ using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>
-/// Which weapon of the bag comes next: the one that he used before this, so that one press changes between two and the next changes back. Pressed again
-/// within a second, the key goes on to the others, and round.
-/// </summary>
+/// <summary>Which weapon of the bag comes next: the one that he held before this, so that one press changes between two and the next changes back.</summary>
 public sealed class WeaponTurns(PlayerMainCharacterController hero)
 {
     private const int MostRemembered = 8;
-    private const float SecondsToGoOn = 1;
 
-    /// <summary>What he has held, the latest first. What he has only leafed through stands behind what he used.</summary>
+    /// <summary>What he has held, the latest first.</summary>
     private readonly List<InventoryItemBase> known = [];
-
-    /// <summary>What the presses that follow each other have shown so far, from the one with which he began.</summary>
-    private readonly List<InventoryItemBase> leafed = [];
-    private double drawnAt;
 
     /// <summary>The kind of the weapon that has broken in his hand, which is empty since.</summary>
     private Arms? lost;
@@ -44,25 +36,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     }
 
     /// <summary>The key puts the next one into his hand.</summary>
-    public void Draw()
-    {
-        if (Next is not { } next) return;
-        var left = hero.currentInventoryWeapon.OrNone();
-        if (left != null && leafed.Count == 0) leafed.Add(left);
-        else if (left != null && known.Remove(left)) known.Insert(Math.Min(1, known.Count), left); // he has only passed it
-        leafed.Remove(next);
-        leafed.Add(next);
-        drawnAt = GameTime.Now;
-        next.Use();
-    }
-
-    /// <summary>Each frame. Once he strikes, or has waited, he has made his choice.</summary>
-    public void Follow(bool strikes)
-    {
-        if (leafed.Count == 0 || !strikes && GameTime.Now - drawnAt < SecondsToGoOn) return;
-        leafed.Clear();
-        Choose();
-    }
+    public void Draw() => Next?.Use();
 
     public void Lose(Arms kind) => lost = kind;
 
@@ -78,7 +52,6 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
                 && (known.Contains(own) || !IsWanted(own) && (hero.currentInventoryWeapon == null || !IsTool(own))))
             .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
             .OrderBy(own => IsTool(own.Item))
-            .ThenBy(own => leafed.IndexOf(own.Item)) // -1 for those that haven't come yet
             .ThenBy(own => lost == null && known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)

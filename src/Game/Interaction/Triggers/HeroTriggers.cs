@@ -96,7 +96,7 @@ public sealed class TriggerNeedPickAxe : HeroTrigger
     [
         Weapons_FireAxe, Weapons_FirePick, Weapons_Titaniumax, Weapons_Titaniumax2, Weapons_Titaniumpickaxe, Weapons_Titaniumpickaxe2,
         Weapons_Steelax, Weapons_Steelax2, Weapons_Steelpickaxe, Weapons_Steelpickaxe2, Weapons_Copperax, Weapons_Copperpickaxe,
-        Weapons_BoneHammer, Weapons_BoneAx,
+        Weapons_IronAx, Weapons_IronPickaxe, Weapons_BoneHammer, Weapons_BoneAx, Weapons_Hatchet,
     ];
 
     protected override void HeroEntered()

@@ -11,6 +11,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>Whoever of the place's own stands so near looks as if he were one of them.</summary>
     private const float AmongThem = 9;
 
+    /// <summary>From so near, others of their name come along into the fight.</summary>
+    private const float BesideThem = 15;
+
     /// <summary>A hero who has died wakes with nothing on. The enemies of his quests stay away from him for so many seconds.</summary>
     private const float Respite = 60;
 
@@ -98,11 +101,13 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>Whoever is left of an earlier try belongs to the place from now on, or he would stand in for somebody of the new one.</summary>
     public static void Dismiss(string quest)
     {
-        foreach (var enemy in World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == quest && !enemy.IsDead))
-        {
-            (enemy.QuestEnemy, enemy.QuestName) = (false, "");
-            enemy.Save();
-        }
+        foreach (var enemy in World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == quest && !enemy.IsDead)) Dismiss(enemy);
+    }
+
+    private static void Dismiss(EnemyCharacterController enemy)
+    {
+        (enemy.QuestEnemy, enemy.QuestName) = (false, "");
+        enemy.Save();
     }
 
     public override void Put()
@@ -136,6 +141,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             if (!isNear) continue;
             (latest, cameAt) = (made, GameTime.Now);
             QuestStage.LookAgain(SecondsApart);
+        }
+        foreach (var own in OnTheirFeet.Where(static enemy => string.IsNullOrEmpty(enemy.QuestName)))
+        {
+            own.OnDeath -= StandIn;
+            own.OnDeath += StandIn;
         }
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
@@ -173,17 +183,23 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         own.Save();
     }
 
-    /// <summary>
-    /// One of the place's own of the same name, whom the player couldn't tell from those who count. Nobody stands in for one who has a part to play,
-    /// nor leaves a part of his own.
-    /// </summary>
+    /// <summary>One of the place's own of the same name, whom the player couldn't tell from those who count. Nobody leaves a part of his own.</summary>
     private static EnemyCharacterController? FindAlike(string key, Vector3 centre)
     {
-        var wanted = Catalogue.Template(key)!;
-        if (wanted.Get<LocationSavingObject>()?.namePrefab != key) return null;
-        string name = wanted.Need<EnemyCharacterController>().LocalizationNameKey;
+        string name = Catalogue.Template(key)!.Need<EnemyCharacterController>().LocalizationNameKey;
         return OnTheirFeet.FirstOrDefault(enemy => enemy.Health > 0 && string.IsNullOrEmpty(enemy.QuestName) && enemy.LocalizationNameKey == name
             && enemy.iSO is not { isStatic: true } && Vector3.Distance(enemy.Position, centre) < AmongThem && NavQuery.Find(enemy.Position, centre, new()));
+    }
+
+    /// <summary>Nobody can tell those of one name apart, so whoever of the place falls beside one who counts has fallen in his stead.</summary>
+    private void StandIn(BaseCharacterController fallen)
+    {
+        if (fallen is not EnemyCharacterController own || !string.IsNullOrEmpty(own.QuestName) || !Spot.IsHere || !IsWanted) return;
+        var meant = Living.Where(foe => foe.LocalizationNameKey == own.LocalizationNameKey && Vector3.Distance(foe.Position, own.Position) < BesideThem)
+            .MinBy(foe => Vector3.Distance(foe.Position, own.Position));
+        if (meant == null) return;
+        (own.QuestEnemy, own.QuestName) = (true, Story.Id);
+        Dismiss(meant);
     }
 
     /// <summary>The one whom the place remembers under that name, if he hasn't fallen.</summary>

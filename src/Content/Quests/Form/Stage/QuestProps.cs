@@ -5,17 +5,16 @@ namespace Tavrel.Content.Quests;
 /// <summary>Small things that only quests leave lying about. A quest with models of its own adds them in a further file of this class.</summary>
 internal static partial class QuestProps
 {
-    /// <summary>Four, stood in a row by height.</summary>
-    public static readonly Model Bottles = new(() =>
+    /// <summary>Four, stood in a row by height, and the same with a gap.</summary>
+    public static readonly Model Bottles = Row(0, 1, 2, 3), BottlesAndAGap = Row(0, 1, 3);
+
+    /// <summary>A can that stands at the tall end of them.</summary>
+    public static readonly Model Beer = new(() =>
     {
         var kit = new MeshKit();
-        for (int i = 0; i < 4; i++)
-            using (kit.At(new(i * 0.26f - 0.39f, 0, 0), scale: 1 + i * 0.14f))
-            {
-                kit.Paint(Rgb(i % 2 == 0 ? 0x3F7D4A : 0x8A5426)).Lathe(7, (0, 0.075f), (0.24f, 0.075f), (0.32f, 0.028f), (0.42f, 0.028f));
-                kit.Paint(Paper).Lathe(7, (0.08f, 0.08f), (0.18f, 0.08f));
-            }
-        return kit;
+        using (kit.At(new(0.68f, 0, 0)))
+            return kit.Paint(Steel).Lathe(9, (0, 0.1f), (0.03f, 0.12f), (0.04f, 0.12f)).Paint(Rgb(0xEA9F3C)).Lathe(9, (0.04f, 0.12f), (0.33f, 0.12f))
+                .Paint(Steel).Lathe(9, (0.33f, 0.12f), (0.37f, 0.1f), (0.37f, 0));
     }, loose: true);
 
     /// <summary>A checked cloth, laid for two.</summary>
@@ -30,6 +29,18 @@ internal static partial class QuestProps
             using (kit.At(new(side * 0.42f, 0.05f, side * 0.2f))) kit.Paint(Steel).Lathe(8, (0, 0.07f), (0.16f, 0.08f));
             kit.Paint(Brass).Box(new(side * 0.1f, 0.11f, side * -0.36f), new(0.34f, 0.12f, 0.22f), bevel: 0.02f);
         }
+        return kit;
+    }, loose: true);
+
+    private static Model Row(params int[] places) => new(() =>
+    {
+        var kit = new MeshKit();
+        foreach (int i in places)
+            using (kit.At(new(i * 0.26f - 0.39f, 0, 0), scale: 1 + i * 0.14f))
+            {
+                kit.Paint(Rgb(i % 2 == 0 ? 0x3F7D4A : 0x8A5426)).Lathe(7, (0, 0.075f), (0.24f, 0.075f), (0.32f, 0.028f), (0.42f, 0.028f));
+                kit.Paint(Paper).Lathe(7, (0.08f, 0.08f), (0.18f, 0.08f));
+            }
         return kit;
     }, loose: true);
 }
