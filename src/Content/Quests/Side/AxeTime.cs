@@ -3,9 +3,10 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>A woodcutter's pile, his boots, and no woodcutter. He has taken them off to save the soles.</summary>
+[ContentModule]
 internal sealed class AxeTime() : QuestStory("Side_AxeTime")
 {
-    private const string Gate = "Main_adv_RedFlag_1";
+    private const string Gate = "Main_adv_RedFlag_1", Barefoot = "BarefootWoodcutter";
 
     private static readonly Vector2 pile = new(-31.2f, 13);
 
@@ -18,6 +19,8 @@ internal sealed class AxeTime() : QuestStory("Side_AxeTime")
         return kit;
     }, loose: true);
 
+    public static void Register() => Named.Register(Barefoot, Breed.Walker, Trade.Woodcutter, Cast.Woodcutter with { Boots = null });
+
     protected override void Write()
     {
         StartsByScript(level: 6, after: Gate);
@@ -26,7 +29,7 @@ internal sealed class AxeTime() : QuestStory("Side_AxeTime")
         In(SceneName.LevelJungleEasy);
         Use("Boots", Prop("Boots", boots, At(pile.X - 1.2f, pile.Y - 1.8f, turn: 150), "Verb/LookInto", seconds: 1.5f));
         Go("Follow", At(-30.6f, 21), radius: 3);
-        Kill("Barefoot", At(-27, 24.4f), Trade.Woodcutter);
+        Kill("Barefoot", At(-27, 24.4f), Named.One(Barefoot));
         Search("Bundle", Box("Lunch", Containers.Sacks, At(-28.6f, 28), Weapons_IronAx, (Resources_Wood, 5)));
 
         Reward(experience: 200, gold: 5);

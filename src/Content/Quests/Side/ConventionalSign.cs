@@ -3,9 +3,10 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>A draughtsman hid his wages and drew a map, so as to find them again. He couldn't draw.</summary>
+[ContentModule]
 internal sealed class ConventionalSign() : QuestStory("Side_ConventionalSign")
 {
-    private const string Map = "Map on a spade", Helmet = "Diving helmet";
+    private const string Map = "Map on a spade", Helmet = "Diving helmet", Draughtsman = "Draughtsman";
 
     private static readonly Vector2 hole = WetValley.TwelfthHole;
 
@@ -36,6 +37,8 @@ internal sealed class ConventionalSign() : QuestStory("Side_ConventionalSign")
 
     private string mapName = "", helmetName = "", cornerName = "";
 
+    public static void Register() => Named.Register(Draughtsman, Breed.Walker, Trade.Clerk);
+
     protected override void Write()
     {
         const string Gate = "Main_adv_HuntTheHunters_1";
@@ -48,7 +51,7 @@ internal sealed class ConventionalSign() : QuestStory("Side_ConventionalSign")
         Use("FindHead", Resident(Helmet)).OnStart(Reached(1));
         Together(() => Detail(1), () => Detail(2), () => Detail(3));
         var earth = Heap("Hole", At(hole.X, hole.Y));
-        Kill("Draughtsman", At(hole.X - 2, hole.Y - 1.4f), Trade.Clerk, (Trade.Miner, 2)).With(earth);
+        Kill("Draughtsman", At(hole.X - 2, hole.Y - 1.4f), Named.One(Draughtsman), (Trade.Miner, 2)).With(earth);
         Use("Dig", earth);
         var tin = Box("Tin", Containers.ToolChest, At(hole.X + 1.3f, hole.Y + 1), Resources_Lens, Heal_QuickFootTier1).LooksLike(ContainerShapes.Strongbox);
         tin.IsHidden = true;
