@@ -75,7 +75,8 @@ internal static class PlaceSheets
         foreach (string id in quests)
         {
             GameContent.Register();
-            var steps = QuestDatabase.FindAnywhere(id)!.Nodes.Where(node => node is { Objective: Objective, Place: not null }).Select(node => (node.Id, node.Place)).ToArray();
+            var steps = QuestDatabase.FindAnywhere(id)!.Nodes.Where(static node => node is { Objective: Objective, Place: not null })
+                .Select(static node => (node.Id, node.Place)).ToArray();
             foreach (var (step, place) in steps)
             {
                 Enter(place!, () => ComeTo(id, step));

@@ -71,6 +71,7 @@ internal sealed class Studio : IDisposable
     /// <summary>Writes the pictures taken since the last sheet.</summary>
     public void Save(string file, int columns)
     {
+        if (shots.Count == 0) return;
         using var sheet = SKSurface.Create(new SKImageInfo(columns * width, (shots.Count + columns - 1) / columns * height));
         var painter = new Painter().On(sheet.Canvas, 1, columns * width, shots.Count * height);
         foreach (var (index, (picture, caption)) in shots.Index())
