@@ -229,6 +229,19 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
+    public void Those_found_dead_are_pushed_away_from_the_hero_but_dont_lie_alike()
+    {
+        EnemyCharacterController[] row = [.. Enumerable.Range(0, 8).Select(i => Put(Breed.Walker, i * 3 - 10, 12))];
+        game.Step();
+        foreach (var one in row) one.ActivateHowLootContainer();
+        game.Wait(0.3f);
+        foreach (var one in row) Assert.True(Vector3.Dot(one.ragdollDie!.Middle - one.Position, one.Position - Hero.Position) > 0);
+        game.Wait(6);
+        Vector3[] lie = [.. row.Select(static one => one.Object.Need<Creature>()).Select(static body => Euler.Direction(body.Joint(Bone.Hips), body.Joint(Bone.Neck)))];
+        Assert.Contains(lie, one => Vector3.Dot(one, lie[0]) < 0.5f);
+    }
+
+    [Fact]
     public void The_legs_of_the_fallen_give_way_little_by_little()
     {
         var clerk = Put(Breed.Walker, 0, 2, 180);

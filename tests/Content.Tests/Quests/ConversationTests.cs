@@ -96,6 +96,23 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(count, given.Count);
     }
 
+    [Fact]
+    public void Of_two_early_answers_the_later_one_is_marked_and_given()
+    {
+        var (yes, no) = (game.Overhear("Yes"), game.Overhear("No"));
+        Alerts.ShowAlert("", [new BodyContent("<Rick>Ready?"), new ButtonContent("Yes", null, new MessageQuestAction("Yes")),
+            new ButtonContent("No", null, new MessageQuestAction("No"))]);
+        Alerts.ExpectAnswer();
+        game.Until(() => Said != "", 2);
+        game.Wait(0.4f);
+        game.Do("click Answer 1");
+        game.Do("click Answer 2");
+        Assert.Equal([false, true], Alerts.view.answers.Children.Select(static answer => answer.Need<Button>().IsSelected));
+        game.Wait(1);
+        Assert.Empty(yes);
+        Assert.Single(no);
+    }
+
     [Theory]
     [InlineData("check"), InlineData(null)]
     public void Whoever_taps_his_way_to_a_question_hasnt_answered_it(string? picture)

@@ -119,16 +119,18 @@ internal static class QuestTracker
             button.Kind = ButtonKind.Bare;
             button.TakesFocus = false;
             var walks = button.Object.Add<WalksWhenHeld>();
+            bool wasForWhatIsBehind = false;
+            button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = () => { if (!wasForWhatIsBehind) panel.OnDoubleClick(); });
             button.Clicked = () =>
             {
-                if (walks.HasWalked || IsSeenThrough(holder) && PlayerMainCharacterController.Instance?.ActThrough() == true) return;
+                wasForWhatIsBehind = !walks.HasWalked && IsSeenThrough(holder) && PlayerMainCharacterController.Instance?.ActThrough() == true;
+                if (walks.HasWalked || wasForWhatIsBehind) return;
                 TrackQuestHUDController.Instance?.HideGlow(glow);
                 if (Guide.Followed != panel.questID) Guide.Choose(panel.questID);
                 else panel.After(SecondsToClickAgain, () => { if (!QuestWindows.IsAnyVisible) panel.OnDoubleClick(); }); // it has the arrow already: he wants to know more
             };
         });
         button.Area.Fill().IgnoresLayout = true;
-        button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = panel.OnDoubleClick);
         return panel;
     }
 

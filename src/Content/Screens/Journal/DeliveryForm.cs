@@ -43,6 +43,7 @@ internal sealed class DeliveryForm : Component
             form.postmarks.Area.At(Margin, 170, 460, Postmark);
             form.photo = Mounted("Photo", 3, BesideTheStamp, -38, PhotoWidth, PhotoHeight, 9, tilt: -2.5f);
             var pasted = sheet.Put<Picture>("Cutting", white => { white.Color = Palette.Bone; white.Corner = 3; white.TakesPointer = false; });
+            pasted.Area.Place(Side.Bottom, 0, AboveTheFoot, 0, 0).Angle = -0.6f;
             form.cutting = pasted.Put<CustomGraphic>("Map", drawn => { drawn.Draw = form.DrawCutting; drawn.TakesPointer = false; });
             form.cutting.Area.Fill(8, 8, 8, 8);
             form.sender = Mounted("Stamp", 0, -Margin + 8, -30, StampWidth, StampHeight, 7, tilt: 2);
@@ -147,8 +148,7 @@ internal sealed class DeliveryForm : Component
         float room = tab.details.Viewport.Height - tab.details.Content.Height - BelowTheWords;
         var pasted = cutting.Object.Parent!;
         pasted.SetActive(spot != null && room >= LeastCutting && MapSheet.IsPrinted);
-        float width = sheet.Area().Width - 2 * Margin, height = MathF.Min(room, LargestCutting);
-        if (pasted.IsActiveSelf) pasted.Area().Place(Side.Bottom, 0, AboveTheFoot, width, height).Angle = -0.6f;
+        if (pasted.IsActiveSelf) pasted.Area().SizeDelta = new(sheet.Area().Width - 2 * Margin, MathF.Min(room, LargestCutting));
     }
 
     private void DrawCutting(Painter painter, SKRect box)

@@ -17,7 +17,7 @@ public sealed class RagdollDie : Component
     /// <summary>The last blow. It decides how long he keeps his feet.</summary>
     public DamageType felledBy;
 
-    /// <summary>Whoever is found dead fell by a blow of his own: pushed away from who finds them, all of a place would lie alike.</summary>
+    /// <summary>Whoever is found dead gives way in his own fashion: all of a place are pushed away from who finds them, and would lie alike.</summary>
     public bool isFound;
 
     /// <summary>The way this body tends to tip over, in its own space. Only the part of this that lies across a push is added to it.</summary>
@@ -41,12 +41,7 @@ public sealed class RagdollDie : Component
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
         bool isFelled = false;
         if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object)
-        {
-            var (east, north) = MathF.SinCos(7.3f * Position.X + 3.1f * Position.Z);
-            way = isFound ? new(east, 0, north) : Euler.Direction(hero.Position, Position);
-            if (isFound) felledBy = east > 0 ? DamageType.Hit : DamageType.Shoot;
-            isFelled = true;
-        }
+            (way, isFelled) = (Euler.Direction(hero.Position, Position), true);
 
         loader!.Object.SetActive(true);
         if (!ragdoll.Drop()) return;
@@ -58,7 +53,16 @@ public sealed class RagdollDie : Component
         var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
         foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
         if (loader.isOnFours) StartRoutine(new Toppling(ragdoll, Object).Fall(push));
-        else if (isFelled) StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(way)));
+        else if (isFelled)
+        {
+            var slip = way;
+            if (isFound)
+            {
+                (slip.X, slip.Z) = MathF.SinCos(7.3f * Position.X + 3.1f * Position.Z);
+                felledBy = slip.X > 0 ? DamageType.Hit : DamageType.Shoot;
+            }
+            StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(slip)));
+        }
     }
 
     public void DisableRagdoll()

@@ -157,11 +157,12 @@ public sealed class ConversationView : Component
                 button.Text = content.Text;
                 button.Icon = content.Picture;
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
+                Action give = () => chosen(content);
                 button.Clicked = () =>
                 {
-                    if (Controls.WentDown(button.Key)) chosen(content);
-                    else Do(() => chosen(content));
-                    button.IsSelected |= due != null;
+                    Do(give, isCertain: Controls.WentDown(button.Key));
+                    if (due != give) return;
+                    foreach (var answer in answers.Children) answer.Need<Button>().IsSelected = answer == button.Object;
                 };
             }).Area.Preferred = new(-1, 60);
 
@@ -187,9 +188,13 @@ public sealed class ConversationView : Component
         if (!wantsAnswer) Do(next);
     }
 
-    private void Do(Action? wish)
+    private void Do(Action? wish, bool isCertain = false)
     {
-        if (Listens) wish?.Invoke();
+        if (isCertain || Listens)
+        {
+            due = null;
+            wish?.Invoke();
+        }
         else if (Hears) due = wish;
     }
 

@@ -78,7 +78,8 @@ public sealed partial class LevelStartingTutorial
 
     private void TalkEnded()
     {
-        if (QuestAlertUI.Instance is { IsVisible: true } or { alertMessagesList.Count: > 0 }) return; // that was another's, and his is still to come
+        // His words are about no quest. If such are still to come, that was another's.
+        if (QuestAlertUI.Instance is { } talk && (talk.IsVisible || talk.IsAboutToTellOf(""))) return;
         if (isDialogBeforeBattle && !HasFought)
         {
             isDialogBeforeBattle = false;

@@ -11,8 +11,8 @@ public sealed class FloatingTextController : Component
 {
     private const int PoolSize = 30;
 
-    /// <summary>Parts of the screen by which a text strays, so that several don't lie on each other, and from the middle of a body to that of its number.</summary>
-    private const float Scatter = .04f, Beside = .022f;
+    /// <summary>Parts of the screen by which a text strays, so that several don't lie on each other.</summary>
+    private const float Scatter = .04f;
 
     /// <summary>Metres from the crown of somebody to his words, which are wider than he, and from the ground to what rises from a thing.</summary>
     private const float OverACrown = 1.4f, OverAThing = 2;
@@ -35,7 +35,7 @@ public sealed class FloatingTextController : Component
         if (location.Get<BaseCharacterController>() is not (null or BreakableController) && location.Get<Collider>() is { } body)
         {
             height = isNumber ? body.Centre.Y : 2 * body.Centre.Y + OverACrown;
-            if (isNumber) stray = new(Outwards(location, isHero) * Beside, 0);
+            if (isNumber) stray.X = Outwards(location, isHero) * MathF.Abs(stray.X);
         }
         foreach (var shown in Instance.floatingTextPool)
         {
