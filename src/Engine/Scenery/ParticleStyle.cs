@@ -61,6 +61,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Shape = ParticleShape.Lump, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
     public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.1f, 0.32f, 0.8f)
         { Shape = ParticleShape.Puff, Rise = 0.3f, Spread = 0.6f, Drag = 2.5f };
+
+    /// <summary>What a blow or a heel throws up: torn, flung the way it went, and gone before it hides anybody.</summary>
+    public static readonly ParticleStyle Scuff = Dust with { SizeFrom = 0.05f, SizeTo = 0.17f, Life = 0.33f, Rise = 0.5f, Spread = 0.9f, Drag = 5 };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
         Glows = true };
     public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Puff, Rise = 0.4f, Spread = 0.5f };
@@ -74,8 +77,8 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
     public static readonly ParticleStyle Specks = Stain with { SizeFrom = 0.01f, SizeTo = 0.09f, Life = 10, Spread = 1.6f };
-    public static readonly ParticleStyle Rain = new(Paints.Rgb(0xE0ECF4) * 1.5f, Paints.Rgb(0xE0ECF4) * 1.5f, 0.019f, 0.019f, 0.6f)
-        { Alpha = 0.6f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f, IsWeather = true };
+    public static readonly ParticleStyle Rain = new(Paints.Rgb(0xC4D6E4), Paints.Rgb(0xC4D6E4), 0.019f, 0.019f, 0.6f)
+        { Alpha = 0.5f, Soft = 0.7f, Rise = -13, Spread = 0.4f, Streak = 0.03f, IsWeather = true };
     public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6) * 1.5f, Paints.Rgb(0xD4E0E6) * 1.5f, 0.03f, 0.13f, 0.3f)
     {
         Alpha = 0.6f, Soft = 0.5f, Spread = 0, IsWeather = true,

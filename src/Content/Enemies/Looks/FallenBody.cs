@@ -10,9 +10,7 @@ internal sealed class FallenBody : Component
 
     /// <summary>The dust flies up round the body, and not over it.</summary>
     private const int Puffs = 12;
-    private const float Round = 0.5f, Outwards = 2.2f;
-
-    private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.14f, SizeTo = 0.42f };
+    private const float Round = 0.5f, Outwards = 3.4f;
 
     /// <summary>Its radius among others: the stouter, the heavier.</summary>
     public float Girth;
@@ -32,7 +30,7 @@ internal sealed class FallenBody : Component
         var place = body.Middle with { Y = Position.Y + 0.1f };
         bool isWater = Underfoot.Struck(place) == Ground.Water;
         SoundSource.PlayAt(Audio.Clip(isWater ? "blow-water" : "body-falls"), place);
-        ParticleQueue.EmitRing(isWater ? MissedBlow.Splash : dust, place, Round, Puffs, Outwards);
+        ParticleQueue.EmitRing(isWater ? MissedBlow.Splash : ParticleStyle.Scuff, place, Round, Puffs, Outwards);
         if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, place) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
 
         float Height() => body.Middle.Y - Position.Y;

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Enemies;
 /// </summary>
 internal sealed class MissedBlow : Component
 {
-    private const float Chest = 1.2f, AtHisFeet = 0.7f;
+    private const float Chest = 1.2f, AtHisFeet = 0.7f, Thrown = 2.6f;
 
     private static readonly SoundClip[] sounds = Array.ConvertAll(Enum.GetValues<Ground>(), ground =>
         Audio.Clip($"blow-{ground}".ToLowerInvariant())!);
@@ -28,6 +28,7 @@ internal sealed class MissedBlow : Component
         if (!hitsWall) ground = Underfoot.Struck(place);
         else ground = wall.Object.GetInParent<MiningObject>() != null ? Ground.Stone : Ground.Wood;
         SoundSource.PlayAt(sounds[(int)ground], place);
-        ParticleQueue.Emit(ground == Ground.Water ? Splash : ParticleStyle.Dust, place, 10, Vector3.UnitY * 0.6f);
+        if (ground == Ground.Water) ParticleQueue.Emit(Splash, place, 10, Vector3.UnitY * 0.6f);
+        else ParticleQueue.Emit(ParticleStyle.Scuff, place, 7, Object.Forward * (hitsWall ? -Thrown : Thrown));
     }
 }

@@ -43,8 +43,6 @@ internal sealed class BlowEffects : Component
     /// <summary>Any other blow drives him back on his heels.</summary>
     private const int Scuffs = 5;
 
-    private static readonly ParticleStyle raised = ParticleStyle.Dust with { Spread = 0.25f, Life = 0.7f };
-
     /// <summary>Times the pace at which a fallen enemy gets up, for each blow.</summary>
     private const float Hurry = 1.7f;
 
@@ -144,8 +142,8 @@ internal sealed class BlowEffects : Component
         (glint.Object.Position, glint.Strength) = (place, Glint * weight);
         glint.Flash();
         if (impact.Shocks) Shocked.Touch(target.Object);
-        if (impact.Shake >= Heavy) ParticleQueue.EmitRing(raised, target.Position, 0.35f, 12, 2.4f * weight);
-        else if (impact.Tracers == 0) ParticleQueue.Emit(raised, target.Position + way * HalfABody, Scuffs, way * weight);
+        if (impact.Shake >= Heavy) ParticleQueue.EmitRing(ParticleStyle.Scuff, target.Position, 0.35f, 12, 2.4f * weight);
+        else if (impact.Tracers == 0) ParticleQueue.Emit(ParticleStyle.Scuff, target.Position + way * HalfABody, Scuffs, way * (2 * weight));
         if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;

@@ -12,8 +12,8 @@ internal static class OutlineCode
     /// missed, bright round a hero among many.</summary>
     private const int Loud = 15;
 
-    /// <summary>So many after him hide a man.</summary>
-    private const int Many = 3;
+    /// <summary>So many after him make one clump with him.</summary>
+    private const int Many = 2;
 
     /// <summary>In talks and films, and once the hero has fallen, nobody is an enemy.</summary>
     public static bool IsQuiet => QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };

@@ -25,15 +25,6 @@ float toEdge(float opened, bool hides)
     return nearest;
 }
 #endif
-#if defined(GLASS) && defined(LEAFY)
-// Leaves that make way are cut into dots: what is behind them keeps its colours, where a film over a film would be dirty glass.
-float cutOut(float left)
-{
-    const float Apart = 6.0;
-    vec2 at = vec2(gl_FragCoord.x + gl_FragCoord.y, gl_FragCoord.x - gl_FragCoord.y) * (0.70710678 / Apart);
-    return clamp((0.85 * left - length(fract(at) - 0.5)) * Apart + 0.5, 0.0, 1.0);
-}
-#endif
 out vec4 pixel;
 
 void main()
@@ -60,9 +51,6 @@ void main()
     c = filmed(c + lampShare * lamp);
 #endif
 #ifdef GLASS
-#ifdef LEAFY
-    if (!isEdge) left = cutOut(left);
-#endif
     pixel = vec4(c, left);
 #else
     pixel = vec4(c, 1.0 - signal.y);    // the outline: see OutlineCode.cs

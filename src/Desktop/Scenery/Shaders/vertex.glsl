@@ -8,8 +8,8 @@ layout(location = 3) in vec4 traits;    // flash, sway, outline, fade
 layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
-layout(location = 7) in vec4 extra;     // flash, outline, fade, and how much is left at least of a trunk: 0 if it goes as a whole; 1 if it opens and hides somebody
-layout(location = 8) in vec4 tint;
+layout(location = 7) in vec4 extra;     // flash, outline, fade (of whole plants: how far their leaves have drawn in), and 1 if it opens and hides somebody
+layout(location = 8) in vec4 tint;      // and the height to which leaves draw in
 layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
 #endif
 
@@ -22,10 +22,6 @@ out vec3 normal;
 out vec4 colour;
 flat out vec4 signal;                   // flash, outline, fade
 invariant gl_Position;                  // what is seen through is drawn twice, and has to meet itself
-
-#ifdef GLASS
-uniform bool isEdge;                    // of an opening: see surface.glsl
-#endif
 
 #ifdef LIT
 uniform mat4 sunView;
@@ -203,14 +199,8 @@ void main()
     normal = normalize(vec3(dot(rowX.xyz, facing.xyz), dot(rowY.xyz, facing.xyz), dot(rowZ.xyz, facing.xyz)));
     colour.rgb *= tint.rgb;
     signal = extra;
-#if defined(GLASS) && defined(LEAFY)
-    if (traits.y == 0.0 && !isEdge) signal.z = min(signal.z, 1.0 - extra.w);
-    else if (!isEdge)
-    {
-        // Of a crown that makes way, the leaves round its edge stay, and less in its middle: a thick film would take the colours from all behind it.
-        float edge = 1.0 - abs(dot(normalize(world - vec3(rowX.w, tint.w, rowZ.w)), look));
-        signal.z = 1.0 - (1.0 - extra.z) * mix(1.0, mix(0.4, 1.6, edge), extra.z);
-    }
+#if defined(LIT) && !defined(GLASS) && !defined(OPENED)
+    if (traits.y > 0.0) world = mix(world, vec3(rowX.w, tint.w, rowZ.w), extra.z);   // leaves that make way draw in, and wood stays
 #endif
     vec3 here = weather.xyz;
 #else

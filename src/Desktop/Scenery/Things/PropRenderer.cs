@@ -32,22 +32,18 @@ internal sealed class PropRenderer
     private const float SameShot = 5;
 
     /// <summary>
-    /// How much is left to see of what makes way as a whole. Of less, a crown would be lost on the grass, and its trunk would look like a stump. What he
-    /// could use is as plain.
+    /// How much is left to see of what makes way as a whole, and of what he could use. Plants are never seen through: their leaves draw in.
     /// </summary>
-    private const float Veil = 0.3f, VeilOfLeaves = 0.42f;
+    private const float Veil = 0.3f, VeilOfTheOffered = 0.42f;
 
-    /// <summary>Larger things open before the hero instead. Half their length, and how wide a crown is: of a smaller one, only tips would be left.</summary>
-    private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f, WidestVeiledCrown = 6.5f;
+    /// <summary>Larger things open before the hero instead. Half their length.</summary>
+    private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
 
     /// <summary>Over a fight or a talk all but houses goes as a whole, and so much is left of it: each film costs the fighters some of their colours.</summary>
-    private const float VeilOverAFight = 0.1f, VeilOfLeavesOverAFight = 0.25f, VeilOfLargeThings = 0.16f;
+    private const float VeilOverAFight = 0.1f, VeilOfLargeThings = 0.16f;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
-
-    /// <summary>How much is left of a trunk whose leaves have gone: nobody is to run against what he cannot see.</summary>
-    private const float WoodLeft = 0.4f;
 
     /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames, or in less time than this when they are long.</summary>
     private const int Rounds = 4;
@@ -128,8 +124,8 @@ internal sealed class PropRenderer
             instance.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
             bool isGoneAsAWhole = (isStaged || isTalk && !instance.IsOfABuilding) && instance.Radius < SmallestHouse;
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
-            instance.Left = instance.IsAtWork ? VeilOfLeaves : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
-                : instance.Pass == PropPass.Foliage ? float.Lerp(VeilOfLeaves, VeilOfLeavesOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
+            instance.Left = instance.IsAtWork ? VeilOfTheOffered : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
+                : instance.Leader is { DrawsIn: true } ? 1 : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
             if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
             if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheNewcomer, instance.Leader) = (0, false, false, null);
@@ -204,10 +200,9 @@ internal sealed class PropRenderer
     }
 
     /// <summary>
-    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof, and all leaves that have made way. Of a wood before
-    /// the hero only its front is left, and no branches show through others.
+    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof.
     /// </summary>
-    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole || one.IsOfTheFilm && other.IsOfTheFilm;
+    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole;
 
     /// <summary>What has been switched off is still seen for a moment.</summary>
     private void Dissolve(in CameraView view, float seconds)
@@ -313,20 +308,19 @@ internal sealed class PropRenderer
         return triangles;
     }
 
-    private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened,
-        air?.Around(instance.Middle) ?? default, wood: instance.Owner.Fade > 0 || instance.Absence > 0 || instance.Left == 0 ? 0 : instance.Fade == 0 && instance.HasHidden ? 1 : WoodLeft,
-            gleam: instance.Owner.IsMarked ? Gleam * Night : 0, middle: instance.Middle.Y);
+    private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner,
+        instance.Fade > 0 ? instance.Fade : instance.DrawsIn ? instance.DrawnIn : instance.Opened, air?.Around(instance.Middle) ?? default,
+        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, heart: instance.Heart);
 
-    /// <summary>Houses, wide crowns and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>
+    /// <summary>Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>
     private static bool IsOpening(PropInstance instance)
     {
         if (instance.Leader is { Opens: true } || instance.IsOfABuilding) return true;
-        if (instance.Mesh.HasCrown) return instance.Width > WidestVeiledCrown;
-        return instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!) && !(instance.IsOverhead && instance.Radius < SmallestHouse);
+        return !instance.Mesh.HasCrown && instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!) && !(instance.IsOverhead && instance.Radius < SmallestHouse);
     }
 
-    private static float LeftOfOpened(PropInstance instance, float breadth) => instance.Pass == PropPass.Foliage ? float.Lerp(1, VeilOfLeavesOverAFight, breadth)
-        : instance.Radius > SmallestHouse || instance.IsOfABuilding ? 1 : float.Lerp(1, VeilOfLargeThings, breadth);
+    private static float LeftOfOpened(PropInstance instance, float breadth) =>
+        instance.Radius > SmallestHouse || instance.IsOfABuilding ? 1 : float.Lerp(1, VeilOfLargeThings, breadth);
 
     private static PropInstance? WholeOf(PropInstance part, List<PropInstance> things)
     {

@@ -26,7 +26,7 @@ public sealed class EnemySigns : Component
     private Creature body = null!;
     private RushAttack? rush;
     private CallAttack? call;
-    private float hunted, aside, faint;
+    private float hunted, aside, faint, side = 1;
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
@@ -155,12 +155,29 @@ public sealed class EnemySigns : Component
         return false;
     }
 
-    /// <summary>From above, and near the edges of the picture, they would be foreshortened to lumps.</summary>
+    /// <summary>From above, and near the edges of the picture, they would be foreshortened to lumps. None covers the hero: it moves beside him.</summary>
     private void FaceThePlayer()
     {
         if (Camera.Main is not { } camera) return;
+        var hero = PlayerMainCharacterController.Instance;
         foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware, heals])
-            if (sign is { IsActiveSelf: true }) sign.Rotation = camera.Object.Rotation;
+        {
+            if (sign is not { IsActiveSelf: true }) continue;
+            sign.Rotation = camera.Object.Rotation;
+            sign.LocalPosition = new(0, sign.LocalPosition.Y, 0);
+            if (hero != null) sign.Position += camera.Object.Right * AsideFrom(hero.Position, sign, camera.Object);
+        }
+    }
+
+    /// <summary>How far to the right it has to go, so that the hero is seen: none while it is above his head or below his feet.</summary>
+    private float AsideFrom(Vector3 hero, SceneObject sign, SceneObject camera)
+    {
+        const float HalfOfHim = 0.62f, UpToHisHead = 1.9f, Soft = 0.4f;
+        var way = sign.Position - hero;
+        float across = Vector3.Dot(way, camera.Right), above = Vector3.Dot(way, camera.Up), height = Vector3.Dot(TopOf(sign) - sign.Position, camera.Up);
+        float covers = Math.Clamp(MathF.Min(UpToHisHead - above, above + height) / Soft, 0, 1);
+        if (covers == 0 || MathF.Abs(across) > HalfOfHim / 2) side = across < 0 ? -1 : 1;
+        return side * MathF.Max(HalfOfHim - side * across, 0) * covers;
     }
 
     /// <summary>Nobody reads them while he listens.</summary>
