@@ -1,7 +1,7 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// Crowns, boulders and posts between the lens and the ground before the hero, which hide nobody yet and still fill the picture: round a fight or a talk
+/// Boulders and posts, and in talks also plants, between the lens and the ground before the hero, which hide nobody yet and still fill the picture: round a fight or a talk
 /// they thin as they come nearer. Since that follows the view, nothing comes or goes at once.
 /// </summary>
 internal static class NearLens

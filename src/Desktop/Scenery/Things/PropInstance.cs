@@ -134,7 +134,7 @@ internal sealed class PropInstance(Prop owner, int number)
     public bool DrawsIn => Mesh.HasCrown && !Opens && Left > 0;
 
     /// <summary>How far they have drawn in, as a part of their size, and the height to which they do: the top of the trunk, or the foot of a bush.</summary>
-    public float DrawnIn => DrawsIn ? MathF.Max(1 - LeftNearLens, Smooth(MathF.Min(Clearing, 1))) * (1 - Tuft) : 0;
+    public float DrawnIn => DrawsIn ? Smooth(MathF.Min(Clearing, 1)) * (1 - Tuft) : 0;
     public float Heart => Matrix.M42 + Matrix.M22 * Mesh.TopOfTrunk;
 
     public bool IsSwitchedOff => Owner != null && !Owner.IsActive;

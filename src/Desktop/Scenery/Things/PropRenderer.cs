@@ -136,7 +136,6 @@ internal sealed class PropRenderer
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
                     ? sight.IsInAFight && sight.HidesHalfAFighter(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
-                        || sight.HidesGroundInReach(model, instance.Shape, instance.Middle, instance.Radius)
                     : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
                         || sight.IsOfferedInUse && !isSmall && sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
@@ -150,7 +149,7 @@ internal sealed class PropRenderer
                         || instance.Pass == PropPass.Solid && sight.IsUnderHim(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius));
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
-            float thinned = isWanted ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth);
+            float thinned = isWanted || instance.DrawsIn ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth);
             instance.Thin(isTalk && thinned < 1 ? 0 : thinned, seconds); // beside a face, half of a bush is a ghost
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
             instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;

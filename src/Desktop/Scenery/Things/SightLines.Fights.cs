@@ -1,6 +1,6 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>Of a fight, the ground is seen as well: where a blow will land, and where the hero can step.</summary>
+/// <summary>Of a fight, the ground is seen as well: where a blow will land.</summary>
 public sealed partial class SightLines
 {
     /// <summary>The height of what one can stand under, half its length, and how high its roof is at least.</summary>
@@ -42,20 +42,6 @@ public sealed partial class SightLines
     public bool HidesAWarning(Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
     {
         foreach (var place in warned) if (Hides(place, model, matrix, middle, radius)) return true;
-        return false;
-    }
-
-    /// <summary>Whether a crown hides ground that the hero reaches with a step in a fight. Bushes may stand there.</summary>
-    public bool HidesGroundInReach(Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
-    {
-        const int Places = 6;
-        const float Step = 1.8f, OverBushes = 1.3f;
-        if (!IsInAFight || Vector3.Distance(middle, Spot) > radius + MostAhead * 2) return false;
-        for (int i = 0; i < Places; i++)
-        {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Places);
-            if (Hides(Spot + new Vector3(sine, 0, cosine) * Step, model, matrix, middle, radius, OverBushes)) return true;
-        }
         return false;
     }
 
