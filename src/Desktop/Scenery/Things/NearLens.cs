@@ -1,8 +1,8 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// Boulders and posts, and in talks also plants, between the lens and the ground before the hero, which hide nobody yet and still fill the picture: round a fight or a talk
-/// they thin as they come nearer. Since that follows the view, nothing comes or goes at once.
+/// Boulders and posts, and in talks also plants, that stand between the lens and the ground before the hero, hide nobody yet and still fill the picture:
+/// round a fight or a talk they thin as they come nearer. Since that follows the view, nothing comes or goes at once.
 /// </summary>
 internal static class NearLens
 {

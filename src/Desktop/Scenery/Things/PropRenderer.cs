@@ -149,7 +149,8 @@ internal sealed class PropRenderer
                         || instance.Pass == PropPass.Solid && sight.IsUnderHim(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius));
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
-            float thinned = isWanted || instance.DrawsIn ? 1 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth);
+            float thinned = isWanted || instance.DrawsIn ? 1
+                : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth);
             instance.Thin(isTalk && thinned < 1 ? 0 : thinned, seconds); // beside a face, half of a bush is a ghost
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
             instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;
@@ -315,7 +316,8 @@ internal sealed class PropRenderer
     private static bool IsOpening(PropInstance instance)
     {
         if (instance.Leader is { Opens: true } || instance.IsOfABuilding) return true;
-        return !instance.Mesh.HasCrown && instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!) && !(instance.IsOverhead && instance.Radius < SmallestHouse);
+        return !instance.Mesh.HasCrown && instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!)
+            && !(instance.IsOverhead && instance.Radius < SmallestHouse);
     }
 
     private static float LeftOfOpened(PropInstance instance, float breadth) =>
