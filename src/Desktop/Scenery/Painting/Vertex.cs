@@ -56,7 +56,10 @@ public struct Vertex
     }
 }
 
-/// <summary>One instance: three rows of its matrix; flash, outline, fade, and how much is left of wood; its tint, and the height of its middle; and the air around it.</summary>
+/// <summary>
+/// One instance: three rows of its matrix; flash, outline, fade, and whether it hides somebody; its tint, and the height to which its leaves draw in; and
+/// the air around it.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct InstanceData(in Matrix4x4 m, Prop prop, float fade, Vector4 air, bool hasHidden = false, float gleam = 0, float heart = 0)
 {
