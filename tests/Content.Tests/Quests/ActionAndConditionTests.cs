@@ -78,6 +78,15 @@ public class ActionAndConditionTests
     }
 
     [Fact]
+    public void What_comes_into_a_box_at_home_past_the_bag_counts_too()
+    {
+        using var game = new Playthrough("Home");
+        var stocked = Watch(new HoldfastHomeItemQuestCondition($"{(int)Food_Beer}", 2));
+        HomeStock.Bring(ItemPieces.Of(Food_Beer, 2));
+        game.Until(() => stocked.State == QuestState.Successful, 3);
+    }
+
+    [Fact]
     public void People_count_by_what_was_last_heard_of_them_also_after_a_restart()
     {
         using var game = new Playthrough(furnish: () => Define("Both", new QuestNPCCondition(new("Ann"), new("Bob", NPCState.Dead))));

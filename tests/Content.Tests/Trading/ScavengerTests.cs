@@ -57,6 +57,16 @@ public sealed class ScavengerTests : AtTheCounter
     }
 
     [Fact]
+    public void A_right_click_lays_what_he_buys_on_the_tray_and_eats_nothing()
+    {
+        Rows.Show(isCapCoins: true);
+        Put(1, Food_CannedMeat, 3);
+        game.Until(() => game.Sees("Inventory/Slot 1"), 2);
+        game.Do("right Inventory/Slot 1");
+        Assert.Equal((Food_CannedMeat, 3u), In(Rows, 1));
+    }
+
+    [Fact]
     public void New_stock_for_credits_reopens_the_used_row()
     {
         Offer(forCaps: false, bars: 1);

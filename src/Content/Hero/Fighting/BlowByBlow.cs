@@ -80,7 +80,8 @@ internal sealed class BlowByBlow : Component
             longest = passed;
         }
         if (isThreatened) HoldSlams(place);
-        foreach (var gun in guns) gun.SetBool(EnemyStates.Waits, GameTime.Now < clearOfShots || !areDrilled && gun != nextGun);
+        float betweenShots = areDrilled || guns.Count < 2 ? 0 : Gap; // or two of them would keep him under fire without a pause
+        foreach (var gun in guns) gun.SetBool(EnemyStates.Waits, GameTime.Now < clearOfShots + betweenShots || !areDrilled && gun != nextGun);
         bool isClear = GameTime.Now + QuickestWindUp > clear; // not yet in the moment in which it is kept clear
         foreach (var arm in arms) arm.SetBool(EnemyStates.Waits, !isClear || arms.Count > 1 && arm != next);
     }

@@ -87,6 +87,10 @@ internal static class BagFrame
             pad.SetActive(usesPad == 1);
         }));
 
+        var use = mouse.Child("UseHint")!.Need<KeyHint>();
+        screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is ScavengerUI ? 1 : 0, 0),
+            (isSelling, _) => use.Term = isSelling == 1 ? "Bag/HintPutIn" : "Bag/HintUse"));
+
         // What has opened a box closes it, unless it takes all.
         var close = mouse.Child("CloseHint")!.Need<KeyHint>();
         screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is BoxUI { IsForTheTaking: false } ? 1 : 0, 0),

@@ -5,7 +5,7 @@ using Tavrel.Game.Tutorial;
 namespace Tavrel.Inventory;
 
 /// <summary>
-/// A slot that the player works with. A click chooses it, a right click uses its item, a double click does what the open windows
+/// A slot that the player works with. A click chooses it, a right click uses its item or sells it, a double click does what the open windows
 /// suggest, and a click with Shift sends the item to the other side. It is dragged with the pointer, or lifted and put down by key.
 /// </summary>
 public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, IDragSource
@@ -33,8 +33,9 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         if (pointer.Button == Key.MouseRight)
         {
             if (isSecond || !TakesUseGesture) return;
-            if (Bag?.Beside == null || InventoryWindow.ChooseButtonStatus(item)) ChooseUse();
-            else TriggerMove(); // it has no other use
+            bool isWanted = itemCollection is InventoryUI && item != null && Bag?.Beside?.Wants(item) == true;
+            if (Bag?.Beside == null || !isWanted && InventoryWindow.ChooseButtonStatus(item)) ChooseUse();
+            else TriggerMove(); // sold, or it has no other use
         }
         else if (pointer.Button != Key.MouseLeft) return;
         else if (IsShifted)

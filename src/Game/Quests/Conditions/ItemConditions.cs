@@ -9,6 +9,9 @@ public abstract class BagQuestCondition(QuestNumber requiredValue, CountMode mod
 
     protected abstract bool NamesAnItem { get; }
 
+    /// <summary>Then it looks each second: his boxes at home and his pocket tell nobody, and on arrival the boxes aren't filled yet.</summary>
+    protected virtual bool CountsOutsideTheBag => false;
+
     protected abstract long Count();
 
     protected override void Start()
@@ -26,7 +29,13 @@ public abstract class BagQuestCondition(QuestNumber requiredValue, CountMode mod
             collection.OnRemovedItem += Removed;
             collection.OnUsedItem += Removed;
         }
+        if (CountsOutsideTheBag) QuestTimer.Register(this);
         Test();
+    }
+
+    protected override void Tick()
+    {
+        if (!IsTrue) Test();
     }
 
     protected override void Stop()
@@ -43,7 +52,7 @@ public abstract class BagQuestCondition(QuestNumber requiredValue, CountMode mod
 
     private void Removed(InventoryItemBase item, uint itemID, uint slot, uint amount) => Test();
 
-    protected void Test()
+    private void Test()
     {
         if (mode.IsMet(Count(), requiredValue.ValueFor(Quest))) SetTrue();
     }
@@ -62,6 +71,8 @@ public sealed class HoldfastHomeItemQuestCondition(string itemName, QuestNumber 
     : BagQuestCondition(requiredValue, mode)
 {
     protected override bool NamesAnItem => itemName.Length > 0;
+
+    protected override bool CountsOutsideTheBag => true;
 
     protected override long Count() => HoldfastUtility.GetItemFromID(itemName) is { } item ? QuestItems.Count((int)item.ID, withHome: true) : 0;
 }

@@ -85,10 +85,12 @@ public sealed class ScavengerRules(ScavengerUI rows) : WindowRules(rows)
     /// <summary>What he pays for it.</summary>
     public override ItemFact? Fact(InventoryItemBase item)
     {
-        if (!Scavenger.Takes(item) || rows.IsSpokenFor(item)) return null;
+        if (!Wants(item)) return null;
         bool isCaps = rows.Buyer.IsCapCoins;
         return new(isCaps ? "bottle-cap" : "voucher", Translations.Format("Trader/Scavenger/Pays" + (isCaps ? "Caps" : "Credits")), InCoins(Scavenger.GetCoins(item)));
     }
+
+    public override bool Wants(InventoryItemBase item) => Scavenger.Takes(item) && !rows.IsSpokenFor(item);
 
     /// <summary>Into the first open row that has room.</summary>
     public override bool Receive(InventoryItemBase item)

@@ -22,6 +22,8 @@ internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? count
 {
     protected override bool NamesAnItem => items.Length > 0;
 
+    protected override bool CountsOutsideTheBag => withHome;
+
     protected override long Count()
     {
         if (counter != null)
@@ -38,18 +40,9 @@ internal sealed class FetchCondition(QuestBox box, bool withHome) : BagQuestCond
 {
     protected override bool NamesAnItem => box.Items.Length > 0;
 
+    protected override bool CountsOutsideTheBag => true;
+
     protected override long Count() => QuestItems.Serve(box.Items, withHome) || box.IsEmptiedIntoHisPockets ? 1 : 0;
-
-    protected override void Start()
-    {
-        base.Start();
-        QuestTimer.Register(this); // what goes straight into his pocket never was in his bag
-    }
-
-    protected override void Tick()
-    {
-        if (!IsTrue) Test();
-    }
 }
 
 /// <summary>
