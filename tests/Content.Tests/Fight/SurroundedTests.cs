@@ -98,6 +98,27 @@ public sealed class SurroundedTests : InTheRing
     }
 
     [Fact]
+    public void Two_who_spit_from_both_sides_leave_a_pause_after_each_shot()
+    {
+        EnemyCharacterController[] foes = [Enemy(4.6f, Breed.Spitter), Enemy(-4.6f, Breed.Spitter)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        EnemyCharacterController? last = null;
+        int turns = 0;
+        float quiet = 10;
+        for (float passed = 0; passed < 20; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            game.Step();
+            quiet += Playthrough.Frame;
+            if (Array.Find(foes, IsRaised) is not { } raised) continue;
+            if (raised != last) Assert.InRange(quiet, 0.7f, 20);
+            if (raised != last) turns++;
+            (last, quiet) = (raised, 0);
+        }
+        Assert.InRange(turns, 3, 20);
+    }
+
+    [Fact]
     public void Nobody_stands_on_the_hero_whom_they_have_killed()
     {
         EnemyCharacterController[] foes = [Enemy(1.2f), Enemy(1.2f, aside: 0.6f), Enemy(1.2f, aside: -0.6f)];
