@@ -177,6 +177,36 @@ public class ArrowTests : AtHome
     }
 
     [Fact]
+    public void Of_two_tasks_of_the_story_the_card_is_that_of_the_one_with_the_arrow()
+    {
+        using var game = InRosssCellar(until: "StandStill", out _);
+        game.Until(() => Guide.Led == AnyOtherBusiness.QuestId, 5);
+        game.Until(() => TrackQuestHUDController.Instance!.mainTrackQuestPanel.questID == AnyOtherBusiness.QuestId, 1);
+    }
+
+    [Fact]
+    public void No_other_task_of_the_story_leads_him_out_while_they_vote_on_him()
+    {
+        using var game = InRosssCellar(until: "Apologies", out var meeting);
+        meeting.GetNode("Apologies")!.SetState(QuestNodeState.True);
+        for (var vote = meeting.GetNode("Vote")!; vote.State != QuestNodeState.True || !QuestWindows.IsAnyVisible; game.Wait(0.25f))
+        {
+            Assert.NotEqual(JaneInFortTidy.QuestId, Guide.Led);
+            if (vote.State != QuestNodeState.True && QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
+        }
+    }
+
+    private static Playthrough InRosssCellar(string until, out Quest meeting)
+    {
+        var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        foreach (string quest in (string[])[JaneInFortTidy.QuestId, AnyOtherBusiness.QuestId]) QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));
+        meeting = QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!;
+        foreach (var earlier in meeting.Nodes.TakeWhile(step => step.Id != until).ToArray()) earlier.SetState(QuestNodeState.True);
+        new Newcomer(game, isCareful: true).Settle();
+        return game;
+    }
+
+    [Fact]
     public void The_arrow_leads_out_to_the_story_past_an_errand_that_was_not_chosen()
     {
         const string Errand = "Side_CrimeAndPunishment";

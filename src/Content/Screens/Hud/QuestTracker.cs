@@ -152,6 +152,9 @@ internal static class QuestTracker
         return arrow.Area;
     }
 
+    /// <summary>In a place, the arrow of a card shows the way that the one on the ground shows; where that rests, it would point anywhere.</summary>
+    private static bool HasAWay => Guide.Led != null || !PlayerMainCharacterController.IsInPlace;
+
     /// <summary>The plate of a task and its first line. As in the journal's list, the story's has an amber edge.</summary>
     private static (Row Line, Label Title) Head(SceneObject card, string icon, Func<string?> task)
     {
@@ -163,7 +166,7 @@ internal static class QuestTracker
         var title = line.Text("Title", TextStyle.Strong, isStory ? Palette.AmberLit : Palette.Dust);
         title.Smallest = 15;
         title.Area.Flexible = new(1, 0);
-        PutArrow(line.Object, task);
+        PutArrow(line.Object, () => HasAWay ? task() : null);
         if (!isStory) return (line, title);
         var edge = card.Put<Picture>("Edge", edge => { edge.Color = Palette.Amber; edge.Corner = 3; edge.TakesPointer = false; }).Area.Fill(top: 4, bottom: 4);
         edge.IgnoresLayout = true;

@@ -17,7 +17,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
 
-    private static readonly PerRun<string?> led = new(() => null), followed = new(() => null), aim = new(() => null);
+    private static readonly PerRun<string?> led = new(() => null), aim = new(() => null);
 
     private readonly GuideArrow arrow = new();
     private readonly BookAtTask book = new();
@@ -50,7 +50,7 @@ internal sealed class Guide : Component, IQuestListener
     public static string? Thing => aim.Value;
 
     /// <summary>The task that has the arrow's sign: the one that it leads to, or would lead to if there were any way to go.</summary>
-    public static string? Followed => followed.Value ??= QuestJournal.Instance == null ? null : Wish;
+    public static string? Followed => TrackQuestHUDController.Followed ??= QuestJournal.Instance == null ? null : Wish;
 
     /// <summary>A lesson now needs the book of blueprints or the building plan, and the player's eyes on it.</summary>
     public static bool TeachesHandiwork => QuestBook.Stories.OfType<GuidedStory>().Any(static story => story is { LeadsAcrossTheMap: true, IsRunning: true }
@@ -91,7 +91,7 @@ internal sealed class Guide : Component, IQuestListener
     public static void Choose(string task)
     {
         PlayersChoice.Choose(task);
-        followed.Value = task;
+        TrackQuestHUDController.Followed = task;
     }
 
     /// <summary>The arrow leads to something in this place first, until the hero has got there.</summary>
@@ -128,7 +128,7 @@ internal sealed class Guide : Component, IQuestListener
         isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Targets.Remains != null);
         lesson = story?.ActiveLesson;
         homely = step?.Place == Scenes.Active.Name ? null : LessonAtHome();
-        book.Turn(first: followed.Value);
+        book.Turn(first: TrackQuestHUDController.Followed);
 
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
@@ -170,7 +170,7 @@ internal sealed class Guide : Component, IQuestListener
         if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place);
         else
         {
-            followed.Value = Wish;
+            TrackQuestHUDController.Followed = Wish;
             if (place != null && leadsAcrossTheMap && mapRings == null && GlobalMap.GlobalMap.Instance is { IsInit: true } map)
                 (mapRings = new SceneObject("Map hints").Add<MapRings>()).Show(map, place, mapMessage, () => wasLost);
         }
@@ -180,7 +180,7 @@ internal sealed class Guide : Component, IQuestListener
     private void Point(GuidedStory? story, Objective? objective, string? place)
     {
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place);
-        followed.Value = course is { Task: null } ? "" : course?.Task ?? UrgentTask ?? Wish;
+        TrackQuestHUDController.Followed = course is { Task: null } ? "" : course?.Task ?? UrgentTask ?? Wish;
         if (course is { } found) TrackQuestHUDController.LedTo = found.Step;
         Vector3? target = course?.Target is { } thing ? Targets.Before(thing) : null;
         bool isThere = target is { } reached && Targets.Away(reached) < Near;
@@ -222,6 +222,7 @@ internal sealed class Guide : Component, IQuestListener
         }
         if (wanted != null) return wanted;
         if (isLesson) return new(story!.Id, null) { Beyond = place };
+        if (own == null && StoryInHand is { } rests) return rests;
         if ((Course.OfStory() ?? own) is { } way) return way;
         return QuestJournal.Instance!.StoryTask != null ? null : Course.ToNearest(static _ => true);
     }
@@ -233,6 +234,11 @@ internal sealed class Guide : Component, IQuestListener
         var errand = Course.ToNearest(quest => quest == task, onlyHere: true);
         return errand != null && Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null ? errand : null;
     }
+
+    /// <summary>Nor does another task lead him away while that of the story goes on here by itself: he looks on, or is about to be spoken to.</summary>
+    private Course? StoryInHand => inHand.Place == Scenes.Active && inHand.Task is { State: QuestState.Active } task && QuestUtilities.IsOfStory(task)
+        && Course.To(task.Id) == null && task.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: Objective { HasToWait: false } }
+            && node.Place == Scenes.Active.Name) ? new(task.Id, null, IsHere: true) : null;
 
     /// <summary>To an event, or for a notice, the hero has come on purpose. Errands wait until he asks for them, or the story has no task for him.</summary>
     private Course? CourseOfVisit() => visit.Task == null ? Course.ToNearest(static quest => QuestUtilities.IconOf(quest) != QuestUtilities.SideIcon)

@@ -14,7 +14,7 @@ public static class LapsedTasks
     public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
 
     /// <summary>The title of the latest that the player hasn't been told of, and whether it is lost to him.</summary>
-    public static (string Title, string Outcome)? Untold => Read().Find(static task => !task.isTold && IsNews(task)) is { } task
+    public static (string Title, string Outcome)? Untold => Read().Find(IsUntold) is { } task
         ? (TitleOf(task.quest), OutcomeOf(task.quest)) : null;
 
     /// <summary>To be called while it still runs.</summary>
@@ -27,13 +27,15 @@ public static class LapsedTasks
         Write(known.Take(MostNamed));
     }
 
-    /// <summary>He has been told of all.</summary>
+    /// <summary>He has been told of the latest.</summary>
     public static void Tell()
     {
         var known = Read();
-        foreach (var task in known) task.isTold = true;
+        if (known.Find(IsUntold) is { } task) task.isTold = true;
         Write(known);
     }
+
+    private static bool IsUntold(Lapsed task) => !task.isTold && IsNews(task);
 
     private static bool IsNews(Lapsed task) => GameManager.CurrentDate - task.since < HoursNamed * GameManager.SECONDS_IN_HOUR
         && TitleOf(task.quest).Length > 0 && QuestJournal.Instance?.FindQuest(task.quest) is not { State: not QuestState.WaitingToStart };

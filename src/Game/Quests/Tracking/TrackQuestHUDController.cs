@@ -34,6 +34,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private static readonly string[] timed = ["Event", "Adventurer"];
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
     private static readonly PerRun<object?> ledTo = new(() => null);
+    private static readonly PerRun<string?> followed = new(() => null);
 
     /// <summary>The titles of quests that have been done, until the player has an eye for them, here or in the next place.</summary>
     private static readonly PerRun<Queue<string>> done = new(() => new());
@@ -87,6 +88,18 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         }
     }
 
+    /// <summary>The quest that has the arrow. Of its group, its card is the one that is seen.</summary>
+    public static string? Followed
+    {
+        get => followed.Value;
+        set
+        {
+            if (value == followed.Value) return;
+            followed.Value = value;
+            if (Instance is { } shown) shown.needRefresh = true;
+        }
+    }
+
     /// <summary>The quest's texts for the HUD. Those of steps that can be done in this place come last, and behind them the one that the arrow leads to.</summary>
     public static List<BodyContent> GetTasks(Quest quest)
     {
@@ -116,8 +129,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         untold = [.. journal.ActiveQuests.Where(IsUntold)];
         List<Quest> shown = [.. journal.Quests.Where(quest => quest.State == QuestState.Active || IsJustDone(quest))];
         foreach (var quest in shown.Except(untold)) doneSteps.Show(quest);
-        var main = With("Main").FirstOrDefault();
-        var callboard = With("Callboard").FirstOrDefault();
+        var main = FirstWith("Main");
+        var callboard = FirstWith("Callboard");
         var events = With(timed);
         var sides = With("Side", "LocationQuest");
 
@@ -135,6 +148,12 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         // What can be done here comes first, then what runs out first, and what is done takes no other's place.
         List<Quest> With(params string[] labels) =>
             [.. shown.Where(quest => quest.Labels.Exists(labels.Contains)).OrderBy(IsJustDone).ThenBy(TrackQuestDynamicContent.LeadsElsewhere).ThenBy(SecondsLeft)];
+
+        Quest? FirstWith(string label)
+        {
+            var quests = With(label);
+            return quests.Find(static quest => quest.Id == Followed) ?? quests.FirstOrDefault();
+        }
     }
 
     private static double SecondsLeft(Quest quest) => MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is { } left and > 0 ? left : double.PositiveInfinity;
@@ -221,6 +240,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (isDone) return;
         LapsedTasks.Tell();
         lapsed = null;
+        mayHaveLapsed = true; // another one
     }
 
     protected override void SwitchedOff()

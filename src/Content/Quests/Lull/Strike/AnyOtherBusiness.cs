@@ -12,8 +12,8 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
     private const string Carried = "PostIsPresent";
 
-    /// <summary>Metres from the middle of the church roof.</summary>
-    private const float WholeRoof = 5;
+    /// <summary>Metres from the corner of the church roof that is nearest to the telescope.</summary>
+    private const float WholeRoof = 6;
 
     /// <summary>Pierre charts only whom the others have signed for, and calls nobody plotted whom he has still to find.</summary>
     protected override BodyContent Line(string key)
@@ -58,7 +58,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     private void Position()
     {
         Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
-        var roof = At(8, 22);
+        var roof = At(9.4f, 21.6f); // away from the hatch: the meeting comes later
         Stand("StandStill", roof, seconds: 3, WholeRoof);
         Stand("Charted", roof, seconds: 3, WholeRoof);
     }
