@@ -17,6 +17,9 @@ public sealed class GameWindow
     /// <summary>In seconds. However long a frame took, the game moves on by no more.</summary>
     private const double LongestStep = 0.25;
 
+    /// <summary>In seconds. Whoever wakes his computer after at least so long finds the game as he left it: nothing strikes him before he can see it.</summary>
+    private const double Asleep = 1;
+
     private readonly Session session;
     private readonly Options options;
     private readonly FrameTimes times;
@@ -74,7 +77,8 @@ public sealed class GameWindow
         {
             devices.Read();
             if (IsWindowMinimized()) WaitWhileMinimised();
-            passed = Math.Min(Stopwatch.GetElapsedTime(frameBegan).TotalSeconds, LongestStep);
+            passed = Stopwatch.GetElapsedTime(frameBegan).TotalSeconds;
+            passed = passed < Asleep ? Math.Min(passed, LongestStep) : Session.LongestFrame;
             frameBegan = Stopwatch.GetTimestamp();
             times.Begin();
             var logic = session.Advance(passed * (options.Speed ?? 1), hear);

@@ -15,6 +15,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>In coins for one piece, from which on it stands in for nothing else.</summary>
     private const float Dear = 4;
 
+    /// <summary>In coins for one piece, from which on nothing stands in for it: what somebody had put by never turns into wire.</summary>
+    private const float Precious = 15;
+
     /// <summary>Medicine is enough if he could get well so many times, with what he has brought.</summary>
     private const float TimesWell = 1.5f;
 
@@ -144,7 +147,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         && (IsAlike(other, gear) || !IsWeapon(gear) && other.equipmentType == gear.equipmentType));
 
     /// <summary>In place of a kind too many comes more of what the place has anyway.</summary>
-    private bool IsWorthItsPlace(ItemSettings entry) => isPromised(entry.DatabaseItem) || NeedsNoPlace(entry) || IsStaple(entry) || staples.Count < kinds;
+    private bool IsWorthItsPlace(ItemSettings entry) => isPromised(entry.DatabaseItem) || NeedsNoPlace(entry) || IsStaple(entry)
+        || staples.Count < kinds || entry.DatabaseItem.Coins >= Precious;
 
     private bool IsStaple(ItemSettings entry) => staples.Exists(known => known.DatabaseItem.ID == entry.DatabaseItem.ID);
 

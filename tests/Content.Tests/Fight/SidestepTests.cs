@@ -103,6 +103,38 @@ public sealed class SidestepTests : InTheRing
             }
     }
 
+    /// <summary>Degrees from straight away. Whoever steps early has no worse of it, since nobody turns after him, and a short press is enough.</summary>
+    [Theory, InlineData(Breed.Walker), InlineData(Breed.Cook), InlineData(Breed.Bruiser)]
+    public void One_step_aside_saves_him_whichever_way_it_leads(Breed breed)
+    {
+        Wear(ItemName.Weapons_MinersMaul);
+        bool isHit = false;
+        Hero.OnWounded += (_, kind) => isHit |= kind == DamageType.Hit;
+        foreach (float shown in (float[])[0.3f, 0.5f, 0.7f])
+            foreach (float turn in (float[])[0, 45, 90, 110, 130])
+            {
+                State.SaveHP(State.GetMaxHP(), true);
+                game.PutHero(default);
+                var foe = Enemy(1.6f, breed, tier: Tier.T4);
+                foe.Health = foe.StartHealth = 100_000;
+                foe.movementController!.HasTakenDamage = true;
+                game.Until(() => foe.animator.StateTag == "WindUp", 12);
+                game.Wait(shown - 0.2f);
+                Controls.Press(Key.Space);
+                game.Wait(0.2f);
+                Controls.Release(Key.Space);
+                isHit = false;
+                game.Steer(Hero.Position + Vector3.Transform(Euler.Direction(foe.Position, Hero.Position), Euler.Of(turn)) * 4);
+                game.Wait(0.35f);
+                game.Halt();
+                game.Until(() => foe.animator.StateTag != "WindUp", 2);
+                game.Wait(0.1f);
+                Assert.False(isHit, $"after {shown} s, {turn} degrees");
+                foe.Object.Destroy();
+                game.Wait(0.8f);
+            }
+    }
+
     [Fact]
     public void A_blow_stays_raised_for_longer_over_a_hero_in_the_middle_of_his_own()
     {

@@ -3,11 +3,12 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// What is always there is always solid. What else lies over something that counts stays where it is, and that is seen between its words.
+/// What is always there is solid in the corners. What else lies over something that counts stays where it is, and that is seen between its words.
 /// </summary>
 internal sealed class HudLayout : Component
 {
-    private enum When { Always, InCalm, InFights }
+    /// <summary>What is always there is so in a corner, or in the middle, where whoever fights the hero comes and goes behind it.</summary>
+    private enum When { Always, AlwaysInTheMiddle, InCalm, InFights }
 
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
@@ -21,11 +22,11 @@ internal sealed class HudLayout : Component
     private static readonly (When When, string[] Parts)[] table =
     [
         (When.Always, ["Health", "Radiation", "Hunger", "Water"]),
-        (When.Always, [HudScreen.BeltPlace + "/Belt"]),
+        (When.AlwaysInTheMiddle, [HudScreen.BeltPlace + "/Belt"]),
         (When.Always, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, ["Attack", "NextWeapon"]),
         (When.Always, ["Minimap", "Place"]),
-        (When.Always, ["Target"]),
+        (When.AlwaysInTheMiddle, ["Target"]),
         (When.InCalm, ["Progress/Plate"]),
         (When.InCalm, [HudScreen.BelowProgress + "/NewLevel"]),
         (When.InCalm, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
@@ -80,12 +81,12 @@ internal sealed class HudLayout : Component
 
         public void Look()
         {
-            if (when != When.Always && AreOverSomething(areas, orWillBe: when == When.InCalm)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
+            if (when != When.Always && AreOverSomething(areas, orWillBe: when != When.InFights)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
         }
 
         /// <param name="isPointing">What has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
         public void Turn(bool isPointing) =>
-            isThere = when == When.Always || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
+            isThere = when <= When.AlwaysInTheMiddle || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)

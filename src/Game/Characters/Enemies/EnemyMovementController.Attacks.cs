@@ -16,8 +16,11 @@ public partial class EnemyMovementController
     /// <summary>Half the angle of a blow, and half the width of the way of a shot, with the victim's own.</summary>
     public const float HalfOfABlow = 48, HalfOfALane = 0.55f;
 
-    /// <summary>Whoever is so near the edge of the shown ground, in metres or degrees, has as good as left it.</summary>
-    private const float Edge = 0.12f, EdgeAngle = 5;
+    /// <summary>
+    /// Whoever is so near the edge of the shown ground, in metres or degrees, has as good as left it. One step aside brings him there, also past a large
+    /// enemy.
+    /// </summary>
+    private const float Edge = 0.12f, EdgeAngle = 12;
 
     /// <summary>What reaches further is a shot.</summary>
     private const float FarthestBlow = 3;
@@ -71,10 +74,7 @@ public partial class EnemyMovementController
     /// <summary>No attack is under way.</summary>
     public bool canSwitchAttack = true;
 
-    /// <summary>How fast it turns once it is committed. Whoever shoots doesn't: far off, a little is much.</summary>
-    private const float HeavyTurn = 0.2f;
-
-    /// <summary>Its weight is in a blow until it stands again, so it hardly turns. Whoever steps aside has its back before him.</summary>
+    /// <summary>Its weight is in a blow until it stands again, so it doesn't turn. Whoever steps aside has its back before him.</summary>
     private bool IsCommitted => IsRooted || HasAimed;
 
     /// <summary>Not even one who stands in it makes it step aside.</summary>
@@ -119,7 +119,7 @@ public partial class EnemyMovementController
         }
     }
 
-    private float Nimbleness => !IsCommitted ? TurnSpeed : Shoots ? 0 : HeavyTurn;
+    private float Nimbleness => IsCommitted ? 0 : TurnSpeed;
 
     /// <summary>Whether somebody stands where its blow or its shot goes. What was raised before the hero fell goes over him.</summary>
     public bool IsInTheWay(BaseCharacterController victim)

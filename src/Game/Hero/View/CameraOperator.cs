@@ -127,6 +127,8 @@ public sealed class CameraOperator : Component
         {
             view.Begin(rig.Rotation.Y);
             view.Add(Subject is { } subject ? (subject - hero.Position) with { Y = 0 } : WayAhead(hero.movementController.Velocity));
+            if (hero.movementController.isSneaking && hero.enemyTargetCharacterController.OrNone() is { IsDead: false } prey)
+                view.Add((prey.Position - hero.Position) with { Y = 0 });
         }
         var goal = view.Lead(now == Occasion.Fight ? LensOfFight : rig.Present, isOfWords ? FreePart.InPlay.AboveWords : free);
         LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? goal : default);
