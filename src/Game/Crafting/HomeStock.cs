@@ -12,6 +12,9 @@ public static class HomeStock
 {
     public const string StartBoxName = "box_home_init";
 
+    /// <summary>With the name of a box: the kinds that are new to the hero there.</summary>
+    private const string NewIn = "NewInBox_";
+
     /// <summary>The number under which the home's record files the first box.</summary>
     private const int StartBoxId = 918091144;
 
@@ -183,11 +186,23 @@ public static class HomeStock
         var other => other,
     };
 
+    /// <summary>Whether somebody else has put such things into that box since the hero last looked into it.</summary>
+    public static bool IsNewIn(BoxTrigger box, InventoryItemBase item) =>
+        PlayerPrefsExtend.GetString(NewIn + box.uniqueName).Split(',').Contains($"{item.ID}");
+
+    /// <summary>The hero has looked into it, or put something there himself.</summary>
+    public static void Know(BoxTrigger box)
+    {
+        if (PlayerPrefsExtend.HasKey(NewIn + box.uniqueName)) PlayerPrefsExtend.DeleteKey(NewIn + box.uniqueName);
+    }
+
     /// <summary>Somebody else has put it into the first box for him.</summary>
     public static void Bring(InventoryItemBase? find)
     {
         if (find == null) return;
         var box = Boxes.Last();
+        string key = NewIn + box.uniqueName;
+        if (!box.ExistItem((int)find.ID)) PlayerPrefsExtend.SetString(key, $"{PlayerPrefsExtend.GetString(key)},{find.ID}");
         var alike = Array.Find(box.items, stack => stack?.ID == find.ID && stack.currentStackSize + find.currentStackSize <= stack.maxStackSize);
         if (alike != null) alike.currentStackSize += find.currentStackSize;
         else box.AddItem(ItemPieces.Of(find, find.currentStackSize));

@@ -152,6 +152,9 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
+    /// <summary>A press of the use key would begin nothing, nor end what he does.</summary>
+    internal bool HasNothingToUse => !AutoFlag && State != CharacterState.Interacting && interactionTarget == null;
+
     /// <summary>
     /// A tap does nothing there, so the label says that the key has to be held: it is far away, not what a tap can be for now, or would take him away from
     /// enemies who are after him.

@@ -695,6 +695,34 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_use_key_takes_what_others_have_put_into_his_box_and_leaves_his_own_things(bool hasLookedIn)
+    {
+        var chest = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
+        Array.Clear(chest.items);
+        chest.AddItem((int)Wood, 2);
+        HomeStock.Bring(ItemPieces.Of(Rope, 1));
+        Open();
+        if (hasLookedIn)
+        {
+            chest.OnTriggerUnUsed(null);
+            Open();
+        }
+        Assert.Equal(!hasLookedIn, game.Sees("Take new"));
+        game.Press(GameKeys.Interact);
+        Assert.Equal(hasLookedIn, chest.ExistItem((int)Rope));
+        if (!hasLookedIn) game.Press(GameKeys.Interact);
+        Assert.False(Window.window.isVisible);
+        Assert.True(chest.ExistItem((int)Wood));
+
+        void Open()
+        {
+            Pause();
+            chest.OnTriggerUsed(null);
+            game.Until(() => game.Sees("Box/Slot 1"), 1);
+        }
+    }
+
     [Fact]
     public void All_that_stays_in_the_box_is_named()
     {

@@ -355,4 +355,15 @@ public sealed class GatheringTests
         Assert.False(find.CanInteract);
         Assert.False(parcel.CanInteract);
     }
+
+    [Fact]
+    public void A_key_held_before_there_is_anything_to_use_begins_it_as_soon_as_there_is()
+    {
+        using var game = With();
+        Controls.Press(Key.E);
+        game.Wait(0.6f);
+        var sticks = game.Grow(Gatherables.Bamboo, 0, 1.2f);
+        game.Until(() => !sticks.CanInteract, 5);
+        Controls.Release(Key.E);
+    }
 }

@@ -357,6 +357,17 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_key_pressed_as_soon_as_a_note_opens_closes_it_once_it_has_been_noticed()
+    {
+        Status.Instance!.OnNote(3);
+        game.Until(() => Window.IsVisible, 1);
+        game.Wait(0.2f);
+        game.Press(GameKeys.Interact);
+        Assert.True(Window.IsVisible);
+        game.Until(() => !Window.IsVisible, 1);
+    }
+
+    [Fact]
     public void A_note_is_read_where_it_lies_and_then_lies_there_no_more()
     {
         game.Restart("LevelRocksEasy");

@@ -116,6 +116,7 @@ internal static class RepairScreen
         question.taskWarning.Term = "Building_Popup/TaskWantsIt";
         question.taskWarning.Area.Place(Side.Top, 0, -216 - Sizes.Slot - 8, 460, 28);
         question.WhoWants = QuestBook.WhoHasUseFor;
+        question.IsTask = QuestBook.AsksToMend;
         question.confirmBtn = panel.Buttons().MainButton("Mend", "Building_Popup/Mend", question.ConfirmRepair);
         return question;
     }

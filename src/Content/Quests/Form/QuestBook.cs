@@ -47,6 +47,11 @@ internal static class QuestBook
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
         && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item));
 
+    /// <summary>Whether a task now has the hero mend one of these, or the walls of his house.</summary>
+    public static bool AsksToMend(List<BuildingItem> things) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
+        && (objective is Objective.Mend mend && things.Exists(thing => thing.uniqueName == mend.PieceName)
+            || objective is Objective.MendHouse && things.Exists(BuildingAssistant.Instance!.BuildingDataModel.GetAllConstructions().Contains))) != null;
+
     /// <summary>Whether the hero says a word of it when he finds it, and a task will yet want it.</summary>
     public static bool WillAskFor(ItemName item) =>
         Translations.Find(InventoryWindow.WordOf((uint)item)) is { Length: > 0 } && WhoExpect(item).Any(story => IsToCome(story, item));

@@ -21,6 +21,9 @@ public sealed class ConfirmRepairBuildingWndController : Component
     /// <summary>The icon of the task that wants such an item, if any does.</summary>
     public Func<ItemName, string?> WhoWants = static _ => null;
 
+    /// <summary>Whether a task now has the hero mend this. Then nobody is warned of spending what it wants.</summary>
+    public Func<List<BuildingItem>, bool> IsTask = static _ => false;
+
     /// <summary>The window's, while it shows neither.</summary>
     public float leastHeight;
 
@@ -50,11 +53,11 @@ public sealed class ConfirmRepairBuildingWndController : Component
     private void ShowSpent()
     {
         spent.DestroyChildren();
-        bool isWanted = false;
+        bool isWanted = false, isTask = IsTask(repairBuildingItems);
         if (priceType == PriceType.Resources)
             foreach (var (item, amount) in requiredResources)
             {
-                var face = item.Face() with { Amount = $"{BuildingAssistant.Taken(item, amount)}", AskedFor = WhoWants((ItemName)item.ID), Wears = false };
+                var face = item.Face() with { Amount = $"{BuildingAssistant.Taken(item, amount)}", AskedFor = isTask ? null : WhoWants((ItemName)item.ID), Wears = false };
                 isWanted |= face.AskedFor != null;
                 var slot = spent.Put<Slot>("Item " + item.ID, slot => { slot.Item = face; slot.TakesFocus = false; });
                 slot.Object.Add<Tooltip>(tip => tip.Text = item.nameLocalize);

@@ -21,7 +21,7 @@ internal sealed class UseKey
     /// <summary>When it went down right after a talk.</summary>
     private double? askedInTalk;
 
-    /// <summary>When it will have been held for long enough to send him off.</summary>
+    /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
 
     /// <summary>What the label said when it went down, though it may count later.</summary>
@@ -37,11 +37,11 @@ internal sealed class UseKey
         isDue &= !hero.IsWantedElsewhere(strikes: isToStrike);
         bool isMeant = IsPressed(hero, isOffered), isHeldLongEnough = false;
         if (isMeant && hero.WouldLeadHimOff) (leaves, isMeant, meant) = (GameTime.RealNow + SecondsToHold, false, hero.Meant);
-        else if (isMeant) leaves = null;
+        else if (isMeant) leaves = hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
         else if (!IsHeld) SayThatItHasToBeHeld(hero);
         else if (GameTime.RealNow >= leaves)
         {
-            isHeldLongEnough = hero.MayLeadHimOff(meant);
+            isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
             leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
         }
 

@@ -121,7 +121,7 @@ public sealed class BoxPanel : Component
     {
         bool isOwn = !Box.isLoot && Box.takesThings;
         takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
-        takeAll.Term = Box.WouldExchange ? "Bag/MakeRoom" : "Bag/TakeAll";
+        takeAll.Term = Box.WouldExchange ? "Bag/MakeRoom" : Box.TakesOnlyNews ? "Bag/TakeNew" : "Bag/TakeAll";
         putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
     }
 

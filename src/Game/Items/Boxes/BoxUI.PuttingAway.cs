@@ -113,6 +113,7 @@ public sealed partial class BoxUI
     /// <summary>Box by box, what has gone where.</summary>
     private static void Tell(List<(BoxTrigger Taker, uint Kind)> moved, string left = "")
     {
+        foreach (var (taker, _) in moved) HomeStock.Know(taker);
         const int MostNamed = 3;
         var boxes = moved.GroupBy(static one => HomeStock.NameOf(one.Taker), static one => ItemManager.database.items[one.Kind].nameLocalize).ToArray();
         int most = boxes.Length > 2 ? 1 : MostNamed;

@@ -37,6 +37,7 @@ public sealed partial class BoxUI
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
         var (found, putIn) = ForTheTaking();
+        news.Clear();
         foreach (var item in found)
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
@@ -89,10 +90,11 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What the hero has just put into a find himself comes last, and only if there is room for it after all. What he was told is left here for something
-    /// else stays, unless nothing else is there.
+    /// else stays, unless nothing else is there. In a box of his own, what others have put there comes alone.
     /// </summary>
     private (InventoryItemBase[] Found, InventoryItemBase[] PutIn) ForTheTaking()
     {
+        if (TakesOnlyNews) return ([.. Held.Where(news.Contains)], []);
         InventoryItemBase[] all = [.. Held], found = Array.FindAll(all, contents.Contains);
         return isLoot && found.Length > 0 ? (found, [.. all.Except(found).Except(leftBehind)]) : (all, []);
     }

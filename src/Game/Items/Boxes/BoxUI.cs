@@ -24,6 +24,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What has stayed in it since, in the place of something that he took.</summary>
     private readonly HashSet<InventoryItemBase> leftBehind = [];
 
+    /// <summary>What others have put into a box of his own, as long as he hasn't taken it or closed the box.</summary>
+    private readonly HashSet<InventoryItemBase> news = [];
+
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
 
@@ -80,6 +83,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether the key that has opened the box now takes all. It closes a box in which the hero keeps things, and one that has nothing more for him.</summary>
     public bool IsForTheTaking => isFound && HasSomething;
 
+    /// <summary>Whether taking all leaves his own things there, and takes only what others have put to them.</summary>
+    public bool TakesOnlyNews => news.Count > 0 && !Held.All(news.Contains);
+
     /// <summary>
     /// As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn. Whoever insists on what was
     /// refused leaves something lesser for it.
@@ -127,7 +133,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         foreach (var money in box.currencies) AddCurrency(money);
         Shown = box;
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
-        isFound = box.isLoot || box.onlyGives || IsSentTo(box);
+        news.Clear();
+        news.UnionWith(Held.Where(item => HomeStock.IsNewIn(box, item)));
+        isFound = box.isLoot || box.onlyGives || news.Count > 0 || IsSentTo(box);
         IsLeftOver = false;
         refused = null;
         contents.Clear();
@@ -139,6 +147,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Without a box it has no slots, so nothing can be put where nobody keeps it.</summary>
     internal void Release()
     {
+        if (Shown is { } seen) HomeStock.Know(seen);
         Shown = null;
         if (IsDestroyed) return;
         Clear(fireEvents: false);

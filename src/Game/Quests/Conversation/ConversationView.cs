@@ -17,7 +17,7 @@ public sealed class ConversationView : Component
     /// What is pressed right after words have appeared was meant for whatever was there before them, longer so for whoever was in the middle of
     /// something. Then it is meant for them, but they stay for a moment all the same.
     /// </summary>
-    private const double TooSoon = 0.35, TooSoonInMidAction = 0.65, DeafFor = 0.75, DeafToBlowsFor = 2.5;
+    private const double TooSoon = 0.25, TooSoonInMidAction = 0.65, DeafFor = 0.75, DeafToBlowsFor = 2.5;
 
     /// <summary>Whoever has turned the page with the use key may be in the middle of turning several, and the same key answers.</summary>
     private const double AnswersAfterTheUseKey = 1.2;

@@ -16,6 +16,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     private double opened;
 
+    /// <summary>The use key was pressed before that, and counts then.</summary>
+    private bool isToClose;
+
     public SceneObject window = null!;
     public Toggle taskTab = null!;
     public DiaryInit diaryTab = null!;
@@ -41,16 +44,17 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     {
         if (IsVisible) return;
         RefreshGold();
-        opened = GameTime.RealNow;
+        (opened, isToClose) = (GameTime.RealNow, false);
         window.SetActive(true);
     }
 
     public void Hide() => window.SetActive(false);
 
-    /// <summary>By the use key, which may still be for what was there before.</summary>
+    /// <summary>By the use key. Pressed early, it counts once the page has been noticed, unless it was still for a talk.</summary>
     public void PutAway()
     {
         if (GameTime.RealNow - opened >= SecondsToNotice) Hide();
+        else isToClose = !PageTurns.ExpectsOneMore;
     }
 
     /// <summary>
@@ -87,6 +91,11 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     public void RefreshGold() => coinsText.Text = $"{GameManager.Instance?.gold ?? 0:0}";
 
     protected override void Created() => QuestWindows.Journal = this;
+
+    protected override void Frame()
+    {
+        if (isToClose && IsVisible && GameTime.RealNow - opened >= SecondsToNotice) Hide();
+    }
 
     private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked)
     {
