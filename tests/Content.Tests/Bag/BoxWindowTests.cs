@@ -695,6 +695,16 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
     }
 
+    [Fact]
+    public void The_use_key_still_takes_a_find_into_which_he_has_put_something_to_make_room()
+    {
+        FillBag();
+        var find = Find((Wood, 1));
+        Box.AddItemAndRemove(Bag[0].item!);
+        game.Press(GameKeys.Interact);
+        Assert.False(find.ExistItem((int)Wood));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_use_key_takes_what_others_have_put_into_his_box_and_leaves_his_own_things(bool hasLookedIn)
     {

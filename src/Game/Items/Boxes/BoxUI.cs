@@ -161,7 +161,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         Changed += () => Shown?.Follow();
         OnAddedItem += (items, _, _) =>
         {
-            isFound = false;
+            isFound &= Held.Any(isLoot ? contents.Contains : news.Contains); // the key is still for those
             foreach (var item in items) takenOut.Kinds.Remove(item.ID); // he has put it back
         };
         OnRemovedItem += (item, id, slot, amount) => Shown?.ItemTaken(item, id, slot, amount);
