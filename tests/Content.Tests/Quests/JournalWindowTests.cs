@@ -359,7 +359,7 @@ public sealed class JournalWindowTests : IDisposable
     [Fact]
     public void A_key_pressed_as_soon_as_a_note_opens_closes_it_once_it_has_been_noticed()
     {
-        Status.Instance!.OnNote(3);
+        Status.Instance!.OnNote(31);
         game.Until(() => Window.IsVisible, 1);
         game.Wait(0.2f);
         game.Press(GameKeys.Interact);
