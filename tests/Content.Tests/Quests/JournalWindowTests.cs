@@ -361,7 +361,7 @@ public sealed class JournalWindowTests : IDisposable
     {
         Status.Instance!.OnNote(31);
         game.Until(() => Window.IsVisible, 1);
-        game.Wait(0.2f);
+        game.Wait(0.4f);
         game.Press(GameKeys.Interact);
         Assert.True(Window.IsVisible);
         game.Until(() => !Window.IsVisible, 1);

@@ -23,11 +23,7 @@ public sealed class NoteWindow : Component
 
     private static readonly InstanceHolder<NoteWindow> only = new();
 
-    /// <summary>Whoever presses the key so soon after a find has opened still means to pick it up.</summary>
-    private const float SecondsToNotice = 1.5f;
-
     private readonly List<Button> toggles = [];
-    private double foundAt = double.NegativeInfinity;
 
     private bool HasMore => noteScroll.Selected < noteScroll.Count - 1;
 
@@ -92,17 +88,9 @@ public sealed class NoteWindow : Component
     /// <summary>Turns the page. After the last it closes the journal.</summary>
     public void GoOn()
     {
-        if (!HasMore && GameTime.RealNow - foundAt > SecondsToNotice) QuestJournalUI.Instance?.Hide();
-        if (!HasMore) return;
-        noteScroll.Selected++;
-        foundAt = double.NegativeInfinity;
-    }
-
-    /// <summary>Shows what was found last, which the player hasn't seen yet.</summary>
-    public void ShowFind()
-    {
-        foundAt = GameTime.RealNow;
-        OnCurrentNote();
+        if (HasMore) noteScroll.Selected++;
+        else if (noteScroll.Count > 1) QuestJournalUI.Instance?.Hide(); // whoever has turned pages has noticed them
+        else QuestJournalUI.Instance?.PutAway();
     }
 
     protected override void LateFrame() => goOn.Term = HasMore ? "Journal/GoOn" : "Hud/Close";
@@ -135,6 +123,6 @@ public sealed class NoteInit : JournalTab
     public void NoteActive()
     {
         Tab.IsOn = true;
-        NoteWindow.Instance?.ShowFind();
+        NoteWindow.Instance?.OnCurrentNote();
     }
 }

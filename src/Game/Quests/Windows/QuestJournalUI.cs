@@ -11,6 +11,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// <summary>Whoever taps his way through a talk doesn't mean to put away what opens after it.</summary>
     private const double SecondsToNotice = 0.8;
 
+    /// <summary>Nobody has seen it sooner, so a press before that is for what was there, such as a note that he picks up.</summary>
+    private const double SecondsToReact = 0.25;
+
     /// <summary>Whoever holds a walking key through the last words stands still only for a frame.</summary>
     private const double SecondsToStand = 0.8;
 
@@ -53,8 +56,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// <summary>By the use key. Pressed early, it counts once the page has been noticed, unless it was still for a talk.</summary>
     public void PutAway()
     {
-        if (GameTime.RealNow - opened >= SecondsToNotice) Hide();
-        else isToClose = !PageTurns.ExpectsOneMore;
+        double shown = GameTime.RealNow - opened;
+        if (shown >= SecondsToNotice) Hide();
+        else isToClose |= shown >= SecondsToReact && !PageTurns.ExpectsOneMore;
     }
 
     /// <summary>
