@@ -13,9 +13,10 @@ public sealed class BossFightTests
     public void The_tollman_falls_to_whoever_steps_back_from_the_pole_and_calls_each_of_his_queue_once()
     {
         using var game = AtTheToll(seed: 2);
-        new Newcomer(game, isCareful: true).FightTheTollman();
-        Assert.True(TollmanObjective.Boss == null, $"{TollmanObjective.Boss?.Health} left, {new Newcomer(game, true).Condition}");
-        game.Wait(10);
+        var newcomer = new Newcomer(game, isCareful: true);
+        newcomer.FightTheTollman();
+        Assert.True(TollmanObjective.Boss == null, $"{TollmanObjective.Boss?.Health} left, {newcomer.Condition}");
+        newcomer.Linger(10, static () => false); // whoever was called last may outlive the Tollman
         Assert.DoesNotContain(World.FindAll<EnemyCharacterController>(), enemy => !enemy.IsDead);
         Assert.InRange(Count(Resources_DevilsBrew), 4, 10);
     }
