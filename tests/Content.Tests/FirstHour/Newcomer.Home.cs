@@ -23,7 +23,7 @@ internal sealed partial class Newcomer
         {
             var box = chest.boxTrigger!;
             if (!(Room(box) > 0 && Bag.Held.Any(IsSpare)) && !box.items.Any(item => item != null && IsLacking(item))) continue;
-            if (Chests.Any(other => other != chest && other.IsErrand && Vector3.Distance(other.Position, chest.Position) < 3)) continue; // the key is on that
+            if (Chests.Any(other => other != chest && TakesTheKey(other, chest) && Vector3.Distance(other.Position, chest.Position) < 3)) continue;
             if (!Open(chest)) continue;
             game.Press(GameKeys.PutAway);
             foreach (var item in Bag.Held.OrderBy(Worth).ToArray())
@@ -36,6 +36,10 @@ internal sealed partial class Newcomer
         Learn(favourites);
         Diary.Note($"sets out with {List(Bag.Held.Append(InventoryManager.GetCurrentSkillbarItem()))}; health {State.HP:0}");
     }
+
+    private static bool TakesTheKey(ContainerObject other, ContainerObject chest) => other.IsErrand || IsEmpty(chest) && !IsEmpty(other);
+
+    private static bool IsEmpty(ContainerObject chest) => chest.boxTrigger!.items.All(static item => item == null);
 
     private bool Open(ContainerObject chest)
     {
