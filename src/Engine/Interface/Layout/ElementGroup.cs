@@ -10,26 +10,14 @@ public sealed class ElementGroup : Component
     public float Opacity
     {
         get => opacity;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (opacity == value) return;
-            opacity = value;
-            Object?.Get<Area>()?.Redraw();
-        }
+        set => Show(ref opacity, value);
     }
 
     /// <summary>The same for its plates and buttons alone: the words on them stay.</summary>
     public float Backs
     {
         get => backs;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (backs == value) return;
-            backs = value;
-            Object?.Get<Area>()?.Redraw();
-        }
+        set => Show(ref backs, value);
     }
 
     /// <summary>Whether the controls in it answer.</summary>
@@ -57,6 +45,14 @@ public sealed class ElementGroup : Component
 
     protected internal override void SwitchedOn() => Tell(this);
     protected internal override void SwitchedOff() => Tell(null);
+
+    private void Show(ref float share, float value)
+    {
+        value = Math.Clamp(value, 0, 1);
+        if (share == value) return;
+        share = value;
+        Object?.Get<Area>()?.Redraw();
+    }
 
     private void Tell(ElementGroup? group)
     {
