@@ -27,7 +27,6 @@ internal sealed unsafe class GpuMesh
         int swaying = mesh.Corners.Count(static corner => corner.Sway > 0);
         Sways = swaying > corners * Leafy;
         HasCrown = swaying > corners * AnyLeaves;
-        if (HasCrown) foreach (ref readonly var corner in mesh.Corners.AsSpan()) if (corner.Sway == 0) TopOfTrunk = MathF.Max(TopOfTrunk, corner.Place.Y);
         Windows = placed ? LitWindow.Of(mesh) : [];
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
@@ -46,9 +45,6 @@ internal sealed unsafe class GpuMesh
 
     /// <summary>Whether the wind moves some of it, as with a palm, of which most is trunk.</summary>
     public bool HasCrown { get; }
-
-    /// <summary>Of what the wind doesn't move; a bush has none.</summary>
-    public float TopOfTrunk { get; }
 
     /// <summary>Those behind which lamps burn.</summary>
     public LitWindow[] Windows { get; }

@@ -8,8 +8,8 @@ layout(location = 3) in vec4 traits;    // flash, sway, outline, fade
 layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
-layout(location = 7) in vec4 extra;     // flash, outline, fade (of whole plants: how far their leaves have drawn in), and 1 if it opens and hides somebody
-layout(location = 8) in vec4 tint;      // and the height to which leaves draw in
+layout(location = 7) in vec4 extra;     // flash, outline, fade, and 1 if it opens and hides somebody
+layout(location = 8) in vec4 tint;
 layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
 #endif
 
@@ -199,9 +199,6 @@ void main()
     normal = normalize(vec3(dot(rowX.xyz, facing.xyz), dot(rowY.xyz, facing.xyz), dot(rowZ.xyz, facing.xyz)));
     colour.rgb *= tint.rgb;
     signal = extra;
-#if defined(LIT) && !defined(GLASS) && !defined(OPENED)
-    if (traits.y > 0.0) world = mix(world, vec3(rowX.w, tint.w, rowZ.w), extra.z);   // leaves that make way draw in, and wood stays
-#endif
     vec3 here = weather.xyz;
 #else
     world = place;

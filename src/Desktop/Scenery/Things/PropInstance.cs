@@ -11,9 +11,6 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
 
-    /// <summary>How much of their size leaves keep that have drawn in: a bare trunk would be a post.</summary>
-    private const float Tuft = 0.25f;
-
     /// <summary>Half its length, in metres.</summary>
     private const float LargestBoard = 2, LargestCloth = 3;
 
@@ -41,6 +38,12 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>The first of the parts that make way together, until all have come back.</summary>
     public PropInstance? Whole;
+
+    /// <summary>Whether it is a plant, or belongs to one.</summary>
+    public bool IsOfAPlant => Mesh.HasCrown || Leader is { Mesh.HasCrown: true };
+
+    /// <summary>Whether it has made way altogether. A plant that still comes or goes, or is in use, is seen by itself.</summary>
+    public bool IsOfTheFilm => IsOfAPlant && (Whole ?? this) is { Clearing: >= 1, IsAtWork: false };
 
     public double MovedAt = double.NegativeInfinity;
     public int Moves = -1;
@@ -130,13 +133,6 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>How far something that dissolves is gone since it was switched off.</summary>
     public float Absence { get; private set; }
 
-    /// <summary>Whether its leaves draw in when it makes way, and nothing of it is ever seen through.</summary>
-    public bool DrawsIn => Mesh.HasCrown && !Opens && Left > 0;
-
-    /// <summary>How far they have drawn in, as a part of their size, and the height to which they do: the top of the trunk, or the foot of a bush.</summary>
-    public float DrawnIn => DrawsIn ? Smooth(MathF.Min(Clearing, 1)) * (1 - Tuft) : 0;
-    public float Heart => Matrix.M42 + Matrix.M22 * Mesh.TopOfTrunk;
-
     public bool IsSwitchedOff => Owner != null && !Owner.IsActive;
 
     private bool IsCloth => Model!.Mesh.High.Y - Model.Mesh.Low.Y < ThickestCloth && !Model.Tall;
@@ -145,14 +141,7 @@ internal sealed class PropInstance(Prop owner, int number)
     public PropPass Pass => Mesh.Sways ? PropPass.Foliage : PropPass.Solid;
 
     /// <summary>From 0 (whole) to 1 (gone).</summary>
-    public float Fade
-    {
-        get
-        {
-            float left = DrawsIn ? 1 : MathF.Min(LeftNearLens, 1 - (1 - Left) * Smooth(MathF.Min(Clearing, 1)));
-            return 1 - (1 - Owner.Fade) * (1 - Absence) * left;
-        }
-    }
+    public float Fade => 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - (1 - Left) * Smooth(MathF.Min(Clearing, 1)));
 
     public void Follow(Model model)
     {
@@ -190,7 +179,6 @@ internal sealed class PropInstance(Prop owner, int number)
         if (bearer.OrNone() is { Drawn: PropInstance { Mesh.HasCrown: true } plant })
         {
             if (plant.Shape != plant.Matrix && Matrix4x4.Invert(plant.Matrix, out var toPlant)) Shape = Matrix * toPlant * plant.Shape;
-            if (plant.DrawnIn > 0) Shape *= Matrix4x4.CreateScale(1 - plant.DrawnIn, new Vector3(plant.Matrix.M41, plant.Heart, plant.Matrix.M43));
             return;
         }
         float reach = Radius * 0.9f, away = Vector2.Distance(new(hero.X, hero.Z), new(Middle.X, Middle.Z));

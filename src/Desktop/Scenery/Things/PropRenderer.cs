@@ -32,15 +32,15 @@ internal sealed class PropRenderer
     private const float SameShot = 5;
 
     /// <summary>
-    /// How much is left to see of what makes way as a whole, and of what he could use. Plants are never seen through: their leaves draw in.
+    /// How much is left to see of what makes way as a whole; and of plants, and of what he could use. Of less, a crown would be lost on the grass.
     /// </summary>
-    private const float Veil = 0.3f, VeilOfTheOffered = 0.42f;
+    private const float Veil = 0.3f, VeilOfPlants = 0.42f;
 
     /// <summary>Larger things open before the hero instead. Half their length.</summary>
     private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
 
     /// <summary>Over a fight or a talk all but houses goes as a whole, and so much is left of it: each film costs the fighters some of their colours.</summary>
-    private const float VeilOverAFight = 0.1f, VeilOfLargeThings = 0.16f;
+    private const float VeilOverAFight = 0.1f, VeilOfPlantsOverAFight = 0.32f, VeilOfLargeThings = 0.16f;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
@@ -124,8 +124,8 @@ internal sealed class PropRenderer
             instance.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
             bool isGoneAsAWhole = (isStaged || isTalk && !instance.IsOfABuilding) && instance.Radius < SmallestHouse;
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
-            instance.Left = instance.IsAtWork ? VeilOfTheOffered : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
-                : instance.Leader is { DrawsIn: true } ? 1 : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
+            instance.Left = instance.IsAtWork ? VeilOfPlants : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
+                : instance.IsOfAPlant ? float.Lerp(VeilOfPlants, VeilOfPlantsOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
             if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
             if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheNewcomer, instance.Leader) = (0, false, false, null);
@@ -149,7 +149,7 @@ internal sealed class PropRenderer
                         || instance.Pass == PropPass.Solid && sight.IsUnderHim(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius));
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
-            float thinned = isWanted || instance.DrawsIn ? 1
+            float thinned = isWanted || instance.Mesh.HasCrown && instance.Left > 0 ? 1
                 : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth);
             instance.Thin(isTalk && thinned < 1 ? 0 : thinned, seconds); // beside a face, half of a bush is a ghost
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
@@ -200,9 +200,10 @@ internal sealed class PropRenderer
     }
 
     /// <summary>
-    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof.
+    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof, and all plants that have made way. Of a wood before
+    /// the hero only its front is left, in one even tone.
     /// </summary>
-    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole;
+    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole || one.IsOfTheFilm && other.IsOfTheFilm;
 
     /// <summary>What has been switched off is still seen for a moment.</summary>
     private void Dissolve(in CameraView view, float seconds)
@@ -309,8 +310,8 @@ internal sealed class PropRenderer
     }
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner,
-        instance.Fade > 0 ? instance.Fade : instance.DrawsIn ? instance.DrawnIn : instance.Opened, air?.Around(instance.Middle) ?? default,
-        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, heart: instance.Heart);
+        instance.Fade > 0 ? instance.Fade : instance.Opened, air?.Around(instance.Middle) ?? default,
+        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
 
     /// <summary>Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>
     private static bool IsOpening(PropInstance instance)
