@@ -94,13 +94,13 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
         if (LootContainer != null) ragdollDie.StartRoutine(KeepLootAtBody(LootContainer, ragdollDie));
     }
 
-    /// <summary>One searches a body where it lies, or as near to it as one can stand. It doesn't slide away from whoever is searching it.</summary>
+    /// <summary>One searches a body where it lies, or as near to it as one can stand. It doesn't slide away from whoever is searching it or looks into it.</summary>
     private IEnumerator<Wait> KeepLootAtBody(SceneObject loot, RagdollDie body)
     {
         do
         {
             yield return Wait.Seconds(0.1f);
-            if (loot.Get<MonsterLootObject>() is { isInteracting: true }) continue;
+            if (loot.Get<MonsterLootObject>() is { isInteracting: true } or { boxTrigger.needSaveOnClose: true }) continue;
             if (!NavQuery.Nearest(body.Middle, 1.5f, out var place)) continue;
             NavQuery.IsClear(Position, place, out var nearest); // it may hang over a wall
             loot.Position = nearest;

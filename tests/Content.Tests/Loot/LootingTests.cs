@@ -465,6 +465,25 @@ public sealed class LootingTests
             || !hero.IsSearching && hero.interactionTarget != null && hero.movementController.State == BaseMovementController.CharacterState.Idle;
     }
 
+    [Fact]
+    public void A_body_that_still_falls_doesnt_slide_away_from_whoever_has_opened_its_pockets()
+    {
+        using var game = InYard();
+        var person = Catalogue.Template(Bestiary.Key(Breed.Walker))!
+            .Copy(PlayerMainCharacterController.Instance!.Position + new Vector3(0, 0, 1.4f)).Need<EnemyCharacterController>();
+        var pockets = person.boxTrigger!;
+        pockets.AddItem((int)Resources_Nails, 3);
+        game.Step();
+        person.TakeDamage(9999, DamageType.Hit);
+        game.Wait(0.2f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Window.Shown == pockets, 5);
+        var opened = pockets.Position;
+        game.Wait(1);
+        Assert.True(person.ragdollDie!.IsFalling);
+        Assert.Equal(opened, pockets.Position);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Whoever_falls_next_has_something_else_on_him_while_anybody_here_has(bool isSentByATask)
     {

@@ -93,6 +93,20 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
+    public void Words_on_arrival_dont_take_back_that_he_goes_in()
+    {
+        SetOut("Prop Wood", "Run");
+        game.Wait(0.7f);
+        game.Press(Key.E);
+        QuestAlertUI.Instance!.ShowAlert("Quest/NotEnough");
+        game.Until(() => QuestAlertUI.Instance.IsVisible && HeroAt == Forest, 30);
+        game.Wait(1);
+        Assert.Equal("MapScene", game.Here);
+        game.Press(Key.E);
+        game.Until(() => game.Here != "MapScene", 10);
+    }
+
+    [Fact]
     public void The_card_of_the_place_waits_until_other_windows_are_closed()
     {
         SetOut("Prop Wood", "Run");

@@ -205,7 +205,7 @@ internal sealed partial class Tollside : Place
         site.Person(TypeCharacter.Ripley, 33, 18, 60).WithRemarks("Verb/Look", "CaptainRipley");
         site.Take(33, 18, 1.6f);
         site.Footprints((23, 17.2f), (32, 17.9f)).SetParent(site.Ground);
-        site.Put(Stock.Gravestones[1], 35, 20.4f, 150, 0.8f);
+        site.Put(Stock.Gravestones[1], 35, 20.4f, 150, 0.8f).WithRemarks("Verb/Read", "CaptainsStone");
         site.BestFind(Containers.SupplyCrate, 35.4f, 16.6f, 220, "CaptainsChest", Weapons_Harpoon, Food_StrikeBiscuits, tier: 4);
     }
 

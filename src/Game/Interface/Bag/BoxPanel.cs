@@ -133,7 +133,7 @@ public sealed class BoxPanel : Component
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
         if (canLeave) takeAll.Kind = ButtonKind.Plain; // it has just been refused
-        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(static item => item.nameLocalize).Distinct()),
+        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct()),
             .. better.Select(static gear => Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(gear)), ("thing", gear.nameLocalize)))];
         if (better is [var find]) lines = lines.Append(find.description);
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToBin));

@@ -166,7 +166,7 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>Plans look alike, so of one that he knows it is said.</summary>
-    private static string WithReason(InventoryItemBase item) => item is not ConsumableInventoryItem { IsKnownPlan: true } ? item.nameLocalize
+    public static string WithReason(InventoryItemBase item) => item is not ConsumableInventoryItem { IsKnownPlan: true } ? item.nameLocalize
         : Translations.Fill(Translations.Format("Inventory/KnownPlan"), ("item", item.nameLocalize));
 
     private static void Bin(InventoryItemBase[] rubbish)

@@ -49,13 +49,14 @@ public sealed class MapStatus : Component
     public void ShowWhenFree(BaseLocation location)
     {
         switching?.Stop();
+        if (IsSomethingRead) switching = StartRoutine(WaitAndShow(location));
+        else ShowOrGoIn(location);
+    }
+
+    private void ShowOrGoIn(BaseLocation location)
+    {
         bool goesIn = GoesInOnArrival;
         GoesInOnArrival = false;
-        if (IsSomethingRead)
-        {
-            switching = StartRoutine(WaitAndShow(location));
-            return;
-        }
         ShowMapLocationInfo(location);
         if (goesIn && LocationWindow.EnterButton is { IsActive: true, IsUsable: true }) LocationWindow.OnEnter();
     }
@@ -127,7 +128,7 @@ public sealed class MapStatus : Component
     private IEnumerator<Wait> WaitAndShow(BaseLocation location)
     {
         yield return Wait.Until(static () => !IsSomethingRead);
-        if (OpenMap.Instance?.GetCurrentLocation() == location) ShowMapLocationInfo(location);
+        if (OpenMap.Instance?.GetCurrentLocation() == location) ShowOrGoIn(location);
     }
 
     private IEnumerator<Wait> Switch(BaseLocation location)
