@@ -11,18 +11,25 @@ internal sealed partial class TheToll
     private static readonly ParticleStyle tickets = new(Paper, Mustard, 0.07f, 0.06f, 5) { Soft = 0.02f, Spread = 0.7f, Streak = 0.02f },
         spray = new(Paper, Paper, 0.25f, 1.1f, 2.2f) { Alpha = 0.3f, Soft = 0.7f, Rise = 1.4f, Fall = 1, Spread = 0.6f };
 
-    public static readonly Model Strait = new(() =>
+    private static readonly Model strait = Sea(28);
+
+    /// <summary>As it is seen from Tollside: in one piece, since each thing stands in one light and one haze.</summary>
+    public static readonly Model WideStrait = Sea(56);
+
+    private static Model Sea(int width) => new(() =>
     {
-        var kit = new MeshKit(2065).Shine(Rgb(0x24485C), 0.35f).Cuboid(0, -0.1f, 0, 90, 0.1f, 28);
-        for (int i = 0; i < 420; i++)
+        const float Bank = 2;
+        var kit = new MeshKit(2065).Shine(Rgb(0x24485C), 0.35f).Cuboid(0, -0.1f, 0, 90, 0.1f, width);
+        float half = width / 2f - Bank;
+        for (int i = 0; i < width * 15; i++)
         {
-            Vector3 at = new(kit.Dice(-40, 40), 0.02f, kit.Dice(-12, 12)), along = new(kit.Dice(-0.2f, 0.2f), 0, kit.Dice(0.5f, 1.3f));
+            Vector3 at = new(kit.Dice(-40, 40), 0.02f, kit.Dice(-half, half)), along = new(kit.Dice(-0.2f, 0.2f), 0, kit.Dice(0.5f, 1.3f));
             bool breaks = i % 3 == 0;
             kit.Shine(breaks ? Rgb(0xC8DCE0) : Rgb(0x3C6C80), 0.4f).Blade(at - along, at + along, at + new Vector3(breaks ? 0.22f : 0.5f, 0, 0));
         }
-        for (int i = 0; i < 22; i++)
+        for (int i = 0; i < width * 4 / 5; i++)
         {
-            Vector3 at = new(kit.Dice(5, 34) * (i % 2 * 2 - 1), 0, kit.Dice(-11, 11));
+            Vector3 at = new(kit.Dice(5, 34) * (i % 2 * 2 - 1), 0, kit.Dice(1 - half, half - 1));
             float size = kit.Dice(0.9f, 2.4f);
             kit.Shine(Rgb(0xC8DCE0), 0.4f).Blob(at, new(size * 1.5f, 0.1f, size * 1.3f), 0.3f, 0)
                 .Paint(Rgb(0x586070)).Blob(at, new(size, size * kit.Dice(1, 2), size), 0.3f, 0);
@@ -81,7 +88,7 @@ internal sealed partial class TheToll
     {
         foreach (var (index, (x, z)) in new[] { (-29.4f, -25.2f), (-25.4f, -24.2f), (-12, -20.4f), (-9.4f, -18.6f), (-7.6f, -15.6f) }.Index())
             site.Put(reminders[index], x, z, 150);
-        site.Decorate(Strait, new(0, 30), 0, lift: SeaLevel - site.Land.Height(0, 30)).CastsShadow = false;
+        site.Decorate(strait, new(0, 30), 0, lift: SeaLevel - site.Land.Height(0, 30)).CastsShadow = false;
         site.Ground.Emits(spray, 14, new(0, SeaLevel, 30), always: true, push: new(1.5f, 0, 0), extent: new(30, 0, 20));
         site.Ground.Emits(tickets, 7, new(-8, 1, 4), always: true, push: new(5, 0.1f, -1.5f), extent: new(12, 1.6f, 26));
         site.Hum("surf", 0, -2, 30, far: 22);

@@ -90,8 +90,7 @@ internal sealed partial class Tollside : Place
     {
         site.Crossing(Region.Box(-50, -6, 20, 5.4f));
         foreach (float x in (float[])[-49, -59, -69, -79, -89, -99]) site.Decorate(TheToll.OldSpan, new(x, -6), East, lift: -site.Land.Height(x, -6));
-        foreach (var (x, turn) in (ReadOnlySpan<(float, float)>)[(-58, East), (-86, -East)]) // wider than any view of it
-            site.Decorate(TheToll.Strait, new(x, 0), turn, lift: TheToll.SeaLevel - site.Land.Height(x, 0)).CastsShadow = false;
+        site.Decorate(TheToll.WideStrait, new(-72, 0), East, lift: TheToll.SeaLevel - site.Land.Height(-72, 0)).CastsShadow = false; // wider than any view of it
         site.Put(welcome, -33.4f, -1, 150).WithRemarks("Verb/Read", "Tollside");
         site.StreetLamp(-38, -1.6f);
         site.Put(Stock.RoadBarrier, -39.4f, -11.4f, 60);

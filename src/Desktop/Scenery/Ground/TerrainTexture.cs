@@ -9,7 +9,7 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal sealed class TerrainTexture
 {
-    private const int MostSlots = 22;
+    private const int MostSlots = 48;
     private const float Cell = 2;
 
     /// <summary>Texels for each metre, seen from near.</summary>
@@ -19,6 +19,15 @@ internal sealed class TerrainTexture
     private const int Coarse = 44;
 
     private const float FineEnough = 1.6f;
+
+    /// <summary>
+    /// Texels along each side of the whole picture. A long view over more land than that holds is painted in fewer for each metre, or the land far away would
+    /// repeat what is near.
+    /// </summary>
+    private const int LongestSide = 2816;
+
+    /// <summary>It is painted finer again once so many more would fit: a view that sways would have all painted anew each time.</summary>
+    private const int SlotsToSpare = 2;
 
     /// <summary>From so many texels a pixel on, blending four of them only costs time. The lens of a fight is just above it.</summary>
     private const float NoBlending = 1.05f;
@@ -44,8 +53,10 @@ internal sealed class TerrainTexture
     {
         var (a, b, c, d) = view.Ground;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        bool isFarInView = false;
         foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
         {
+            isFarInView |= corner.Y > Margin;
             var p = Turned(corner);
             low = Vector2.Min(low, p);
             high = Vector2.Max(high, p);
@@ -53,7 +64,7 @@ internal sealed class TerrainTexture
         low -= new Vector2(Margin);
         high += new Vector2(Margin);
         float metresAPixel = Vector3.Distance(view.Ground.A, view.Ground.D) / pictureHeight;
-        Fit(high - low, (int)(Cell * (metresAPixel * Fine > FineEnough ? Coarse : Fine)));
+        Fit(high - low, metresAPixel * Fine > FineEnough ? Coarse : Fine);
 
         int wanted = metresAPixel * pixels / Cell > NoBlending ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
         if (filter != wanted)
@@ -65,8 +76,10 @@ internal sealed class TerrainTexture
         }
 
         bool entered = false;
-        for (int z = Index(low.Y); z <= Math.Min(Index(high.Y), Index(low.Y) + rows - 1); z++)
-            for (int x = Index(low.X); x <= Math.Min(Index(high.X), Index(low.X) + columns - 1); x++)
+        // Towards the horizon the picture repeats, and all of it is seen.
+        int lastRow = Index(low.Y) + rows - 1, lastColumn = Index(low.X) + columns - 1;
+        for (int z = Index(low.Y); z <= (isFarInView ? lastRow : Math.Min(Index(high.Y), lastRow)); z++)
+            for (int x = Index(low.X); x <= (isFarInView ? lastColumn : Math.Min(Index(high.X), lastColumn)); x++)
             {
                 int column = (x % columns + columns) % columns, row = (z % rows + rows) % rows;
                 ref var owner = ref owners[row * columns + column];
@@ -93,11 +106,14 @@ internal sealed class TerrainTexture
     public void Reset() => columns = rows = 0;
 
     /// <summary>The picture is as large as the widest view of this land has needed so far, at this sharpness.</summary>
-    private void Fit(Vector2 metres, int pixelsACell)
+    private void Fit(Vector2 metres, int texelsAMetre)
     {
+        var slots = Vector2.Min(metres / Cell + new Vector2(2), new(MostSlots));
+        int longest = (int)MathF.Max(slots.X, slots.Y), pixelsACell = (int)(Cell * texelsAMetre);
+        while (longest * pixelsACell > LongestSide) pixelsACell = pixelsACell * 2 / 3;
+        if (pixelsACell > pixels && (longest + SlotsToSpare) * pixelsACell > LongestSide && pixels > 0) pixelsACell = pixels;
         if (pixels != pixelsACell) Reset();
         pixels = pixelsACell;
-        var slots = Vector2.Min(metres / Cell + new Vector2(2), new(MostSlots));
         if ((int)slots.X <= columns && (int)slots.Y <= rows) return;
         columns = Math.Max(columns, (int)slots.X);
         rows = Math.Max(rows, (int)slots.Y);

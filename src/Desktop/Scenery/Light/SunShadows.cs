@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
@@ -8,6 +10,9 @@ internal sealed class SunShadows(int size)
 {
     /// <summary>How far the view can move before the still map is drawn again.</summary>
     private const float Margin = 5;
+
+    /// <summary>Texels round the map on which nothing is drawn: what lies beyond the map is in the sun, or each shadow at its edge would go on for ever.</summary>
+    private const int Rim = 5;
 
     private readonly RenderTarget still = new(size, size, colour: false, depth: true), map = new(size, size, colour: false, depth: true);
     private readonly RenderTarget shade = new(size / 2, size / 2, colour: true, depth: false, grey: true);
@@ -35,6 +40,7 @@ internal sealed class SunShadows(int size)
         changes = version;
         dirty.AddAll();
         still.Bind();
+        LeaveRim();
         return true;
     }
 
@@ -51,13 +57,22 @@ internal sealed class SunShadows(int size)
         }
         dirty.Add(moving);
 
+        Rlgl.DisableScissorTest();
         map.BindToCopy(still);
         dirty.Each(map, marked: true, RenderTarget.CopyDepth);
         map.Bind(clear: false);
+        LeaveRim();
+    }
+
+    private void LeaveRim()
+    {
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(Rim, Rim, map.Width - 2 * Rim, map.Height - 2 * Rim);
     }
 
     public void Finish()
     {
+        Rlgl.DisableScissorTest();
         shade.Bind(clear: false);
         soften.Use();
         soften.SetTexture("sunMap", map.Depth, 4);
