@@ -8,6 +8,7 @@ uniform vec4 openings[7];               // whoever is to be seen through it, and
 uniform int watched;
 const float Band = 0.22;                // metres in which the edge of an opening dissolves
 #ifdef GLASS
+flat in float thins;                    // 1 for a plant, which stays as it is at some distance from whoever it hides
 uniform float opened, within;           // how far it has opened, and how much is left within
 uniform bool isEdge;                    // only that band is drawn, of what is solid all round it
 #endif
@@ -42,6 +43,7 @@ void main()
     float left = 1.0 - signal.z;
 #ifdef OPENED
     if (isEdge) left = smoothstep(0.0, 1.0, edge);
+    else if (thins > 0.0) left = mix(left, 1.0, smoothstep(-0.4, 1.3, toEdge(0.8, true)));
     else if (opened > 0.0) left *= mix(within, 1.0, smoothstep(0.0, Band, toEdge(opened, true)));
 #endif
 #endif

@@ -9,13 +9,16 @@ layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
 layout(location = 7) in vec4 extra;     // flash, outline, fade, and 1 if it opens and hides somebody
-layout(location = 8) in vec4 tint;
+layout(location = 8) in vec4 tint;      // and 1 for a plant that thins only round whoever it hides
 layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
 #endif
 
 uniform mat4 camera;
 uniform vec3 chunk;                     // its corner and size
 uniform vec3 chunkAir[4];               // fog, sun and gust at its corners
+#if defined(PLACED) && defined(GLASS)
+flat out float thins;
+#endif
 
 out vec3 world;
 out vec3 normal;
@@ -76,6 +79,7 @@ void shine(vec2 air, float wet)
     sunlit += thrownBack * (1.0 - max(facing, 0.0));
 #endif
     inSunMap = (sunView * vec4(world + normal * 0.03, 1.0)).xyz * 0.5 + 0.5;
+    inSunMap.z = min(inSunMap.z, 1.0);  // what lies beyond the map is in the sun
     fog = min(air.x * (1.0 - lying * clamp(world.y * 0.3 - 0.1, -0.5, 0.8)), 0.95);     // it gathers in hollows
 #ifdef LAMPS
     inLampMap = (world.xz - lampArea.xy) / lampArea.z;
@@ -199,6 +203,9 @@ void main()
     normal = normalize(vec3(dot(rowX.xyz, facing.xyz), dot(rowY.xyz, facing.xyz), dot(rowZ.xyz, facing.xyz)));
     colour.rgb *= tint.rgb;
     signal = extra;
+#ifdef GLASS
+    thins = tint.w;
+#endif
     vec3 here = weather.xyz;
 #else
     world = place;

@@ -45,6 +45,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Whether it has made way altogether. A plant that still comes or goes, or is in use, is seen by itself.</summary>
     public bool IsOfTheFilm => IsOfAPlant && (Whole ?? this) is { Clearing: >= 1, IsAtWork: false };
 
+    /// <summary>Whether it thins softly round whoever it hides, and stays a tree. What is in use, or soon gone, thins as a whole.</summary>
+    public bool ThinsRoundHim => IsOfAPlant && Left > 0 && !IsAtWork && Owner.Fade == 0 && Absence == 0;
+
     public double MovedAt = double.NegativeInfinity;
     public int Moves = -1;
     public Model? Model;

@@ -32,18 +32,21 @@ internal sealed class PropRenderer
     private const float SameShot = 5;
 
     /// <summary>
-    /// How much is left to see of what makes way as a whole; and of plants, and of what he could use. Of less, a crown would be lost on the grass.
+    /// How much is left to see of what makes way as a whole; of plants right before whom they hide; and of what he could use.
     /// </summary>
-    private const float Veil = 0.3f, VeilOfPlants = 0.42f;
+    private const float Veil = 0.3f, VeilOfPlants = 0.2f, VeilOfTheOffered = 0.42f;
 
     /// <summary>Larger things open before the hero instead. Half their length.</summary>
     private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
 
     /// <summary>Over a fight or a talk all but houses goes as a whole, and so much is left of it: each film costs the fighters some of their colours.</summary>
-    private const float VeilOverAFight = 0.1f, VeilOfPlantsOverAFight = 0.32f, VeilOfLargeThings = 0.16f;
+    private const float VeilOverAFight = 0.1f, VeilOfPlantsOverAFight = 0.15f, VeilOfLargeThings = 0.16f;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
+
+    /// <summary>The hero may stand in them up to his chest, but behind no tree.</summary>
+    private const float HeightOfBushes = 2.2f;
 
     /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames, or in less time than this when they are long.</summary>
     private const int Rounds = 4;
@@ -124,7 +127,7 @@ internal sealed class PropRenderer
             instance.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
             bool isGoneAsAWhole = (isStaged || isTalk && !instance.IsOfABuilding) && instance.Radius < SmallestHouse;
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
-            instance.Left = instance.IsAtWork ? VeilOfPlants : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
+            instance.Left = instance.IsAtWork ? VeilOfTheOffered : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
                 : instance.IsOfAPlant ? float.Lerp(VeilOfPlants, VeilOfPlantsOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
             if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
@@ -133,6 +136,7 @@ internal sealed class PropRenderer
             {
                 bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
                 instance.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
+                if (instance.Mesh.HasCrown && model.Mesh.High.Y > HeightOfBushes) instance.Covers = SightLines.OfATree(instance.Covers);
                 instance.HidesAPlace = instance.Pass == PropPass.Foliage
                     ? sight.IsInAFight && sight.HidesHalfAFighter(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
                         || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
@@ -201,7 +205,7 @@ internal sealed class PropRenderer
 
     /// <summary>
     /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof, and all plants that have made way. Of a wood before
-    /// the hero only its front is left, in one even tone.
+    /// the hero only its front is seen, and never one crown through another.
     /// </summary>
     private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole || one.IsOfTheFilm && other.IsOfTheFilm;
 
@@ -311,7 +315,7 @@ internal sealed class PropRenderer
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner,
         instance.Fade > 0 ? instance.Fade : instance.Opened, air?.Around(instance.Middle) ?? default,
-        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0);
+        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, thins: instance.ThinsRoundHim);
 
     /// <summary>Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>
     private static bool IsOpening(PropInstance instance)

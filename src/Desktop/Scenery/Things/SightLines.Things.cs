@@ -41,6 +41,9 @@ public sealed partial class SightLines
         return found;
     }
 
+    /// <summary>What a tree covers: a hero who is hidden up to his hips is lost in it, while a crate or a bush only stands before him.</summary>
+    public static int OfATree(int covers) => (covers & Hips) != 0 ? covers | Chest : covers;
+
     /// <param name="covers">What <see cref="Covers"/> said of a thing.</param>
     public bool IsInTheWay(int covers)
     {
