@@ -5,7 +5,8 @@ namespace Tavrel.Engine.Physics;
 
 /// <summary>
 /// Keeps one ragdoll from coming to rest on a chair, a crate or a torch, half of it in the air: above each such thing near it stands a block
-/// that it alone falls against, and so it slides to the ground. There it moves off until nothing of it lies within the thing.
+/// that it alone falls against, and so it slides to the ground. There it moves off until nothing of it lies within the thing. The same goes for whoever
+/// lies or sits on the ground and isn't a ragdoll.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {
@@ -16,6 +17,9 @@ internal sealed class RagdollGuard(Ragdoll of)
 
     /// <summary>How far from such a thing the middles of its limbs come to lie, how strongly they are pushed there, and how fast they go at most.</summary>
     private const float Room = 0.3f, SlidesOff = 45, Fastest = 0.9f;
+
+    /// <summary>How high the hips of somebody on the ground are at most, how long his back is at least, and how broad he is.</summary>
+    private const float LowHips = 0.45f, LeastBack = 0.4f, Breadth = 0.6f;
 
     private readonly List<RigidBody> blocks = [];
     private readonly List<(Vector3 Middle, Quaternion Turn, Vector3 Half)> things = [];
@@ -34,16 +38,30 @@ internal sealed class RagdollGuard(Ragdoll of)
             var middle = presence.Centre.ToVector();
             float top = middle.Y + size.Y / 2;
             if (MathF.Min(size.X, size.Z) > Broadest || MathF.Max(size.X, size.Z) > Longest || top < ground + Lowest || top > ground + Highest) continue;
-            var turn = presence.Turn.ToQuaternion();
+            Keep(middle, presence.Turn.ToQuaternion(), size);
+        }
+        foreach (var one in World.FindAll<Creature>())
+        {
+            if (one.HeldBy != null || one.Model == null || Vector3.Distance(one.Position, hips) > Reach || one.Object.IsWithin(of.Object)) continue;
+            Vector3 seat = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), feet = (one.Joint(Bone.FootL) + one.Joint(Bone.FootR)) / 2;
+            if (seat.Y - one.Position.Y > LowHips || Vector3.Distance(seat, head) < LeastBack) continue;
+            var along = (feet - head) with { Y = 0 };
+            float top = MathF.Max(head.Y, seat.Y);
+            Keep(((head + feet) / 2) with { Y = (ground + top) / 2 }, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z)),
+                new(Breadth, top - ground, along.Length() + Breadth / 2));
+        }
+
+        void Keep(Vector3 middle, Quaternion turn, Vector3 size)
+        {
             var away = Vector3.Abs(Vector3.Transform(hips - middle, Quaternion.Conjugate(turn)));
-            if (away.X < size.X / 2 && away.Z < size.Z / 2) continue;
+            if (away.X < size.X / 2 && away.Z < size.Z / 2) return;
             var block = world.CreateRigidBody();
             block.MotionType = MotionType.Static;
             block.Tag = this;
             block.AddShape(new BoxShape(size.X, Height, size.Z));
             block.Friction = 0;
-            block.Position = (middle with { Y = top + Height / 2 }).ToJitter();
-            block.Orientation = presence.Turn;
+            block.Position = (middle with { Y = middle.Y + size.Y / 2 + Height / 2 }).ToJitter();
+            block.Orientation = turn.ToJitter();
             blocks.Add(block);
             things.Add((middle, turn, size / 2));
         }

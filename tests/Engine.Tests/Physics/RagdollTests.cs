@@ -87,6 +87,33 @@ public sealed class RagdollTests
         }
     }
 
+    /// <summary>Sits on the ground with his legs before him.</summary>
+    private sealed class Sitter : Component, IPoser
+    {
+        public void Fill(Pose pose)
+        {
+            pose.Lift = -0.75f;
+            pose[Bone.LegL] = pose[Bone.LegR] = 85;
+        }
+    }
+
+    [Fact]
+    public void Nobody_falls_on_whoever_sits_on_the_ground()
+    {
+        var sitting = new SceneObject("sitting") { Position = new(3, 0, 5.1f), Yaw = 90 };
+        sitting.Add<Sitter>();
+        var wounded = sitting.Add<Creature>(creature => creature.Model = person);
+        for (int yaw = 0; yaw < 360; yaw += 60)
+        {
+            var (body, falling) = Make(person, yaw);
+            World.Advance(0.02f);
+            falling.Drop(new(0, 0, 3));
+            Run(8);
+            Assert.InRange(Apart(body, wounded), 0.3f, 4);
+            body.Object.Destroy();
+        }
+    }
+
     [Fact]
     public void Five_who_fall_in_one_place_come_to_lie_beside_each_other()
     {
