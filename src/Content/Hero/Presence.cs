@@ -4,7 +4,7 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// The hero is only seen in places, not on the map or behind a menu. While he makes light, a lamp hangs on his chest, and while somebody speaks
-/// to him, his hands are empty, or he holds the radio by which he hears them.
+/// to him, or stands right before him, his hands are empty, or he holds the radio by which he hears them.
 /// </summary>
 internal sealed class Presence : Component
 {
@@ -16,6 +16,9 @@ internal sealed class Presence : Component
         .Paint(Mustard).Box(new(0, 0.03f, 0.032f), new(0.06f, 0.05f, 0.01f)).Paint(Iron).Tube(new(0.03f, 0.1f, 0), new(0.03f, 0.3f, 0), 0.009f, 0.006f, 4), loose: true);
 
     private const float SecondsToPutAway = 0.3f, AmongPeople = 4;
+
+    /// <summary>Somebody so near before him would have the point of a spear in his face.</summary>
+    private const float InReachOfAPole = 1.8f;
 
     /// <summary>By which the beam of his lamp falls. Whoever walks low keeps it on the ground before his feet, and so it shows him to nobody.</summary>
     private const float BeamFalls = 13, BeamFallsLow = 44, DegreesASecond = 120;
@@ -64,13 +67,22 @@ internal sealed class Presence : Component
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
         radio.SetActive(isOnTheRadio);
         listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);
-        PutWeaponAway(isOnTheRadio || TalkStance.Partner != null || (CutScene.IsPlaying || QuestWindows.IsTalk) && IsAmongPeople());
+        PutWeaponAway(isOnTheRadio || TalkStance.Partner != null || (CutScene.IsPlaying || QuestWindows.IsTalk) && IsAmongPeople()
+            || hero.movementController.State == BaseMovementController.CharacterState.Idle && !FightWatch.IsOn && IsSomebodyBeforeHim());
     }
 
     private bool IsAmongPeople()
     {
         World.FindAll(people);
         foreach (var one in people) if (Vector3.Distance(one.Position, Position) < AmongPeople) return true;
+        return false;
+    }
+
+    private bool IsSomebodyBeforeHim()
+    {
+        World.FindAll(people);
+        foreach (var one in people)
+            if (one.Position - Position is var way && way.Length() < InReachOfAPole && Vector3.Dot(way, Object.Forward) > 0) return true;
         return false;
     }
 

@@ -115,7 +115,7 @@ internal static class Bearings
             KneeR = 158, FootL = -84, FootR = -84,
         }),
         Bearing.Tied => Postures.Still("tied",
-            AtEase(new() { Chest = 6, Head = (16, 8), ArmL = (-38, 8, -74), ElbowL = 62, ArmR = (-38, 8, -74), ElbowR = 62 })),
+            AtEase(new() { Chest = 6, Head = (16, 8), ArmL = (-30, 4, -60), ElbowL = 74, ArmR = (-30, 4, -60), ElbowR = 74 })),
         Bearing.Hurt => Postures.Still("hurt", hurt),
         Bearing.Lying => Postures.Still("lying", Postures.Asleep),
         Bearing.Dead => new() { Name = "dead", Seconds = 1, Loops = true, Keys = [(0, dead)] },
