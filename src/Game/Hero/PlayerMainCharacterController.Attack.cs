@@ -218,6 +218,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!movementController.isSneaking) return false;
         movementController.Sneak();
+        LeftOff = (GameKeys.Sneak, GameTime.Now);
         return true;
     }
 }

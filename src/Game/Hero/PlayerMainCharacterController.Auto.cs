@@ -12,6 +12,9 @@ public sealed partial class PlayerMainCharacterController
 
     public bool AutoFlag { get; private set; }
 
+    /// <summary>The key of what has ended last although the player hasn't pressed it again, and when that was.</summary>
+    public (string Key, double At) LeftOff { get; private set; } = ("", double.NegativeInfinity);
+
     /// <summary>Work can wait when somebody who is after him has come near.</summary>
     private bool HasToFight => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
         && Vector3.Distance(Position, enemyTarget!.Position) <= MathF.Max(EnemiesInSight, currentWeaponRange);

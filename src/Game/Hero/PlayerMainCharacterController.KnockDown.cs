@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Hero;
 
@@ -26,6 +27,7 @@ public sealed partial class PlayerMainCharacterController
     public void ApplyForce(Vector3 forceVector, float force)
     {
         if (IsDead || forcedOut || IsOnTheWay || ragdollDie is not { } ragdoll) return;
+        if (AutoFlag) LeftOff = (GameKeys.Auto, GameTime.Now);
         DropEverything();
         movementController.SetInteracting();
         forcedOut = true;

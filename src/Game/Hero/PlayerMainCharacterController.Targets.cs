@@ -17,6 +17,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;
 
+    /// <summary>So many metres nearer than he is, whoever lies open after a miss counts: of two about as near, the hero strikes him.</summary>
+    private const float ForAnOpenOne = 0.5f;
+
     private BaseCharacterController? struck;
     private double struckAt;
 
@@ -57,7 +60,7 @@ public sealed partial class PlayerMainCharacterController
     {
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
+            if (CanBeTarget(enemy) && (nearest is null || Reckoned(enemy) < Reckoned(nearest))) nearest = enemy;
         nearest = PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
@@ -116,6 +119,8 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private bool IsInSights(BaseCharacterController enemy) => enemy is { IsDead: false, MovementController: { IsOnHunt: true } }
         && GapTo(enemy) < currentWeaponRange && IsWayFreeTo(enemy.Object);
+
+    private float Reckoned(BaseCharacterController enemy) => AwayFrom(enemy) - (IsOpen(enemy) ? ForAnOpenOne : 0);
 
     private float AwayFrom(BaseCharacterController enemy) => IsNearOnFoot(enemy) ? enemy.DistanceToPlayer : Vector3.Distance(Position, enemy.Position);
 }

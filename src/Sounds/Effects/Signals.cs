@@ -12,6 +12,7 @@ static class Signals
     {
         { "button", -36, d => Body.Wood(720, d, 0.035f).Struck(0.0008f, d) + Thud(210, 0.03f, d) * 0.4f },
         { "tab", -37, d => GearAndPaper.Paper(0.12f, d) * 0.5f + Body.Wood(600, d, 0.03f).Struck(0.001f, d).After(0.05f) * 0.6f },
+        { "key-off", -33, d => Tune(d, Band.MusicBox, 0.1f, (D5, 0), (G4, 1)) * 0.8f + Brush(0.12f, 900, 0.3f, d) * 0.4f },
         { "window-open", -35, d => Brush(0.2f, 1300, 0.35f, d) * 0.7f + GearAndPaper.Paper(0.18f, d).After(0.06f) * 0.3f
             + Thud(150, 0.05f, d).After(0.15f) * 0.4f },
         { "window-close", -36, d => Brush(0.17f, 950, 0.3f, d) * 0.7f + (Thud(120, 0.06f, d) + Click(1500, d, 0.03f) * 0.25f).After(0.12f) * 0.6f },

@@ -162,6 +162,25 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void Whom_a_blow_throws_out_of_auto_mode_its_key_stands_beside_until_he_does_anything()
+    {
+        Dummy(3).movementController!.isHunting = true;
+        var sign = Status.Instance!.AutoSign!;
+        game.Press(GameKeys.Auto);
+        game.Wait(0.1f);
+        Hero.ApplyForce(-Vector3.UnitZ, 300);
+        game.Until(() => sign.IsActive, 4);
+        Assert.False(Hero.AutoFlag);
+        Assert.True(IsIdle);
+        game.Wait(2);
+        Assert.True(sign.IsActive);
+        game.Press(GameKeys.Auto);
+        Assert.True(Hero.AutoFlag);
+        game.Wait(0.1f);
+        Assert.False(sign.IsActive);
+    }
+
+    [Fact]
     public void A_held_key_wins_a_fight_and_wears_the_weapon_once_for_each_blow()
     {
         var machete = Wear(Weapons_Machete);
@@ -436,6 +455,19 @@ public sealed class AttackTests : InTheRing
             game.Wait(0.3f);
             return Hero.enemyTargetCharacterController;
         }
+    }
+
+    [Theory, InlineData(0.3f, true), InlineData(0.8f, false)]
+    public void Of_two_about_as_near_he_strikes_the_one_who_lies_open(float further, bool isMeant)
+    {
+        EnemyCharacterController ready = Dummy(1.6f), open = Dummy(2);
+        open.navAgent.Warp(Hero.Position - Vector3.UnitZ * (1.6f + further));
+        game.Wait(0.3f);
+        Assert.Same(ready, Hero.enemyTargetCharacterController);
+        open.movementController!.isHunting = open.animator.Enabled = true;
+        open.animator.Play("Miss1");
+        game.Wait(0.3f);
+        Assert.Same(isMeant ? open : ready, Hero.enemyTargetCharacterController);
     }
 
     [Fact]

@@ -45,6 +45,22 @@ public sealed class HudLaneTests : AtTheHud
     }
 
     [Fact]
+    public void What_others_say_goes_to_the_edge_for_a_fight()
+    {
+        Hud.PassingTalk!.Show(SpokenLine.Read("<Rick>You are early. We see candidates at eight, one after the other. Have you brought a photograph?"), "", static () => { });
+        game.Wait(0.5f);
+        var line = Hud.PassingTalk.line.Area;
+        var screen = line.Object.Parent!.Parent!.Area();
+        Assert.Equal(screen.Width / 2, line.BoxIn(screen).MidX, 1f);
+        var enemy = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(Hero.Position + new Vector3(2, 0, 2)).Need<EnemyCharacterController>();
+        enemy.movementController!.HasTakenDamage = true;
+        game.Until(() => FightWatch.IsOn, 2);
+        game.Wait(0.6f);
+        Assert.True(line.IsSeen);
+        Assert.InRange(line.BoxIn(screen).Right, 0, screen.Width / 3);
+    }
+
+    [Fact]
     public void A_new_level_is_told_after_the_task_that_brought_it()
     {
         var done = Catalogue.Make(DiaryPopUp.Template)!.Need<DiaryPopUp>();

@@ -36,6 +36,9 @@ internal static class Specialities
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
 
+    /// <summary>So soon again that whoever strikes him has to go on leaving him.</summary>
+    public static void SlamAgain(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 4);
+
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Arcs, 3.5f, SlamRadius, slam =>
     {
         slam.SlamEffectObject = new("Discharge", enemy.Object) { LocalPosition = new(0, 0.7f, 0) };

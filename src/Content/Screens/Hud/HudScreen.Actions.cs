@@ -18,6 +18,7 @@ public static partial class HudScreen
         status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -Beside, Bottom, Other);
         status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -Beside - Other - Between, Bottom, Other);
         status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -Beside - 2 * (Other + Between), Bottom, Other);
+        foreach (var lasting in (ActionButton[])[status.SneakButton, status.AutoButton]) lasting.Object.Add<TellsOfItsEnd>();
         var reloading = signs.Put<ReloadingBar>("Reloading");
         reloading.Area.Place(Side.Center, 0, 0, 64, 9);
         reloading.Hide();
@@ -62,7 +63,7 @@ public static partial class HudScreen
         status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
         status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);
         Explain(status.PocketButton, "Hud/Pocket");
-        status.PocketButton.Object.Add<CallsForACure>();
+        status.PocketButton.Object.Add<BeatingFrame>().Calls = static () => Status.NeedsACure;
 
         status.WeaponDurability = Piece<UIWeaponDurabilityController>("Weapon", "fist", 124);
         status.ModificationVisuals = plate.Put<UIModificationsVisualsController>("Modifications");

@@ -78,6 +78,8 @@ public static partial class HudScreen
         status.UsePrompt.Area.Place(Side.Center, 0, 0, 200, 42);
         status.StrikeSign = signs.Put<StrikeSign>("StrikeSign");
         status.StrikeSign.Area.Place(Side.Center, 0, 0, 200, 42);
+        status.AutoSign = signs.Put<AutoSign>("AutoSign");
+        status.AutoSign.Area.Place(Side.Center, 0, 0, 200, 42);
         status.FuseSign = signs.Put<FuseSign>("FuseSign");
         status.FuseSign.Area.Place(Side.Center, 0, 0, 200, 42);
         signs.Put<InteractionProgressUI>("InteractionProgress").Area.Place(Side.Center, 0, 0, 168, 36);
@@ -119,13 +121,14 @@ public static partial class HudScreen
     private static PassingTalk Talk(SceneObject ui)
     {
         const float Small = 0.2f;
-        var line = ui.Put<PassingLine>("PassingTalk", line =>
+        var place = new SceneObject("TalkPlace", ui);
+        var line = place.Put<PassingLine>("PassingTalk", line =>
         {
             line.Color = Palette.Bone;
             line.Style = TextStyle.Speech;
-            line.Widest = 760;
         });
-        line.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
+        line.Area.Place(Side.Bottom, 0, 0, 100, 40);
+        place.Add<MakesRoomForFights>(talk => (talk.line, talk.height) = (line, AboveTheBelt));
         line.Object.Add<ShowsItsSubject>().Parts = [line.Area];
         return line.Object.Add<PassingTalk>(talk =>
         {

@@ -107,6 +107,7 @@ public sealed partial class Status
         if (Hero is not { } hero) return;
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
+        AutoSign?.Show(hero);
         OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
         ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
         if (QuestWindows.IsTalk)

@@ -9,6 +9,7 @@ public sealed partial class Status
     public Prompt? UsePrompt;
     public WaySign? WaySign;
     public StrikeSign? StrikeSign;
+    public AutoSign? AutoSign;
     public FuseSign? FuseSign;
 
     /// <summary>Only a living enemy is shown, and a plant that fights. What else can be struck has its key on it.</summary>

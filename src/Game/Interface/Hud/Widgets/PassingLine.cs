@@ -31,7 +31,16 @@ public sealed class PassingLine : Graphic
     public string Heading = "";
 
     /// <summary>Longer words go on in a new line.</summary>
-    public float Widest = 560;
+    public float Widest
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (News.Text.Length > 0) Write(News);
+        }
+    } = 560;
 
     /// <summary>
     /// Nobody reads it behind an open window or in a fight, so it waits. Once it has been noticed, it doesn't come again.

@@ -1,0 +1,43 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>
+/// What others say stands in the middle over the belt, and during a fight at the left edge, where the tasks were: nobody reads it over those whom the
+/// hero fights, and there it would hide them.
+/// </summary>
+internal sealed class MakesRoomForFights : Component
+{
+    private const float SecondsToTurn = 0.15f, Wide = 760, Narrow = 420;
+
+    /// <summary>From the corner, with room for the speaker's face.</summary>
+    private const float Left = 100, OverTheGauges = 240;
+
+    private ElementGroup group = null!;
+    private bool isAside;
+
+    public PassingLine line = null!;
+
+    /// <summary>Of the place in the middle.</summary>
+    public float height;
+
+    protected override void Started()
+    {
+        group = Object.GetOrAdd<ElementGroup>();
+        Turn();
+    }
+
+    protected override void LateFrame()
+    {
+        float step = GameTime.RealDelta / SecondsToTurn;
+        if (isAside == FightWatch.IsOn) group.Opacity = MathF.Min(1, group.Opacity + step);
+        else if (line.IsActive && group.Opacity > step) group.Opacity -= step;
+        else Turn();
+        if (isAside) Object.Area().AnchoredPosition = new(Left + line.Area.Width / 2, OverTheGauges);
+    }
+
+    private void Turn()
+    {
+        isAside = FightWatch.IsOn;
+        line.Widest = isAside ? Narrow : Wide;
+        Object.Area().Place(isAside ? Side.BottomLeft : Side.Bottom, 0, height, 0, 0);
+    }
+}

@@ -1,0 +1,24 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
+
+namespace Tavrel.Game.Interface;
+
+/// <summary>
+/// The key of auto mode on a hero whom a blow has thrown out of it. It comes as soon as he can go on, and stays until he does anything or nobody is
+/// after him: he doesn't fight by himself any more, and the player may not have noticed.
+/// </summary>
+public sealed class AutoSign() : KeySign(GameKeys.Auto, "Fight/AutoAgain")
+{
+    private double thrownOut;
+    private bool isDue;
+
+    public void Show(PlayerMainCharacterController hero)
+    {
+        if (hero.forcedOut && hero.LeftOff is (GameKeys.Auto, var at) && at != thrownOut) (thrownOut, isDue) = (at, true);
+        var state = hero.movementController.State;
+        isDue &= hero is { IsDead: false, HuntingEnemiesCount: > 0 } && state is CharacterState.Interacting or CharacterState.Idle;
+        bool isShown = isDue && state == CharacterState.Idle;
+        if (isShown != (Thing != null)) Hang(isShown ? hero.Object : null);
+    }
+}

@@ -1,0 +1,27 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
+
+/// <summary>A key, and what it would do, under something in the world.</summary>
+/// <param name="action">Whose key it is.</param>
+/// <param name="term">The words beside it.</param>
+public abstract class KeySign(string action, string term) : WorldSign
+{
+    private const float Padding = 12, Line = 42, Below = 66;
+
+    private string key = "", text = "";
+
+    protected override void Follow(SceneObject thing)
+    {
+        Show(ref key, Controls.Actions.Shown(action).Cap());
+        Show(ref text, Translations.Format(term));
+        Area.SizeDelta = new(MathF.Ceiling(Painter.KeyWidth(key) + 13 + Painter.Measure(text, TextStyle.Caption)) + 2 * Padding, Line);
+        MoveTo(Within(Seen(thing.Position, Area) - new Vector2(0, Below)));
+    }
+
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        painter.Plate(box);
+        painter.Hint(key, text, box.Left + Padding, box.MidY);
+    }
+}
