@@ -21,8 +21,8 @@ internal static partial class Natures
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f)),
             Breed.Wolf => nature.AtARun(new(WindUp: 0.95f, Recovery: 1.5f, Every: 3.5f, Force: 0.6f) { Move = Blows.Leap }),
 
-            // One after whose miss the hero stays and strikes gets up with his pot over his head.
-            Breed.Cook => nature with { Special = new(Blows.Slam, 1.3f, 1.4f), Extra = nature.Extra + Specialities.SlamAgain },
+            // He is so slow that the hero would stay beside him and strike.
+            Breed.Cook => nature with { Special = new(Blows.Slam, 1.3f, 1.4f), Extra = nature.Extra + Specialities.HeavySlam },
             Breed.Cultist => nature with { Special = new(Blows.Slam, 1.25f, 1.5f), Extra = Specialities.Slam },
             _ => nature,
         };

@@ -36,8 +36,9 @@ internal static class Specialities
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
 
-    /// <summary>So soon again that whoever strikes him has to go on leaving him.</summary>
-    public static void SlamAgain(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 4);
+    /// <summary>It costs as much as a run, and comes so soon again that whoever strikes at him has to go on leaving him.</summary>
+    public static void HeavySlam(EnemyCharacterController enemy, Species species) =>
+        Slam<SlamAttack>(enemy, Signs.Quake, cooldown: 4, SlamRadius, slam => slam.SlamDamage = (int)(AtARun * species.Factor("damage")));
 
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Arcs, 3.5f, SlamRadius, slam =>
     {
