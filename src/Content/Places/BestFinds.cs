@@ -14,6 +14,16 @@ internal static class BestFinds
         if (!IsOwned(piece)) box.Holding((piece, 1), (provisions, 2));
     }
 
+    /// <summary>As before, in something that is no box. Nobody else looks there.</summary>
+    /// <param name="reach">Metres from its middle.</param>
+    public static void Conceals(this SceneObject thing, string name, ItemName piece, ItemName provisions, float reach)
+    {
+        var contents = Containers.Contents(name, "Oddments").Fix(thing, default, 0, name);
+        contents.Need<ContainerObject>().MaximumInteractionDistance = reach;
+        contents.Need<ResourceController>().outlined = thing;
+        if (!IsOwned(piece)) contents.Holding((piece, 1), (provisions, 2));
+    }
+
     /// <summary>Carried, worn, or kept at home.</summary>
     public static bool IsOwned(ItemName piece) => QuestItems.Count((int)piece, withHome: true) + InventoryManager.CountInUse((uint)piece) > 0;
 }

@@ -7,6 +7,10 @@ public sealed class BestFindTests
     [Theory]
     [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Weapons_HomemadeSword)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "CaptainsChest", Weapons_Harpoon)]
+    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "HandedIn", Weapons_PoliceShotgun)]
+    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "BathersWashing", Clothes_MilitaryPants)]
+    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "ClockWorks", WeaponUnique_ClockworkPistolTier3)]
+    [InlineData(SceneName.Flooded_Village, "Hardship fund", Weapons_Mace)]
     [InlineData(SceneName.Nameless_cave, "Watchman", Weapons_StunBaton)]
     [InlineData(SceneName.Second_Isle_Smugglers_bay, "DiversBag", Weapons_DivingKnife)]
     public void A_far_corner_holds_the_best_find_of_its_place(SceneName place, string box, ItemName find)

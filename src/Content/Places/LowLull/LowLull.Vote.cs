@@ -40,6 +40,8 @@ internal sealed partial class LowLull
         Votes(site, TypeCharacter.WoundedRebel, Faction.Survivor, Faction.Wild, new(-27.6f, 16.6f), turn: 60);
         Votes(site, TypeCharacter.WoundedRebelSet4, Faction.Wild, Faction.Survivor, new(-24.8f, 17.8f), turn: 240);
         site.Put(Stock.NoticeBoard, -22.6f, 18.4f, 150).WithRemarks("Verb/Read", "ItemSeven");
+        site.Strongbox(-22.4f, 15.4f, "Hardship fund", "1111", "CodePad/Hint_ItemSeven", turn: 200)
+            .Holding((BestFinds.IsOwned(ItemName.Weapons_Mace) ? ItemName.Weapons_AnvilHammer : ItemName.Weapons_Mace, 1), (ItemName.Resources_Money, 12));
     }
 
     private static void Votes(Site site, TypeCharacter who, Faction own, Faction other, Vector2 at, float turn)
