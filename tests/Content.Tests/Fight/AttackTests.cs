@@ -518,6 +518,24 @@ public sealed class AttackTests : InTheRing
         Assert.False(far.movementController!.isHunting);
     }
 
+    [Fact]
+    public void The_button_beats_when_walking_low_ends_with_a_blow_but_not_at_its_key()
+    {
+        var beat = Status.Instance!.SneakButton!.Object.Child("Call")!;
+        Dummy(1.4f);
+        game.Press(GameKeys.Sneak);
+        game.Press(GameKeys.Sneak);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Step();
+            Assert.False(beat.IsActiveSelf);
+        }
+        game.Press(GameKeys.Sneak);
+        game.Press(GameKeys.Attack);
+        game.Until(() => beat.IsActiveSelf, 2);
+        Assert.False(Hero.IsSneaking);
+    }
+
     [Theory]
     [InlineData(3, 1)]
     [InlineData(5.25f, 0.575f)]

@@ -36,7 +36,7 @@ internal sealed partial class Tollside
         plan.Staff(Breed.Probationer, 1, 1, south);
         plan.Staff(Breed.Cook, 1, 1, plan.Spot(32.8f, 8.4f, 10), turned: true); // he stirs the cult's mixture, with his back to whoever comes from the first hide
         plan.Staff(Breed.Probationer, 1, 1, east);
-        plan.Staff(Breed.Wildman, 2, 2, busStop); // they live there, hardly see to the kerb, and throw stones: whoever walks low gets past them to the service
+        plan.Staff(Breed.Wildman, 2, 2, busStop); // they live there, and throw stones: whoever walks low gets past them to the service
         plan.Staff(Breed.Wolf, 1, 2, knoll);
         plan.Staff(Breed.Goat, 1, 2, hide);
         plan.Staff(Breed.Gull, 1, 3, plan.Area(-30, -10, 3));
