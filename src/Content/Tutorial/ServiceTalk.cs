@@ -52,7 +52,6 @@ internal static class Residents
         person.Name = name;
         person.Add<EnableIconNPC>();
         person.Add<NPC_InteractionObject>(talk => talk.NameTerm = "Thing/" + who);
-        person.Add<CloseUp>();
         person.Add<ServiceTalk>(talk =>
         {
             talk.sendMessages = [message];

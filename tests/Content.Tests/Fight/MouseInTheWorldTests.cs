@@ -297,36 +297,39 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void The_camera_comes_closer_in_a_fight_unless_the_player_turns_the_wheel()
+    public void The_camera_looks_down_on_a_fight_unless_the_player_turns_the_wheel()
     {
+        const float Lower = 5;
         game.Wait(4);
-        float own = Rig.mainCamera!.FieldOfView, height = Rig.Position.Y;
+        float own = Rig.Object.Angles.X;
         var foe = Enemy(4, Breed.Cook);
         foe.movementController!.HasTakenDamage = true;
-        game.Until(() => Rig.mainCamera.FieldOfView < own - 1 && Rig.Position.Y < height, 2);
+        game.Until(() => Rig.Object.Angles.X > own + Lower, 2);
         Controls.TurnWheel(1);
-        game.Until(() => Rig.Position.Y > height - 0.01f, 2);
+        game.Until(() => Rig.Object.Angles.X < own + 0.01f, 2);
 
         foe.Object.Destroy();
         game.Wait(8);
         Enemy(5, Breed.Guard).movementController!.HasTakenDamage = true;
-        game.Until(() => Rig.Position.Y < height - 0.1f, 2);
+        game.Until(() => Rig.Object.Angles.X > own + Lower, 2);
     }
 
     [Fact]
-    public void One_enemy_more_or_less_does_not_change_how_wide_the_picture_of_a_fight_is()
+    public void One_lens_serves_a_whole_fight_whoever_comes_and_falls()
     {
         Dummy(1.5f).movementController!.HasTakenDamage = true;
-        Enemy(2).movementController!.HasTakenDamage = true;
         game.Wait(4);
-        float width = Rig.mainCamera!.FieldOfView;
-        var comer = Enemy(-8, Breed.Guard);
-        comer.movementController!.HasTakenDamage = true;
-        game.Wait(1.5f);
-        Assert.Equal(width, Rig.mainCamera.FieldOfView);
-        comer.Die();
-        game.Wait(4);
-        Assert.Equal(width, Rig.mainCamera.FieldOfView);
+        var lens = CameraController.Instance!.Present;
+        foreach (int side in (int[])[-1, 1])
+        {
+            var comer = Enemy(8 * side, Breed.Guard);
+            comer.movementController!.HasTakenDamage = true;
+            game.Wait(1.5f);
+            Assert.Equal(lens, CameraController.Instance.Present);
+            comer.Die();
+            game.Wait(3.5f);
+            Assert.Equal(lens, CameraController.Instance.Present);
+        }
     }
 
     private static void PointAt(Vector3 place) => Controls.MovePointer(Camera.Main!.ToScreen(place));

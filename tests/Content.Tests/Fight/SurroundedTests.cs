@@ -164,29 +164,6 @@ public sealed class SurroundedTests : InTheRing
         }
     }
 
-    [Fact]
-    public void The_view_comes_in_again_once_a_single_one_is_left()
-    {
-        EnemyCharacterController archer = Enemy(-8, Breed.Spitter), walker = Enemy(2);
-        foreach (var foe in (EnemyCharacterController[])[archer, walker]) foe.movementController!.HasTakenDamage = true;
-        Fight(3);
-        float wide = HeightInPicture();
-        archer.Die();
-        Fight(8);
-        Assert.InRange(HeightInPicture(), wide * 1.1f, 1);
-
-        void Fight(float seconds)
-        {
-            for (float passed = 0; passed < seconds; passed += Playthrough.Frame)
-            {
-                State.SaveHP(100);
-                game.Step();
-            }
-        }
-
-        static float HeightInPicture() => Camera.Main!.ToView(Hero.Position + Vector3.UnitY * Lens.Person).Y - Camera.Main.ToView(Hero.Position).Y;
-    }
-
     private static Key Attack => Controls.Actions[GameKeys.Attack][0];
     private static bool IsRaised(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp";
 }

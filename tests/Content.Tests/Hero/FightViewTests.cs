@@ -8,9 +8,19 @@ public sealed class FightViewTests
     private static readonly Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(Yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(Yaw));
 
     private readonly FightView view = new();
-    private Lens lens = eye.Fight;
+    private readonly Lens lens = eye.Fight;
 
     public FightViewTests() => view.Begin(Yaw);
+
+    [Fact]
+    public void Whoever_comes_from_the_south_is_seen_as_early_as_one_from_the_north()
+    {
+        var lead = Lead(FreePart.InPlay);
+        float south = 0, north = 0;
+        while (Seen(ahead * -south, lead).Y > -FreePart.InPlay.Down) south += 0.1f;
+        while (Seen(ahead * north, lead).Y < FreePart.InPlay.Up) north += 0.1f;
+        Assert.InRange(south, north * 0.85f, north * 1.15f);
+    }
 
     [Theory]
     [InlineData(0, -1.9f), InlineData(0, -5), InlineData(0, 5), InlineData(8, 0), InlineData(-8, 0), InlineData(4, -4.5f)]
@@ -33,8 +43,11 @@ public sealed class FightViewTests
     }
 
     [Fact]
-    public void Of_two_who_are_too_far_apart_neither_draws_the_view_away() =>
-        Assert.InRange(Lead(FreePart.InPlay, ahead * -20, ahead * 20).Length(), 0, 1.5f);
+    public void Of_two_who_are_too_far_apart_neither_draws_the_view_away()
+    {
+        var rest = Lead(FreePart.InPlay);
+        Assert.InRange(Vector3.Distance(rest, Lead(FreePart.InPlay, ahead * -20, ahead * 20)), 0, 1.5f);
+    }
 
     [Fact]
     public void Marked_ground_is_seen_to_its_edges()
@@ -43,7 +56,7 @@ public sealed class FightViewTests
         var lead = Lead(FreePart.InPlay);
         foreach (var edge in (Vector3[])[ahead * -6, ahead * -3 + right * 3, ahead * -3 - right * 3])
         {
-            Assert.InRange(Seen(edge, lead).Y, -0.68f, 0.73f);
+            Assert.InRange(Seen(edge, lead).Y, -0.74f, 0.73f);
             Assert.InRange(Seen(edge, lead).X, -0.67f * 16 / 9, 0.67f * 16 / 9);
         }
     }
@@ -72,11 +85,11 @@ public sealed class FightViewTests
     [Fact]
     public void Those_who_circle_him_at_arms_length_hardly_move_the_view()
     {
-        lens = eye.Duel;
+        var rest = Lead(FreePart.InPlay);
         for (int turn = 0; turn < 360; turn += 30)
         {
             view.Begin(Yaw);
-            Assert.InRange(Lead(FreePart.InPlay, Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * 1.8f).Length(), 0, 0.6f);
+            Assert.InRange(Vector3.Distance(rest, Lead(FreePart.InPlay, Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * 1.8f)), 0, 0.3f);
         }
     }
 

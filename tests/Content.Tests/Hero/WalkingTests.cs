@@ -347,7 +347,8 @@ public sealed class WalkingTests
         void IsHome()
         {
             Assert.True(camera.isFollowTarget);
-            Assert.InRange(Vector3.Distance(camera.Position, Hero.Position + camera.offset), 0, 1e-3f);
+            Assert.InRange(Vector3.Distance(camera.Position, camera.target!.Position + camera.offset), 0, 1e-3f);
+            Assert.InRange(Vector3.Distance(camera.target.Position, Hero.Position), 0, 1.5f); // he stands above the middle
         }
 
         game.Wait(4); // until the view of his arrival is over

@@ -79,10 +79,9 @@ public sealed class TalkTests : OnStage
         game.Wait(3);
         foreach (bool walksOn in (bool[])[false, true])
         {
-            QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+            Say(3);
             game.Wait(4);
-            game.Press(GameKeys.Interact);
-            game.Until(() => !QuestWindows.IsAnyVisible, 1);
+            HearOut();
             float near = Camera.Main!.FieldOfView;
             if (walksOn) game.Do("hold S 0.5");
             else game.Wait(0.5f);
@@ -91,6 +90,29 @@ public sealed class TalkTests : OnStage
             Assert.NotEqual(near, Camera.Main.FieldOfView);
         }
     }
+
+    [Fact]
+    public void A_short_talk_leaves_the_view_as_it_is()
+    {
+        game.PutHero(Person("Adventurer").Position - 1.4f * Vector3.UnitZ);
+        game.Wait(6);
+        Vector3 place = Camera.Main!.Position, angles = Camera.Main.Object.Angles;
+        Say(2);
+        game.Wait(2);
+        HearOut();
+        game.Wait(2);
+        Assert.InRange(Vector3.Distance(place, Camera.Main.Position), 0, 0.1f);
+        Assert.Equal(angles, Camera.Main.Object.Angles);
+    }
+
+    private static void Say(int pages) =>
+        QuestAlertUI.Instance!.ShowAlert("", [.. Enumerable.Range(1, pages).Select(page => new BodyContent("SmallTalk/Adventurer_" + page))]);
+
+    private void HearOut() => game.Until(() =>
+    {
+        if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
+        return !QuestWindows.IsAnyVisible;
+    }, 5);
 
     [Theory]
     [InlineData(2.4f)]

@@ -52,7 +52,6 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
     {
         person.Name = name;
         person.Add<NPC_InteractionObject>(talk => talk.NameTerm = "NPCs/" + person.Part().NameKey);
-        person.Add<CloseUp>();
         person.Add<TutorialNPC_OnApplayInteraction>(talk =>
         {
             talk.nameNPC = part;

@@ -18,7 +18,6 @@ internal static class Acting
     public static SceneObject Listens(this SceneObject person, string? sends = null, Func<string?>? news = null)
     {
         person.Add<NPC_InteractionObject>(talk => talk.NameTerm = "NPCs/" + person.Part().NameKey);
-        person.Add<CloseUp>();
         if (sends == null) return person.MakesSmallTalk(news);
         person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [sends]);
         return person;

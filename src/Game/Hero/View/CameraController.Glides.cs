@@ -19,7 +19,7 @@ public sealed partial class CameraController : IQuestListener
     private const float FarthestLook = 32;
 
     /// <summary>Of the scene's usual distance, for a look at somebody, and of what it usually shows, for one at him and the hero.</summary>
-    private const float CloseLook = 0.55f, LookAtBoth = 0.7f;
+    private const float CloseLook = 0.55f, LookAtBoth = 0.9f;
 
     /// <summary>Whoever comes from so far that he and the hero would be small in one picture is seen alone.</summary>
     private const float WidestLook = 44;
@@ -93,8 +93,8 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>The camera stays there until <see cref="SetNormalMode"/>. An offset that is none is the camera's own, which fits its angle.</summary>
     public void SetDialogueMode(Vector3? dOffset, Vector3? dOffsetRotation, float time)
     {
-        // Always from the hero: close-ups must not add up.
-        var place = Home + (dOffset ?? dialogueOffset);
+        // Always from the hero: close-ups must not add up, and he is in the middle of them.
+        var place = (PlayerMainCharacterController.Instance?.Position + offset ?? Home) + (dOffset ?? dialogueOffset);
         Begin(Blend(() => place, Rotation + (dOffsetRotation ?? dialogueOffsetRotation), FOV, time, thenFollows: false));
     }
 

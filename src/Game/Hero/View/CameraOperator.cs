@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
@@ -21,11 +22,14 @@ public sealed class CameraOperator : Component
     /// </summary>
     private const float Pause = 0.8f, LongPause = 3;
 
+    /// <summary>For so many, the view doesn't move in and out.</summary>
+    private const int PagesOfAShortTalk = 2;
+
     /// <summary>Seconds for which whoever arrives is looked at.</summary>
     private const float OfArrival = 2;
 
     /// <summary>Metres that the hero sees ahead when he walks, clear of the HUD. Whoever is slower than the second stands.</summary>
-    private const float SeenAhead = 5.8f, Standing = 0.5f;
+    private const float SeenAhead = 7, Standing = 0.5f;
 
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
@@ -36,7 +40,7 @@ public sealed class CameraOperator : Component
     private Vector3 lead, leadSpeed, knocked;
 
     private Occasion now, overruled;
-    private bool isLarge;
+    private bool isShortTalk;
     private ISpeaker? inTalk;
     private Vector3? shown;
 
@@ -45,10 +49,10 @@ public sealed class CameraOperator : Component
     private Vector2 pointer;
 
     /// <summary>
-    /// For two who strike at each other, from so high that neither hides the other, whichever way they stand; and for a larger fight. That one shows the hero
-    /// as large as he is when nobody fights: a smaller one's pose can't be read.
+    /// For a whole fight, whoever comes or falls: from so high that of two who strike at each other neither hides the other, whichever way they stand, and
+    /// only a little nearer than when nobody fights.
     /// </summary>
-    public Lens Duel = new(52, 17.3f, 27, Height: 1.2f), Fight = new(52, 17.3f, 35, Height: 1.2f);
+    public Lens Fight = new(52, 17.3f, 33, Height: 1.2f);
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -60,13 +64,6 @@ public sealed class CameraOperator : Component
 
     /// <summary>What words on the screen are about, or who says them, if they lie over it. The view makes room for it beside them.</summary>
     public Vector3? Subject { get; set; }
-
-    /// <summary>Whether the view is still with somebody who has been silent for so many seconds.</summary>
-    public bool StaysWithHim(double silent)
-    {
-        bool isMoreToCome = QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } || GameTime.RealNow - aimed < Pause;
-        return silent < (isMoreToCome ? LongPause : Pause);
-    }
 
     /// <summary>Knocks the view in the direction of a blow. It comes back at once.</summary>
     public void Knock(Vector3 by) => knocked = by;
@@ -98,16 +95,14 @@ public sealed class CameraOperator : Component
         if (Controls.PointerWasPressed) clicked = GameTime.RealNow;
         if (!rig.isFollowTarget)
         {
-            lead = leadSpeed = default;
             now = Occasion.None; // whoever has taken the camera gives it back with the scene's lens
-            hunters.Forget();
+            Rest();
             return;
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         Lead(hero);
 
         var next = Choose(hero);
-        if (next == Occasion.Talk) talked = GameTime.RealNow;
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
@@ -126,28 +121,34 @@ public sealed class CameraOperator : Component
         if (!hunters.AreThere)
         {
             view.Begin(rig.Rotation.Y);
-            view.Add(Subject is { } subject ? (subject - hero.Position) with { Y = 0 } : WayAhead(hero.movementController.Velocity));
+            if (Subject is { } subject) view.Add((subject - hero.Position) with { Y = 0 });
+            else view.Add(WayAhead(hero.movementController.Velocity), height: 0);
             if (hero.movementController.isSneaking && hero.enemyTargetCharacterController.OrNone() is { IsDead: false } prey)
                 view.Add((prey.Position - hero.Position) with { Y = 0 });
         }
-        var goal = view.Lead(now == Occasion.Fight ? LensOfFight : rig.Present, isOfWords ? FreePart.InPlay.AboveWords : free);
-        LeadTo(!QuestWindows.IsAnyVisible && !hero.IsDead ? goal : default);
+        var goal = view.Lead(now == Occasion.Fight ? Fight : rig.Present, isOfWords ? FreePart.InPlay.AboveWords : free);
+        if (now is not (Occasion.None or Occasion.Fight)) LeadTo(default, Quick); // such a lens has its own place for him
+        else if (QuestWindows.IsAnyVisible) LeadTo(lead, Usual);
+        else if (Vector3.Dot(goal - lead, lead) < 0) LeadTo(goal, Slow); // whoever has left one side is soon there again
+        else LeadTo(goal, hunters.AreThere ? Usual / 2 : Usual); // he may just have stepped past somebody
+    }
+
+    /// <summary>To where it leads while he stands and nobody is near.</summary>
+    private void Rest()
+    {
+        view.Begin(rig.Rotation.Y);
+        (lead, leadSpeed) = (view.Lead(rig.Present, FreePart.InPlay), default);
     }
 
     /// <summary>To the ground before one who walks.</summary>
     private static Vector3 WayAhead(Vector3 walk) => walk.Length() < Standing ? default : Vector3.Normalize(walk) * SeenAhead;
 
-    /// <summary>
-    /// As a spring that doesn't swing: it sets out as gently as it arrives. It comes back slowly, since whoever has left one side is soon there again, and is
-    /// quick in a fight: the hero may just have stepped past somebody.
-    /// </summary>
+    /// <summary>As a spring that doesn't swing: it sets out as gently as it arrives.</summary>
     /// <param name="goal">From the hero.</param>
-    private void LeadTo(Vector3 goal)
+    private void LeadTo(Vector3 goal, float there)
     {
-        var way = goal - lead;
-        float there = hunters.AreThere ? Usual / 2 : Usual, pull = 4 / (Vector3.Dot(way, lead) < 0 ? Slow : there);
-        float seconds = MathF.Min(GameTime.RealDelta, 0.1f), damping = 1 + pull * seconds;
-        leadSpeed = (leadSpeed + way * (pull * pull * seconds)) / (damping * damping);
+        float seconds = MathF.Min(GameTime.RealDelta, 0.1f), pull = 4 / there, damping = 1 + pull * seconds;
+        leadSpeed = (leadSpeed + (goal - lead) * (pull * pull * seconds)) / (damping * damping);
         lead += leadSpeed * seconds;
     }
 
@@ -156,17 +157,20 @@ public sealed class CameraOperator : Component
     private Occasion Choose(PlayerMainCharacterController hero)
     {
         if (hero.IsDead) return Occasion.Death;
-        if (QuestWindows.Alert is { IsVisible: true })
+        if (QuestWindows.IsTalk)
         {
-            // Thoughts and calls from afar are short and many: the view stays as it is, unless they lie over what they are about.
-            if (TalkStance.Partner == null && (Subject == null || hunters.AreThere)) return overruled != Occasion.None ? overruled : now;
+            if (!HasJustTalked) isShortTalk = QuestAlertUI.Instance is { IsVisible: true, PagesToCome: <= PagesOfAShortTalk };
+            talked = GameTime.RealNow;
+
+            // Short talks, thoughts and calls from afar are many: the view stays as it is, unless they lie over who speaks or what they are about.
+            bool isSeen = TalkStance.Partner is { } speaker ? now != Occasion.Talk && isShortTalk && AreInPicture(speaker, hero) : Subject == null || hunters.AreThere;
+            if (isSeen) return overruled != Occasion.None ? overruled : now;
             arrived = double.NegativeInfinity;
-            if (!hunters.AreThere) hunters.Forget(); // from a talk the view goes straight back
             return Occasion.Talk;
         }
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.IsSteered || hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
-        if (hunters.IsFight) return Occasion.Fight;
+        if (FightWatch.IsOn && (now == Occasion.Fight || PlayerMainCharacterController.HasHunters)) return Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 
@@ -175,13 +179,21 @@ public sealed class CameraOperator : Component
     {
         rig.IsHeldStill = GameTime.RealNow - clicked < Pause;
         return now != Occasion.None && rig.IsHeldStill
-            || now == Occasion.Talk && StaysWithHim(GameTime.RealNow - talked) && !hero.movementController.IsSteered;
+            || now == Occasion.Talk && HasJustTalked && !hero.movementController.IsSteered;
+    }
+
+    private bool HasJustTalked
+    {
+        get
+        {
+            bool isMoreToCome = QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } || GameTime.RealNow - aimed < Pause;
+            return GameTime.RealNow - talked < (isMoreToCome ? LongPause : Pause);
+        }
     }
 
     /// <summary>Whether the same occasion wants another lens by now.</summary>
     private bool IsAnotherLookDue(PlayerMainCharacterController hero) => now switch
     {
-        Occasion.Fight => isLarge != hunters.IsLarge,
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
         _ => false,
@@ -192,9 +204,11 @@ public sealed class CameraOperator : Component
     {
         if (TalkStance.Partner is not { } speaker) return Subject == null || Subject == shown;
         if (speaker == inTalk && (rig.IsChangingLens || GameTime.RealNow < framed + Usual)) return true;
-        return !rig.IsChangingLens && IsInPicture(speaker.Position + Vector3.UnitY * (HeightOf(speaker) - 0.3f))
-            && IsInPicture(hero.Position + Vector3.UnitY * (Lens.Person - 0.3f));
+        return !rig.IsChangingLens && AreInPicture(speaker, hero);
     }
+
+    private bool AreInPicture(ISpeaker speaker, PlayerMainCharacterController hero) =>
+        IsInPicture(speaker.Position + Vector3.UnitY * (HeightOf(speaker) - 0.3f)) && IsInPicture(hero.Position + Vector3.UnitY * (Lens.Person - 0.3f));
 
     private bool IsInPicture(Vector3 head) => rig.mainCamera!.ToView(head) is { X: > 0.33f and < 0.76f, Y: > 0.4f and < 0.95f };
 
@@ -202,8 +216,6 @@ public sealed class CameraOperator : Component
         speaker is Component { Object: var person } && person.Get<Creature>()?.Model is { } model ? Lens.Person * MathF.Max(model.Size, 1) : Lens.Person;
 
     // ---- Through which lens ----
-
-    private Lens LensOfFight => isLarge ? Fight : Duel;
 
     private void Use(Occasion next, PlayerMainCharacterController hero)
     {
@@ -213,10 +225,7 @@ public sealed class CameraOperator : Component
         switch (now)
         {
             case Occasion.None: rig.Use(null, Usual); break;
-            case Occasion.Fight:
-                isLarge = hunters.IsLarge;
-                rig.Use(LensOfFight, Usual);
-                break;
+            case Occasion.Fight: rig.Use(Fight, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so

@@ -28,6 +28,12 @@ public sealed class FightView
     /// <summary>The middle of the hero's body never leaves the middle third of the picture. Whatever can't be seen then stays outside.</summary>
     private const float HerosPart = 1 / 3f, Waist = 1;
 
+    /// <summary>
+    /// So far above the middle he stands by himself, through every lens: the bar of the HUD lies over the ground that is nearest to the player, and whoever
+    /// comes from there is to be seen as early as others.
+    /// </summary>
+    private const float AboveTheMiddle = 0.2f;
+
     private readonly List<(float Aside, float Along, float Radius, float Height)> things = [];
     private Vector3 ahead, right;
 
@@ -42,7 +48,7 @@ public sealed class FightView
     public void Add(Vector3 way, float radius = Body, float height = Lens.Person) =>
         things.Add((Vector3.Dot(way, right), Vector3.Dot(way, ahead), radius, height));
 
-    /// <summary>From the hero to where the view looks: as near to him as that goes. If not everything can be seen, each side loses as much.</summary>
+    /// <summary>From the hero to where the view looks: as near to his own place as that goes. If not everything can be seen, each side loses as much.</summary>
     public Vector3 Lead(Lens lens, FreePart free)
     {
         lens = CameraController.Seen(lens);
@@ -54,7 +60,7 @@ public sealed class FightView
             float top = thing.Height > 0 ? thing.Along - lens.Ground(free.Up, thing.Height) : thing.Along + thing.Radius - upper;
             along = along.And(top, thing.Along - thing.Radius - lower);
         }
-        float look = along.Nearest(hero), width = lens.HalfWidth;
+        float look = along.Nearest(-lens.Ground(AboveTheMiddle, Waist), hero), width = lens.HalfWidth;
         hero = new Span(-width * MathF.Min(free.Right, HerosPart), width * MathF.Min(free.Left, HerosPart));
         var aside = hero;
         foreach (var thing in things)
@@ -62,13 +68,13 @@ public sealed class FightView
             float there = width * lens.Breadth(thing.Along - look);
             aside = aside.And(thing.Aside + thing.Radius - there * free.Right, thing.Aside - thing.Radius + there * free.Left);
         }
-        return ahead * look + right * aside.Nearest(hero);
+        return ahead * look + right * aside.Nearest(0, hero);
     }
 
     /// <summary>The places to look at, on one line through the hero, from which something is in the picture.</summary>
     private readonly record struct Span(float From, float To)
     {
         public Span And(float from, float to) => new(MathF.Max(From, from), MathF.Min(To, to));
-        public float Nearest(Span hero) => From > To ? Math.Clamp((From + To) / 2, MathF.Min(hero.From, 0), MathF.Max(hero.To, 0)) : Math.Clamp(0, From, To);
+        public float Nearest(float place, Span hero) => From > To ? Math.Clamp((From + To) / 2, hero.From, hero.To) : Math.Clamp(place, From, To);
     }
 }

@@ -36,7 +36,6 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
         if (StandsUpAt.Length > 0) person.Add<SimpleNpcAnimatorController>(script => script.QuestMessage = StandsUpAt);
         person.Add<NPC_InteractionObject>(talk =>
             talk.NameTerm = stranger is { } unknown && !new JournalQuest(Story.Id).Past(unknown.Node).Holds ? unknown.Term : OwnName);
-        person.Add<CloseUp>();
         return person;
     }
 
