@@ -2,7 +2,7 @@ using Tavrel.Content.Sites;
 
 namespace Tavrel.Bench;
 
-/// <summary>A picture for each second of a quest's film, as the game's own camera sees it.</summary>
+/// <summary>A picture for each second of a quest's films, as the game's own camera sees it.</summary>
 internal static class FilmStrips
 {
     private const float Frame = 1 / 30f;
@@ -10,7 +10,7 @@ internal static class FilmStrips
 
     /// <param name="words">
     /// A scene, and a quest's step as in "Side_LostHat@Find", which is then active. A point such as "12,-4" for the hero, an hour such as "19.5h", and
-    /// messages such as "!PlaneHasGoneRound" with which it begins.
+    /// messages such as "!PlaneHasGoneRound" with which it begins. With "won", whoever comes for the hero falls beside him.
     /// </param>
     public static void Draw(string[] words)
     {
@@ -27,20 +27,39 @@ internal static class FilmStrips
         if (Array.Find(words, word => word.Contains(','))?.Split(',') is [var x, var z]) hero.navAgent.Warp(new(float.Parse(x), 0, float.Parse(z)));
         foreach (string message in words.Where(word => word[0] == '!')) QuestBus.Send(hero, message[1..]);
 
-        for (int frame = 0; frame < FramesToWait && !CutScene.IsPlaying; frame++)
+        int fallen = 0;
+        while (ComesToAFilm())
         {
-            if (frame % FramesBetweenTaps == 0) Controls.Press(Key.E); // whoever speaks before it is heard out
-            if (frame % FramesBetweenTaps == FramesOfATap) Controls.Release(Key.E);
-            Step();
+            for (int picture = 0; picture < MostPictures && CutScene.IsPlaying; picture++)
+            {
+                studio.Shoot($"{picture * FramesBetween * Frame:0} s");
+                for (int i = 0; i < FramesBetween; i++) Step();
+            }
+            studio.Shoot("after it");
         }
-        Controls.Release(Key.E);
-        for (int picture = 0; picture < MostPictures && CutScene.IsPlaying; picture++)
-        {
-            studio.Shoot($"{picture * FramesBetween * Frame:0} s");
-            for (int i = 0; i < FramesBetween; i++) Step();
-        }
-        studio.Shoot("after it");
         studio.Save($"artifacts/films/{step[0]}-{step[1]}.jpg", 3);
+
+        bool ComesToAFilm()
+        {
+            for (int frame = 0; frame < FramesToWait && !CutScene.IsPlaying; frame++)
+            {
+                if (frame % FramesBetweenTaps == 0) Controls.Press(Key.E); // whoever speaks before it is heard out
+                if (frame % FramesBetweenTaps == FramesOfATap) Controls.Release(Key.E);
+                if (frame % FramesBetweenTaps == 0 && words.Contains("won")) Win();
+                Step();
+            }
+            Controls.Release(Key.E);
+            return CutScene.IsPlaying;
+        }
+
+        void Win()
+        {
+            foreach (var foe in World.FindAll<EnemyCharacterController>().Where(static foe => foe is { IsDead: false, Health: > 0, QuestEnemy: true }))
+            {
+                foe.navAgent.Warp(hero.Position + Vector3.Transform(Vector3.UnitZ * 1.6f, Euler.Of(fallen++ * 70)));
+                foe.TakeDamage(foe.Health, DamageType.Hit);
+            }
+        }
 
         void Step()
         {

@@ -108,11 +108,14 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     }
 
     /// <summary>A fight that begins with a look at the first who comes, once all has been said, unless another fight is still going on.</summary>
-    protected static Step ComingInSight(Step fight) => fight.OnStart(new CallQuestAction(_ => QuestStage.Change(() =>
+    /// <param name="show">In place of a short look at him and the hero.</param>
+    protected static Step ComingInSight(Step fight, Action<SceneObject>? show = null) => fight.OnStart(new CallQuestAction(_ => QuestStage.Change(() =>
     {
         if (PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: 0 } || fight.Node.Objective is not Objective.Defeat { Foes: { IsWanted: true } foes }) return;
         foes.Put();
-        if (foes.Living.FirstOrDefault() is { } first) CameraController.Instance?.Meet(first.Object);
+        if (foes.Living.FirstOrDefault() is not { Object: var first }) return;
+        if (show != null) show(first);
+        else CameraController.Instance?.Meet(first);
     })));
 
     /// <summary>Use one of these, from the bag or the pocket. Whoever has none left has done so.</summary>

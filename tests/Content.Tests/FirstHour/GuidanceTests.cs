@@ -77,20 +77,19 @@ public class GuidanceTests : AtHome
             foreach (var customer in World.FindAll<EnemyCharacterController>().Where(enemy => !enemy.IsDead)) customer.TakeDamage(9999, DamageType.None);
             game.Wait(1);
         }
-        game.PutHero(new(-13, 0, -2)); // from further off, she is shown alone
-        for (int tries = 0; tries < 50 && !CameraController.Instance!.IsWitnessing; tries++)
+        for (int tries = 0; tries < 50 && !CutScene.IsPlaying; tries++)
         {
             game.Wait(0.2f);
             if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
         }
-        Assert.True(CameraController.Instance!.IsWitnessing);
-        game.Wait(1);
         var wilma = World.FindAll<EnemyCharacterController>().Single(enemy => enemy.LocalizationNameKey == nameof(Breed.NightGuest));
-        foreach (var person in (Vector3[])[wilma.Position, Hero.Position])
+        while (CutScene.IsPlaying)
         {
-            var seen = Camera.Main!.ToView(person + Vector3.UnitY);
-            Assert.InRange(seen.X, 0.15f, 0.85f);
-            Assert.InRange(seen.Y, 0.15f, 0.85f);
+            game.Wait(0.5f);
+            var seen = Camera.Main!.ToView(wilma.Position + Vector3.UnitY);
+            if (!CutScene.IsPlaying) break;
+            Assert.InRange(seen.X, 0.3f, 0.7f);
+            Assert.InRange(seen.Y, 0.3f, 0.7f);
         }
         game.Until(() => CameraController.Instance!.isFollowTarget, 4);
 

@@ -80,7 +80,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives((Heal_Bandages, 2));
         WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole))
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
-        ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner]))).ThenSends("StakesDestroyed");
+        ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner])), AtTheGate).ThenSends("StakesDestroyed");
         Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);
 
         Reward(experience: 150);
@@ -146,20 +146,36 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         });
     }
 
+    /// <summary>She comes out of the dark by herself, and nobody is in her way.</summary>
+    private static void AtTheGate(SceneObject guest)
+    {
+        const float Seconds = 3.6f, Ahead = 0.5f, GoesAlong = 0.85f, Nearer = 0.12f;
+        var from = guest.Position;
+        var ahead = Euler.Direction(from, PlayerMainCharacterController.Instance!.Position) * Ahead;
+        var lens = new Lens(20, 18, 15);
+        var scene = new CutSceneBuilder(new SceneObject("At the gate").Off(), Seconds)
+            .Follow(time => (Vector3.Lerp(from, guest.OrNone()?.Position ?? from, GoesAlong) + ahead, lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * time / Seconds) }))
+            .Caption(0.5f, "AtTheGate/1");
+        scene.Scene.Subject = guest;
+        scene.Root.SetActive(true);
+    }
+
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
     private static CutScene HerKey()
     {
-        const float Label = 3.4f, Seconds = 9, OverHer = 1.5f;
+        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.2f;
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds);
         if (FallenGuest is { } guest)
         {
-            var fallen = World.FindAll<EnemyCharacterController>().FindAll(static one => one.IsDead);
+            var fallen = World.FindAll<EnemyCharacterController>().FindAll(one => one.IsDead && one != guest);
             var shown = new SceneObject("Key", scene.Root).Shows(doorKey);
-            scene.LookFor(0, () => HoldOut(shown, guest, scene.Scene), seconds: 1.6f, distance: 0.24f);
+            var lens = new Lens(42, 8, 15, Height: 0);
+            Vector3? hand = null;
+            scene.Follow(time => (hand ??= HoldOut(shown, guest, scene.Scene), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * MathF.Min(time / Label, 1)) }));
             scene.Scene.Released += () => shown.SetActive(false);
             scene.Scene.Subject = guest.Object;
-            LieAlone(scene.Scene, Seconds, [.. fallen.Where(one => one != guest).SelectMany(Remains)
-                .Where(remains => Vector3.Distance(remains.Position, guest.Position) < OverHer)]);
+            LieAlone(scene.Scene, [.. fallen.SelectMany(Remains).Append(PlayerMainCharacterController.Instance!.Object.Get<Creature>()!)
+                .Where(body => Vector3.Distance(body.Position, guest.Position) < OverHer)]);
         }
         scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
             .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
@@ -206,7 +222,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             key.Position = body.Joint(hand);
         };
         scene.Released += () => share = 1;
-        return shoulder + reach * 0.85f;
+        return shoulder + reach * 0.6f;
     }
 
     /// <summary>
@@ -238,11 +254,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         (fallen.dismemberController?.parts.Select(static part => part.dismemberPart) ?? [])
             .Append(fallen.Object.GetInChildren<Creature>()).OfType<Creature>();
 
-    /// <summary>Whoever has fallen over her is out of the picture while she is looked at.</summary>
-    private static void LieAlone(CutScene scene, float seconds, Creature[] bodies)
+    /// <summary>Whoever lies or stands beside her is out of the picture of her key.</summary>
+    private static void LieAlone(CutScene scene, Creature[] bodies)
     {
-        const float SecondsAside = 0.7f;
-        scene.Moves += time => Fade(Math.Clamp(MathF.Min(time, seconds - time) / SecondsAside, 0, 1));
+        scene.Moves += _ => Fade(1);
         scene.Released += () => Fade(0);
 
         void Fade(float share)
