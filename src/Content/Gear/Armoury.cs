@@ -12,8 +12,8 @@ public static class Armoury
 
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
-    private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.07f, 0.26f, 0.9f)
-        { Shape = ParticleShape.Puff, Rise = 0.5f, Spread = 0.35f };
+    private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.06f, 0.2f, 0.4f)
+        { Shape = ParticleShape.Puff, Alpha = 0.6f, Rise = 0.8f, Spread = 1, Drag = 5 };
     private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
         { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
     private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.03f, 0.012f, 0.13f)
@@ -88,7 +88,7 @@ public static class Armoury
         if (flash > 0)
         {
             new SceneObject("Fire", weapon.Tip).Add<MuzzleFire>(fire => fire.Size = SizeOfFire(flash));
-            weapon.shootEffectParticle = Burst(weapon.Tip!, smoke with { SizeTo = 0.2f + 0.12f * flash, Life = 0.8f + 0.7f * flash }, 5, new(0, 0, 1));
+            weapon.shootEffectParticle = Burst(weapon.Tip!, smoke with { SizeTo = 0.14f + 0.08f * flash, Life = 0.35f + 0.2f * flash }, 6, new(0, 0, 3));
             weapon.shootEffectParticle.Object.LocalPosition = new(0, 0, BeforeTheFire);
             if (ThrowsCases(feel))
                 Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size - BeforeTheFire);
