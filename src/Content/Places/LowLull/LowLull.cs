@@ -56,6 +56,9 @@ internal sealed partial class LowLull : Place
 
         var place = site.Arrive(Scene, new(0, -36.4f), new(0, -28));
         site.Driveway(place, from: new(1, -47), to: new(1.2f, -41.6f));
+        SceneObject atTheCellar = site.Point("Arrival at the cellar", new(5, 21.2f)), cellar = site.Point("Arrival at the cellar, view", new(5, 25));
+        foreach (string quest in (string[])[ThreeAltars.QuestId, TheRoadBack.QuestId, BreakingTheBlockade.QuestId]) // Ross alone waits for their end
+            place.QuestSpawnPositions.Add(new(quest, atTheCellar, cellar));
         site.WayOut(new(0, -49), new(6, 4), sign: new(-1.9f, -43), "HIGHER/LOWER");
         foreach (float x in (float[])[-1.9f, 1.9f]) site.Decorate(Stock.Bollard, new(x, -51.4f), 0);
         return site;

@@ -66,8 +66,8 @@ internal sealed partial class ShiftEnd : Place
         var place = site.Arrive(Scene, new(0, -36), new(0, -20));
         site.NeedsRadar();
         site.Driveway(place, from: new(1.4f, -44), to: new(1.6f, -33));
-        FirstSight.Show(site, Scene, seconds: 10.4f, film => film.Look(0, new(0, 0, -14), seconds: 2.4f, distance: 1.1f)
-            .Caption(1.8f, "ShiftEnd/Sight_1").Look(3.8f, new(-3, 0, 24), seconds: 2).Caption(5.3f, "ShiftEnd/Sight_2")
+        FirstSight.Show(site, Scene, seconds: 10.4f, film => film.Look(0, new(-10, 0, -9), seconds: 2.4f, distance: 1.5f)
+            .Caption(1.8f, "ShiftEnd/Sight_1").Look(3.8f, new(-7.6f, 0, 25), seconds: 2, distance: 0.7f).Caption(5.3f, "ShiftEnd/Sight_2")
             .Look(7, new(-27, 0, 1), seconds: 1.6f).Caption(8.2f, "ShiftEnd/Sight_3"));
         site.WayOut(new(0, -47), new(8, 4), sign: new(-4, -38), "DAY OFF/SHIFT END");
         return site;
