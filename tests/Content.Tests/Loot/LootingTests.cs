@@ -572,6 +572,21 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void Whoever_opens_an_empty_find_is_told_so_until_something_lies_in_it()
+    {
+        using var game = new Playthrough("LevelRocksEasy");
+        var spent = new SceneObject("Crate").Add<BoxTrigger>(static box => box.isLoot = true);
+        game.Wait(1);
+        spent.OnTriggerUsed(null);
+        game.Wait(0.3f);
+        var panel = World.Find<BoxPanel>()!;
+        Assert.True(panel.nothing.IsActive);
+        Window.AddItem(ItemPieces.Of(Resources_Rope, 1));
+        game.Wait(0.1f);
+        Assert.False(panel.nothing.IsActive);
+    }
+
+    [Fact]
     public void Every_kind_can_be_emptied_and_comes_back_as_placed_without_a_refill()
     {
         using var game = InYard();

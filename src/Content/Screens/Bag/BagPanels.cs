@@ -86,6 +86,11 @@ internal static class BagPanels
         putAway.Area.Place(Side.BottomLeft, Gap.Inside + boxInner * 0.22f, Gap.Inside, boxInner * 0.4f, Sizes.Button);
         PutFind(view, bag);
         view.takeAll = takeAll;
+        view.nothing = panel.Put<Label>("Nothing", label =>
+        {
+            (label.Term, label.Style, label.Color, label.Alignment) = ("Bag/NothingInIt", TextStyle.Caption, Palette.Dust, Side.Left);
+        });
+        view.nothing.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.6f, Sizes.Button);
 
         view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.CloseWithUseKey; });
         view.useKey.Area.Place(Side.Top, 0, 0, 0, 0);

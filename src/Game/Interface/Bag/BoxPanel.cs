@@ -47,6 +47,9 @@ public sealed class BoxPanel : Component
     /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>
     public Label names = null!;
 
+    /// <summary>Says so of a find that has been emptied.</summary>
+    public Label nothing = null!;
+
     /// <summary>In a small find, above the other buttons: one puts on better clothes at once, the other leaves something there in a full bag's stead.</summary>
     public Button wear = null!, leave = null!;
     public Func<Ratio, BagLayout> layouts = null!;
@@ -91,6 +94,7 @@ public sealed class BoxPanel : Component
         putAll.IsUsable = Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = Box.HasSomething;
+        nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         string useAction = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
         (takeAll.Action, useKey.Action) = Box.IsForTheTaking ? (useAction, "") : ("", useAction);
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
