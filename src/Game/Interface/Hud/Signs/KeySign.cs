@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Interface;
 
 /// <summary>A key, and what it would do, under something in the world.</summary>
