@@ -89,7 +89,7 @@ public sealed class MinimapTests : AtTheHud
         Hud.DisableJoysticHint();
         State.SecondsInFullDayInLocation = int.MaxValue;
         var screen = InterfaceSystem.Current;
-        game.Wait(4); // until the view of his arrival is over
+        game.Wait(7); // until the view of his arrival is over, and has come to rest
         for (int i = 0; i < 60; i++)
         {
             game.Step();

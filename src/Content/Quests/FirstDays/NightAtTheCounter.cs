@@ -163,13 +163,13 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
     private static CutScene HerKey()
     {
-        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.2f;
+        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.12f;
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds);
         if (FallenGuest is { } guest)
         {
             var fallen = World.FindAll<EnemyCharacterController>().FindAll(one => one.IsDead && one != guest);
             var shown = new SceneObject("Key", scene.Root).Shows(doorKey);
-            var lens = new Lens(42, 8, 15, Height: 0);
+            var lens = new Lens(42, 8, 16, Height: 0);
             Vector3? hand = null;
             scene.Follow(time => (hand ??= HoldOut(shown, guest, scene.Scene), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * MathF.Min(time / Label, 1)) }));
             scene.Scene.Released += () => shown.SetActive(false);

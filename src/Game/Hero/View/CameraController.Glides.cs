@@ -101,8 +101,9 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>Both of them in the scene's lens for talks, if it has one; otherwise its usual close-up.</summary>
     public void SetDialogueMode(Vector3 speaker, float time)
     {
-        var stand = target == null ? default : TalkStance.PlaceBefore(speaker, target.Position);
-        if (target == null || TalkLensFor(stand, speaker) is not { } lens)
+        var hero = PlayerMainCharacterController.Instance;
+        var stand = hero == null ? default : TalkStance.PlaceBefore(speaker, hero.Position);
+        if (hero == null || TalkLensFor(stand, speaker) is not { } lens)
         {
             SetDialogueMode(time);
             return;
@@ -148,7 +149,7 @@ public sealed partial class CameraController : IQuestListener
             var off = subject.Position + Vector3.UnitY * (Lens.Person / 2) - place;
             return place + right * Vector3.Dot(off, right) + up * Vector3.Dot(off, up);
         }
-        if (target.OrNone() is not { } hero) return place;
+        if (PlayerMainCharacterController.Instance is not { } hero) return place;
         var feet = hero.Position - place - offset * distance;
         var head = feet + Vector3.UnitY * Lens.Person;
         float nearest = Vector3.Dot(head, ahead);
