@@ -44,7 +44,6 @@ public sealed partial class PlayerMainCharacterController
         lastGathered = thing is { IsGathered: true, interactionType: InteractionType.PickUp } ? thing.Kind : "";
         hasJustGathered = lastGathered.Length > 0;
         Around.Remember(thing);
-        if (thing is NPC_InteractionObject or ContainerObject) stoppedFor = default; // he has had his talk or his look, and the next task may lie beside it
         LockInteractionTarget = true;
         EndPrompt();
         switch (thing.interactionType)

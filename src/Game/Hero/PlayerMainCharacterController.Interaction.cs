@@ -73,9 +73,6 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
-        // On the run he isn't turned round for something that nobody has named.
-        if (!AutoFlag && State == CharacterState.Moving && !IsMovingToInteract && thing.IsBehindHero && thing != prompted.Thing) return;
-
         StopSneaking();
         if (State == CharacterState.Attacking)
         {

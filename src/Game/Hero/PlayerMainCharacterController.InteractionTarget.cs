@@ -37,8 +37,6 @@ public sealed partial class PlayerMainCharacterController
     private InteractionObject? readUnderWindow;
     private bool wasCovered;
     private (Vector3 Place, double Since) standing;
-    private (InteractionObject? Thing, Vector3 Place) stoppedFor;
-    private bool wasWalking;
 
     private (InteractionObject? Thing, double Until) tappedInVain;
 
@@ -82,25 +80,24 @@ public sealed partial class PlayerMainCharacterController
             PageTurns.Forget();
             Around.Forget();
         }
-        var target = KeepToWhatWasNamed(Around.Nearest());
+        var target = Around.Nearest();
         bool isAway = !AutoFlag && target is { IsAskedFor: false, IsFreshBody: false } && (!target.IsNear || IsFarOff(target));
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isAway && (isForABody || HasToRun || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         if (isForABody && target is { IsRisky: true, IsErrand: false }) target = null;
         if (IsToWait && target is { IsAskedFor: false, IsFreshBody: false, IsAtHand: false }) target = null;
-        var near = target is { IsNear: true } ? target : null;
-        bool isAtRest = State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted; // after his last blow or shot
-        bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
         var refused = Around.Refused;
-        bool isRefused = !isBusy && isAtRest && refused.Thing != null && !GivesWay(refused.Thing, IsHardlyMeant(target) ? null : target) && (target == null || refused.Thing != toldWhyNot);
+        if (!AutoFlag && target is { IsGathered: true, IsSought: false } && refused is ({ IsSought: true, IsFaced: true }, Refusal.NoRoom)) target = null; // nor for what fits
+        bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
+        bool isRefused = !isBusy && IsAtRest && refused.Thing != null && !GivesWay(refused.Thing, IsHardlyMeant(target) ? null : target) && (target == null || refused.Thing != toldWhyNot);
         var explained = isRefused && refused.Why != Refusal.NoTool ? refused.Thing : target; // a tree without an axe is nothing to use
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? explained);
-        ShowIconOf(near);
+        ShowIconOf(target is { IsNear: true } ? target : null);
         if (isBusy) Prompt(default);
-        else if (!isAtRest)
+        else if (!IsAtRest)
         {
             toldWhyNot = null;
-            Prompt((near ?? (IsTappedInVain(target) ? target : null), Refusal.None));
+            Prompt((target != null && (TakesATap(target) || IsTappedInVain(target)) ? target : null, Refusal.None));
         }
         else if (isRefused) Prompt(refused);
         else Prompt((target, Refusal.None)); // a far one too: the key would take him there
@@ -125,9 +122,9 @@ public sealed partial class PlayerMainCharacterController
         next.Marked(true);
     }
 
-    /// <summary>The use key still works on it, but neither a label nor an outline lies on those who fight, until he is on his way to it.</summary>
-    private bool IsOverlooked(InteractionObject? thing) => !IsMovingToInteract && !IsTappedInVain(thing) && thing is { IsAskedFor: false }
-        && (IsHardlyMeant(thing) || QuestAlertUI.Instance is { Attention.IsInAFight: true });
+    /// <summary>A held key would still lead to it, but nothing lies on those who fight that a tap isn't for.</summary>
+    private bool IsOverlooked(InteractionObject? thing) => thing is { IsAskedFor: false } && !IsMovingToInteract && !IsTappedInVain(thing)
+        && (IsHardlyMeant(thing) || !TakesATap(thing) && QuestAlertUI.Instance is { Attention.IsInAFight: true });
 
     /// <summary>
     /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or has a word with his companion
@@ -136,21 +133,19 @@ public sealed partial class PlayerMainCharacterController
     private bool IsHardlyMeant(InteractionObject? thing) =>
         !AutoFlag && thing is { IsAskedFor: false } && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing));
 
+    /// <summary>The use key would lead him off, though a tap can't mean that. Then it has to be held.</summary>
+    public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && !TakesATap(thing);
+
     /// <summary>
-    /// The use key would lead him off, though a tap can't mean that: far away, from enemies who are after him, or to something that no label names.
-    /// What the fight or a task asks for is meant always.
+    /// A tap is enough for it, and so its label always shows: for what the fight or a task asks for, for whoever has just fallen, and for what is near. Whoever
+    /// stands still is also led some steps.
     /// </summary>
-    public bool WouldLeadHimOff
-    {
-        get
-        {
-            if (AutoFlag || IsMovingToInteract || State == CharacterState.Interacting || prompted.Why != Refusal.None) return false;
-            if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { IsAskedFor: false } thing) return false;
-            if (HasToBeHeldFor(thing)) return true;
-            if (thing is MonsterLootObject { HasJustFallen: true }) return false;
-            return !thing.IsNear && thing != Named;
-        }
-    }
+    private bool TakesATap(InteractionObject thing) => thing.IsAskedFor
+        || !HasToBeHeldFor(thing) && (thing.IsNear || thing is MonsterLootObject { HasJustFallen: true } || IsAtRest);
+
+    /// <summary>Also after his last blow or shot.</summary>
+    private bool IsAtRest => State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted;
 
     /// <summary>A press of the use key would begin nothing, nor end what he does.</summary>
     internal bool HasNothingToUse => !AutoFlag && State != CharacterState.Interacting && interactionTarget == null;
@@ -200,38 +195,14 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>
-    /// Whoever stops for what the prompt names gets just that, though his last step may have brought him a little nearer to something else.
-    /// </summary>
-    private InteractionObject? KeepToWhatWasNamed(InteractionObject? best)
-    {
-        bool isWalking = State == CharacterState.Moving;
-        if (IsLeftForAFarOne(best)) return prompted.Thing;
-        if (!isWalking && wasWalking) stoppedFor = (prompted.Why == Refusal.None ? prompted.Thing : null, Position);
-        wasWalking = isWalking;
-        if (stoppedFor.Thing.OrNone() is not { } named || named == best) return best;
-        if (!isWalking && !AutoFlag && !Around.IsDoneWith(named) && best != null && Around.Contains(named)
-            && named.Remoteness < best.Remoteness + ThingsAround.ClearlyNearer
-            && Vector3.Distance(Position, stoppedFor.Place) < Reach.StandPointSlack && Around.IsUsable(named)) return named;
-        stoppedFor = default;
-        return best;
-    }
-
-    /// <summary>
-    /// He stands by a box that nobody has searched, its label can be read, and a task has just begun to ask for something across the room. That waits
-    /// until he takes a step.
-    /// </summary>
-    private bool IsLeftForAFarOne(InteractionObject? best) => !AutoFlag && State != CharacterState.Moving && best is { IsNear: false }
-        && Named is ContainerObject { IsNear: true, IsSearched: false } box && !Around.IsDoneWith(box) && Around.Contains(box) && Around.IsUsable(box);
-
-    /// <summary>What the player has read, if the label has changed under his finger though the hero stands still.</summary>
+    /// <summary>What the player has read, if the label has changed under his finger though the hero stands still. Whom he has just struck down he has waited for.</summary>
     private InteractionObject? NamedJustBefore() =>
-        !AutoFlag && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
+        !AutoFlag && prompted.Thing is not MonsterLootObject { HasJustFallen: true } && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
         && namedBefore.OrNone() is { } named && (named.IsNear || named.IsAskedFor) && named != interactionObject
         && Around.Contains(named) && Around.IsUsable(named) ? named : null;
 
-    /// <summary>What the label names for all to see. In a fight nothing is named, though the use key works.</summary>
-    private InteractionObject? Named => prompted.Why == Refusal.None && !isPromptHidden ? prompted.Thing.OrNone() : null;
+    /// <summary>What the label names for all to see.</summary>
+    internal InteractionObject? Named => prompted.Why == Refusal.None && !isPromptHidden ? prompted.Thing.OrNone() : null;
 
     /// <summary>What a press of the use key is for.</summary>
     internal InteractionObject? Meant => NamedJustBefore() ?? Named;

@@ -8,7 +8,7 @@ public sealed class ChoiceTests
 {
     [Theory]
     [InlineData("person 0 1.4, crate 0 3.2", "Talk to Johnny")]
-    [InlineData("person -1 1, crate 0.9 1.2", "Talk to Johnny")]
+    [InlineData("person -0.6 1, crate 1 1.3", "Talk to Johnny")]
     [InlineData("crate 0 1.2, person 0 3.1", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, crate -2.4 0", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, person 2 1.4", "Talk to Johnny")]
@@ -28,7 +28,7 @@ public sealed class ChoiceTests
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
     [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
-    [InlineData("sticks 0.6 0.6, errand crate 0 4.6", "Search supply crate")]
+    [InlineData("sticks 0.6 0.6, errand crate 0 3.8", "Search supply crate")]
     [InlineData("person 0 1.4, errand crate -1.4 1.4", "Search supply crate")]
     [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
     [InlineData("left crate 0 1.2, sticks -1 0.6", "Take")]
@@ -38,22 +38,25 @@ public sealed class ChoiceTests
     [InlineData("companion 0 1.2, sticks 0 4", "Equip")]
     [InlineData("fallen 0 3, body 1 1", "Help up")]
     [InlineData("note 0 3, sticks 0 1.6", "Read")]
-    [InlineData("note 0 1.2, body -1.6 0", "Search pockets")]
+    [InlineData("note 0 1.2, body -1.6 0", "Read")]
     [InlineData("fire 0.6 0.8, crate 0 3.2", "Look")]
     [InlineData("fire 0 2.6, crate 0 3.2", "Search supply crate")]
     [InlineData("fire 0.6 0.8, body 0 2.9", "Search pockets")]
     [InlineData("fire 0.6 0.8, sticks 0 3.2", "Look")]
-    [InlineData("fire 0.6 0.8, errand crate 0 7", "Search supply crate")]
-    [InlineData("sticks 0 3, errand crate 0 -6.5", "Search supply crate")]
+    [InlineData("fire 0.6 0.8, errand crate 0 3.8", "Search supply crate")]
+    [InlineData("sticks 0 3, errand crate 0 -6.5", "Take")]
     [InlineData("body 0.6 0.8, errand crate 0 -4", "Search pockets")]
-    [InlineData("body 0.6 2.8, errand crate 0 -4", "Search supply crate")]
+    [InlineData("body 0.6 2.8, errand crate 0 -4", "Search pockets")]
     [InlineData("person -1.6 0, crate 0 2.3", "Search supply crate")]
     [InlineData("seat 0 1, crate 1.4 3", "Search supply crate")]
-    [InlineData("crate 0 -3.4, body 1.5 -4.4", "Search supply crate")]
+    [InlineData("crate 0 1.6, body 0 -1.9", "Search supply crate")] // though he has just killed him
+    [InlineData("sought sticks -1 0.8, crate 0 1.4", "Search supply crate")]
+    [InlineData("sought sticks 0.8 0.6, body 0 1.6", "Search pockets")]
+    [InlineData("crate 0 -3.4, body 1.5 -5.6", "Search supply crate")]
     [InlineData("fire 0 2.6, sticks 0 4.4", "Take")]
     [InlineData("emptied crate 0 1.2", "Open empty supply crate")]
     [InlineData("seat 0 1.6", "Sit")]
-    [InlineData("own crate 0 2.2, person -2.3 1.2", "Talk to Johnny")]
+    [InlineData("own crate 0 2.2, person -1.6 1.2", "Talk to Johnny")]
     [InlineData("own crate 0 1.2, person -2.3 1.2", "Search supply crate")]
     [InlineData("fire 0 2.4", "Look")]
     [InlineData("person 0 0.05", "Talk to Johnny")] // he stands in him
@@ -125,6 +128,34 @@ public sealed class ChoiceTests
         foe.movementController!.MovingSpeed = 0;
         foe.movementController.HasTakenDamage = true;
         game.Until(() => Prompted.StartsWith("Hold: "), 2);
+    }
+
+    [Fact]
+    public void In_a_fight_too_a_label_names_what_a_tap_takes()
+    {
+        using var game = Among("crate 0 1.4");
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(1.6f, 0, 0)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => QuestAlertUI.Instance!.Attention.IsInAFight, 5);
+        Assert.Equal("Search supply crate", Prompted);
+        game.Press(GameKeys.Interact);
+        Assert.IsType<ContainerObject>(TheHero.interactionObject);
+    }
+
+    [Fact]
+    public void Whoever_stands_at_what_a_task_asks_for_without_room_for_it_is_told_so_and_takes_nothing_else()
+    {
+        using var game = With();
+        LeaveRoom(ItemName.Resources_Bamboo, 4);
+        game.Grow(Gatherables.Stones, 0, 1).IsSought = true;
+        game.Grow(Gatherables.Bamboo, 1, 0);
+        for (int tap = 0; tap < 2; tap++)
+        {
+            game.Until(static () => Prompted.StartsWith("Bag full"), 1);
+            game.Press(GameKeys.Interact);
+            game.Wait(0.5f);
+        }
+        Assert.Null(TheHero.interactionObject);
     }
 
     [Fact]

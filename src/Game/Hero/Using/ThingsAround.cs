@@ -10,20 +10,14 @@ internal enum Refusal { None, NoTool, NoRoom, Lack }
 /// <summary>What the hero could use from where he is, and which of it the use key takes.</summary>
 internal sealed class ThingsAround(PlayerMainCharacterController hero)
 {
-    /// <summary>By so much something else must be nearer than what the hero has stopped for.</summary>
-    public const float ClearlyNearer = 1;
-
     /// <summary>Whoever is so much short of a thing stands beside it all the same.</summary>
     public const float AStep = 0.8f;
 
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
-    /// <summary>So near, an unsearched body comes before a seat. An unsearched box does when it is only some way off.</summary>
-    private const float InView = 7;
-
-    /// <summary>The cosine of 45 degrees: so much to either side the hero still looks at a thing.</summary>
-    private const float HalfRight = 0.7f;
+    /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
+    private const float HalfRight = 0.15f;
 
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
@@ -39,7 +33,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
-    /// <summary>He hasn't taken a step since he last used something, so what is at his back is nothing that he has left.</summary>
+    /// <summary>He hasn't taken a step since he last used something, which may be gone.</summary>
     private bool hasStayed;
 
     public void Remember(InteractionObject used) => (Used, hasStayed) = (used, true);
@@ -128,10 +122,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
                 continue;
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
-            float isAhead = Vector3.Dot(thing.Position - here, ahead);
-            thing.IsBehindHero = !thing.IsAtHand && isAhead < 0 && !hasStayed;
-            thing.IsLookedAt = thing.DistanceToPlayer <= atHand + AStep && isAhead > HalfRight * thing.DistanceToPlayer;
-            thing.IsFaced = thing.IsAtHand && thing.IsLookedAt;
+            thing.IsAside = (thing.DistanceToPlayer - Vector3.Dot(thing.Position - here, ahead)) / MathF.Max(thing.DistanceToPlayer, AStep) / 2;
+            thing.IsFaced = thing.IsAtHand && thing.IsAside < HalfRight;
             if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
@@ -154,17 +146,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand);
-        bool hasAFind = all.Exists(static thing => thing is ContainerObject { IsCheked: false, IsSpent: false, boxTrigger.isLoot: true }
-            && thing.DistanceToPlayer < (thing.IsFreshBody ? InView : SomeWay));
-        bool isHunted = hero.IsHunted;
+        bool hasErrand = all.Exists(static thing => thing.IsErrand), isHunted = hero.IsHunted;
         foreach (var thing in all)
         {
-            bool isHardlyMeant = thing != Used && (hasStayed && thing is { IsCompanion: true, HasNews: false } // after a find
-                || isHunted && thing is NPC_InteractionObject { HasNews: false });
             // A box may be opened again for something forgotten, unless a task waits for something else.
-            bool canWait = thing is { IsEmptyAtHome: true, IsFaced: false } || (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing);
-            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant || canWait, hasAFind);
+            bool isHardlyMeant = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
+                || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used;
+            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant, thing == hero.Named);
         }
         all.Sort(byRemoteness);
     }

@@ -66,7 +66,6 @@ public sealed partial class Prompt : WorldSign
         Show(ref isStressed, GameTime.RealNow < stressedUntil);
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
-            || CameraController.Instance is { IsWitnessing: true }
             || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         LookInto(thing);
