@@ -74,6 +74,7 @@ public sealed partial class PlayerMainCharacterController
         }
 
         StopSneaking();
+        if (IsMovingToAttack) StopMovingToEnemy();
         if (State == CharacterState.Attacking)
         {
             AttackFlag = false;

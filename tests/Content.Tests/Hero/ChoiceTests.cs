@@ -12,7 +12,7 @@ public sealed class ChoiceTests
     [InlineData("crate 0 1.2, person 0 3.1", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, crate -2.4 0", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, person 2 1.4", "Talk to Johnny")]
-    [InlineData("emptied crate 0 1.2, sticks 0 4.8", "Take")]
+    [InlineData("emptied crate 0 1.2, sticks 0 4.4", "Take")]
     [InlineData("tree 0 1.2, left crate 0 -2.4", "Open supply crate")]
     [InlineData("tree 0 1.2, body 0 -3.6", "Search pockets")]
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]
@@ -140,6 +140,20 @@ public sealed class ChoiceTests
         Assert.Equal("Search supply crate", Prompted);
         game.Press(GameKeys.Interact);
         Assert.IsType<ContainerObject>(TheHero.interactionObject);
+    }
+
+    [Fact]
+    public void On_the_way_to_an_enemy_the_use_key_is_for_what_its_label_names()
+    {
+        using var game = Among("crate 0 2.8");
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -6)).Need<EnemyCharacterController>();
+        foe.movementController!.MovingSpeed = 0;
+        game.Wait(0.5f);
+        game.Press(GameKeys.Attack);
+        game.Until(static () => TheHero.IsMovingToAttack, 1);
+        Assert.Equal("Search supply crate", Prompted);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => TheHero.IsSearching, 4);
     }
 
     [Fact]

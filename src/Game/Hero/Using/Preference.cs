@@ -14,7 +14,7 @@ internal static class Preference
     /// <summary>What is named already is so much nearer.</summary>
     private const float Named = -0.75f;
 
-    private const float Fallen = -15, Throwable = -10, Wanted = -2, Fresh = -1, OfTheGround = 1.5f, Late = 3, Spent = 6;
+    private const float Fallen = -15, Throwable = -10, Wanted = -2, Fresh = -1, OfTheGround = 1.5f, Late = 3.5f, Spent = 5;
 
     /// <summary>Nobody runs to whoever is down from farther away than this, past all else.</summary>
     private const float SomeSteps = 4;
