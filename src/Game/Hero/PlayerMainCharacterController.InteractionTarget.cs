@@ -122,9 +122,9 @@ public sealed partial class PlayerMainCharacterController
         next.Marked(true);
     }
 
-    /// <summary>A held key would still lead to it, but nothing lies on those who fight that a tap isn't for.</summary>
-    private bool IsOverlooked(InteractionObject? thing) => thing is { IsAskedFor: false } && !IsMovingToInteract && !IsTappedInVain(thing)
-        && (IsHardlyMeant(thing) || !TakesATap(thing) && QuestAlertUI.Instance is { Attention.IsInAFight: true });
+    /// <summary>A held key would still lead to it, but in a fight and on the run nothing is marked that a tap isn't for.</summary>
+    private bool IsOverlooked(InteractionObject? thing) => thing != null && !IsMovingToInteract && !IsTappedInVain(thing) && !TakesATap(thing)
+        && (IsHardlyMeant(thing) || !IsAtRest || QuestAlertUI.Instance is { Attention.IsInAFight: true });
 
     /// <summary>
     /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or has a word with his companion

@@ -64,7 +64,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The hero writes it too: he need not take a step for it.</summary>
     public bool IsAtHand { get; set; }
 
-    /// <summary>And this: how far he would have to turn, from 0 for what lies before him to 1 for what is at his back. What he stands in lies to neither side.</summary>
+    /// <summary>And this: how far he would have to turn, from 0 for what lies before him to 1 for what is at his back.</summary>
     public float IsAside { get; set; }
 
     /// <summary>And this: he stands at it and looks at it.</summary>

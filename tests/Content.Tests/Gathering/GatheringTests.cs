@@ -174,7 +174,7 @@ public sealed class GatheringTests
         using var game = With(site => site.Seat(0, 2));
         var sticks = game.Grow(Gatherables.Sticks, 0, 3.5f);
         Assert.Equal(sticks.Object, TheHero.interactionTarget);
-        var berries = game.Grow(Gatherables.Berries, 2.1f, 0);
+        var berries = game.Grow(Gatherables.Berries, 1.8f, 0);
         Assert.Equal(berries.Object, TheHero.interactionTarget);
         sticks.IsSought = true;
         game.Step();

@@ -28,7 +28,7 @@ public sealed class ChoiceTests
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
     [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
-    [InlineData("sticks 0.6 0.6, errand crate 0 3.8", "Search supply crate")]
+    [InlineData("sticks 0.6 0.6, errand crate 0 3.4", "Search supply crate")]
     [InlineData("person 0 1.4, errand crate -1.4 1.4", "Search supply crate")]
     [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
     [InlineData("left crate 0 1.2, sticks -1 0.6", "Take")]
@@ -145,7 +145,7 @@ public sealed class ChoiceTests
     [Fact]
     public void On_the_way_to_an_enemy_the_use_key_is_for_what_its_label_names()
     {
-        using var game = Among("crate 0 2.8");
+        using var game = Among("crate 1.2 -1.6");
         var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -6)).Need<EnemyCharacterController>();
         foe.movementController!.MovingSpeed = 0;
         game.Wait(0.5f);

@@ -697,6 +697,7 @@ public sealed class LootingTests
 
         game.Restart();
         Assert.True(Box("safe").IsEmpty);
+        LocationSettings.Instance!.Interactables.RemoveAll(static other => other.Object != Box("safe").Object); // they would come first
         game.Open(Box("safe"));
     }
 

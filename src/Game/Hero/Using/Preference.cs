@@ -3,18 +3,18 @@ using Tavrel.Game.Interaction;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What the use key takes first, when several things are near: the nearest. What lies before the hero counts as nearer than what he would have to turn to,
-/// and what he hardly means as farther than it is. The label stays with what it has named until something else is clearly better.
+/// What the use key takes first, when several things are near: the nearest. What lies at the hero's back counts as farther than it is, and so does what he
+/// hardly means; what a task asks for and whoever has fallen count as nearer. The label stays with what it has named until something else is clearly better.
 /// </summary>
 internal static class Preference
 {
-    /// <summary>Metres for turning right round.</summary>
-    private const float Turning = 2;
+    /// <summary>At his back, a thing counts as twice as far, but at most so many metres more.</summary>
+    private const float Behind = 2;
 
     /// <summary>What is named already is so much nearer.</summary>
     private const float Named = -0.75f;
 
-    private const float Fallen = -15, Throwable = -10, Wanted = -2, Fresh = -1, OfTheGround = 1.5f, Late = 3.5f, Spent = 5;
+    private const float Fallen = -15, Throwable = -10, Wanted = -2, Fresh = -1, Sought = -0.5f, OfTheGround = 1.5f, Late = 3.5f, Spent = 5;
 
     /// <summary>Nobody runs to whoever is down from farther away than this, past all else.</summary>
     private const float SomeSteps = 4;
@@ -26,7 +26,7 @@ internal static class Preference
     public static float RemotenessOf(InteractionObject thing, bool isHardlyMeant, bool isNamed)
     {
         float kind = KindOf(thing, isHardlyMeant);
-        return thing.DistanceToPlayer + Turning * thing.IsAside + kind + (isNamed && kind < Late ? Named : 0);
+        return thing.DistanceToPlayer + MathF.Min(thing.DistanceToPlayer, Behind) * thing.IsAside + kind + (isNamed && kind < Late ? Named : 0);
     }
 
     private static float KindOf(InteractionObject thing, bool isHardlyMeant) => thing switch
@@ -39,7 +39,7 @@ internal static class Preference
         { CanWait: true } => Late,
         _ when isHardlyMeant => Late,
         { IsFreshBody: true } => Fresh,
-        { IsSought: true } => 0,
+        { IsSought: true } => Sought,
         { IsGathered: true } or { IsToRead: true, IsDevice: false } or { IsScenery: true } or { IsEmptyAtHome: true } or BenchObject => OfTheGround,
         _ => 0,
     };

@@ -122,7 +122,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
                 continue;
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
-            thing.IsAside = (thing.DistanceToPlayer - Vector3.Dot(thing.Position - here, ahead)) / MathF.Max(thing.DistanceToPlayer, AStep) / 2;
+            thing.IsAside = thing.DistanceToPlayer > 0 ? (1 - Vector3.Dot(thing.Position - here, ahead) / thing.DistanceToPlayer) / 2 : 0;
             thing.IsFaced = thing.IsAtHand && thing.IsAside < HalfRight;
             if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
         }
