@@ -36,7 +36,8 @@ public class RingTests : AtHome
         var things = LocationSettings.Instance!.Interactables;
         var (seat, bamboo) = things.OfType<SitObject>().SelectMany(seat => things.Where(thing => thing.ObjectName == "Thing/Bamboo").Select(thing => (seat, thing)))
             .MinBy(pair => Vector3.Distance(pair.seat.Position, pair.thing.Position));
-        game.PutHero(Vector3.Lerp(seat.Position, bamboo.Position, 0.3f)); // among berries
+        things.RemoveAll(static other => other.IsGathered && !other.IsSought); // one grows right there
+        game.PutHero(Vector3.Lerp(seat.Position, bamboo.Position, 0.45f));
         game.Wait(0.5f);
         Assert.True(seat.DistanceToPlayer < bamboo.DistanceToPlayer);
         Assert.True(bamboo.IsSought);

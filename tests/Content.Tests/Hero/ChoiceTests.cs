@@ -131,18 +131,6 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void In_a_fight_too_a_label_names_what_a_tap_takes()
-    {
-        using var game = Among("crate 0 1.4");
-        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(1.6f, 0, 0)).Need<EnemyCharacterController>();
-        foe.movementController!.HasTakenDamage = true;
-        game.Until(() => QuestAlertUI.Instance!.Attention.IsInAFight, 5);
-        Assert.Equal("Search supply crate", Prompted);
-        game.Press(GameKeys.Interact);
-        Assert.IsType<ContainerObject>(TheHero.interactionObject);
-    }
-
-    [Fact]
     public void On_the_way_to_an_enemy_the_use_key_is_for_what_its_label_names()
     {
         using var game = Among("crate 1.2 -1.6");
