@@ -245,6 +245,7 @@ public sealed class LootingTests
     {
         using var game = InYard();
         var box = Box(Containers.SupplyCrate);
+        var crate = box.Object.Need<ContainerObject>();
         game.StepUpTo(box.Object);
         game.Press(GameKeys.Interact);
         game.Wait(0.8f);
@@ -261,7 +262,7 @@ public sealed class LootingTests
         {
             box.AddItem((int)Resources_Rope, 1);
             box.FirstCheck = true;
-            box.Object.Need<ContainerObject>().IsCheked = false;
+            crate.IsCheked = crate.IsFamiliar = false;
             game.Press(GameKeys.Interact);
             game.Wait(0.8f);
             game.Press(key);
@@ -273,7 +274,7 @@ public sealed class LootingTests
         {
             box.AddItem((int)Resources_Rope, 1);
             box.FirstCheck = true;
-            box.Object.Need<ContainerObject>().IsCheked = false;
+            crate.IsCheked = crate.IsFamiliar = false;
             game.StepUpTo(box.Object);
             game.Press(GameKeys.Interact);
             game.Wait(0.8f);
