@@ -19,6 +19,7 @@ internal static class BestFinds
     public static void Conceals(this SceneObject thing, string name, ItemName piece, ItemName provisions, float reach)
     {
         var contents = Containers.Contents(name, "Oddments").Fix(thing, default, 0, name);
+        contents.Scale = Vector3.One; // the reach is in metres, whatever size the thing has
         contents.Need<ContainerObject>().MaximumInteractionDistance = reach;
         contents.Need<ResourceController>().outlined = thing;
         if (!IsOwned(piece)) contents.Holding((piece, 1), (provisions, 2));

@@ -87,9 +87,12 @@ public sealed partial class PlayerMainCharacterController
         if (isForABody && target is { IsRisky: true, IsErrand: false }) target = null;
         if (IsToWait && target is { IsAskedFor: false, IsFreshBody: false, IsAtHand: false }) target = null;
         var refused = Around.Refused;
-        if (!AutoFlag && target is { IsGathered: true, IsSought: false } && refused is ({ IsSought: true, IsFaced: true }, Refusal.NoRoom)) target = null; // nor for what fits
+        if (!AutoFlag && target is { IsGathered: true, IsSought: false } && refused is ({ IsSought: true, IsFaced: true }, Refusal.NoRoom))
+            target = null; // nor is it for what fits
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
-        bool isRefused = !isBusy && IsAtRest && refused.Thing != null && !GivesWay(refused.Thing, IsHardlyMeant(target) ? null : target) && (target == null || refused.Thing != toldWhyNot);
+        bool isPoor = IsHardlyMeant(target) || target is { IsSpent: true } && refused.Why == Refusal.NoRoom; // nobody leaves what doesn't fit for an empty box
+        bool isRefused = !isBusy && IsAtRest && refused.Thing != null && !GivesWay(refused.Thing, isPoor ? null : target)
+            && (target == null || refused.Thing != toldWhyNot);
         var explained = isRefused && refused.Why != Refusal.NoTool ? refused.Thing : target; // a tree without an axe is nothing to use
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? explained);
         ShowIconOf(target is { IsNear: true } ? target : null);
@@ -195,9 +198,12 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>What the player has read, if the label has changed under his finger though the hero stands still. Whom he has just struck down he has waited for.</summary>
+    /// <summary>
+    /// What the player has read, if the label has changed under his finger though the hero stands still. Whom he has just struck down he has waited for.
+    /// </summary>
     private InteractionObject? NamedJustBefore() =>
-        !AutoFlag && prompted.Thing is not MonsterLootObject { HasJustFallen: true } && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
+        !AutoFlag && prompted.Thing is not MonsterLootObject { HasJustFallen: true }
+        && GameTime.Now - namedAt < SecondsToReact && GameTime.Now - standing.Since >= SecondsToReact
         && namedBefore.OrNone() is { } named && (named.IsNear || named.IsAskedFor) && named != interactionObject
         && Around.Contains(named) && Around.IsUsable(named) ? named : null;
 
