@@ -14,7 +14,7 @@ internal static class Preference
     /// <summary>What is named already is so much nearer.</summary>
     private const float Named = -0.75f;
 
-    private const float Fallen = -15, Throwable = -10, Wanted = -2.5f, Slain = -2, Fresh = -1, Sought = -0.5f, OfTheGround = 1.5f, Late = 3.5f, Spent = 5;
+    private const float Fallen = -15, Throwable = -10, Wanted = -2, Fresh = -1, Sought = -0.5f, OfTheGround = 1.5f, Late = 3.5f, Spent = 5;
 
     /// <summary>Nobody runs to whoever is down from farther away than this, past all else.</summary>
     private const float SomeSteps = 4;
@@ -34,8 +34,7 @@ internal static class Preference
         { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } => Fallen,
         ThrowInteractionObject => Throwable,
         { IsRisky: true } => thing.IsErrand ? 0 : Late,
-        { IsErrand: true } or { IsSought: true, IsGathered: false } => Wanted,
-        MonsterLootObject { HasJustFallen: true } => Slain,
+        { IsErrand: true } or { IsSought: true, IsGathered: false } or MonsterLootObject { HasJustFallen: true } => Wanted,
         { HasNews: true, IsAtHand: true } => Fresh,
         { IsSpent: true } => Spent,
         { CanWait: true } => Late,
