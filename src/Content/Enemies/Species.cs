@@ -60,8 +60,8 @@ internal sealed class Species
         }
     }
 
-    /// <summary>The share of its attacks that are two blows.</summary>
-    public float StrikesTwice => Tier > Tier.T1 ? this["again"] / 100 : 0;
+    /// <summary>The share of its attacks that are two blows. Of those whom a newcomer meets only woodcutters do it: a tree takes more than one, too.</summary>
+    public float StrikesTwice => Tier > Tier.T1 || Name == $"{Trade.Woodcutter}" ? this["again"] / 100 : 0;
 
     /// <summary>Those who have no tiers have one number.</summary>
     public int Health => int.Parse(numbers["health"].Split(' ')[Bestiary.HasTiers(Breed) ? (int)Tier - 1 : 0]);

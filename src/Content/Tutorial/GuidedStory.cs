@@ -74,9 +74,12 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     }
 
     /// <summary>At home, rings lead through the book or the building plan. Whoever is on his way out has other plans.</summary>
-    protected Step HintedAtHome(Step step, Func<IEnumerable<Advice>> advise)
+    protected Step HintedAtHome(Step step, Func<IEnumerable<Advice>> advise) => Advised(step, () => IsHomeAtHand ? advise() : []);
+
+    /// <summary>What is ringed depends on the moment.</summary>
+    protected Step Advised(Step step, Func<IEnumerable<Advice>> advise)
     {
-        LessonOf(step).Hints.Add(() => IsHomeAtHand ? advise() : []);
+        LessonOf(step).Hints.Add(advise);
         return step;
     }
 

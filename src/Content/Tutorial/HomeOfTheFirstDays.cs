@@ -8,7 +8,7 @@ internal static class HomeOfTheFirstDays
 {
     public const string Rick = "Rick at the door", WoundedRick = "Rick at the table", RicksDressing = "Rick's dressing", Rockfall = "Charged rockfall";
     public const string KitchenTable = "New_Main_000_Start_Dialogue", NightCounter = "Main_YourDefenseSecond", FirstAid = "NewMain_CraftFirstAid",
-        FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant",
+        FirstFire = "New_Main_CraftBonfire", FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant",
         RowFourteen = "New_Main_08_FallPoint", ManInTheCage = "Main_adv_HuntTheHunters_I";
 
     private const string RoundTheBack = "Round the back";

@@ -82,13 +82,20 @@ internal static class PlaneScenes
     /// <summary>Miss Adair has found the handle. The slide goes down, and the next three come up it.</summary>
     public static TimelineActivator Slide(ActivateManager cabin, SceneObject slide, SceneObject curtain, SceneObject adair)
     {
-        var scene = new CutSceneBuilder(new SceneObject("Slide").Off(), 6.2f).Look(0, door + new Vector3(4, 0, 0), 0.8f)
-            .Caption(0.3f, "Tutorial/Slide1").Cue(1.6f, () =>
+        const float Falls = 1.6f, Unfolds = 1.1f;
+        var scene = new CutSceneBuilder(new SceneObject("Slide").Off(), 6.8f).Look(0, door + new Vector3(4, 0, 0), 0.8f);
+        var unfolding = new SceneObject("Unfolding", scene.Root) { LocalRotation = slide.Rotation }.Shows(Aircraft.Slide).Off();
+        scene.About(unfolding).Caption(0.3f, "Tutorial/Slide1").Cue(Falls, () =>
             {
-                slide.SetActive(true);
+                unfolding.SetActive(true);
                 curtain.SetActive(false);
                 Acting.Sound("gas-hiss");
-            }).Look(2.8f, outside, 1).Caption(3.2f, "Tutorial/Slide2").Cue(3.4f, () => Acting.Sound("cadaver-notice"));
+            }).Look(3.6f, outside, 1).Caption(4, "Tutorial/Slide2").Cue(4.2f, () => Acting.Sound("cadaver-notice"));
+        scene.Scene.Moves += time =>
+        {
+            unfolding.LocalScale = new(1, 1, Math.Clamp((time - Falls) / Unfolds, 0.05f, 1));
+            unfolding.Position += slide.ToWorld(Aircraft.TopOfSlide) - unfolding.ToWorld(Aircraft.TopOfSlide); // it hangs there
+        };
         foreach (var next in cabin.persons.Where(static person => ThePlane.Relief.Contains(person.Name)))
             Staff.Posed(next.Name == ThePlane.Relief[1] ? Trade.Storeman : Trade.Miner, next.Position, next.Yaw, Idles.CheckWatch).Into(scene.Root);
         scene.Scene.Ended += () =>
@@ -101,13 +108,37 @@ internal static class PlaneScenes
         return Once("thirdCutScene", scene.Scene, playsAtStart: true);
     }
 
-    /// <summary>Adair leaves last of the crew, and first of those who can walk.</summary>
-    public static SceneObject Farewell(SceneObject adair)
+    /// <summary>Adair leaves last of the crew, and first of those who can walk: down the slide, and round the nose.</summary>
+    public static SceneObject Farewell(SceneObject adair, SceneObject slide)
     {
-        var from = adair.Position;
-        var scene = new CutSceneBuilder(new SceneObject("Farewell").Off(), 3.6f).Caption(0.2f, "Tutorial/Farewell");
+        const float Sits = 1, Lands = 2.2f, Seconds = 4.6f;
+        Vector3 top = slide.ToWorld(Aircraft.TopOfSlide), foot = slide.ToWorld(Aircraft.FootOfSlide);
+        var leaving = new SceneObject("Miss Adair leaves");
+        leaving.Add<Creature>(body => body.Model = adair.Need<Creature>().Model);
+        var clips = leaving.Add<ClipPlayer>(player => { player.Add(Gaits.Run, "run"); player.Add(Postures.Seated, "sit"); });
+        var scene = new CutSceneBuilder(new SceneObject("Farewell").Off(), Seconds).Look(0, foot, 0.8f).About(slide).Caption(0.2f, "Tutorial/Farewell")
+            .Cue(0, () => adair.SetActive(false)).Cue(Sits, () => clips.Play("sit")).Cue(Lands, () => clips.Play("run"))
+            .Move(leaving, (0, adair.Position), (Sits, top), (Lands, foot), (Lands + 0.1f, foot with { Y = 0 }), (Seconds, new(21.4f, 0, 6.4f)));
         scene.Scene.Ended += () => adair.SetActive(false);
-        return Once("stuardessGoodByeScene", scene.Scene, playsAtStart: true).Object;
+        var leaves = Once("stuardessGoodByeScene", scene.Scene, playsAtStart: true).Object;
+        return new SceneObject("Farewell is due").Off().Add<AfterHerWords>(due => due.Scene = leaves).Object;
+    }
+
+    /// <summary>She says what she has to say before she goes.</summary>
+    private sealed class AfterHerWords : Component
+    {
+        private const float SecondsToBegin = 0.6f;
+
+        public SceneObject Scene = null!;
+
+        protected override void Started() => StartRoutine(Follow());
+
+        private IEnumerator<Wait> Follow()
+        {
+            yield return Wait.Seconds(SecondsToBegin);
+            yield return Wait.Until(static () => !QuestWindows.IsTalk);
+            Scene.SetActive(true);
+        }
     }
 
     private static TimelineActivator Once(string key, CutScene scene, bool playsAtStart = false)

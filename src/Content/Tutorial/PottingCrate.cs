@@ -4,13 +4,14 @@ namespace Tavrel.Content.Tutorial;
 
 /// <summary>
 /// The crate in the garden. It holds whatever a hero without an axe lacks for a new one, and what the first days ask for while the road
-/// is shut, so that no loss leaves him stuck.
+/// is shut, so that no loss leaves him stuck. Bamboo he picks himself, as long as any grows beside it.
 /// </summary>
 internal sealed class PottingCrate : Component, IQuestListener
 {
     public const string BoxName = "Potting crate";
 
     private static readonly ItemSet[] axeParts = [(Resources_Bamboo, 3), (Resources_AnimalBones, 3), Resources_Rope];
+    private static readonly ItemSet firstFire = (Resources_Bamboo, 14);
     private static readonly ItemName[] axes = [Weapons_BoneAx, Weapons_IronAx, Weapons_Steelax, Weapons_Titaniumax];
 
     private BoxTrigger Box => field ??= Object.GetInChildren<BoxTrigger>()!;
@@ -18,11 +19,15 @@ internal sealed class PottingCrate : Component, IQuestListener
     private static bool HasAxe => Array.Exists(axes, axe => QuestItems.Count((int)axe, withHome: true) > 0
         || InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID == (uint)axe);
 
+    /// <summary>In the garden, ready to be picked.</summary>
+    public static bool HasBambooBesideIt => World.FindAll<BushObject>().Exists(static plant => plant.CanInteract && plant.Gives((uint)Resources_Bamboo));
+
     private static IEnumerable<ItemSet> Wanted
     {
         get
         {
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAid)) return [Resources_Herbs];
+            if (IsToMakeOne(HomeOfTheFirstDays.FirstFire)) return [firstFire];
             if (IsToMakeOne(HomeOfTheFirstDays.Axe) || IsToMakeOne(HomeOfTheFirstDays.FirstAxe)) return axeParts;
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes))
                 return HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]];
@@ -60,6 +65,7 @@ internal sealed class PottingCrate : Component, IQuestListener
         if (Box.needSaveOnClose) return;
         foreach (var (item, amount) in Wanted)
         {
+            if (item == Resources_Bamboo && HasBambooBesideIt) continue;
             long inside = Box.items.Where(piece => piece?.ID == (uint)item).Sum(piece => piece!.currentStackSize);
             long lacking = amount - inside - QuestItems.Count((int)item, withHome: true);
             if (lacking < 1) continue;

@@ -39,7 +39,7 @@ public class HandlingTests : AtTheBag
     {
         Put(1, ItemName.Resources_DevilsBrew).Use();
         Put(2, ItemName.Trash_RatPoison).Use();
-        Assert.Equal(["Devil's Brew is for throwing. Go up to the target until you read \"Throw at\".", "Rat poison has no use by itself."], Said);
+        Assert.Equal(["Devil's Brew is for throwing. Go up to the target until you read \"Throw at\".", "No use by itself: Rat poison."], Said);
     }
 
     [Fact]

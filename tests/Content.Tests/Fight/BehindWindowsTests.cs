@@ -26,6 +26,17 @@ public sealed class BehindWindowsTests : InTheRing
     }
 
     [Fact]
+    public void A_key_that_stands_on_a_button_of_the_bag_does_what_it_says_though_he_is_attacked()
+    {
+        InventoryManager.SetCurrentSkillbarItem(Give(Heal_Bandages, 2));
+        Give(Weapons_Steelax);
+        BeAttackedAtTheBag();
+        game.Press(GameKeys.Pocket);
+        Assert.Equal((uint)Weapons_Steelax, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
+        Assert.Equal(2u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+    }
+
+    [Fact]
     public void Whoever_is_attacked_at_his_bag_walks_away_with_the_first_step()
     {
         BeAttackedAtTheBag();

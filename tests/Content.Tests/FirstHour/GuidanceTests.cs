@@ -292,13 +292,16 @@ public class GuidanceTests : AtHome
     }
 
     [Fact]
-    public void The_potting_crate_holds_what_is_lacking_for_an_axe_and_nothing_for_one_who_has_an_axe()
+    public void The_potting_crate_holds_what_is_lacking_for_an_axe_and_does_not_grow_beside_it()
     {
         using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetString("CurrentLocation", "Home"));
         static BoxTrigger Crate() => BoxTriggerCache.Instance.FindByUniqueName(PottingCrate.BoxName)!;
         game.Restart();
         game.Wait(1);
-        Assert.Equal([3u, 3u, 1u], Crate().items.OfType<InventoryItemBase>().Select(item => item.currentStackSize));
+        Assert.DoesNotContain(Crate().items, static item => item?.ID == (uint)Resources_Bamboo);
+        foreach (var plant in World.FindAll<BushObject>().Where(static plant => plant.Gives((uint)Resources_Bamboo))) plant.CanInteract = false;
+        QuestBus.Send(null, "SaveInventory");
+        Assert.Equal([3u, 1u, 3u], Crate().items.OfType<InventoryItemBase>().Select(item => item.currentStackSize));
 
         game.PutHero(Crate().Position + Crate().Object.Forward, Crate().Object);
         game.Wait(0.5f);

@@ -10,8 +10,8 @@ internal static partial class Natures
     {
         var nature = Bosses.NatureOf(breed) ?? OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
 
-        // On Little Lull he alone runs at whoever shoots and walks back: belly first.
-        if (trade == Trade.Bather && tier > Tier.T1) return nature.AtARun(new(), nature.Extra);
+        // On Little Lull he alone runs at whoever shoots and walks back: belly first. At a newcomer he does it no harder than he strikes.
+        if (trade == Trade.Bather) return nature.AtARun(tier == Tier.T1 ? new(Force: 0.6f) : new(), nature.Extra);
         return tier < Tier.T4 ? nature : breed switch
         {
             // The heroes there carry guns, and nobody slow lasts long enough to be shot by one who walks backwards all the while.

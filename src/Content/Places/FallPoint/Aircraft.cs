@@ -106,6 +106,9 @@ internal static class Aircraft
         .Paint(soot).Rod(new(0, 0.85f, 1), new(0, 0.85f, 1.03f), 0.76f, 10).Paint(Steel).Tube(new(0, 0.85f, 1), new(0, 0.85f, 1.4f), 0.25f, 0.02f),
         1.8f, 1.6f, 2.4f);
 
+    /// <summary>Where one sits down on the slide, and where one gets up from it.</summary>
+    public static readonly Vector3 TopOfSlide = new(0, 1.3f, -2.3f), FootOfSlide = new(0, 0.1f, 1.4f);
+
     public static readonly Model Slide = Stock.Low(() =>
     {
         var kit = new MeshKit(327);

@@ -91,7 +91,6 @@ internal sealed partial class FallPoint : Place
     private static void Cushions(Site site)
     {
         var bed = site.Put(Aircraft.Cushions, 8.6f, 4, 150);
-        bed.WithRemarks("Verb/Try", "SeatCushions");
         new SceneObject("Who lies there", bed).WithVolume(1.2f, 1.8f).Add<BedContoller>();
     }
 

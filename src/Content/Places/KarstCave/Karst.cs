@@ -102,8 +102,8 @@ internal sealed class Karst : Place
     }
 
     /// <summary>
-    /// Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in, and a clerk takes the minutes. For a hero who
-    /// has met the others one by one they are the first two at once.
+    /// Whoever buried the sergeant has kept his place, and his spade. He digs with his back to the way in, and a preacher reads over the grave. For a hero
+    /// who has met the others one by one they are the first two at once, and the first of whom one has to be silenced: his bell heals the other.
     /// </summary>
     private static void SecondGrave(Site site)
     {
@@ -113,8 +113,8 @@ internal sealed class Karst : Place
         site.Lantern(-5.6f, 18.2f, reach: 5);
         site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Lighter, 1));
         var digger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, Gravedigger);
-        var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -2.6f, 22.6f, 330, "Gravedigger's clerk");
-        Colleague.Pair(digger, clerk);
+        var preacher = Bestiary.Place(Bestiary.Key(Breed.Preacher, Tier.T1), -2.6f, 22.6f, 330, "Gravedigger's clerk");
+        Colleague.Pair(digger, preacher);
     }
 
     protected override void Plan(SpawnPlan plan)

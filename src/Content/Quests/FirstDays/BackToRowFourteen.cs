@@ -21,8 +21,9 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 
         Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
         var crate = Box("Footlocker", Containers.SupplyCrate, At(9.9f, 5.6f, turn: 160), Resources_PassengerList);
-        Talk("Marine", Resident(Marine)).With(crate).Gives(Weapons_FlareGun);
-        WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2), Trade.Bather)).With(crate).ThenSends(Dies);
+        Talk("Marine", Resident(Marine)).With(crate).Gives(Weapons_FlareGun).OnDone(new CallQuestAction(static _ => OfferFlareGun()));
+        var fight = WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2), Trade.Bather));
+        Advised(fight, static () => IsFlareGunNext ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
         Search("Chest", crate)
             .ThenSends("AnalyticsFallPointChest");
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
@@ -39,6 +40,13 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
             .Do(PlayerPrefsX.GetBool(FallPointQuestHelper.AliveKey, true)
                 ? () => MiniQuestsController.Instance!.SpawnLocationEvent(Id) : GoOnAtHome)));
     }
+
+    private static WeaponTurns? Weapons => PlayerMainCharacterController.Instance?.WeaponTurns;
+
+    private static bool IsFlareGunNext => Weapons?.Next?.ID == (uint)Weapons_FlareGun;
+
+    /// <summary>It is meant for those who come now, and one key draws it.</summary>
+    private static void OfferFlareGun() => Weapons?.Offer(InventoryManager.Find((uint)Weapons_FlareGun));
 
     /// <summary>The task once ran out on the way home, for good. Whoever was there has only to report it.</summary>
     private void GoOnAtHome()

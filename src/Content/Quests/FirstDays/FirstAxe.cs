@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>The axe of whoever comes from the plane: he knows the book by now, and is told only what goes in.</summary>
-internal sealed class FirstAxe() : QuestStory(HomeOfTheFirstDays.FirstAxe)
+internal sealed class FirstAxe() : GuidedStory(HomeOfTheFirstDays.FirstAxe)
 {
     protected override void Write()
     {
@@ -11,7 +11,8 @@ internal sealed class FirstAxe() : QuestStory(HomeOfTheFirstDays.FirstAxe)
         OnStart(new MessageQuestAction("CraftAxe"));
 
         In(SceneName.Home);
-        Take("Parts", PottingCrate.BoxName, Resources_Bamboo, Resources_AnimalBones, Resources_Rope);
+        ForMaking(Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo), Weapons_BoneAx);
+        ForMaking(Take("Parts", PottingCrate.BoxName, Resources_AnimalBones, Resources_Rope), Weapons_BoneAx);
         Craft("CraftAxe", Weapons_BoneAx);
 
         Reward(experience: 120);

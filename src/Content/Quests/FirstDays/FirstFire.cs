@@ -2,8 +2,8 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>The first evening of whoever comes from the plane: a fire is made and set up, and a wall mended.</summary>
-internal sealed class FirstFire() : GuidedStory("New_Main_CraftBonfire")
+/// <summary>The first evening of whoever comes from the plane: bamboo is picked, a fire made and set up, and a wall mended.</summary>
+internal sealed class FirstFire() : GuidedStory(HomeOfTheFirstDays.FirstFire)
 {
     protected override void Write()
     {
@@ -12,7 +12,8 @@ internal sealed class FirstFire() : GuidedStory("New_Main_CraftBonfire")
 
         In(SceneName.Home);
         Search("Parcel", Box("Parcel", Containers.SupplyCrate, At(1.6f, -14.4f),
-            (Resources_Bamboo, 14), (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2)));
+            (Resources_Bamboo, 6), (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2)));
+        ForMaking(Gather("Bamboo", (Resources_Bamboo, 14), Gatherables.Bamboo), Furniture_Bonfire);
         Craft("Craft", Furniture_Bonfire).Sends("Light a fire");
         Build("Place", Furniture_Bonfire);
         Step("Walls", new Objective.MendHouse([(Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]),

@@ -65,6 +65,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         var passenger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, trade), x, z, turn, name);
         passenger.Name = name;
         var late = passenger.Need<EnemyCharacterController>();
+        late.LocalizationNameKey = $"Drowsy{trade}"; // whoever meets him again elsewhere isn't taken in by the name
         late.HitAttackSpeed = PaceOfTheDrowsy;
         late.HitDamage = BlowOfTheDrowsy;
         return passenger;
@@ -87,9 +88,10 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         var adair = Speaker(site.Person(TypeCharacter.Stewardess, -4.6f, 0.9f, 250), ThePlane.Adair, "Stewardess");
         var rick = Speaker(site.Person(TypeCharacter.Rick, 9.6f, -0.9f, 270), ThePlane.Rick, "Rick", talk => talk.weapon = weapon);
         var wounded = Speaker(site.Person(TypeCharacter.Rick, 10, 1, 200, Bearing.Hurt), ThePlane.WoundedRick, "RickWounded").Off();
-        var slide = site.Put(Aircraft.Slide, 14.6f, 0, 90).Off();
+        var slide = site.Put(Aircraft.Slide, 16.3f, 0, 90, lift: -0.35f).Off(); // from the edge of the floor
+        slide.LocalRotation = Euler.Of(new Vector3(-11, 90, 0));
         var atTheSlide = site.Person(TypeCharacter.Stewardess, 13, 2, 230);
-        Speaker(atTheSlide, ThePlane.AdairAtTheSlide, "Stewardess2", talk => talk.goAwayScene = PlaneScenes.Farewell(atTheSlide)).Off();
+        Speaker(atTheSlide, ThePlane.AdairAtTheSlide, "Stewardess2", talk => talk.goAwayScene = PlaneScenes.Farewell(atTheSlide, slide)).Off();
         var seated = site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 7.3f, -1.75f, 90, Postures.Sunk).Object;
         seated.SetActive(!PlayerPrefsX.GetBool("secondCutScene"));
         var panels = TornPanels(site);
@@ -163,7 +165,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
     /// <summary>What happens to the hero on his way out: where the nose was, at the foot of the slide, and at the edge of the wood.</summary>
     private static void WayOut(Site site)
     {
-        var foot = site.Spot("Foot of the slide", new(17.4f, 0), 0, room: 0).Volume(2.4f);
+        var foot = site.Spot("Foot of the slide", new(17.4f, 1.8f), 0, room: 0).Volume(2.4f);
         foot.Add<PlayerPositionOnStart>();
         foot.Add<TutorialSaveAnalytics>();
         Cues.Put(site.Spot("Where the nose was", new(10.4f, 0), 0, room: 0).Volume(2), cues =>

@@ -180,11 +180,19 @@ public sealed class FocusRouter
     }
 
     /// <summary>Every key of an action presses its button, not only the one that is shown, and so does a key that the button has beside it.</summary>
-    private static bool TakenFor(Button button)
+    private static bool HasKey(Button button, Func<Key, bool> isMeant)
     {
-        foreach (var key in Controls.Actions[button.Action]) if (Taken(key)) return true;
-        if (button.Action.Length == 0) return button.ShownKey != Key.None && Taken(button.ShownKey);
-        return button.Key != Key.None && Taken(button.Key) || button.PadKey != Key.None && Taken(button.PadKey);
+        foreach (var key in Controls.Actions[button.Action]) if (isMeant(key)) return true;
+        if (button.Action.Length == 0) return button.ShownKey != Key.None && isMeant(button.ShownKey);
+        return button.Key != Key.None && isMeant(button.Key) || button.PadKey != Key.None && isMeant(button.PadKey);
+    }
+
+    /// <summary>One of the action's keys has just been pressed, and a usable button of the topmost window says what it does there.</summary>
+    public bool IsForAButton(string action)
+    {
+        Gather();
+        return controls.Exists(control => control is Button { OnlyShowsKey: false } button
+            && HasKey(button, key => Controls.IsHit(key) && Controls.Actions[action].Contains(key)));
     }
 
     private void PressKeyButtons()
@@ -213,7 +221,7 @@ public sealed class FocusRouter
     private bool PressKeyButton()
     {
         foreach (var control in controls)
-            if (control is Button { OnlyShowsKey: false } button && TakenFor(button))
+            if (control is Button { OnlyShowsKey: false } button && HasKey(button, Taken))
             {
                 button.Press();
                 return true;

@@ -33,7 +33,9 @@ public sealed partial class BuildingCameraController
         var first = followsPointer ? Central() : cursor ?? Central();
         followsPointer = false;
         pointedCell = null;
+        isTakingInHand = true;
         Builder.InitCell(first, true, true);
+        isTakingInHand = false;
     }
 
     /// <summary>One cell further, by the keys: the preview if there is one, else the selection.</summary>

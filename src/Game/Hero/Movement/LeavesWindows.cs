@@ -19,10 +19,6 @@ public sealed class LeavesWindows : Component
     /// <summary>A key of the hero's legs has just been pressed, be it a letter or an arrow.</summary>
     public static bool IsStepping => Array.Exists(steps, Controls.WasPressed);
 
-    /// <summary>With something usable chosen in the bag, or something better in a find, the pocket's key is that of the button for it.</summary>
-    private static bool HasChosen => InventoryWindow.Instance is { window.isVisible: true } bag
-        && (IsOverAFind ? InventoryManager.instance!.box!.BetterGear.Any() : InventoryWindow.ChooseButtonStatus(bag.selected?.item));
-
     protected override void SwitchedOn() => InterfaceSystem.Current.Focus.LeavesForPlay = Leave;
 
     private static bool Leave()
@@ -35,9 +31,9 @@ public sealed class LeavesWindows : Component
 
     private static bool IsOverAFind => InventoryWindow.Instance is { window.isVisible: true, ShowsFind: true };
 
-    /// <summary>While he builds, only the key of attack has no other meaning.</summary>
-    private static bool IsMeant(string action) => Controls.WasPressed(action) && !(action == GameKeys.Pocket && HasChosen)
-        && (action == GameKeys.Attack || InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is not { Steer: not null });
+    /// <summary>A key that stands on a button does what the button says. While he builds, only the key of attack has no other meaning.</summary>
+    private static bool IsMeant(string action) => Controls.WasPressed(action) && (action == GameKeys.Attack
+        || !InterfaceSystem.Current.Focus.IsForAButton(action) && InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is not { Steer: not null });
 
     /// <summary>What lies beside the HUD's buttons stays open, and so does whatever holds the time.</summary>
     private static bool IsAttacked()

@@ -35,6 +35,15 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         Choose();
     }
 
+    /// <summary>Handed to him for what comes now, so it is the next.</summary>
+    public void Offer(InventoryItemBase? weapon)
+    {
+        if (weapon == null || weapon == hero.currentInventoryWeapon) return;
+        known.Remove(weapon);
+        known.Insert(0, weapon);
+        Choose();
+    }
+
     /// <summary>The key puts the next one into his hand.</summary>
     public void Draw() => Next?.Use();
 

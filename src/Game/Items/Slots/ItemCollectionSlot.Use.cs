@@ -33,6 +33,12 @@ public partial class ItemCollectionSlot
             return;
         }
         var id = (ItemName)chosen.ID;
+        if (chosen is ItemPouchInventoryItem && !InventoryManager.IsInventoryCollection(from)) // what is in it goes into the bag, so it is fetched first
+        {
+            if (!InventoryManager.AddItemAndRemove(chosen) || InventoryManager.Find((uint)id) is not { itemCollection: { } bag } fetched) return;
+            (bag[fetched.index] as ItemCollectionSlot)?.ChooseUse();
+            return;
+        }
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (isUsed) Lessons.Tell(lesson => lesson.ItemUsed(id));
         else ItemSounds.Play(ItemSounds.Refused);

@@ -130,6 +130,7 @@ internal sealed partial class Newcomer
         {
             if (OpenAtHome(crate, () => IsBagOpen)) game.Press(Key.R);
             CloseBag();
+            if (PottingCrate.HasBambooBesideIt) Gather(new(Resources_Bamboo, 3), ["Thing/Bamboo"], outings: 0);
             TryToMake(Weapons_BoneAx);
         }
         Tend();
