@@ -27,7 +27,7 @@ internal static class HomeOfTheFirstDays
     {
         Atlas.AddTo(SceneName.Home, site =>
         {
-            foreach (var (x, z) in new[] { (-12.4f, -17f), (-7.6f, -18), (-17.6f, -14.6f) }) site.Gatherable(Gatherables.Bamboo, x, z);
+            foreach (var (x, z) in new[] { (-12.4f, -17f), (-7.6f, -18), (-17.6f, -14.6f), (-2.8f, -17.8f), (-17.2f, -17.6f) }) site.Gatherable(Gatherables.Bamboo, x, z);
             foreach (var (x, z) in new[] { (-9.6f, -7.6f), (-12.4f, -7.8f) }) site.Gatherable(Gatherables.Herbs, x, z);
             var crate = PottingCrate.Put(site, -5.6f, -15);
             if (QuestBook.HasGivers) Furnish(site, crate);

@@ -11,7 +11,6 @@ internal sealed class PottingCrate : Component, IQuestListener
     public const string BoxName = "Potting crate";
 
     private static readonly ItemSet[] axeParts = [(Resources_Bamboo, 3), (Resources_AnimalBones, 3), Resources_Rope];
-    private static readonly ItemSet firstFire = (Resources_Bamboo, 14);
     private static readonly ItemName[] axes = [Weapons_BoneAx, Weapons_IronAx, Weapons_Steelax, Weapons_Titaniumax];
 
     private BoxTrigger Box => field ??= Object.GetInChildren<BoxTrigger>()!;
@@ -27,7 +26,8 @@ internal sealed class PottingCrate : Component, IQuestListener
         get
         {
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAid)) return [Resources_Herbs];
-            if (IsToMakeOne(HomeOfTheFirstDays.FirstFire)) return [firstFire];
+            if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstFire)) // it goes into the fire and then into a wall
+                return [(Resources_Bamboo, IsToMakeOne(HomeOfTheFirstDays.FirstFire) ? 14 : 6)];
             if (IsToMakeOne(HomeOfTheFirstDays.Axe) || IsToMakeOne(HomeOfTheFirstDays.FirstAxe)) return axeParts;
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes))
                 return HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]];

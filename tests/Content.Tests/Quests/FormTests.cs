@@ -297,7 +297,7 @@ public class FormTests
         foreach (var set in (ItemSet[])[Furniture_Bonfire, (Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]) Outfitter.Hand(set);
         var parcel = quest.Things.OfType<QuestBox>().Single();
         Assert.False(parcel.HasWhatHeLacks);
-        InventoryManager.RemoveItem((uint)Resources_Bamboo, 2);
+        InventoryManager.RemoveItem((uint)Resources_Wood, 2);
         Assert.True(parcel.HasWhatHeLacks);
     }
 }

@@ -12,7 +12,7 @@ internal sealed class FirstFire() : GuidedStory(HomeOfTheFirstDays.FirstFire)
 
         In(SceneName.Home);
         Search("Parcel", Box("Parcel", Containers.SupplyCrate, At(1.6f, -14.4f),
-            (Resources_Bamboo, 6), (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2)));
+            (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2)));
         ForMaking(Gather("Bamboo", (Resources_Bamboo, 14), Gatherables.Bamboo), Furniture_Bonfire);
         Craft("Craft", Furniture_Bonfire).Sends("Light a fire");
         Build("Place", Furniture_Bonfire);

@@ -165,7 +165,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
     /// <summary>What happens to the hero on his way out: where the nose was, at the foot of the slide, and at the edge of the wood.</summary>
     private static void WayOut(Site site)
     {
-        var foot = site.Spot("Foot of the slide", new(17.4f, 1.8f), 0, room: 0).Volume(2.4f);
+        var foot = site.Spot("Foot of the slide", new(18.6f, 0.6f), 0, room: 0).Volume(3.4f);
         foot.Add<PlayerPositionOnStart>();
         foot.Add<TutorialSaveAnalytics>();
         Cues.Put(site.Spot("Where the nose was", new(10.4f, 0), 0, room: 0).Volume(2), cues =>

@@ -54,7 +54,7 @@ public sealed partial class BuildingCameraController : Component
     /// <summary>Neither below the list nor behind the buttons, once a glide has ended.</summary>
     private bool IsInSight(Vector3 point)
     {
-        if (Camera.Main is not { } eye || Object.Rotation != goalRotation) return false;
+        if (Camera.Main is not { } eye || MathF.Abs(Quaternion.Dot(Object.Rotation, goalRotation)) < 0.9999f) return false;
         var at = eye.ToView(point - goal + Position);
         return at.X is > 0.28f and < 0.95f && at.Y is > 0.22f and < 0.9f;
     }
