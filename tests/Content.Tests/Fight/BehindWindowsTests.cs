@@ -29,6 +29,7 @@ public sealed class BehindWindowsTests : InTheRing
     public void A_key_that_stands_on_a_button_of_the_bag_does_what_it_says_though_he_is_attacked()
     {
         InventoryManager.SetCurrentSkillbarItem(Give(Heal_Bandages, 2));
+        Give(Weapons_Crutch).Use();
         Give(Weapons_Steelax);
         BeAttackedAtTheBag();
         game.Press(GameKeys.Pocket);
