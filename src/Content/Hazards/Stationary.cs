@@ -5,7 +5,11 @@ namespace Tavrel.Content.Hazards;
 /// <summary>What stands still and can be attacked.</summary>
 internal static class Stationary
 {
-    private const float Swelling = 1.1f;
+    /// <summary>Seconds. A puff that has begun reaches the hero wherever he is, so it is quick: he is still in the ring when it does.</summary>
+    private const float Swelling = 0.25f, Sinking = 0.3f;
+
+    /// <summary>Of its ring: it only puffs at who is well inside. A hero's way to it ends before its leaves, so it is shorter than it looks.</summary>
+    private const float PuffsWithin = 0.56f;
 
     private static readonly ParticleStyle spores = new(Paints.Slime, Paints.Violet, 0.1f, 0.3f, 1.3f)
         { Alpha = 0.5f, Soft = 0.6f, Spread = 4.4f, Glows = true };
@@ -15,7 +19,7 @@ internal static class Stationary
         States =
         [
             new("Idle", new() { Name = "breathe", Seconds = 3, Loops = true, Moves = (root, t) => Swell(root, 0.04f * MathF.Sin(t * MathF.Tau)) }),
-            new("Puff", Move(Swelling + 0.3f, (root, t) => Swell(root, t < 0.78f ? t * 0.6f : (t - 1) * 1.2f), (Swelling, "Puffed")))
+            new("Puff", Move(Swelling + Sinking, (root, t) => Swell(root, t * (Swelling + Sinking) < Swelling ? t : (t - 1) * 0.6f), (Swelling, "Puffed")))
                 { Tag = SporeReach.Swelling },
             new("Hit", Move(0.3f, (root, t) => Swell(root, -0.2f * MathF.Sin(t * MathF.PI)))),
             new("Dead", Move(0.6f, (root, t) => root.Children[0].LocalScale = new(1 + 0.2f * t, 1 - 0.82f * t, 1 + 0.2f * t))),
@@ -41,7 +45,7 @@ internal static class Stationary
     };
 
     /// <summary>
-    /// Puffs at a hero within its range, wherever he goes meanwhile: keep out of its ring, or cut it down while it breathes in again.
+    /// Puffs at a hero within its ring: keep out, or cut it down while it breathes in again.
     /// </summary>
     public static SporePlantController SporePlant(this Site site, Vector2 at, int health = 40, int damage = 6, float range = 3.4f)
     {
@@ -61,7 +65,7 @@ internal static class Stationary
             spore.LocalizationNameKey = "SporePlant";
             spore.StartHealth = health;
             spore.sporePlantDamage = damage;
-            spore.TargetingDistance = range;
+            spore.TargetingDistance = range * PuffsWithin;
             spore.delayTimeShoot = Swelling;
             spore.minPeriod = 3;
             spore.maxPeriod = 4;

@@ -11,6 +11,9 @@ public abstract partial class BaseCharacterController : Component
 {
     public const string HostileTag = "Enemy";
 
+    /// <summary>The tag of whoever can wait, while somebody hunts the hero. He aims at nobody who bears it.</summary>
+    private const string Bystander = "Bystander";
+
     private ResourceController? _resourceController;
     private BaseMovementController? _movementController;
 
@@ -59,6 +62,9 @@ public abstract partial class BaseCharacterController : Component
     /// <summary>What marks it while it is the hero's target.</summary>
     public ResourceController? GetResourceController => _resourceController.OrNone() ?? (_resourceController = Object.Get<ResourceController>());
 
+    /// <summary>A harmless animal, or a plant that he only has to keep away from: never whom a key is for that the player pressed for his hunters.</summary>
+    public virtual bool CanWait => false;
+
     /// <summary>Whether the character is dead. Its state tells, not its health: some live on below zero.</summary>
     public bool IsDead => IsDestroyed || MovementController is { State: BaseMovementController.CharacterState.Dead };
 
@@ -69,6 +75,9 @@ public abstract partial class BaseCharacterController : Component
         animator = Object.Get<Animator>()!;
         if (navAgent != null) navAgent.TurnsItself = false;
     }
+
+    /// <summary>For whoever can wait, in each frame.</summary>
+    protected void StandAside(PlayerMainCharacterController hero) => Object.Tag = hero.HuntingEnemiesCount > 0 ? Bystander : HostileTag;
 
     protected override void Started()
     {

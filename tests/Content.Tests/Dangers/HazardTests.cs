@@ -135,13 +135,25 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
+    public void While_somebody_hunts_the_hero_the_plant_is_no_target()
+    {
+        Enter();
+        var plant = World.Find<SporePlantController>()!;
+        game.PutHero(plant.Position + new Vector3(1.4f, 0, 1.4f));
+        game.Until(() => Hero.enemyTargetCharacterController == plant, 2);
+        var walker = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(Hero.Position + new Vector3(5, 0, 0)).Need<EnemyCharacterController>();
+        game.Until(() => Hero.HuntingEnemiesCount > 0, 5);
+        game.Until(() => Hero.enemyTargetCharacterController == walker, 2);
+    }
+
+    [Fact]
     public void Spores_reach_a_hero_who_steps_back_and_the_plant_dies_once()
     {
         Enter();
         var plant = World.Find<SporePlantController>()!;
         int deaths = 0;
         EventManager.StartListening("EnemyDied", () => deaths++);
-        game.PutHero(new(-14, 0, -2.4f));
+        game.PutHero(new(-14.6f, 0, -2.6f));
         game.Until(() => plant.isShooting, 2);
         game.PutHero(new(-4, 0, 3));
         game.Wait(6);

@@ -8,12 +8,10 @@ public sealed class FaunaCharacterController : CreatureCharacterController
 {
     private const float Shyness = 2.5f;
 
-    /// <summary>The tag while somebody hunts the hero. He aims at nobody who bears it.</summary>
-    private const string Bystander = "Bystander";
-
     private FaunaMovementController movementController = null!;
 
     public override string Name => KindName;
+    public override bool CanWait => true;
 
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
@@ -52,7 +50,7 @@ public sealed class FaunaCharacterController : CreatureCharacterController
     protected override void Frame()
     {
         if (IsDead || PlayerMainCharacterController.Instance is not { } hero) return;
-        Object.Tag = hero.HuntingEnemiesCount > 0 ? Bystander : HostileTag;
+        StandAside(hero);
         if (movementController.State == BaseMovementController.CharacterState.Idle && !hero.movementController.isSneaking
             && Vector3.Distance(Position, hero.Position) < Shyness) movementController.RunAway();
     }

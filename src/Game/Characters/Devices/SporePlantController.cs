@@ -36,6 +36,7 @@ public sealed class SporePlantController : BaseCharacterController
     public bool isShooting { get; private set; }
 
     public override string Name => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
+    public override bool CanWait => true;
 
     public override void SetStartHealth() => SetHealth(StartHealth);
 
@@ -90,8 +91,9 @@ public sealed class SporePlantController : BaseCharacterController
 
     protected override void Frame()
     {
-        if (!isDead && !isShooting && DistanceToPlayer < TargetingDistance && PlayerMainCharacterController.Instance is { IsDead: false } hero)
-            StartRoutine(SporePlantShoot(hero));
+        if (isDead || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
+        StandAside(hero);
+        if (!isShooting && DistanceToPlayer < TargetingDistance) StartRoutine(SporePlantShoot(hero));
     }
 
     /// <summary>A puff that has begun reaches the hero wherever he is by then.</summary>

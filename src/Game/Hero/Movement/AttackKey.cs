@@ -20,7 +20,7 @@ internal sealed class AttackKey
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then the key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
-    /// <summary>And so long it isn't for a harmless animal near by, unless the pointer is on that.</summary>
+    /// <summary>And so long it isn't for an animal or a plant near by, unless the pointer is on that.</summary>
     private const float SecondsUntilHeHunts = 1.5f;
 
     /// <summary>The second half of a double click asks for no second blow.</summary>
@@ -104,7 +104,7 @@ internal sealed class AttackKey
         if (IsHeldInVain) return true;
         if (hero.HuntingEnemiesCount > 0) return false;
         return GameTime.Now - fallen < SecondsToSeeAFall
-            || GameTime.Now - fought < SecondsUntilHeHunts && foe is FaunaCharacterController && !hero.PointsAt(foe);
+            || GameTime.Now - fought < SecondsUntilHeHunts && foe is { CanWait: true } && !hero.PointsAt(foe);
     }
 
     private void Press(PlayerMainCharacterController hero, bool isClick)
