@@ -13,7 +13,7 @@ internal static class Searchables
         ("Files", "Belongings", [Stock.Files, Stock.FilingCabinets]), ("Desk", "Belongings", [Stock.OfficeDesk]),
         ("Bookcase", "Belongings", [Stock.Bookcase]), ("MailSacks", "Belongings", [Stock.MailSacks]), ("Bin", "Belongings", [Stock.Dustbins]),
         ("Crate", "Oddments", [Stock.Crate, Stock.ArmyBoxes]), ("Barrel", "Oddments", [Stock.Barrel, Stock.BlueBarrel]),
-        ("Cart", "Oddments", [Stock.Cart]), ("Wreck", "Oddments", [Stock.Wreck, Stock.Jeep, Stock.Van, Stock.Ambulance, Stock.Lorry]),
+        ("Cart", "Ore", [Stock.Cart]), ("Wreck", "Oddments", [Stock.Wreck, Stock.Jeep, Stock.Van, Stock.Ambulance, Stock.Lorry]),
     ];
 
     private static readonly Dictionary<Model, (string Name, string Table)> byModel =

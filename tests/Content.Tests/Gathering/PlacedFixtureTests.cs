@@ -6,11 +6,11 @@ namespace Tavrel.Content.Tests.Gathering;
 public sealed class PlacedFixtureTests
 {
     [Fact]
-    public void The_lever_in_the_Pantry_lifts_the_grille_for_good()
+    public void The_lever_in_the_Pantry_lifts_the_grille_before_the_rat_catchers_chest_for_good()
     {
         using var game = new Playthrough("Small_Cave_1_T1");
         game.SendEnemiesHome();
-        Vector3 nest = new(-16, 0, -10);
+        var nest = Loot.Looter.Box("RatCatcher").Position + new Vector3(1, 0, 0);
         Assert.False(LeadsTo(nest));
 
         var lever = World.Find<UseInteractionObject>()!;

@@ -159,6 +159,7 @@ internal sealed partial class Pantry : Place
         site.Stakes(new(-6.6f, -10), 270);
         site.Lever(-8.2f, -7.9f, "PantryLeverPulled", 90);
         site.Lantern(-7, -7.6f, reach: 5);
+        site.BestFind(Containers.ToolChest, -19.4f, -8.6f, 120, "RatCatcher", ItemName.Clothes_TirereinforcedPants, ItemName.Food_CannedFish, tier: 2);
         site.Put(Stock.Shelf, -16, -4.2f);
         site.Put(Stock.WallTorch, -12.8f, -6.8f);
         site.Fire(-12.75f, 1.6f, -6.8f, new(5, 2.2f, 0.7f), 6);
