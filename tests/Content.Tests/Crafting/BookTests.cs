@@ -90,6 +90,16 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void What_is_made_for_a_full_bag_joins_its_like_in_the_pocket()
+    {
+        Give((Resources_Cloth, 20));
+        InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(Heal_Bandages));
+        FillBagWithoutBoxes();
+        game.Craft(Heal_Bandages);
+        Assert.Equal(2u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+    }
+
+    [Fact]
     public void The_book_says_beforehand_that_the_bag_is_full()
     {
         Give((Resources_SweetPotatoFiber, 6));

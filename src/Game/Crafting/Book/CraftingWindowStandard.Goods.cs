@@ -63,9 +63,13 @@ public sealed partial class CraftingWindowStandard
 
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
 
-    private static bool HasRoomFor(ItemAmountRow[] made, params ItemAmountRow[] parts) => InventoryManager.HasRoomFor(made, parts)
+    private static bool HasRoomFor(ItemAmountRow[] made, params ItemAmountRow[] parts) => InventoryManager.HasRoomFor(made, parts) || JoinsPocket(made)
         || made is [{ amount: 1, item: EquippableInventoryItem gear }] && gear.GetBestEquipToCollection() is { } hero
         && gear.GetBestEquipSlot(hero) is { item: null };
+
+    /// <summary>More of the medicine in his pocket needs no room in the bag.</summary>
+    private static bool JoinsPocket(ItemAmountRow[] made) => made is [{ item.Healing: > 0 } medicine]
+        && InventoryManager.GetCurrentSkillbarItem() is { } own && own.ID == medicine.item.ID && own.currentStackSize + medicine.amount <= own.maxStackSize;
 
     /// <summary>What he would miss least of all whose slot would do.</summary>
     private static InventoryItemBase? InTheWay(ItemAmountRow[] made, params ItemAmountRow[] parts) => !HomeStock.HasFreeSlot(except: null) ? null
@@ -91,7 +95,8 @@ public sealed partial class CraftingWindowStandard
     {
         MakeRoom(rows);
         var made = InventoryItemUtility.RowsToItems(rows, abideMaxStackSize: true);
-        InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
+        if (JoinsPocket(rows) && !InventoryManager.CanAddItems(rows)) InventoryManager.PutIntoPocket(made[0]);
+        else InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
     }
 
     private void Announce(InventoryItemBase made) => QuestBus.Send(this, $"Craft:{(ItemName)made.ID}:1");

@@ -181,14 +181,14 @@ public sealed partial class BoxUI
     /// <summary>
     /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key
     /// nor whatever else belongs to a task. For other things it is what the bag names first among all that he would miss least, if that is junk and worth
-    /// far less.
+    /// far less. Nothing makes way for a second piece of what he has.
     /// </summary>
     /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: it only has to be worth more.</param>
     private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant)
     {
         if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))
             return Replaceable.FirstOrDefault();
-        if (IsRubbish(thing)) return null;
+        if (IsRubbish(thing) || !isMeant && thing is EquippableInventoryItem && IsSpare(thing)) return null;
         if (LeastMissed.FirstOrDefault() is not { } own) return null;
         bool isWorthIt = isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth();
         return isWorthIt ? own : null;
