@@ -601,33 +601,32 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
     }
 
-    [Theory, InlineData(GameKeys.TakeAll, 60), InlineData(GameKeys.UseItem, 60), InlineData(GameKeys.TakeAll, 30)]
-    public void As_a_find_closes_the_key_that_wears_it_heals_only_who_has_little_health(string closing, int health)
+    [Fact]
+    public void Nothing_makes_way_for_a_second_backpack_like_the_one_on_his_back()
     {
-        Wear(Mask);
-        Playthrough.Give(ItemName.Heal_Bandages);
-        GameManager.Instance!.SaveHP(health);
-        Find((MilitaryHelmet, 1));
-        game.Press(closing);
-        Assert.False(Window.window.isVisible);
-        game.Press(GameKeys.Pocket);
-        bool isHealed = health < 40;
-        Assert.Equal(isHealed, Bag.Find((uint)ItemName.Heal_Bandages) == null);
-        if (!isHealed) Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Wear(ItemName.Clothes_MilitaryBackpack);
+        Put(1, Wood, 1);
+        FillBag();
+        var find = Find((ItemName.Clothes_MilitaryBackpack, 1));
+        game.Press(GameKeys.TakeAll);
+        Assert.NotNull(Bag.Find((uint)Wood));
+        Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBackpack));
     }
 
+    /// <summary>His belt stays in sight, with the key on it.</summary>
     [Fact]
-    public void Whoever_wears_a_find_and_then_takes_the_rest_heals_with_the_next_press()
+    public void Over_a_find_the_pockets_key_heals_and_another_wears_what_is_better()
     {
         Wear(Mask);
-        Playthrough.Give(ItemName.Heal_Bandages);
+        InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(ItemName.Heal_Bandages, 2));
         GameManager.Instance!.SaveHP(60);
         Find((MilitaryHelmet, 1), (Wood, 1));
-        game.Press(GameKeys.UseItem);
-        game.Press(GameKeys.TakeAll);
-        Assert.False(Window.window.isVisible);
         game.Press(GameKeys.Pocket);
-        Assert.Null(Bag.Find((uint)ItemName.Heal_Bandages));
+        Assert.Equal(1u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+        Assert.Equal(Mask, Worn(EquipmentName.Head));
+        Assert.True(Window.window.isVisible);
+        game.Press(GameKeys.Wear);
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -636,7 +635,7 @@ public class BoxWindowTests : AtTheBag
         Wear(Mask);
         if (isFull) FillBag();
         var find = Find((MilitaryHelmet, 1), (Wood, 1));
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
         Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
         Assert.Equal(isFull, find.ExistItem((int)Mask));
         Assert.True(find.ExistItem((int)Wood));
@@ -649,7 +648,7 @@ public class BoxWindowTests : AtTheBag
         Wear(ItemName.Weapons_Shovel);
         Find((ItemName.Weapons_HomemadeSword, 1), (Wood, 1));
         Assert.True(game.Sees("Take in hand"));
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
         Assert.Equal(ItemName.Weapons_HomemadeSword, Worn(EquipmentName.Weapon));
         Assert.False(game.Sees("Take in hand"));
 

@@ -44,18 +44,6 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void Over_a_small_find_the_pockets_key_uses_up_nothing()
-    {
-        using var game = InYard();
-        GameManager.Instance!.SaveHP(40);
-        InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(ItemName.Heal_Bandages, 2));
-        game.Open(Box(Offered));
-        game.Press(GameKeys.Pocket);
-        Assert.NotNull(Window.Shown);
-        Assert.Equal(2u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
-    }
-
-    [Fact]
     public void A_place_full_of_cabinets_gives_him_enough_to_get_well_and_then_plain_dressings()
     {
         using var game = InYard();

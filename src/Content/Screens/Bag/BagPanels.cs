@@ -115,7 +115,7 @@ internal static class BagPanels
         view.names.Area.OffsetMax = new(-Gap.Inside, Gap.Inside + Sizes.Button + 56);
         view.openBag = SidePanels.Button(panel, "OpenBag", "Bag/Title", null, GameKeys.Bag, bag.ShowAll);
         view.openBag.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 140, Sizes.Button);
-        view.wear = Above("Wear", GameKeys.UseItem, bag.WearButton);
+        view.wear = Above("Wear", GameKeys.Wear, bag.WearButton);
         view.leave = Above("LeaveHere", GameKeys.PutAway, bag.StowButton);
         view.leave.Kind = ButtonKind.Main;
 

@@ -10,7 +10,7 @@ public static class GameKeys
     public const string Blueprints = "Blueprints", Store = "Store", Season = "Season";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map", Journal = "Journal";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
-        Sort = "Sort", TakeAll = "TakeAll", PutAway = "PutAway";
+        Sort = "Sort", Wear = "Wear", TakeAll = "TakeAll", PutAway = "PutAway";
     public const string Follow = "Follow";
     public const string NextPlace = "NextPlace", PreviousPlace = "PreviousPlace", ZoomIn = "ZoomIn", ZoomOut = "ZoomOut";
     public const string Build = "Build", Repair = "Repair", UpgradeBuilt = "UpgradeBuilt", Sticker = "Sticker";
@@ -46,6 +46,7 @@ public static class GameKeys
         actions.Add(InBag, UpgradeBuilt, Key.U, Key.GamepadLeftBumper);
         actions.Add(InBag, Sticker, Key.L, Key.GamepadStart);
         actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
+        actions.Add(InBag, Wear, Key.T, Key.GamepadX);
         actions.Add(InBag, TakeAll, Key.E, Key.R, Key.GamepadRightTrigger);
         actions.Add(InBag, PutAway, Key.V);
 

@@ -12,9 +12,7 @@ namespace Tavrel.Inventory;
 /// <summary>What the buttons of the bag do. All but sorting are about the chosen slot.</summary>
 public sealed partial class InventoryWindow
 {
-    private const float SecondsOfHabit = 1.5f;
-
-    private double namesClothesUntil = double.NegativeInfinity, healedAt = double.NegativeInfinity;
+    private double healedAt = double.NegativeInfinity;
 
     /// <summary>One slot at a time, of whichever window.</summary>
     public ItemCollectionSlot? selected
@@ -125,25 +123,8 @@ public sealed partial class InventoryWindow
     {
         Settled();
         if (Beside?.collection is not BoxUI box) return;
-        NoteClothes(box);
         box.WearBetter();
         NoteIfClosed();
-    }
-
-    /// <summary>Once nothing is left to wear in it, the key is the pocket's again.</summary>
-    private void NoteClothes(BoxUI box) =>
-        namesClothesUntil = ShowsFind && box.BetterGear.Any() ? GameTime.Now + SecondsOfHabit : double.NegativeInfinity;
-
-    /// <summary>
-    /// The key of a find's "Wear", pressed once more as the find closes or right after it, still means the clothes that have just been taken, and not
-    /// the medicine in the pocket, unless the pocket calls for that.
-    /// </summary>
-    public bool WearsWhatItNamed()
-    {
-        if (GameTime.Now > namesClothesUntil) return false;
-        namesClothesUntil = double.NegativeInfinity;
-        BoxUI.WearBetter(BoxUI.BetterAmong(InventoryManager.GetItemInventory()));
-        return true;
     }
 
     /// <summary>The line that names what he can do without.</summary>
@@ -186,7 +167,6 @@ public sealed partial class InventoryWindow
         Settled();
         if (Beside?.collection is not BoxUI box) return;
         int before = box.Held.Count();
-        NoteClothes(box);
         box.TakeAll();
         if (!ShowsFind || box.IsWorthMakingRoom) ShowAll();
         NoteIfClosed();

@@ -25,6 +25,9 @@ public sealed partial class Status
     /// <summary>The hero, if he can be told anything just now.</summary>
     private static PlayerMainCharacterController? Listening => Hero is { TakesOrders: true, IsDead: false } hero ? hero : null;
 
+    /// <summary>A find is open, which leaves his belt in sight.</summary>
+    private static bool IsBesideAWindow => InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true };
+
     public void OnAttackButtonDown()
     {
         Listening?.Attack(true, true);
@@ -116,9 +119,8 @@ public sealed partial class Status
             isDrawDue |= Controls.WasPressed(GameKeys.Draw) && !Controls.UsesGamepad; // where the same button leaves a window
         }
         else if (PausesThePlayer.SecondsSince > SecondsToRemember) isPocketDue = isDrawDue = false;
-        if (Controls.IsInWindow) return;
+        if (Controls.IsInWindow && !IsBesideAWindow) return;
         if (hasBagChanged) BringBackMedicine();
-        if (!hero.IsPressed && !NeedsACure && Controls.WasPressed(GameKeys.Pocket) && InventoryWindow.Instance?.WearsWhatItNamed() == true) return;
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !WarnsOfWaste()) OnPocketUse();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) isPocketDue = isDrawDue = false;

@@ -31,7 +31,7 @@ public sealed partial class Status
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
     public void OnPocketUse()
     {
-        if (Listening is not { } hero) return;
+        if ((Listening ?? (IsBesideAWindow ? Hero : null)) is not { IsDead: false } hero) return;
         if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
         {
             FillPocket(Medicines.FirstOrDefault());
