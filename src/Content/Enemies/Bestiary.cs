@@ -29,6 +29,9 @@ public static class Bestiary
         _ => Tier.T5,
     });
 
+    /// <summary>The same for whoever comes to his house, where nobody is stronger than he is.</summary>
+    public static Tier TierAtHome(Tier hero) => (Tier)Math.Clamp((int)hero, (int)Tier.T1, (int)Tier.T5);
+
     /// <summary>Among enemies of the second tier there are some of the first. Whoever has grown further has no use for easy ones.</summary>
     public static Tier JuniorOf(Tier tier) => tier == Tier.T2 ? Tier.T1 : tier;
 

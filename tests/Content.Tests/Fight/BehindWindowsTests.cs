@@ -57,18 +57,33 @@ public sealed class BehindWindowsTests : InTheRing
         Assert.True(IsBagOpen);
     }
 
-    [Fact]
-    public void Who_comes_while_the_bag_is_open_is_announced_before_he_strikes()
+    [Theory, InlineData(GameKeys.Bag), InlineData(GameKeys.Blueprints)]
+    public void Who_comes_while_a_window_is_open_is_announced_before_he_strikes(string window)
     {
         var enemy = Enemy(9);
-        game.Press(GameKeys.Bag);
-        game.Until(() => IsBagOpen, 2);
+        game.Press(window);
+        game.Until(() => Controls.IsInWindow, 2);
         enemy.movementController!.HeroSpotted();
         var health = GameManager.Instance!.HP;
         game.Until(() => game.Sees("PursuerComes"), 8);
         Assert.Equal(health, GameManager.Instance.HP);
         game.Press(GameKeys.Attack);
-        Assert.False(IsBagOpen);
+        Assert.False(Controls.IsInWindow);
+    }
+
+    [Theory, InlineData(GameKeys.Bag), InlineData(GameKeys.Blueprints)]
+    public void A_window_warns_of_the_first_blow_and_closes_with_the_second(string window)
+    {
+        var enemy = Dummy(30);
+        game.Press(window);
+        game.Wait(0.3f);
+        Hero.HurtBy(enemy, 1, DamageType.Hit);
+        game.Wait(0.3f);
+        Assert.True(game.Sees("PlayerDamageTaken"));
+        Hero.HurtBy(enemy, 1, DamageType.Hit);
+        game.Wait(0.3f);
+        Assert.False(game.Sees("PlayerDamageTaken"));
+        Assert.False(Controls.IsInWindow);
     }
 
     private void BeAttackedAtTheBag()

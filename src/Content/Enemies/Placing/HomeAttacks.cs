@@ -27,7 +27,7 @@ internal static class HomeAttacks
         });
     }
 
-    private static Tier HeroTier => Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0);
+    private static Tier HeroTier => Bestiary.TierAtHome(GameManager.Instance?.Tier ?? Tier.T0);
 
     private static string GuestKey(Tier tier) => $"Enemies/Home/NightGuest_{tier}";
 

@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>Those who come for the hero between two steps of a quest, as soon as the player has closed his windows and no lesson needs one. No step waits for them.</summary>
+/// <summary>
+/// Those who come for the hero between two steps of a quest, as soon as the player has closed his windows and no lesson needs one. The view shows the first
+/// of them. No step waits for them.
+/// </summary>
 internal sealed class Visitors : Component
 {
     private const float Apart = 1.6f, SecondsToLookUp = 0.4f;
@@ -20,14 +23,17 @@ internal sealed class Visitors : Component
         do yield return Wait.Seconds(SecondsToLookUp);
         while (GivesWayToTheBag.IsCovered || Guide.TeachesHandiwork);
 
-        var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
+        var hero = GameManager.Instance!.Tier;
+        var tier = Scenes.Active.Name == nameof(SceneName.Home) ? Bestiary.TierAtHome(hero) : Bestiary.TierFor(hero, Atlas.IslandOf(Scenes.Active));
+        SceneObject? first = null;
         foreach (var (number, key) in visitors.SelectMany(squad => Enumerable.Repeat(squad.Key(tier), squad.Count)).Index())
-            if (NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) Put(key, place);
+            if (NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) first ??= Put(key, place);
         Status.Instance?.AddQuestMessage(says);
+        if (first != null) CameraController.Instance?.Meet(first);
         Object.Destroy();
     }
 
-    private static void Put(string key, Vector3 place)
+    private static SceneObject Put(string key, Vector3 place)
     {
         var made = ComesIn.Put(Catalogue.Template(key)!, place, Euler.Of(90), GameManager.GetParentOfTag("Enemy"), static made =>
         {
@@ -35,5 +41,6 @@ internal sealed class Visitors : Component
             made.Need<EnemyCharacterController>().RollLoot();
         });
         made.Need<EnemyCharacterController>().movementController?.SearchRange = StartHunting.FarSearchRange;
+        return made;
     }
 }

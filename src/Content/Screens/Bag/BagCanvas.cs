@@ -35,6 +35,7 @@ internal static class BagCanvas
         screen.content = veil.Object;
         screen.content.SetActive(false);
         screen.content.Add<ClosesWithEscape>(escape => { escape.Close = bag.Hide; escape.First = screen.First; });
+        screen.content.Add<GivesWayToBlows>(gives => { gives.Close = () => { if (!bag.ShowsFind) bag.Hide(); }; gives.WarnsFirst = true; });
         screen.content.Add<ItemFlights>();
 
         screen.frame = new("Frame", screen.content);
@@ -102,22 +103,24 @@ internal static class BagCanvas
 
     private static void PutWarnings(Canvas canvas)
     {
-        var hunted = PutWarning(canvas, "PursuerComes");
-        hunted.Term = "Bag/BeingHunted";
-        hunted.Object.Parent!.Add<StandsUnderTheTarget>();
-        var words = PutWarning(canvas, "PlayerDamageTaken");
-        words.Object.Parent!.Add<StandsBesideTheTitle>();
-        words.Object.Add<Reading>(reading =>
+        PutWords("PursuerComes", static (_, isByTheBag) => isByTheBag ? Translations.Format("Bag/BeingHunted") : WithKey("Bag/BeingSought", 0));
+        PutWords("PlayerDamageTaken", static (health, isByTheBag) => Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause)
+            : isByTheBag ? Translations.Format("Bag/BeingHurt") : WithKey("Bag/BeingStruck", health));
+
+        // Beside the bag stands a button to fight back, and the hero's health. Over any other window the words name both.
+        void PutWords(string name, Func<float, bool, string> say)
         {
-            reading.read = game => ((Ailment == null ? 0 : 1) + (InventoryWindow.Instance is { window.isVisible: true } ? 0 : 2), game.HP);
-            reading.write = (what, _) =>
+            var words = PutWarning(canvas, name);
+            words.Object.Parent!.Add<StandsBesideTheTitle>();
+            words.Object.Add<Reading>(reading =>
             {
-                bool isByTheBag = what < 2; // whose button to fight back stands beside it
-                words.Text = Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause)
-                    : isByTheBag ? Translations.Format("Bag/BeingHurt")
-                    : Translations.Fill(Translations.Format("Bag/BeingStruck"), ("key", Controls.Actions.Shown(GameKeys.Attack).Cap()));
-            };
-        });
+                reading.read = static game => ((Ailment == null ? 0 : 1) + (InventoryWindow.Instance is { window.isVisible: true } ? 0 : 2), game.HP);
+                reading.write = (what, health) => words.Text = say(health, what < 2);
+            });
+        }
+
+        static string WithKey(string term, float health) =>
+            Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(GameKeys.Attack).Cap()), ("health", health));
     }
 
     /// <summary>What hurt the hero last, if nobody did whom he could strike back at.</summary>
@@ -150,7 +153,7 @@ internal static class BagCanvas
                 Object.Area().Place(Side.Top, -120, -MessageRoom.Top(screen), 340, 48); // beside the button to fight on
                 return;
             }
-            float width = Painter.Measure(words.Text, words.Style) + Sign + 2 * Padding;
+            float width = words.PreferredWidth + Sign + 2 * Padding;
             if (window.Get<Panel>() is not { Title: { } title } panel)
             {
                 Object.Area().Place(Side.Top, -210, -24, width, Height); // between the tabs and the purse

@@ -1,22 +1,36 @@
+using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Shows the bag's warning when the hero is hurt behind any window, until all are closed.</summary>
+/// <summary>Windows cover the place, so over any of them the player is told of those who come before they strike, and that the hero is hurt.</summary>
 public sealed class HurtWarning : Component
 {
+    private bool hadPursuer;
+
+    private static UIWindow? Hurt => InventoryManager.instance?.playerDamageTaken;
+    private static UIWindow? Comes => InventoryManager.instance?.pursuerComes;
+    private static bool IsCovered => InterfaceSystem.Current.Focus.TopWindow != null && !PausesThePlayer.IsAnyOn;
+
     protected override void SwitchedOn() => PlayerMainCharacterController.OnDamageTaken += Show;
 
     protected override void SwitchedOff() => PlayerMainCharacterController.OnDamageTaken -= Show;
 
     protected override void LateFrame()
     {
-        if (InventoryManager.instance?.playerDamageTaken is { isVisible: true } warning && InterfaceSystem.Current.Focus.TopWindow == null) warning.Hide();
+        bool hasPursuer = PlayerMainCharacterController.Instance is { IsPressed: true }, isNews = hasPursuer && !hadPursuer;
+        hadPursuer = hasPursuer;
+        if (InterfaceSystem.Current.Focus.TopWindow == null && Hurt is { isVisible: true } warning) warning.Hide();
+        if (isNews && IsCovered && Hurt is not { isVisible: true }) Comes?.Show();
+        else if (Comes is { isVisible: true } coming && (!hasPursuer || !IsCovered)) coming.Hide();
     }
 
     private static void Show()
     {
-        if (InterfaceSystem.Current.Focus.TopWindow != null) InventoryManager.instance?.playerDamageTaken?.Show();
+        if (InterfaceSystem.Current.Focus.TopWindow == null) return;
+        Comes?.Hide();
+        Hurt?.Show();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class InventoryWindow
     private const float SecondsToSeeItClose = 1.5f;
 
     private readonly List<WindowRules> sideWindows = [];
-    private bool isChangingSides, hadPursuer;
+    private bool isChangingSides;
 
     public EquipmentRules equipmentRules { get; private set; } = null!;
 
@@ -117,7 +117,6 @@ public sealed partial class InventoryWindow
     private void WindowOnShow()
     {
         character.window.Show();
-        hadPursuer = PlayerMainCharacterController.Instance is { IsPressed: true };
         EventManager.StartListening("PlayerDamageTaken", PlayerDamageTaken);
     }
 
@@ -126,7 +125,6 @@ public sealed partial class InventoryWindow
     {
         EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         InventoryManager.instance?.playerDamageTaken?.Hide();
-        InventoryManager.instance?.pursuerComes?.Hide();
         ShowsFind = false;
         character.window.Hide();
         foreach (var other in sideWindows.ToArray()) other.window.OrNone()?.Hide();
@@ -144,21 +142,8 @@ public sealed partial class InventoryWindow
             if (Translations.Find(WordOf(item.ID)) is { Length: > 0 } word && !box.IsDoneWith((ItemName)item.ID)) Status.Instance?.AddQuestMessage(word);
     }
 
-    /// <summary>The bag covers the place, so the player is told of those who come before they strike.</summary>
-    private void LookUp()
-    {
-        if (!window.isVisible) return;
-        bool hasPursuer = PlayerMainCharacterController.Instance is { IsPressed: true };
-        if (hasPursuer == hadPursuer) return;
-        hadPursuer = hasPursuer;
-        if (!hasPursuer) InventoryManager.instance?.pursuerComes?.Hide();
-        else if (InventoryManager.instance is { playerDamageTaken: not { isVisible: true } } manager) manager.pursuerComes?.Show();
-    }
-
     private void PlayerDamageTaken()
     {
-        if (!window.isVisible) return;
-        InventoryManager.instance?.pursuerComes?.Hide();
-        InventoryManager.instance?.playerDamageTaken?.Show();
+        if (window.isVisible) InventoryManager.instance?.playerDamageTaken?.Show();
     }
 }

@@ -30,7 +30,6 @@ public sealed partial class InventoryWindow : Component
         if (isFindDue && window.isVisible) TakeAllButton();
         isFindDue = false;
         if (WalksOn()) Hide();
-        LookUp();
         HearTakeAll();
     }
 
