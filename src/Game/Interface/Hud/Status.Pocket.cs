@@ -73,7 +73,9 @@ public sealed partial class Status
             return false;
         }
         warnedOfWaste = GameTime.Now;
-        AddQuestMessage(WellEnough(state, GameKeys.Pocket));
+        string words = WellEnough(state, GameKeys.Pocket);
+        if (IsBesideAWindow) InventoryManager.langDatabase.collectionFull.Show("", "", words); // what he thinks waits until it has closed
+        else AddQuestMessage(words);
         return true;
     }
 
