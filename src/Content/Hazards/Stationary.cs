@@ -8,8 +8,8 @@ internal static class Stationary
     /// <summary>Seconds. A puff that has begun reaches the hero wherever he is, so it is quick: he is still in the ring when it does.</summary>
     private const float Swelling = 0.25f, Sinking = 0.3f;
 
-    /// <summary>Of its ring: it only puffs at who is well inside. A hero's way to it ends before its leaves, so it is shorter than it looks.</summary>
-    private const float PuffsWithin = 0.56f;
+    /// <summary>Of its ring: it only puffs at who is well inside.</summary>
+    private const float PuffsWithin = 0.64f;
 
     private static readonly ParticleStyle spores = new(Paints.Slime, Paints.Violet, 0.1f, 0.3f, 1.3f)
         { Alpha = 0.5f, Soft = 0.6f, Spread = 4.4f, Glows = true };

@@ -153,7 +153,7 @@ public sealed class HazardTests : InTheDrift
         var plant = World.Find<SporePlantController>()!;
         int deaths = 0;
         EventManager.StartListening("EnemyDied", () => deaths++);
-        game.PutHero(new(-14.6f, 0, -2.6f));
+        game.PutHero(new(-14.8f, 0, -2.8f));
         game.Until(() => plant.isShooting, 2);
         game.PutHero(new(-4, 0, 3));
         game.Wait(6);
