@@ -51,6 +51,7 @@ internal static class EnemyTemplate
         else if (nature.Outfit is { Dead: true } && species.Breed != Breed.NightGuest) // she is looked at when she lies
             enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         enemy.Object.Add<PressesPlants>();
+        if (species.Tier >= Tier.T4) enemy.Object.Add<LooksRound>();
         nature.Extra?.Invoke(enemy, species);
         return enemy.Object;
     }

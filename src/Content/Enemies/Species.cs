@@ -63,14 +63,13 @@ internal sealed class Species
     /// <summary>The share of its attacks that are two blows. Of those whom a newcomer meets only woodcutters do it: a tree takes more than one, too.</summary>
     public float StrikesTwice => Tier > Tier.T1 || Name == $"{Trade.Woodcutter}" ? this["again"] / 100 : 0;
 
-    /// <summary>Those who have no tiers have one number.</summary>
-    public int Health => int.Parse(numbers["health"].Split(' ')[Bestiary.HasTiers(Breed) ? (int)Tier - 1 : 0]);
-
+    public int Health => (int)this["health"];
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(numbers.Known<Classification>).Where(kind => kind != default)];
 
-    /// <summary>A number that is the same in every tier.</summary>
-    public float this[string column] => numbers.Real(column);
+    /// <summary>A number of the breed: one for all tiers, or one for each.</summary>
+    public float this[string column] =>
+        numbers[column].Split(' ') is { Length: > 1 } each ? float.Parse(each[(int)Tier - 1], CultureInfo.InvariantCulture) : numbers.Real(column);
 
     /// <summary>The usual one is the first.</summary>
     public CreatureModel Look(int which) => which == 0 ? Model : Model.Others[which - 1];

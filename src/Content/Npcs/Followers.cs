@@ -80,7 +80,7 @@ internal static class Followers
             follower.templateKey = key;
             follower.localizationNameKey = nameKey;
             follower.StartHealth = 150;
-            follower.Armor = 20;
+            follower.Armor = Atlas.IslandOf(Scenes.Active) == Islands.Second ? 55 : 20; // or he wouldn't last a fight there
             follower.questTrigger = handle;
             follower.ExclamationSignObject = sign;
             setup(follower);

@@ -46,6 +46,25 @@ public sealed class HuntingTests : OnTheLawn
         game.Until(() => far.movementController!.isHunting, 0.2f);
     }
 
+    [Theory, InlineData(Tier.T4, 5, true), InlineData(Tier.T4, 10, false), InlineData(Tier.T3, 5, false)]
+    public void The_experienced_come_to_look_when_a_colleague_falls_beside_them(Tier tier, float away, bool comes)
+    {
+        game.PutHero(new(0, 0, -12));
+        var fallen = Put(Breed.Walker, 0, 10, tier: tier);
+        var other = Put(Breed.Walker, away, 10, yaw: 90, tier: tier);
+        game.Wait(0.5f);
+        Strike(fallen, 10_000);
+        float nearest = away;
+        for (int i = 0; i < 6 / Playthrough.Frame; i++)
+        {
+            game.Step();
+            nearest = MathF.Min(nearest, Vector3.Distance(other.Position, fallen.Position));
+        }
+        Assert.Equal(comes, nearest < 3);
+        Assert.False(other.movementController!.isHunting);
+        game.Until(() => Vector3.Distance(other.Position, other.StartPosition) < 0.5f, 10);
+    }
+
     [Fact]
     public void A_fire_by_night_shows_the_hero_to_whoever_looks_his_way()
     {

@@ -58,6 +58,7 @@ public sealed class ArenaTests : InTheRing
         "Clerk Clerk", "Woodcutter Woodcutter", "Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk", "Cultist Cultist Preacher", "Rat Rat Rat", "Wolf Wolf", "Runner Clerk Clerk",
         "Cook Woodcutter Woodcutter", "Spitter Bather Bather", "Bruiser Miner Miner", "Guard Guard", "Guard Guard Guard", "Cultist Probationer Preacher",
         "Woodcutter Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk Clerk", "Cook Woodcutter Woodcutter Woodcutter",
+        "Wildman Wildman", "Crawler Crawler", "Patient Patient",
     ];
 
     private readonly Random dice = new(5);

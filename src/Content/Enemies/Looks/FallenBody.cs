@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>Whoever has been felled comes down with his whole weight: that is heard, raises what he falls on, and jolts the view. It changes no outcome.</summary>
+/// <summary>Whoever has been felled comes down with his whole weight: that is heard, raises what he falls on, and jolts the view.</summary>
 internal sealed class FallenBody : Component
 {
     /// <summary>Of the height at which its middle was, once it lies.</summary>
@@ -31,6 +31,7 @@ internal sealed class FallenBody : Component
         bool isWater = Underfoot.Struck(place) == Ground.Water;
         SoundSource.PlayAt(Audio.Clip(isWater ? "blow-water" : "body-falls"), place);
         ParticleQueue.EmitRing(isWater ? MissedBlow.Splash : ParticleStyle.Scuff, place, Round, Puffs, Outwards);
+        LooksRound.AtAFall(Position);
         if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, place) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
 
         float Height() => body.Middle.Y - Position.Y;

@@ -19,7 +19,7 @@ internal static partial class Natures
             Breed.Overtimer or Breed.FastOvertimer => nature.AtARun(new()),
 
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f)),
-            Breed.Wolf => nature.AtARun(new(WindUp: 0.95f, Recovery: 1.5f, Every: 3.5f, Force: 0.6f) { Move = Blows.Leap }),
+            Breed.Wolf => nature.AtARun(new(WindUp: 0.95f, Recovery: 1.5f, Every: 3.5f, Force: 0.8f) { Move = Blows.Leap }),
 
             // He is so slow that the hero would stay beside him and strike.
             Breed.Cook => nature with { Special = new(Blows.Slam, 1.3f, 1.4f), Extra = nature.Extra + Specialities.HeavySlam },
