@@ -87,10 +87,11 @@ public sealed partial class PlayerMainCharacterController
         if (isForABody && target is { IsRisky: true, IsErrand: false }) target = null;
         if (IsToWait && target is { IsAskedFor: false, IsFreshBody: false, IsAtHand: false }) target = null;
         var refused = Around.Refused;
-        if (!AutoFlag && target is { IsGathered: true, IsSought: false } && refused is ({ IsSought: true, IsFaced: true }, Refusal.NoRoom))
-            target = null; // nor is it for what fits
         bool isBusy = State == CharacterState.Interacting || interactionObject.OrNone() is { isInteracting: true };
-        bool isPoor = IsHardlyMeant(target) || target is { IsSpent: true } && refused.Why == Refusal.NoRoom; // nobody leaves what doesn't fit for an empty box
+
+        // What doesn't fit is told before the key takes an empty box, or what a task doesn't ask for.
+        bool isPoor = IsHardlyMeant(target) || refused.Why == Refusal.NoRoom
+            && (target is { IsSpent: true } || target is { IsGathered: true, IsSought: false } && refused.Thing is { IsSought: true, IsFaced: true });
         bool isRefused = !isBusy && IsAtRest && refused.Thing != null && !GivesWay(refused.Thing, isPoor ? null : target)
             && (target == null || refused.Thing != toldWhyNot);
         var explained = isRefused && refused.Why != Refusal.NoTool ? refused.Thing : target; // a tree without an axe is nothing to use

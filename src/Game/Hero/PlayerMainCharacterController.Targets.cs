@@ -17,9 +17,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;
 
-    /// <summary>So many metres nearer than he is, whoever lies open after a miss counts: of two about as near, the hero strikes him.</summary>
-    private const float ForAnOpenOne = 0.5f;
-
     private BaseCharacterController? struck;
     private double struckAt;
 
@@ -60,7 +57,7 @@ public sealed partial class PlayerMainCharacterController
     {
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && (nearest is null || Reckoned(enemy) < Reckoned(nearest))) nearest = enemy;
+            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         nearest = PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
@@ -76,12 +73,12 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Whoever has felt his last blow or shot, and is nearer to his end than the nearest, stays his target until that one is twice as near, or has just
-    /// missed and can be struck for nothing.
+    /// Whoever has felt his last blow or shot stays his target while he is nearer to his end than the nearest, or has just missed and can be struck for
+    /// nothing, until that one is twice as near or lies open himself.
     /// </summary>
-    private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last && last.Health < nearest.Health
+    private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
-        && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
+        && (last.Health < nearest.Health || IsOpen(last)) && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
 
     /// <summary>
     /// While he has no target: at whom the player may have meant to shoot, the nearest in view, and first of all whoever is after the hero. Nobody can
@@ -119,8 +116,6 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private bool IsInSights(BaseCharacterController enemy) => enemy is { IsDead: false, MovementController: { IsOnHunt: true } }
         && GapTo(enemy) < currentWeaponRange && IsWayFreeTo(enemy.Object);
-
-    private float Reckoned(BaseCharacterController enemy) => AwayFrom(enemy) - (IsOpen(enemy) ? ForAnOpenOne : 0);
 
     private float AwayFrom(BaseCharacterController enemy) => IsNearOnFoot(enemy) ? enemy.DistanceToPlayer : Vector3.Distance(Position, enemy.Position);
 }

@@ -457,11 +457,15 @@ public sealed class AttackTests : InTheRing
         }
     }
 
-    [Theory, InlineData(0.3f, true), InlineData(0.8f, false)]
-    public void Of_two_about_as_near_he_strikes_the_one_who_lies_open(float further, bool isMeant)
+    [Theory, InlineData(1.7f, true), InlineData(1.1f, false)]
+    public void Whom_he_has_struck_and_who_lies_open_stays_his_target_until_another_is_twice_as_near(float away, bool isMeant)
     {
-        EnemyCharacterController ready = Dummy(1.6f), open = Dummy(2);
-        open.navAgent.Warp(Hero.Position - Vector3.UnitZ * (1.6f + further));
+        EnemyCharacterController open = Dummy(1.6f), ready = Dummy(4);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
+        UntilIdle(2);
+        ready.SetHealth(open.Health);
+        open.navAgent.Warp(Hero.Position + Vector3.UnitZ * 2.6f);
+        ready.navAgent.Warp(Hero.Position - Vector3.UnitZ * away);
         game.Wait(0.3f);
         Assert.Same(ready, Hero.enemyTargetCharacterController);
         open.movementController!.isHunting = open.animator.Enabled = true;

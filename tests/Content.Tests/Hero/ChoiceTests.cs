@@ -145,19 +145,18 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void Whoever_stands_at_what_a_task_asks_for_without_room_for_it_is_told_so_and_takes_nothing_else()
+    public void Whoever_stands_at_what_a_task_asks_for_without_room_for_it_is_told_so_before_he_takes_anything_else()
     {
         using var game = With();
         LeaveRoom(ItemName.Resources_Bamboo, 4);
         game.Grow(Gatherables.Stones, 0, 1).IsSought = true;
-        game.Grow(Gatherables.Bamboo, 1, 0);
-        for (int tap = 0; tap < 2; tap++)
-        {
-            game.Until(static () => Prompted.StartsWith("Bag full"), 1);
-            game.Press(GameKeys.Interact);
-            game.Wait(0.5f);
-        }
+        var bamboo = game.Grow(Gatherables.Bamboo, 1, 0);
+        game.Until(static () => Prompted.StartsWith("Bag full"), 1);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
         Assert.Null(TheHero.interactionObject);
+        game.Press(GameKeys.Interact);
+        game.Until(() => TheHero.interactionObject == bamboo, 1);
     }
 
     [Fact]
