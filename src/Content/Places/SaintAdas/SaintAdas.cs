@@ -83,7 +83,7 @@ internal sealed class SaintAdas : Place
         house.Put(Stock.Papers[1], 1.4f, 2.8f);
         Neon(site, house, 1.2f, isFaulty: true);
         Neon(site, house, 2.7f);
-        site.Lamp(-6.5f, 2.3f, 4.6f, neon * 0.3f, 5);
+        site.Lamp(-4.8f, 2.3f, 3, neon * 0.45f, 6.5f);
     }
 
     private static void Ward(Site site, House house)
@@ -142,7 +142,6 @@ internal sealed class SaintAdas : Place
         site.Decorate(Stock.Ambulance, new(2.4f, 9.6f), 60);
         site.Lamp(6, 2.4f, 6.4f, new(3.4f, 2.6f, 1.4f), 8);
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
-        site.Lamp(-2, 2.6f, -10.2f, new(4.2f, 2.9f, 1.2f), 7);
         string[] shift = ["Clerk", "Cook", "Patient", "Miner"];
         for (int i = 0; i < shift.Length; i++)
             site.Put(Catalogue.Find<CreatureModel>("Models/" + shift[i])!, -1 + i * 1.3f, -10.4f, 270, Postures.Crossed);

@@ -12,8 +12,11 @@ internal sealed class HudLayout : Component
 
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
-    /// <summary>What is left of a plate over something that counts, and for how long after that. So far beside it is as good as under it.</summary>
-    private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
+    /// <summary>
+    /// What is left of a plate over something that counts, or in the middle, where that is mostly a fight; and for how long after that.
+    /// So far beside it is as good as under it.
+    /// </summary>
+    private const float SeenThrough = 0.5f, SeenThroughInTheMiddle = 0.2f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -91,7 +94,8 @@ internal sealed class HudLayout : Component
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? 1 : 0, backs = IsSeenThrough ? SeenThrough : 1, step = GameTime.RealDelta / SecondsToTurn;
+            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = 1;
+            if (IsSeenThrough) backs = when == When.AlwaysInTheMiddle ? SeenThroughInTheMiddle : SeenThrough;
             foreach (var group in groups)
             {
                 if (group.TakesPointer != isThere) group.TakesPointer = isThere;

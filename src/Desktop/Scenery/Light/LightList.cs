@@ -3,15 +3,18 @@ using Raylib_cs;
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// The lights that count: the nearest few, the hero's beam, and a faint one that stays with him. They are summed once a frame into a small
-/// map of the ground, so that a pixel reads one texel in place of going through all of them.
+/// The lights that count: all lamps that light what is in view, the hero's beam, and a faint one that stays with him. They are summed once a
+/// frame into a small map of the ground, so that a pixel reads one texel in place of going through all of them.
 /// </summary>
 internal sealed class LightList
 {
-    private const int Limit = 8, MapPixels = 320;
+    private const int Limit = 16, MapPixels = 320;
 
     /// <summary>In metres. Things up to this height may be in view where the ground below them isn't.</summary>
     private const float Tallest = 10, WidestHalo = 2;
+
+    /// <summary>Where there are more lamps than that, the furthest fade in and out over so many metres.</summary>
+    private const float FadesOver = 3;
 
     /// <summary>The light that stays with the hero: metres that it reaches, and its colour.</summary>
     private const float Near = 6, NearInRain = 7;
@@ -74,6 +77,7 @@ internal sealed class LightList
             Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp, time) * night));
             if (rain > 0 && lamp.Halo == 0) MirrorNotTheLast();
         }
+        if (TakeNearest(view) is { } leftOut) FadeTowards(Vector3.Distance(leftOut.Position, view.Focus), view.Focus);
         PlaceMap(view);
     }
 
@@ -146,11 +150,18 @@ internal sealed class LightList
         (lights[first], lights[last]) = (lights[last], lights[first]);
     }
 
+    /// <summary>No lamp comes or goes at once: the last that counts is as dark as the first that doesn't.</summary>
+    private void FadeTowards(float end, Vector3 focus)
+    {
+        for (int i = 0; i < count; i++)
+            lights[i] *= Math.Clamp((end - Vector3.Distance(places[i].AsVector3(), focus)) / FadesOver, 0, 1);
+    }
+
     private PointLight? TakeNearest(in CameraView view)
     {
         PointLight? nearest = null;
         foreach (var lamp in lamps)
-            if (lamp.Intensity > 0 && view.Frustum.Contains(lamp.Position, lamp.Reach * 0.8f) && (nearest is null
+            if (lamp.Intensity > 0 && view.Frustum.Contains(lamp.Position, lamp.Reach) && (nearest is null
                 || Vector3.DistanceSquared(lamp.Position, view.Focus) < Vector3.DistanceSquared(nearest.Position, view.Focus))) nearest = lamp;
         if (nearest != null) lamps.Remove(nearest);
         return nearest;

@@ -1,8 +1,8 @@
 // The lamps near the view, and the hero's beam.
 
 #ifdef LAMPS
-uniform vec4 lampPlace[8];              // and one by its squared reach
-uniform vec3 lampLight[8];
+uniform vec4 lampPlace[16];             // and one by its squared reach
+uniform vec3 lampLight[16];
 uniform int lamps;
 uniform vec3 torchPlace, torchLight;
 uniform vec2 torchWay;
@@ -12,7 +12,7 @@ uniform vec3 lampArea;                  // the corner and the size of the ground
 float lampAt(int i, float far, float facing)
 {
     float near = max(1.0 - far * lampPlace[i].w, 0.0);
-    near = near * near + min(near * 10.0, 1.0) * 0.05;      // a pool of light has an edge
+    near *= 0.9 * near + 0.15;                              // a pool of light ends softly
     return near * max(facing * inversesqrt(far) * 0.7 + 0.3, 0.0);
 }
 

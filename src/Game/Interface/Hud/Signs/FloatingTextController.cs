@@ -12,7 +12,7 @@ public sealed class FloatingTextController : Component
     private const int PoolSize = 30;
 
     /// <summary>Parts of the screen by which a text strays, so that several don't lie on each other.</summary>
-    private const float Scatter = .04f;
+    private const float Scatter = .04f, ScatterBesideABody = .01f;
 
     /// <summary>Metres from the crown of somebody to his words, which are wider than he, and from the ground to what rises from a thing.</summary>
     private const float OverACrown = 1.4f, OverAThing = 2;
@@ -35,7 +35,7 @@ public sealed class FloatingTextController : Component
         if (location.Get<BaseCharacterController>() is not (null or BreakableController) && location.Get<Collider>() is { } body)
         {
             height = isNumber ? body.Centre.Y : 2 * body.Centre.Y + OverACrown;
-            if (isNumber) stray.X = Outwards(location, isHero) * MathF.Abs(stray.X);
+            if (isNumber) stray.X = Outwards(location, isHero) * MathF.Abs(stray.X) * (ScatterBesideABody / Scatter);
         }
         foreach (var shown in Instance.floatingTextPool)
         {

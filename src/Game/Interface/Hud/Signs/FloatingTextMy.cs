@@ -20,8 +20,8 @@ public sealed class FloatingTextMy : Component
     /// <summary>Half the width of a mark over somebody's head, in parts of its height: there may be two of them side by side.</summary>
     private const float HalfAMark = 0.6f;
 
-    /// <summary>Half the width on the screen of a body, and metres from the ground to where a blow lands on it and to its crown.</summary>
-    private const float HalfABody = 20, Hips = 0.9f, Crown = 1.8f;
+    /// <summary>Metres from the ground to where a blow lands on a body, and to its crown.</summary>
+    private const float Hips = 0.9f, Crown = 1.8f;
 
     /// <summary>The shield beside a number of which armour has held a part back.</summary>
     private const float Shield = 32, BesideTheShield = -2;
@@ -50,7 +50,7 @@ public sealed class FloatingTextMy : Component
 
     private float Width => damageText.PreferredWidth + (shield.IsActive ? 2 * (Shield + BesideTheShield) : 0);
 
-    /// <param name="offset">In parts of the screen.</param>
+    /// <param name="offset">In parts of the screen. From a body it is counted from its side, so that a number hides no face.</param>
     /// <param name="isHeldBack">A shield stands beside it.</param>
     public void Rise(string text, Vector3 from, Vector2 offset, SKColor tint, bool isHeldBack)
     {
@@ -63,6 +63,8 @@ public sealed class FloatingTextMy : Component
         shield.Object.SetActive(isHeldBack);
         damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
+        if (!IsWord && damageText.Area.Canvas is { } canvas && HalfOf(Owner) is > 0 and var half)
+            stray.X += MathF.CopySign(half + Width / 2, stray.X) / canvas.Room.X;
         Place();
     }
 
@@ -102,8 +104,8 @@ public sealed class FloatingTextMy : Component
     }
 
     /// <summary>
-    /// Whether it would rise before a mark over somebody's head, or where one who is struck here may have one any moment. What the hero
-    /// or a companion loses doesn't cover those who hunt him either.
+    /// Whether it would rise before a mark over somebody's head, or where one who is struck here may have one any moment. A number doesn't
+    /// cover those who hunt the hero either.
     /// </summary>
     private bool HidesAWarning()
     {
@@ -111,13 +113,21 @@ public sealed class FloatingTextMy : Component
         foreach (var one in place.EnemyBaseControllers)
         {
             if (one == null || one.IsDead) continue;
-            if ((color == colorOwn || color == colorCompanion) && PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true
-                && Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfABody)) return true;
+            if (!IsWord && PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true
+                && Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfOf(one.Object))) return true;
             if (one.Object.Get<EnemySigns>() is not { } signs) continue;
             foreach (var mark in (ReadOnlySpan<SceneObject?>)[signs.raised, signs.alarm, signs.unaware])
                 if (mark is { IsDestroyed: false } && (mark.IsActiveSelf || mark == signs.raised && one.Object == Owner) && CoversMark(mark)) return true;
         }
         return false;
+    }
+
+    /// <summary>From the middle of a living body to its side, on the screen.</summary>
+    private float HalfOf(SceneObject? one)
+    {
+        if (one?.Get<BaseCharacterController>() is null or BreakableController || one.Get<Collider>() is not { } body || Camera.Main is not { } camera) return 0;
+        var side = camera.Object.Right * (body.Size.X / 2);
+        return Vector2.Distance(WorldSign.Seen(one.Position + side, damageText.Area), WorldSign.Seen(one.Position, damageText.Area));
     }
 
     private bool CoversMark(SceneObject mark)
