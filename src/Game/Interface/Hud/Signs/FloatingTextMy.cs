@@ -50,7 +50,7 @@ public sealed class FloatingTextMy : Component
 
     private float Width => damageText.PreferredWidth + (shield.IsActive ? 2 * (Shield + BesideTheShield) : 0);
 
-    /// <param name="offset">In parts of the screen. From a body it is counted from its side, so that a number hides no face.</param>
+    /// <param name="offset">In parts of the screen. A number begins so far beside a body, which a blow bends towards it by half its width.</param>
     /// <param name="isHeldBack">A shield stands beside it.</param>
     public void Rise(string text, Vector3 from, Vector2 offset, SKColor tint, bool isHeldBack)
     {
@@ -64,7 +64,7 @@ public sealed class FloatingTextMy : Component
         damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         if (!IsWord && damageText.Area.Canvas is { } canvas && HalfOf(Owner) is > 0 and var half)
-            stray.X += MathF.CopySign(half + Width / 2, stray.X) / canvas.Room.X;
+            stray.X += MathF.CopySign(2 * half + Width / 2, stray.X) / canvas.Room.X;
         Place();
     }
 
