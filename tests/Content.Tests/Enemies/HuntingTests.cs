@@ -47,22 +47,18 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Theory, InlineData(Tier.T4, 5, true), InlineData(Tier.T4, 10, false), InlineData(Tier.T3, 5, false)]
-    public void The_experienced_come_to_look_when_a_colleague_falls_beside_them(Tier tier, float away, bool comes)
+    public void The_experienced_look_round_when_a_colleague_falls_beside_them(Tier tier, float away, bool looks)
     {
         game.PutHero(new(0, 0, -12));
         var fallen = Put(Breed.Walker, 0, 10, tier: tier);
         var other = Put(Breed.Walker, away, 10, yaw: 90, tier: tier);
         game.Wait(0.5f);
         Strike(fallen, 10_000);
-        float nearest = away;
-        for (int i = 0; i < 6 / Playthrough.Frame; i++)
-        {
-            game.Step();
-            nearest = MathF.Min(nearest, Vector3.Distance(other.Position, fallen.Position));
-        }
-        Assert.Equal(comes, nearest < 3);
+        game.Wait(4);
+        Assert.Equal(looks, Vector3.Dot(other.Object.Forward, -Vector3.UnitX) > 0.8f);
+        game.Until(() => Vector3.Dot(other.Object.Forward, Vector3.UnitX) > 0.8f, 6); // and turns back
         Assert.False(other.movementController!.isHunting);
-        game.Until(() => Vector3.Distance(other.Position, other.StartPosition) < 0.5f, 10);
+        Assert.InRange(Vector3.Distance(other.Position, other.StartPosition), 0, 0.5f);
     }
 
     [Fact]
