@@ -78,8 +78,13 @@ public sealed class FloatingTextMy : Component
         if (IsWord) foreach (var other in others) if (other.IsWord && Meets(other)) other.ReturnToPool();
         var wished = stray;
         int outwards = wished.X < 0 ? -1 : 1;
-        for (int steps = 1; steps < Rows * StepsInARow && (others.Exists(Meets) || HidesAWarning()); steps++)
+        for (int steps = 1; others.Exists(Meets) || HidesAWarning(); steps++)
         {
+            if (steps == Rows * StepsInARow)
+            {
+                stray = wished; // there is room nowhere: further in it would lie on a face
+                break;
+            }
             int aside = steps % StepsInARow;
             stray = wished + new Vector2(outwards * (aside % 2 * 2 - 1) * ((aside + 1) / 2) * Step, steps / StepsInARow * RowHeight) / canvas.Room;
         }
@@ -95,7 +100,7 @@ public sealed class FloatingTextMy : Component
 
         bool Meets(FloatingTextMy other)
         {
-            if (other == this || !other.IsActive || other.age > HardlySeen) return false;
+            if (other == this || !other.IsActive || other.age >= HardlySeen) return false;
             var apart = Vector2.Abs(Foot - other.Foot);
             apart.X = MathF.Min(apart.X, MathF.Abs(Top.X - other.Top.X)); // they may fly towards each other
             float high = other.age * Seconds < OneBlow ? LineHeight : Height + LineHeight;
@@ -104,8 +109,8 @@ public sealed class FloatingTextMy : Component
     }
 
     /// <summary>
-    /// Whether it would rise before a mark over somebody's head, or where one who is struck here may have one any moment. A number doesn't
-    /// cover those who hunt the hero either.
+    /// Whether it would rise before a mark over somebody's head, or where one who is struck here may have one any moment. A number
+    /// covers neither its own body nor those who hunt the hero.
     /// </summary>
     private bool HidesAWarning()
     {
@@ -113,7 +118,7 @@ public sealed class FloatingTextMy : Component
         foreach (var one in place.EnemyBaseControllers)
         {
             if (one == null || one.IsDead) continue;
-            if (!IsWord && PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true
+            if (!IsWord && (one.Object == Owner || PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true)
                 && Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfOf(one.Object))) return true;
             if (one.Object.Get<EnemySigns>() is not { } signs) continue;
             foreach (var mark in (ReadOnlySpan<SceneObject?>)[signs.raised, signs.alarm, signs.unaware])
@@ -143,8 +148,11 @@ public sealed class FloatingTextMy : Component
         return MathF.Abs(from.X - Foot.X) < Width / 2 + half && Foot.Y - LineHeight < to.Y && Foot.Y + Height + LineHeight / 2 > from.Y;
     }
 
-    /// <summary>A newer one tells more: this one fades at once.</summary>
-    public void GiveWay() => age = MathF.Max(age, FadesFrom);
+    /// <summary>A newer one tells more, and two would hide whom they tell of. Those of one blow stay together.</summary>
+    public void GiveWay()
+    {
+        if (age * Seconds >= OneBlow) age = MathF.Max(age, HardlySeen);
+    }
 
     public void ReturnToPool()
     {
