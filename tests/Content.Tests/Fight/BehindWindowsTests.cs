@@ -72,17 +72,20 @@ public sealed class BehindWindowsTests : InTheRing
     }
 
     [Theory, InlineData(GameKeys.Bag), InlineData(GameKeys.Blueprints)]
-    public void A_window_warns_of_the_first_blow_and_closes_with_the_second(string window)
+    public void Bag_and_book_say_that_he_is_struck_and_stay_until_he_fights_back(string window)
     {
         var enemy = Dummy(30);
         game.Press(window);
         game.Wait(0.3f);
-        Hero.HurtBy(enemy, 1, DamageType.Hit);
-        game.Wait(0.3f);
-        Assert.True(game.Sees("PlayerDamageTaken"));
-        Hero.HurtBy(enemy, 1, DamageType.Hit);
-        game.Wait(0.3f);
-        Assert.False(game.Sees("PlayerDamageTaken"));
+        for (int blow = 0; blow < 2; blow++)
+        {
+            Hero.HurtBy(enemy, 1, DamageType.Hit);
+            game.Wait(0.3f);
+            Assert.True(game.Sees("PlayerDamageTaken"));
+            Assert.True(Controls.IsInWindow);
+        }
+        enemy.movementController!.HeroSpotted();
+        game.Press(GameKeys.Attack);
         Assert.False(Controls.IsInWindow);
     }
 

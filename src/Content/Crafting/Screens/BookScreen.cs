@@ -1,5 +1,3 @@
-using Tavrel.Content.Screens;
-
 namespace Tavrel.Content.Crafting;
 
 /// <summary>The book and the desks' tables: the pages at the left, the blueprints in the middle, the chosen one at the right.</summary>
@@ -52,7 +50,6 @@ internal static class BookScreen
         var cells = Part<BookCells>("Blueprints", 772);
         Part<BookDetails>("Details", 656);
         veil.Object.Add<ClosesWithEscape>(escape => { escape.Close = book.window.Hide; escape.First = cells.Chosen; });
-        veil.Object.Add<GivesWayToBlows>(gives => { gives.Close = book.window.Hide; gives.WarnsFirst = true; });
         return book;
 
         T Part<T>(string name, float width) where T : BookPanel, new()

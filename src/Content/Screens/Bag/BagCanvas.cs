@@ -35,7 +35,6 @@ internal static class BagCanvas
         screen.content = veil.Object;
         screen.content.SetActive(false);
         screen.content.Add<ClosesWithEscape>(escape => { escape.Close = bag.Hide; escape.First = screen.First; });
-        screen.content.Add<GivesWayToBlows>(gives => { gives.Close = () => { if (!bag.ShowsFind) bag.Hide(); }; gives.WarnsFirst = true; });
         screen.content.Add<ItemFlights>();
 
         screen.frame = new("Frame", screen.content);

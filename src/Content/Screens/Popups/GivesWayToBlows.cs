@@ -7,14 +7,8 @@ internal sealed class GivesWayToBlows : Component
 
     public Action Close = null!;
 
-    /// <summary>It says itself that the hero is hurt, and only closes when he is struck again.</summary>
-    public bool WarnsFirst;
-
-    private bool hasWarned;
-
     protected override void SwitchedOn()
     {
-        hasWarned = false;
         hero = PlayerMainCharacterController.Instance;
         if (hero != null) hero.OnWounded += Struck;
     }
@@ -27,8 +21,6 @@ internal sealed class GivesWayToBlows : Component
 
     private void Struck(int amount, DamageType kind)
     {
-        if (kind is not (DamageType.Hit or DamageType.Shoot)) return;
-        if (hasWarned || !WarnsFirst) Close();
-        hasWarned = true;
+        if (kind is DamageType.Hit or DamageType.Shoot) Close();
     }
 }
