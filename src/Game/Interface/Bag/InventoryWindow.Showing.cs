@@ -2,7 +2,6 @@ using Kestrin.General;
 using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
