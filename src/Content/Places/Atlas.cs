@@ -22,8 +22,15 @@ internal static class Atlas
                 place.Entry.reachedThrough = Entry(outer);
             }
             place.Entry.locatedOnAnIsland = IslandOf(place.Scene);
+            place.Entry.neighbour = Neighbour(place.Scene);
         }
     }
+
+    /// <summary>Of a place that comes and goes, the nearest that stays.</summary>
+    private static BaseMapLocationConfiguration? Neighbour(SceneName scene) =>
+        Chart.Spots.FirstOrDefault(spot => spot.Scene == scene) is not { Kind: "timed" } timed ? null
+        : Entry(Chart.Spots.Where(spot => spot.Kind == "fixed" && spot.Island == timed.Island && places.ContainsKey(spot.Scene))
+            .MinBy(spot => Vector2.Distance(spot.Points[0], timed.Points[0]))!.Scene);
 
     public static IEnumerable<Place> Places => places.Values;
 

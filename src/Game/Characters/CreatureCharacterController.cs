@@ -19,7 +19,7 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
     public string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
 
     public bool IsKnownAs(TypeCharacter who) => !IsDead && HasBeen(who);
-    public bool HasBeen(TypeCharacter who) => who.ToString() == LocalizationNameKey;
+    public bool HasBeen(TypeCharacter who) => (who == TypeCharacter.AGRFighter ? "AGR" : who.ToString()) == LocalizationNameKey;
 
     /// <summary>Remote health scaling doesn't apply to enemies and animals.</summary>
     public override void SetStartHealth() => SetHealth(StartHealth);

@@ -139,11 +139,13 @@ public static class QuestUtilities
         return names.Length > 0 ? names : null;
     }
 
-    /// <summary>Whoever is elsewhere also hears of the place on the map through which it is reached.</summary>
+    /// <summary>Whoever is elsewhere also hears of the place on the map through which it is reached, or near which it has turned up.</summary>
     public static string? NameAndWay(string scene)
     {
         string? name = GetPlaceName(scene);
         var place = BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration;
+        if (name != null && place?.neighbour is { } neighbour && !BelongsHere(scene))
+            return Translations.Fill(Translations.Format("Quest/Near"), ("place", name), ("other", neighbour.Title));
         var onTheMap = place;
         while (onTheMap is { nameKey: LocationNameKey.None, reachedThrough: { } outer }) onTheMap = outer;
         if (name == null || onTheMap == place || BelongsHere(scene) || BelongsHere(GameManager.Scenes[onTheMap!.sceneToLoad])

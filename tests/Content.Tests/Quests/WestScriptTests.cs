@@ -167,6 +167,13 @@ public class WestScriptTests
     }
 
     [Fact]
+    public void A_place_that_comes_and_goes_is_told_by_its_neighbour()
+    {
+        using var game = new Playthrough("Home");
+        Assert.Contains(", near ", QuestUtilities.NameAndWay(nameof(SceneName.Event_DroneHunt)));
+    }
+
+    [Fact]
     public void An_event_marks_its_station_on_the_radio_as_unheard()
     {
         using var game = new Playthrough();

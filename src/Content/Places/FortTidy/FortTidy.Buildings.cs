@@ -175,6 +175,16 @@ internal sealed partial class FortTidy
         site.Lamp(22, 2, 18, white, 9);
         Floodlight(site, 14, 19, 250);
         site.Glade("GraPrison", new(21, 18), 1.4f);
+        Warder();
+    }
+
+    /// <summary>He counts the keys at one end and the cells at the other, and sees little else.</summary>
+    private static void Warder()
+    {
+        const float Notices = 4.2f;
+        var warder = Bestiary.Place(Bestiary.Key(Breed.Guard, Tier.T4), 25.4f, 14, 90, "Warder");
+        warder.Need<EnemyMovementController>().SearchRange = Notices;
+        warder.Add<WalksHisRound>(round => round.Ends = [new(26.4f, 14), new(18.4f, 13.4f)]);
     }
 
     /// <summary>The last door is shut. Behind it are forty barrels of beer, and a form.</summary>

@@ -27,20 +27,27 @@ internal sealed class Visitors : Component
         var tier = Scenes.Active.Name == nameof(SceneName.Home) ? Bestiary.TierAtHome(hero) : Bestiary.TierFor(hero, Atlas.IslandOf(Scenes.Active));
         SceneObject? first = null;
         foreach (var (number, key) in visitors.SelectMany(squad => Enumerable.Repeat(squad.Key(tier), squad.Count)).Index())
-            if (NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) first ??= Put(key, place);
+        {
+            if (!NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) continue;
+            var one = Put(key, place, StartHunting.FarSearchRange).Object;
+            first ??= one;
+        }
         Status.Instance?.AddQuestMessage(says);
         if (first != null) CameraController.Instance?.Meet(first);
         Object.Destroy();
     }
 
-    private static SceneObject Put(string key, Vector3 place)
+    /// <summary>Whoever is only there for the visit.</summary>
+    /// <param name="notices">From how far he notices the hero.</param>
+    public static EnemyCharacterController Put(string key, Vector3 place, float notices)
     {
         var made = ComesIn.Put(Catalogue.Template(key)!, place, Euler.Of(90), GameManager.GetParentOfTag("Enemy"), static made =>
         {
             made.Get<LocationSavingObject>()?.Destroy(); // whoever has not been met by the end of the visit has gone home
             made.Need<EnemyCharacterController>().RollLoot();
         });
-        made.Need<EnemyCharacterController>().movementController?.SearchRange = StartHunting.FarSearchRange;
-        return made;
+        var one = made.Need<EnemyCharacterController>();
+        one.movementController?.SearchRange = notices;
+        return one;
     }
 }

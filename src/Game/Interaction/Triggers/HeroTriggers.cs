@@ -53,7 +53,7 @@ public sealed class SetActiveObjectOnTrigger : HeroTrigger
 /// </summary>
 public sealed class TriggerNeedGasCanister : HeroTrigger
 {
-    private const float SecondsBetweenLooks = 0.5f;
+    private const float SecondsBetweenLooks = 0.5f, Near = 6;
 
     private bool isTold;
 
@@ -63,11 +63,13 @@ public sealed class TriggerNeedGasCanister : HeroTrigger
     {
         if (Object.GetInParent<BurnBodyObject>() is { IsUntouched: true } && !HasCanister)
         {
-            Warn("EventShowMessage/Message_NeedGasCanister");
+            InventoryManager.langDatabase.collectionFull.ShowWhile(IsHeroNear, "", "", Translations.Format("EventShowMessage/Message_NeedGasCanister"));
             isTold |= !PlayerMainCharacterController.HasHunters;
         }
         Look();
     }
+
+    private bool IsHeroNear() => !IsDestroyed && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < Near;
 
     private static bool HasCanister => InventoryManager.FindItemInventory(Resources_GasCanister) != null;
 

@@ -35,6 +35,9 @@ public abstract class BaseMapLocationConfiguration
     /// <summary>The place through which this one is reached, if the map doesn't show it itself.</summary>
     public BaseMapLocationConfiguration? reachedThrough;
 
+    /// <summary>The nearest place that is always on the map, for one that isn't.</summary>
+    public BaseMapLocationConfiguration? neighbour;
+
     /// <summary>The items that its card shows as often found.</summary>
     public ItemName[] _iconsItems = [];
 

@@ -13,6 +13,9 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
     private static readonly Vector2[] way =
         [new(-18.4f, -21.6f), new(-21, -17.4f), new(-23.6f, -8.6f), new(-17.6f, 0), new(-14.6f, 6), new(-19, 13), new(-22, 19)];
 
+    /// <summary>Where others wait in the fog.</summary>
+    private static readonly Vector2[] offTheWay = [new(-27, -0.5f), new(-8, 0.6f), new(-25.6f, 7)];
+
     protected override void Write()
     {
         StartsInStory(order: 620, level: 24, after: SparePartsForOwen.QuestId, chapter: "08");
@@ -23,8 +26,13 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         fog.Vanishes = true;
         Use("Drone", Prop("Drone", QuestProps.OwensDrone, At("HelpForOwen_DronePoint"), "Verb/Read", seconds: 1)).With(fog);
         Use("TakeBox", box).With(fog);
-        string reminder = Term("StandBy");
-        var lamp = Extra(At(way[0].X, way[0].Y), place => GuidingLamp(place, reminder));
+        string reminder = Term("StandBy"), seen = Term("Fog/Shape"), comes = Term("Fog/Comes");
+        var lamp = Extra(At(way[0].X, way[0].Y), place =>
+        {
+            var drone = GuidingLamp(place, reminder);
+            drone.Add<BeyondTheLamp>(fog => (fog.Posts, fog.Seen, fog.Comes) = (offTheWay, seen, comes));
+            return drone;
+        });
         lamp.Vanishes = true;
         var end = At(way[^1].X, way[^1].Y);
         var carried = Extra(At(way[0].X, way[0].Y), CarriedBox);

@@ -41,7 +41,8 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
             Prop($"Stump{index + 1}", QuestProps.NumberedStump(index + 1), At(at.X, at.Y, turn: 160), "Verb/LayPartOn")).ToArray();
         Use("Wanted", Prop("Wanted", QuestProps.TapedNote, At(-20.8f, 14, turn: 160), "Verb/Read", seconds: 1)).With(perches);
         QuestBox[] wrecks = [Wreck("Wreck", -29, 14.4f), Wreck("Wreck2", -20.6f, 4.2f), Wreck("Wreck3", -1.8f, 17.2f)];
-        foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wrecks[index]);
+        Staged[][] inTheWay = [[], [Beside(-20, 6, Breed.Wolf, 2, Term("Wreck2/Lodgers"))], [Beside(-0.4f, 18.6f, Breed.Runner, 1, Term("Wreck3/Lodgers"))]];
+        foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wrecks[index], inTheWay[index]);
         Defend("Behind", At(-14, 9), (Breed.Wolf, 1), (Breed.Crawler, 2));
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
 
@@ -52,12 +53,19 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     private QuestBox Wreck(string name, float x, float z) =>
         Box(name, Containers.ToolChest, At(x, z, turn: 140), Resources_ElectricMotor).LooksLike(ContainerShapes.CrashedDrone);
 
-    private void LayOut(int number, QuestThing stump, QuestBox wreck)
+    private Staged Beside(float x, float z, Breed breed, int count, string words) => Extra(At(x, z), place =>
+    {
+        var spot = new SceneObject("Lodgers") { LocalPosition = place };
+        spot.Add<Lodgers>(all => (all.Breed, all.Count, all.Words) = (breed, count, words));
+        return spot;
+    });
+
+    private void LayOut(int number, QuestThing stump, QuestBox wreck, Staged[] inTheWay)
     {
         var at = stumps[number - 1];
         var lands = cardLands[number - 1];
         string laid = $"RotorForOwen{number}";
-        Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).ThenSends(laid);
+        Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).With(inTheWay).ThenSends(laid);
         string left = $"Fetch{number}.Patience";
         Definition.Counters.Add(new(left, Seconds, Seconds));
         Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(left, at, laid + "Clear")).With(stump)

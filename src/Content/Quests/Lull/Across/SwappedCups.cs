@@ -1,15 +1,14 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// While the hero swaps what stands on a tray, it is seen from nearby, and one cup after another goes to his hands and comes back as another. Between
-/// the first and the rest somebody looks.
+/// While the hero swaps what stands on a tray, one cup after another goes to his hands and comes back as another.
 /// </summary>
 internal sealed class SwappedCups : Component
 {
     private const float Nearness = 0.34f, Arc = 0.16f, HandsAbove = 1.05f;
 
     /// <summary>When each leaves the tray, and how long it is away.</summary>
-    private static readonly (float From, float Seconds)[] turns = [(0.15f, 0.7f), (3, 0.5f), (3.35f, 0.5f), (3.7f, 0.5f)];
+    private static readonly (float From, float Seconds)[] turns = [(0.15f, 0.9f), (1.15f, 0.9f), (2.15f, 0.9f), (3.15f, 0.9f)];
 
     private readonly List<SceneObject> moved = [];
     private SimpleInteractionObject tray = null!;
@@ -18,8 +17,6 @@ internal sealed class SwappedCups : Component
 
     /// <summary>The cups at rest.</summary>
     public Func<SceneObject?> Standing = null!;
-
-    public float Seconds;
 
     protected override void Started() => (tray, board) = (Object.GetInChildren<SimpleInteractionObject>()!, Object.GetInChildren<Prop>()!.Object);
 
@@ -47,6 +44,5 @@ internal sealed class SwappedCups : Component
         if (!isSwapping) return;
         seconds = 0;
         for (int i = 0; i < turns.Length; i++) moved.Add(Object.Part("Cup", QuestProps.FullCup));
-        CameraController.Instance?.StayWith(Object, Seconds);
     }
 }

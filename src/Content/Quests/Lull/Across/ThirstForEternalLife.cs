@@ -41,14 +41,14 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture)).With(toThird);
 
         var intern = Person(Assistant, At("ThirstForEternalLife_AssistantNpc_Place3"), Bearing.Tied);
-        string[] nearly = [Term("Swap/Stops"), Term("Swap/Sneeze")];
-        var applicants = Extra(At(altar.X, altar.Y), place => Congregation(place, nearly));
+        string[] looks = [Term("Swap/Stops"), Term("Swap/Sneeze"), Term("Swap/Caught")];
+        var applicants = Extra(At(altar.X, altar.Y), place => Congregation(place, looks));
         var tray = At(5.6f, 28.8f, turn: 200);
         var cups = Scenery(QuestProps.ToastCups, tray);
         cups.Vanishes = true; // they drink
         Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants, toThird, cups);
         var swapped = Prop("Cup", QuestProps.ToastTray, tray, "Verb/Swap", SecondsToSwap).InSight();
-        swapped.Dress = thing => thing.Add<SwappedCups>(swap => (swap.Standing, swap.Seconds) = (() => cups.Body, SecondsToSwap));
+        swapped.Dress = thing => thing.Add<SwappedCups>(swap => swap.Standing = () => cups.Body);
         cup = swapped;
         Bring("Swap", cup, Resources_CalmingMixture, Resources_WakingMixture)
             .With(intern, applicants, cups).Gives(Resources_ReturnTonic);
@@ -78,7 +78,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     /// Four on their knees before the one who gives the toast. Then they sink to their sides, one after the other, and he last. They lie across the view:
     /// along it, they would seem to hang in the air, and seen from behind, their robes gape.
     /// </summary>
-    private SceneObject Congregation(Vector3 middle, string[] nearly)
+    private SceneObject Congregation(Vector3 middle, string[] looks)
     {
         const float SecondsBetween = 0.45f;
         var all = new SceneObject("Congregation") { LocalPosition = middle };
@@ -90,7 +90,11 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-1.15f, 0, 1.45f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
         Add(Bearing.Holding, besideTheClock, 222, bed: new(1.2f, 0, 2.1f), 62);
-        members[^1].Awake.Add<NearlyTurns>(one => (one.Tray, one.StopsWords, one.SneezeWords) = (() => cup?.Interaction, nearly[0], nearly[1]));
+        members[^1].Awake.Add<LooksUp>(one =>
+        {
+            one.Thing = () => cup?.Interaction;
+            (one.StopsWords, one.GoesOnWords, one.CaughtWords) = (looks[0], looks[1], looks[2]);
+        });
         return all.Upon(Drink, () =>
         {
             foreach (var (awake, _) in members) awake.Add<Drinks>();
@@ -138,50 +142,6 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         if (PlayerMainCharacterController.Instance is not { } hero || !NavQuery.Nearest(middle + new Vector3(-2.6f, 0, -2.2f), 1.5f, out var place)) return;
         hero.navAgent.Warp(place);
         hero.Object.Yaw = Euler.Yaw(middle + upstage - place);
-    }
-
-    /// <summary>While the cups are being swapped he stops in his prayer, and looks at the tray. The hands at the cups stop too, until somebody sneezes.</summary>
-    private sealed class NearlyTurns : Component
-    {
-        private const float Stops = 0.7f, Sneezes = 2.7f, SecondsToTurn = 0.8f, Far = -62, Sees = 3.2f;
-
-        private float turn, seconds;
-        private int told;
-        private SceneObject sight = null!;
-
-        public Func<InteractionObject?> Tray = null!;
-        public string StopsWords = "", SneezeWords = "";
-
-        protected override void Started()
-        {
-            turn = Object.Yaw;
-            sight = Signs.WhatHeSees(Object);
-            sight.LocalScale = new(Sees, 1, Sees);
-        }
-
-        protected override void Frame()
-        {
-            bool isTouched = Tray().OrNone() is SimpleInteractionObject { isInteracting: true };
-            sight.SetActive(isTouched);
-            if (!isTouched && seconds == 0) return;
-            seconds = isTouched ? seconds + GameTime.Delta : 0;
-            Object.Yaw = turn + Far * (Since(Stops) - Since(Sneezes + 0.5f));
-            if (seconds == 0) told = 0;
-            else if (told == 0 && seconds > Stops) Tell(StopsWords);
-            else if (told == 1 && seconds > Sneezes) Tell(SneezeWords);
-        }
-
-        private void Tell(string words)
-        {
-            told++;
-            Status.Instance?.AddQuestMessage(words);
-        }
-
-        private float Since(float start)
-        {
-            float share = Math.Clamp((seconds - start) / SecondsToTurn, 0, 1);
-            return share * share * (3 - 2 * share);
-        }
     }
 
     /// <summary>Lifts a cup to the others, and empties it.</summary>

@@ -1,0 +1,57 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Some of the late shift stand in the fog beside a lamp's way. They don't see into its light. Whoever leaves it has the nearest of them after him.
+/// </summary>
+internal sealed class BeyondTheLamp : Component
+{
+    /// <summary>Metres from the lamp. It never leaves the hero so far behind by itself.</summary>
+    private const float Light = 7;
+
+    private const float SecondsOff = 0.7f, SecondsBetween = 9, HeardWithin = 10.5f, Blind = 0.5f, NoticesLater = 6;
+
+    private readonly List<EnemyCharacterController> waiting = [];
+    private float off;
+    private bool isTold, hasMet;
+
+    public Vector2[] Posts = [];
+
+    /// <summary>What the hero thinks when he makes out the first of them, and when one comes.</summary>
+    public string Seen = "", Comes = "";
+
+    protected override void Started()
+    {
+        var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
+        foreach (var post in Posts)
+            if (NavQuery.Nearest(new(post.X, 0, post.Y), 4, out var place))
+                waiting.Add(Visitors.Put(Bestiary.Key(Breed.Walker, tier, Trade.Patient), place, NoticesLater));
+    }
+
+    protected override void Frame()
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
+        waiting.RemoveAll(static one => one.OrNone() is not { IsDead: false, movementController.isHunting: false });
+        bool isInLight = Distance(hero.Position, Position) < Light;
+        hasMet |= isInLight; // after a break it comes to fetch him first
+        off = isInLight || !hasMet ? MathF.Min(off + GameTime.Delta, 0) : off + GameTime.Delta;
+        foreach (var one in waiting) one.movementController!.NoticesNobodyUntil = GameTime.Now + Blind;
+        if (waiting.Count == 0) return;
+        var nearest = waiting.MinBy(one => Distance(one.Position, hero.Position))!;
+        if (!isTold && Distance(nearest.Position, hero.Position) < HeardWithin) Tell(nearest, "cadaver-idle", Seen);
+        if (off < SecondsOff) return;
+        off = -SecondsBetween;
+        Tell(nearest, "cadaver-notice", Comes);
+        nearest.movementController!.NoticesNobodyUntil = 0;
+        nearest.movementController.SearchRange = StartHunting.FarSearchRange;
+        waiting.Remove(nearest);
+    }
+
+    private void Tell(EnemyCharacterController one, string sound, string words)
+    {
+        isTold = true;
+        SoundSource.PlayAt(Audio.Clip(sound), one.Position);
+        Status.Instance?.AddQuestMessage(words);
+    }
+
+    private static float Distance(Vector3 one, Vector3 other) => new Vector2(one.X - other.X, one.Z - other.Z).Length();
+}

@@ -1,0 +1,63 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Somebody prays with his back to a thing, and looks round at it again and again. Whoever is busy with it then is caught, and has to begin anew. Who takes his
+/// hands off in time may stay beside it.
+/// </summary>
+internal sealed class LooksUp : Component
+{
+    /// <summary>Seconds of each round: when he falls silent, when he has the thing in view, when he turns back, and when it begins again.</summary>
+    private const float Stops = 0.6f, Sees = 1.6f, TurnsBack = 3.8f, Round = 10.4f;
+
+    private const float SecondsToTurn = 0.8f, Far = -62, Reach = 3.2f, Near = 5;
+
+    private float turn, passed;
+    private bool isKnown;
+    private SceneObject sight = null!;
+
+    public Func<InteractionObject?> Thing = null!;
+    public string StopsWords = "", GoesOnWords = "", CaughtWords = "";
+
+    private bool Looks => passed is > Stops and < TurnsBack + SecondsToTurn;
+
+    protected override void Started()
+    {
+        turn = Object.Yaw;
+        sight = Signs.WhatHeSees(Object);
+        sight.LocalScale = new(Reach, 1, Reach);
+    }
+
+    protected override void Frame()
+    {
+        var thing = Thing().OrNone();
+        bool isBusy = thing is { isInteracting: true };
+        bool isNear = thing != null && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, thing.Position) < Near;
+        float before = passed;
+        if (isNear || passed > 0) passed += GameTime.Delta;
+        Object.Yaw = turn + Far * (Since(Stops) - Since(TurnsBack));
+        sight.SetActive(Looks && thing != null);
+        if (isNear && Passes(Stops)) Status.Instance?.AddQuestMessage(StopsWords);
+        if (isBusy && passed is > Sees and < TurnsBack) Catch(thing!);
+        if (isNear && !isKnown && Passes(TurnsBack))
+        {
+            isKnown = true;
+            Status.Instance?.AddQuestMessage(GoesOnWords);
+        }
+        if (passed > Round) passed = 0;
+
+        bool Passes(float moment) => before < moment && passed >= moment;
+    }
+
+    private void Catch(InteractionObject thing)
+    {
+        thing.BrakeInteraction();
+        SoundSource.PlayAt(Audio.Clip("bell"), thing.Position);
+        Status.Instance?.AddQuestMessage(CaughtWords);
+    }
+
+    private float Since(float start)
+    {
+        float share = Math.Clamp((passed - start) / SecondsToTurn, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}
