@@ -8,11 +8,10 @@ public sealed class QuestCard : Component
     public QuestContentList contents = null!;
 
     /// <param name="quest">None hides the card.</param>
-    /// <param name="isTold">Whether somebody has told of the steps. Until then a new quest only shows what it is worth, and one under way has no card.</param>
+    /// <param name="isTold">Whether somebody has told of the steps. Until then a new quest only shows what it is worth, and one under way its title.</param>
     public void Show(Quest? quest, bool isNew = false, bool isTold = true)
     {
-        bool saysSomething = isTold || isNew || quest is not { State: QuestState.Active };
-        Object.SetActive(quest is { Title.Length: > 0 } && saysSomething);
+        Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
         if (quest.State == QuestState.Successful) panel.Term = "Journal/TaskDone";
         else panel.Term = (QuestUtilities.IsOfStory(quest), isNew) switch
@@ -33,6 +32,7 @@ public sealed class QuestCard : Component
         contents.Clear();
         if (isTold) contents.Add(steps);
         if (isTold && quest.State == QuestState.Active) contents.AddPlace(quest);
+        if (!isTold && !isNew && quest.State == QuestState.Active) return;
         contents.Add(journal.Where((part, at) => IsPicture(part) || part is HeadingContent && IsPicture(journal.ElementAtOrDefault(at + 1))));
     }
 

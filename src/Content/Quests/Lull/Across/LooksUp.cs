@@ -18,6 +18,9 @@ internal sealed class LooksUp : Component
     public Func<InteractionObject?> Thing = null!;
     public string StopsWords = "", GoesOnWords = "", CaughtWords = "";
 
+    /// <summary>He has just turned back, and won't look for a while.</summary>
+    public bool HasTurnedBack => passed is > TurnsBack and < TurnsBack + 2;
+
     private bool Looks => passed is > Stops and < TurnsBack + SecondsToTurn;
 
     protected override void Started()
