@@ -35,7 +35,7 @@ internal sealed partial class PortLullGeneral
         site.Paint(GroundCover.Earth, cellar.Floor.Grown(9).Cached);
         site.Put(lift, below.X, below.Y).WithRemarks("Verb/Look", "GoingUpAtLast");
         foreach (float x in (float[])[34.9f, 43.1f]) site.Put(slippers, x, 28.6f, x < 39 ? 90 : 270).WithRemarks("Verb/Look", "Slippers");
-        site.Safe(42.6f, 31, "General safe", turn: 200, tier: 4);
+        site.Safe(43, 26.9f, "General safe", turn: 300, tier: 4);
         site.Container(Containers.Suitcase, 35.4f, 31, "Unclaimed suitcase of the General", 160)
             .Holding((Resources_SilverSpoon, 4), (Resources_Cloth, 6));
         site.Lamp(39, 2, 29, warm * 0.8f, 9);

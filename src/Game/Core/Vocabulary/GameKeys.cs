@@ -46,7 +46,7 @@ public static class GameKeys
         actions.Add(InBag, UpgradeBuilt, Key.U, Key.GamepadLeftBumper);
         actions.Add(InBag, Sticker, Key.L, Key.GamepadStart);
         actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
-        actions.Add(InBag, Wear, Key.T, Key.GamepadX);
+        actions.Add(InBag, Wear, Key.C);
         actions.Add(InBag, TakeAll, Key.E, Key.R, Key.GamepadRightTrigger);
         actions.Add(InBag, PutAway, Key.V);
 
