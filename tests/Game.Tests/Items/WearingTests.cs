@@ -64,7 +64,7 @@ public sealed class WearingTests : IDisposable
     {
         var wood = hero.Give(ItemName.Resources_Wood);
         Assert.Equal(InventoryItemBase.Refused, wood.Use());
-        Assert.Contains("no use", Assert.Single(hero.Told));
+        Assert.Contains("No use", Assert.Single(hero.Told));
         var gold = (CurrencyInventoryItem)ItemPieces.Of(ItemName.Resources_Gold, 1);
         gold.amount = 2.7f;
         Assert.Equal(2u, gold.currentStackSize);
