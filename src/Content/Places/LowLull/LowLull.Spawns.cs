@@ -9,6 +9,6 @@ internal sealed partial class LowLull
     {
         plan.Grow(FishTrap, 1, 2, plan.Area(-26, 18, 2.5f), plan.Area(21, 13, 2));
         plan.Grow(Driftwood, 1, 2, plan.Area(-1.8f, -29, 1.2f), plan.Area(5, 21.6f, 1.5f));
-        plan.Grow(Herbs, 1, 1, plan.Area(-19, -4.6f, 2));
+        plan.Grow(Herbs, 1, 1, plan.Area(-15.8f, -4.6f, 1));
     }
 }

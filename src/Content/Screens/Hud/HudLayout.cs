@@ -7,16 +7,16 @@ namespace Tavrel.Content.Screens;
 /// </summary>
 internal sealed class HudLayout : Component
 {
-    /// <summary>What is always there is so in a corner, or in the middle, where whoever fights the hero comes and goes behind it.</summary>
-    private enum When { Always, AlwaysInTheMiddle, InCalm, InFights }
+    /// <summary>What is always there is so in a corner, or over the ground, where whoever fights the hero comes and goes behind it.</summary>
+    private enum When { Always, AlwaysOverTheGround, InCalm, InFights }
 
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
     /// <summary>
-    /// What is left of a plate over something that counts, or in the middle, where that is mostly a fight; and for how long after that.
+    /// What is left of a plate over something that counts, or over the ground, where that is mostly a fight; and for how long after that.
     /// So far beside it is as good as under it.
     /// </summary>
-    private const float SeenThrough = 0.5f, SeenThroughInTheMiddle = 0.2f, SecondsSeenThrough = 1.5f, Beside = 10;
+    private const float SeenThrough = 0.5f, SeenThroughOverTheGround = 0.2f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -25,11 +25,11 @@ internal sealed class HudLayout : Component
     private static readonly (When When, string[] Parts)[] table =
     [
         (When.Always, ["Health", "Radiation", "Hunger", "Water"]),
-        (When.AlwaysInTheMiddle, [HudScreen.BeltPlace + "/Belt"]),
+        (When.AlwaysOverTheGround, [HudScreen.BeltPlace + "/Belt"]),
         (When.Always, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, ["Attack", "NextWeapon"]),
         (When.Always, ["Minimap", "Place"]),
-        (When.AlwaysInTheMiddle, ["Target"]),
+        (When.AlwaysOverTheGround, ["Target"]),
         (When.InCalm, ["Progress/Plate"]),
         (When.InCalm, [HudScreen.BelowProgress + "/NewLevel"]),
         (When.InCalm, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
@@ -89,17 +89,18 @@ internal sealed class HudLayout : Component
 
         /// <param name="isPointing">What has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
         public void Turn(bool isPointing) =>
-            isThere = when <= When.AlwaysInTheMiddle || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
+            isThere = when <= When.AlwaysOverTheGround || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = 1;
-            if (IsSeenThrough) backs = when == When.AlwaysInTheMiddle ? SeenThroughInTheMiddle : SeenThrough;
+            if (IsSeenThrough) backs = when == When.AlwaysOverTheGround ? SeenThroughOverTheGround : SeenThrough;
             foreach (var group in groups)
             {
-                if (group.TakesPointer != isThere) group.TakesPointer = isThere;
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? step : 0));
+                bool isSolid = isThere && group.Opacity == 1; // a click on what is only coming was meant for the world
+                if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }
         }
