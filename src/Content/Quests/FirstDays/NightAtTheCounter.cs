@@ -194,7 +194,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     {
         const float SecondsToSlide = 0.9f, OverTheGround = 0.07f, AwayFromHead = 0.35f;
         if (guest.Object.GetInChildren<Creature>() is not { Model: { } model, HeldBy: { } lies } body) return guest.Position;
-        body.Tool = null; // her lantern would hide the key
+        guest.Object.Child("Dropped")?.SetActive(false); // her lantern lies on her, or on the key
         Vector3 towardsCamera = new(1, 0, -1), along = Vector3.Normalize((body.Joint(Bone.Neck) - body.Joint(Bone.Hips)) with { Y = 0 });
         var aside = new Vector3(along.Z, 0, -along.X);
         if (Vector3.Dot(aside, towardsCamera) < 0) aside = -aside;
