@@ -196,13 +196,19 @@ public static class HomeStock
         if (PlayerPrefsExtend.HasKey(NewIn + box.uniqueName)) PlayerPrefsExtend.DeleteKey(NewIn + box.uniqueName);
     }
 
+    /// <summary>The hero hasn't put it there, and has yet to find it.</summary>
+    public static void MarkNew(BoxTrigger box, uint item)
+    {
+        string key = NewIn + box.uniqueName;
+        PlayerPrefsExtend.SetString(key, $"{PlayerPrefsExtend.GetString(key)},{item}");
+    }
+
     /// <summary>Somebody else has put it into the first box for him.</summary>
     public static void Bring(InventoryItemBase? find)
     {
         if (find == null) return;
         var box = Boxes.Last();
-        string key = NewIn + box.uniqueName;
-        if (!box.ExistItem((int)find.ID)) PlayerPrefsExtend.SetString(key, $"{PlayerPrefsExtend.GetString(key)},{find.ID}");
+        if (!box.ExistItem((int)find.ID)) MarkNew(box, find.ID);
         var alike = Array.Find(box.items, stack => stack?.ID == find.ID && stack.currentStackSize + find.currentStackSize <= stack.maxStackSize);
         if (alike != null) alike.currentStackSize += find.currentStackSize;
         else box.AddItem(ItemPieces.Of(find, find.currentStackSize));

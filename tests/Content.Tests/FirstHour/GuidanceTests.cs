@@ -236,6 +236,9 @@ public class GuidanceTests : AtHome
         player.Settle();
         Assert.Equal([Food_WaterBottle, Food_CannedMeat], Inside("Kitchen Sink Loft 1617793560198"));
 
+        var sink = BoxTriggerCache.Instance.FindByUniqueName("Kitchen Sink Loft 1617793560198")!;
+        Assert.All(sink.items.OfType<InventoryItemBase>(), item => Assert.True(HomeStock.IsNewIn(sink, item), "the use key takes what he has yet to find"));
+
         static IEnumerable<ItemName> Inside(string box) =>
             BoxTriggerCache.Instance.FindByUniqueName(box)!.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID);
     }

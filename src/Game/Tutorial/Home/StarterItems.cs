@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
@@ -47,7 +48,11 @@ public sealed class BoxItemsSpawner : QuestScript
             if (BoxTriggerCache.Instance.FindByUniqueName(name) is not { } box) continue;
             var saver = box.Object.Need<ObjectSaverLoader>();
             while (!saver.objectWasLoader) yield return Wait.Frame;
-            foreach (var (item, amount) in items) box.AddItem((int)item, (uint)amount);
+            foreach (var (item, amount) in items)
+            {
+                box.AddItem((int)item, (uint)amount);
+                HomeStock.MarkNew(box, (uint)item);
+            }
             saver.Save(anyway: true);
             Preferences.SetInt(FilledKey, 1);
             Log.Detail("Simple Box 1575639080680 add item");
