@@ -211,6 +211,7 @@ internal static class EnemyTemplate
     private static void Describe(CreatureCharacterController character, Species species)
     {
         character.LocalizationNameKey = species.Name;
+        if (species.Breed == Breed.Guard) character.SpeaksAs = TypeCharacter.AGRFighter;
         character.StartHealth = species.Health;
         character.Classifications = species.Classes;
         character.ShowingClassificationsCount = 1;

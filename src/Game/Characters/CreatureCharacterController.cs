@@ -11,6 +11,9 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
     /// <summary>The creature's kind, in names and in the messages of quests.</summary>
     public string LocalizationNameKey = "";
 
+    /// <summary>Whose lines are his, if he is one of many and has no name of his own.</summary>
+    public TypeCharacter? SpeaksAs;
+
     /// <summary>How a body without a ragdoll lies when it is found dead.</summary>
     public StateMachine? deathAnimator;
     public MapMarker? mapMarker;
@@ -19,7 +22,7 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
     public string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
 
     public bool IsKnownAs(TypeCharacter who) => !IsDead && HasBeen(who);
-    public bool HasBeen(TypeCharacter who) => (who == TypeCharacter.AGRFighter ? "AGR" : who.ToString()) == LocalizationNameKey;
+    public bool HasBeen(TypeCharacter who) => who == SpeaksAs || who.ToString() == LocalizationNameKey;
 
     /// <summary>Remote health scaling doesn't apply to enemies and animals.</summary>
     public override void SetStartHealth() => SetHealth(StartHealth);

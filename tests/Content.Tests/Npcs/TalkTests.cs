@@ -330,6 +330,17 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void One_of_the_guards_is_heard_where_he_stands()
+    {
+        var guard = Bestiary.Place(Bestiary.Key(Breed.Guard, Tier.T4), Hero.Position.X + 2, Hero.Position.Z, 0, "Test guard");
+        guard.Need<EnemyMovementController>().SearchRange = 0;
+        game.Step();
+        QuestAlertUI.Instance!.ShowAlert("<AGRFighter>Members only.");
+        game.Until(() => QuestWindows.IsAnyVisible, 2);
+        Assert.False(QuestAlertUI.Instance.IsByRadio);
+    }
+
+    [Fact]
     public void Somebody_of_a_quest_is_only_there_while_it_is_active_and_stays_blocked_after_a_talk()
     {
         SceneObject[] people =
