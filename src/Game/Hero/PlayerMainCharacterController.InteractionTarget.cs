@@ -94,8 +94,9 @@ public sealed partial class PlayerMainCharacterController
             && (target is { IsSpent: true } || target is { IsGathered: true, IsSought: false } && refused.Thing is { IsSought: true, IsFaced: true });
         bool isRefused = !isBusy && IsAtRest && refused.Thing != null && !GivesWay(refused.Thing, isPoor ? null : target)
             && (target == null || refused.Thing != toldWhyNot);
-        var explained = isRefused && refused.Why != Refusal.NoTool ? refused.Thing : target; // a tree without an axe is nothing to use
-        Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? explained);
+        var named = isRefused ? refused.Thing : target;
+        if (isRefused && refused.Why == Refusal.NoTool) named = null; // a tree without an axe is nothing to use
+        Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? named);
         ShowIconOf(target is { IsNear: true } ? target : null);
         if (isBusy) Prompt(default);
         else if (!IsAtRest)

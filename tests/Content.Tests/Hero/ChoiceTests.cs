@@ -47,6 +47,7 @@ public sealed class ChoiceTests
     [InlineData("sticks 0 3, errand crate 0 -6.5", "Take")]
     [InlineData("body 0.6 0.8, errand crate 0 -4", "Search pockets")]
     [InlineData("body 0.6 2.8, errand crate 0 -4", "Search pockets")]
+    [InlineData("body -0.4 1.4, errand crate 1 2", "Search supply crate")]
     [InlineData("person -1.6 0, crate 0 2.3", "Search supply crate")]
     [InlineData("seat 0 1, crate 1.4 3", "Search supply crate")]
     [InlineData("crate 0 1.6, body 0 -1.9", "Search supply crate")] // though he has just killed him

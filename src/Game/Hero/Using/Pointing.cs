@@ -37,7 +37,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
             if (away < least) (nearest, least) = (thing, away);
             if (!onlyNear && IsSeenBefore(ref before, thing)) first = thing;
         }
-        return first == null || nearest is MonsterLootObject || nearest != null && IsPerson(nearest) ? nearest : first;
+        return first == null || nearest is MonsterLootObject { Body: { } body } && !IsBehind(body, before) || nearest != null && IsPerson(nearest) ? nearest : first;
     }
 
     /// <summary>The tree or rock of which any part is under the pointer, up to the crown.</summary>
@@ -100,6 +100,14 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
         if (prop.Fade > 0.5f || prop.Object.Layer == PhysicsQuery.HiddenLayer || prop.Model is not { } model) return false;
         var from = prop.Object.ToLocal(Ray.From);
         return model.Mesh.IsHitBefore(ref nearest, from, prop.Object.ToLocal(Ray.From + Ray.Way) - from);
+    }
+
+    /// <summary>What of the body is under the pointer lies farther along the way than that, so the player sees something else there.</summary>
+    private bool IsBehind(Creature body, float place)
+    {
+        var pointing = this;
+        var joint = Enumerable.Range((int)Bone.Hips, Bone.FootR - Bone.Hips + 1).Select(joint => body.Joint((Bone)joint)).MinBy(joint => pointing.Away(joint, 0));
+        return Vector3.Dot(Ray.Way, joint - Ray.From) > place;
     }
 
     private bool IsOn(Prop prop)

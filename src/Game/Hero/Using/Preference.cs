@@ -23,18 +23,21 @@ internal static class Preference
     /// He has just talked to that person; a task waits for something else here than a box that he has just shut; or it is somebody with time to talk while
     /// the hero is hunted.
     /// </param>
-    public static float RemotenessOf(InteractionObject thing, bool isHardlyMeant, bool isNamed)
+    /// <param name="isByATask">A task has him use something a step or two away, so pockets can wait.</param>
+    public static float RemotenessOf(InteractionObject thing, bool isHardlyMeant, bool isByATask, bool isNamed)
     {
-        float kind = KindOf(thing, isHardlyMeant);
+        float kind = KindOf(thing, isHardlyMeant, isByATask);
         return thing.DistanceToPlayer + MathF.Min(thing.DistanceToPlayer, Behind) * thing.IsAside + kind + (isNamed && kind < Late ? Named : 0);
     }
 
-    private static float KindOf(InteractionObject thing, bool isHardlyMeant) => thing switch
+    private static float KindOf(InteractionObject thing, bool isHardlyMeant, bool isByATask) => thing switch
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } => Fallen,
         ThrowInteractionObject => Throwable,
         { IsRisky: true } => thing.IsErrand ? 0 : Late,
-        { IsErrand: true } or { IsSought: true, IsGathered: false } or MonsterLootObject { HasJustFallen: true } => Wanted,
+        { IsErrand: true } or { IsSought: true, IsGathered: false } => Wanted,
+        { IsFreshBody: true } when isByATask => 0,
+        MonsterLootObject { HasJustFallen: true } => Wanted,
         { HasNews: true, IsAtHand: true } => Fresh,
         { IsSpent: true } => Spent,
         { CanWait: true } => Late,

@@ -24,6 +24,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private readonly List<InteractionObject> all = [];
 
+    /// <summary>When he last looked round, somebody was after him.</summary>
+    private bool isHunted;
+
     /// <summary>The first that he stands at and can't use.</summary>
     public (InteractionObject? Thing, Refusal Why) Refused { get; private set; }
 
@@ -109,11 +112,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
-        bool isNoTimeToSit = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
+        isHunted = hero.IsHunted;
+        bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || isNoTimeToSit && thing.IsFreeSeat) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || isNoTimeToRest && (thing.IsFreeSeat || thing.IsSight)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -139,7 +143,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (thing.IsSpent) return atHand;
+        if (thing.IsSpent || isHunted && thing is { IsGathered: true, IsSought: false } && !hero.AutoFlag) return atHand;
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
         return thing.IsSearched ? 2 * thing.MaximumInteractionDistance : hero.resourcesSearchRange;
@@ -147,13 +151,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand), isHunted = hero.IsHunted;
+        bool hasErrand = all.Exists(static thing => thing.IsErrand);
+        bool isByATask = all.Exists(static thing => thing is { IsErrand: true, IsNear: true } and not NPC_InteractionObject); // people can wait
         foreach (var thing in all)
         {
             // A box may be opened again for something forgotten, unless a task waits for something else.
             bool isHardlyMeant = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
                 || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used;
-            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant, thing == hero.Named);
+            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant, isByATask, thing == hero.Named);
         }
         all.Sort(byRemoteness);
     }
