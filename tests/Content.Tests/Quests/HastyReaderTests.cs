@@ -78,6 +78,20 @@ public class HastyReaderTests
     }
 
     [Fact]
+    public void One_click_too_many_sends_nobody_off_and_the_next_does()
+    {
+        using var game = InATalkBesideABox();
+        var hero = PlayerMainCharacterController.Instance!;
+        ReadOut(game);
+        Controls.MovePointer(Camera.Main!.ToScreen(hero.Position + new Vector3(2, 0, 0)));
+        game.Press(Key.MouseLeft);
+        game.Wait(0.3f);
+        Assert.Equal(BaseMovementController.CharacterState.Idle, hero.movementController.State);
+        game.Press(Key.MouseLeft);
+        game.Until(() => hero.movementController.State == BaseMovementController.CharacterState.Moving, 0.5f);
+    }
+
+    [Fact]
     public void Medicine_asked_for_during_a_talk_is_taken_right_after_it()
     {
         using var game = InATalkBesideABox();

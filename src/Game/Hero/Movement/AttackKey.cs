@@ -59,6 +59,9 @@ internal sealed class AttackKey
     /// <summary>It is still held though there is nobody left to strike.</summary>
     public bool IsHeldInVain => isHeldOn && isCalm;
 
+    /// <summary>A talk has just ended, and a tap or click would still be for that.</summary>
+    public static bool MayBeForATalk => PausesThePlayer.SecondsSince < SecondsUntilHeStrikes;
+
     private static bool IsHeld => Controls.IsHeld(GameKeys.Attack);
 
     /// <summary>Each frame.</summary>
@@ -69,7 +72,7 @@ internal sealed class AttackKey
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld;
-        if (isWon || PausesThePlayer.SecondsSince < SecondsUntilHeStrikes) isDue |= isMeant;
+        if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 
         if (IsHeld && GameTime.Now - pressed > LongestTap) swingBefore = null;

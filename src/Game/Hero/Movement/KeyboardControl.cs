@@ -21,8 +21,8 @@ public sealed class KeyboardControl : Component
         bool mayAttack = listens && IsOffered(Status.Instance?.AttackButton), mayUse = listens && IsOffered(Status.Instance?.InteractionButton);
 
         bool isClick = Controls.WasPressed(Key.MouseLeft);
-        if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && (hero.UseAtPointer() || hero.HasNobodyToStrikeAtPointer))
-            Controls.Take(Key.MouseLeft);
+        if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft)
+            && (!AttackKey.MayBeForATalk && hero.UseAtPointer() || hero.HasNobodyToStrikeAtPointer)) Controls.Take(Key.MouseLeft);
         if (listens) hero.FollowPointer();
         attack.Follow(hero, mayAttack, isClick);
         use.Follow(hero, mayUse, isToStrike: !attack.IsHeldInVain);

@@ -24,9 +24,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private readonly List<InteractionObject> all = [];
 
-    /// <summary>When he last looked round, somebody was after him.</summary>
-    private bool isHunted;
-
     /// <summary>The first that he stands at and can't use.</summary>
     public (InteractionObject? Thing, Refusal Why) Refused { get; private set; }
 
@@ -112,7 +109,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
-        isHunted = hero.IsHunted;
         bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
@@ -143,7 +139,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (thing.IsSpent || isHunted && thing is { IsGathered: true, IsSought: false } && !hero.AutoFlag) return atHand;
+        if (thing.IsSpent) return atHand;
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
         return thing.IsSearched ? 2 * thing.MaximumInteractionDistance : hero.resourcesSearchRange;
@@ -152,6 +148,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private void SortByRemoteness()
     {
         bool hasErrand = all.Exists(static thing => thing.IsErrand);
+        bool isHunted = hero.IsHunted;
         bool isByATask = all.Exists(static thing => thing is { IsErrand: true, IsNear: true } and not NPC_InteractionObject); // people can wait
         foreach (var thing in all)
         {
