@@ -20,6 +20,7 @@ switch (args)
     case ["buildings", .. var scenes]: RaidBuildings.Draw(scenes); break;       // all that step files build: [scene ...]
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
     case ["blows", .. var weapons]: BlowStrips.Draw(weapons); break;            // a strip of pictures of a hit with each: weapon ...
+    case ["blast", .. var words]: BlastStrips.Draw(words); break;               // a sheet of something that blows up: scene name [hour]
     case ["edges", .. var scenes]: PlaceEdges.Print(scenes); break;             // where the hero is stopped by nothing, or by too little: [scene ...]
     case ["film", .. var words]: FilmStrips.Draw(words); break;                 // a picture for each second of a film: scene quest@step [x,z] [!message ...]
     case ["postcards", .. var scenes]: Postcards.Draw(scenes); break;           // pictures for the loading screen: [scene ...]

@@ -10,11 +10,22 @@ namespace Tavrel.Content.Hazards;
 internal sealed class Fireball : Component
 {
     private const int Billows = 15;
-    private const float FlamesASecond = 72, PuffsASecond = 13;
+    private const float PuffsASecond = 13;
     private const float Lasts = 1.5f, LightLasts = 0.5f, FlashLasts = 0.07f, Jump = 0.5f, JumpHeight = 0.9f;
+
+    /// <summary>Metres by which the light leaps about.</summary>
+    private const float Sways = 0.35f;
 
     /// <summary>Seconds for which it gives smoke, thick at first since single billows would look like boulders; and for which it smoulders after that.</summary>
     private const float Smokes = 5, SmokesThickly = 2.6f, Smoulders = 40;
+
+    private const float DustAfter = 0.1f;
+
+    /// <summary>The share of a wreck's height at which it burns.</summary>
+    private const float BurnsOn = 0.75f;
+
+    /// <summary>Seconds for which it hurls bodies, from how near, and how fast.</summary>
+    private const float Throws = 0.3f, ThrowsWithin = 7, ThrowsAway = 6.5f, ThrowsUp = 5;
 
     /// <summary>What flies, and how fast it falls.</summary>
     private const int Pieces = 6;
@@ -47,8 +58,7 @@ internal sealed class Fireball : Component
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
-        fire = new(Flame * 1.15f, Rgb(0xD8381A), 0.4f, 0.1f, 0.65f)
-            { Shape = ParticleShape.Tongue, Rise = 1.5f, Spread = 0.16f, Streak = 0.17f, Steps = 5, Glows = true },
+        embers = new(Ember * 1.3f, Rgb(0xB02410), 0.07f, 0.03f, 3) { Flat = 1.2f, Ragged = 0.5f, Spread = 0, Glows = true },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Puff, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.45f, Rise = 1 },
         soot = ParticleStyle.Smoke with
@@ -57,28 +67,40 @@ internal sealed class Fireball : Component
         },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
 
+    /// <summary>A fire is broad and bright at its foot, and a few long tongues leap out of its middle: what burns, how many a second, and within what.</summary>
+    private static readonly (ParticleStyle Kind, float Rate, float Height, Vector3 Within)[] fire =
+    [
+        (ParticleStyle.Fire with { From = Flame, To = Ember, SizeFrom = 0.38f, SizeTo = 0.2f, Life = 0.45f, Rise = 0.5f }, 34, 0, new(1.2f, 0.1f, 2.8f)),
+        (ParticleStyle.Fire with { SizeFrom = 0.4f, SizeTo = 0.1f, Life = 0.75f, Rise = 1.7f }, 22, 0.1f, new(0.9f, 0.1f, 2)),
+        (ParticleStyle.Fire with { SizeFrom = 0.3f, SizeTo = 0.05f, Life = 0.95f, Rise = 3.1f, Streak = 0.1f }, 8, 0.2f, new(0.4f, 0.1f, 1)),
+    ];
+
     /// <summary>The wind, which carries smoke off.</summary>
     private static readonly Vector3 drift = new(0.65f, 0, 0.4f);
 
     private readonly List<Prop> parts = [];
     private readonly List<SceneObject> pieces = [];
+    private readonly List<ParticleEmitter> flames = [];
+    private readonly List<Ragdoll> falling = [];
+    private readonly HashSet<Ragdoll> thrown = [];
     private SceneObject flash = null!;
-    private ParticleEmitter? flames, puffs;
+    private ParticleEmitter? puffs;
     private PointLight light = null!;
     private float age, ground, untilTouch, untilTrail, night;
+    private bool hasRaisedDust;
 
-    /// <summary>What is left: it is thrown up, and burns on. Without it nothing stays.</summary>
+    /// <summary>What is left: it is thrown up.</summary>
     public SceneObject? Wreck { get; set; }
 
-    /// <summary>Seconds until the fire in the wreck is out.</summary>
-    public float Burning { get; set; } = 16;
+    /// <summary>Seconds until the fire is out that it leaves. Without one nothing stays.</summary>
+    public float Burning { get; set; }
 
     /// <summary>What it throws about.</summary>
     public Model Piece { get; set; } = plate;
 
     /// <summary>Against the blast of a car.</summary>
     private float Size => Object.LocalScale.X;
-    private float End => Wreck != null ? Burning : Lasts;
+    private float End => MathF.Max(Lasts, Burning);
 
     private static MeshKit Billow(float glow)
     {
@@ -102,16 +124,18 @@ internal sealed class Fireball : Component
         flash = new SceneObject("Flash", Object) { Layer = PhysicsQuery.HiddenLayer, LocalPosition = Vector3.UnitY, LocalScale = new(3.4f) };
         flash.Add<Prop>(part => { part.Model = white; part.CastsShadow = false; });
         light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => { lamp.Light = new(8, 3.6f, 1.1f); lamp.ByDay = 1; });
-        if (Wreck == null) return;
+        if (Burning == 0) return;
         for (int i = 0; i < Pieces; i++)
         {
             var piece = new SceneObject("Piece", Object) { Layer = PhysicsQuery.HiddenLayer, LocalScale = new(0.75f + i % 3 * 0.25f) };
             piece.Add<Prop>(part => part.Model = Piece);
             pieces.Add(piece);
         }
-        flames = Gives(fire, height: 0.9f, FlamesASecond, new(1, 0.3f, 2.1f), Burning);
+        float top = (Wreck?.Get<Prop>()?.Model?.Mesh.High.Y ?? 0) * BurnsOn;
+        foreach (var (kind, rate, height, within) in fire) flames.Add(Gives(kind, top + height, rate, within, Burning));
         puffs = Gives(smoke, height: 1.3f, PuffsASecond, new(0.8f, 0.3f, 1.4f), Smokes + Smoulders);
-        Gives(cinders, height: 0.6f, rate: 3, new(1.4f, 0.3f, 2.4f), Smokes + Smoulders);
+        Gives(cinders, height: 0.6f, rate: 6, new(1.4f, 0.3f, 2.4f), Smokes + Smoulders);
+        Gives(embers, height: 0.08f, rate: 7, new(3.4f, 0, 3.4f), Smokes + Smoulders);
     }
 
     private ParticleEmitter Gives(ParticleStyle kind, float height, float rate, Vector3 extent, float seconds) =>
@@ -133,7 +157,8 @@ internal sealed class Fireball : Component
         ParticleQueue.Emit(glare with { SizeFrom = glare.SizeFrom * Size, SizeTo = glare.SizeTo * Size }, clearOfTheGround);
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
         ParticleQueue.Emit(brands, Position + Vector3.UnitY * Size, (int)(30 * Size));
-        foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(dust, Position + Vector3.UnitY * 0.2f, 1.3f * Size, 14, speed * Size);
+        hasRaisedDust = false;
+        thrown.Clear();
     }
 
     protected override void SwitchedOff() => Land();
@@ -143,13 +168,37 @@ internal sealed class Fireball : Component
         if (age > MathF.Max(End, Smokes)) return;
         age += GameTime.Delta;
         Show();
-        if (Wreck != null) DieDown();
+        if (!hasRaisedDust && age > DustAfter) RaiseDust();
+        if (age < Throws) ThrowTheDead();
+        if (Burning > 0) DieDown();
         if ((untilTouch -= GameTime.Delta) < 0) TouchWhoIsNear();
+    }
+
+    /// <summary>It runs ahead of the fire, and would hide it if it came at once.</summary>
+    private void RaiseDust()
+    {
+        hasRaisedDust = true;
+        foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(dust, Position + Vector3.UnitY * 0.2f, 1.9f * Size, 14, speed * Size);
+    }
+
+    /// <summary>Whoever falls in the blast is hurled away from its middle, the nearer the farther.</summary>
+    private void ThrowTheDead()
+    {
+        var hero = PlayerMainCharacterController.Instance?.Object.GetInChildren<Ragdoll>();
+        World.FindAll(falling);
+        foreach (var body in falling)
+        {
+            var away = (body.Middle - Position) with { Y = 0 };
+            float share = 1 - away.Length() / (ThrowsWithin * Size);
+            if (body.IsFrozen || share <= 0 || body == hero || !thrown.Add(body)) continue;
+            var speed = (Vector3.Normalize(away + Vector3.UnitX * 0.01f) * ThrowsAway + Vector3.UnitY * ThrowsUp) * (0.5f + share / 2);
+            body.Throw(speed);
+        }
     }
 
     private void DieDown()
     {
-        flames!.Rate = FlamesASecond * Left(Burning);
+        foreach (var (i, one) in flames.Index()) one.Rate = fire[i].Rate * Left(Burning);
         puffs!.Kind = age < SmokesThickly ? smoke : wisps;
         puffs.Rate = PuffsASecond * Left(Smokes);
 
@@ -172,7 +221,9 @@ internal sealed class Fireball : Component
         for (int i = 0; i < parts.Count; i++) Show(parts[i], i);
         if (pieces.Count > 0) Throw();
         float flicker = 0.8f + 0.2f * MathF.Sin(age * 17) * MathF.Sin(age * 7.3f);
-        (light.Reach, light.Intensity) = age < LightLasts ? (12 * Size, 1.2f - 1.4f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
+        (light.Reach, light.Intensity) = age < LightLasts ? (12 * Size, 0.8f - 0.9f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
+        var (aside, ahead) = MathF.SinCos(age * 5.3f);
+        light.Object.LocalPosition = new(aside * Sways, 1.6f + Sways * MathF.Sin(age * 11), ahead * MathF.Sin(age * 3.1f) * Sways); // shadows and light dance
         if (age > End) light.Object.SetActive(false);
         if (age >= Jump) Land();
         else Lift(4 * JumpHeight * age / Jump * (1 - age / Jump));

@@ -120,6 +120,13 @@ public sealed class Ragdoll : Component
     /// <summary>In radians a second, about an axis of the world.</summary>
     public Vector3 SpinOf(Bone bone) => plan != null && Find(bone).Body is { } body ? body.AngularVelocity.ToVector() : default;
 
+    /// <summary>Drives all of it that way, by so many metres a second more.</summary>
+    public void Throw(Vector3 speed)
+    {
+        if (IsFrozen) return;
+        foreach (var limb in plan!.Limbs) limb.Body!.Velocity += speed.ToJitter();
+    }
+
     /// <summary>Turns all of it about its middle, by so many radians a second more.</summary>
     public void Turn(Vector3 spin)
     {

@@ -100,6 +100,22 @@ public sealed class QuestPropTests : OnStage
         Assert.True(Health >= before);
     }
 
+    [Fact]
+    public void Whoever_falls_in_a_blast_is_hurled_away_from_it()
+    {
+        var bomb = World.FindObject("Car bomb")!;
+        Vector3 middle = bomb.Position, stands = middle + new Vector3(2.6f, 0, 0);
+        var guard = Catalogue.Template(Bestiary.Key(Breed.Guard))!.Copy(stands).Need<EnemyCharacterController>();
+        guard.movementController!.SearchRange = 0.1f;
+        game.PutHero(middle + new Vector3(9, 0, 0)); // whoever falls otherwise falls away from him
+        Listen("CarBlast");
+        bomb.Need<CarBlastObject>().ApplyInteraction();
+        game.Until(() => Heard.Count > 0, 8);
+        guard.TakeDamage(9999, DamageType.None);
+        game.Wait(2);
+        Assert.True(Vector3.Distance(middle, guard.Object.Need<RagdollDie>().Middle) > 4.5f);
+    }
+
     [Theory, InlineData("S", 0.3f), InlineData("W", 1.2f)]
     public void Whoever_is_told_to_run_while_he_lights_the_fuse_runs_out_of_the_ring(string key, float seconds)
     {

@@ -184,13 +184,13 @@ public static class Traces
         var kit = new MeshKit(61);
         return kit.OnGround(() =>
         {
-            Patch(Rgb(0x6E5840), 22, 0, 0.68f, 0.22f);
-            Patch(Rgb(0x574434), 18, 0.002f, 0.48f, 0.2f);
-            Patch(Rgb(0x42352D), 14, 0.004f, 0.29f, 0.2f);
+            Patch(Rgb(0x47433D), 22, 0, 0.68f, 0.22f);
+            Patch(Rgb(0x363332), 18, 0.002f, 0.48f, 0.2f);
+            Patch(Rgb(0x292829), 14, 0.004f, 0.29f, 0.2f);
             for (int i = 0; i < 13; i++)
             {
                 var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + kit.Dice(-0.3f, 0.3f)) / 13);
-                Patch(Rgb(0x5C4838), 6, 0.001f, kit.Dice(0.025f, 0.07f), 0.3f, new Vector3(cosine, sine, 0) * kit.Dice(0.75f, 1));
+                Patch(Rgb(0x45403A), 6, 0.001f, kit.Dice(0.025f, 0.07f), 0.3f, new Vector3(cosine, sine, 0) * kit.Dice(0.75f, 1));
             }
         }, 0.018f);
 

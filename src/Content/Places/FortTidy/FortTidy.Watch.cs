@@ -48,13 +48,14 @@ internal sealed partial class FortTidy
     private static void Fuel(Site site)
     {
         const float Radius = 8;
-        const int Damage = 260;
+        const int Damage = 260, Burns = 60;
         SceneObject[] tank = [site.Put(Stock.FuelTank, 24, -22, 0), site.Put(Stock.Barrel, 27, -22), site.Put(Stock.Barrel, 28, -22)];
         site.CarBomb(new(21, -26), 80, "Jeep by the fuel", tank);
         var fire = site.Spot("Fuel fire", new(24, -23), 0, room: 0);
         fire.Add<Lure>();
-        var flames = site.Fire(24, 0.2f, -23, reach: 11);
-        flames.SetActive(false);
+        var flames = new SceneObject("Fireball", fire).Off();
+        flames.Add<Fireball>(fireball => fireball.Burning = Burns);
+        flames.Part("Scorch", Stock.Scorch).LocalScale = new(3.2f);
         fire.Upon("CarBlast", () =>
         {
             flames.SetActive(true);

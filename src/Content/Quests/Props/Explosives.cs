@@ -7,7 +7,7 @@ internal static class Explosives
     private const float Fuse = 5.5f, Radius = 3.8f;
 
     /// <summary>Nobody walks through flames: a way that has been blown free is clear before he can be there.</summary>
-    private const float BurnsInAWay = 1.8f;
+    private const float BurnsInAWay = 1.8f, Burns = 16;
 
     private static readonly Vector3 carSize = new(1.7f, 1.2f, 4.1f), soot = new(0.2f, 0.17f, 0.17f);
 
@@ -61,6 +61,7 @@ internal static class Explosives
         var spot = site.Spot(name, at, turn, room: 2.6f);
         spot.Add<LocationSavingObject>(saving => saving.UniqueName = name);
         foreach (var thing in destroys) thing.SetParent(spot);
+        SceneObject[] apart = [.. destroys.Select(thing => InPieces(thing, spot))];
         var look = Car(spot);
         look.explodeCollider!.Destroy();
         spot.Add<ResourceController>(mark => mark.outlined = look.ObjectsNormal[0]);
@@ -73,7 +74,7 @@ internal static class Explosives
             bomb.damageAOEDistance = Radius;
             bomb.markerAOE = look.markerAOE;
             bomb.ObjectsDestroy = [.. look.ObjectsNormal, look.marker, look.markerAOE, .. destroys];
-            bomb.ObjectsBroken = [.. look.ObjectsExploded, look.exlodeParticle];
+            bomb.ObjectsBroken = [.. look.ObjectsExploded, look.exlodeParticle, .. apart];
         });
     }
 
@@ -145,7 +146,7 @@ internal static class Explosives
     {
         var effect = new SceneObject("Explosion", spot).Off();
         Signs.Burst(effect, "Burst", shards, 40, 0.8f).PlaysOnStart = true;
-        effect.Add<Fireball>(fire => fire.Wreck = wrecked);
+        effect.Add<Fireball>(fire => (fire.Wreck, fire.Burning) = (wrecked, Burns));
         effect.Sounds("explosion");
         return new()
         {
@@ -153,6 +154,14 @@ internal static class Explosives
             exlodeParticle = effect, explodeCollider = Hurts<TDamage>(spot, Radius),
             ObjectsNormal = [intact], ObjectsExploded = [wrecked, Scorch(spot)],
         };
+    }
+
+    /// <summary>To be switched on when it is gone.</summary>
+    private static SceneObject InPieces(SceneObject thing, SceneObject blast)
+    {
+        var pieces = new SceneObject($"{thing.Name} in pieces", blast) { Position = thing.Position, Rotation = thing.Rotation }.Off();
+        pieces.Add<BlownApart>(apart => (apart.Whole, apart.Blast) = (thing.Need<Prop>().Model!, blast));
+        return pieces;
     }
 
     /// <summary>Stays on the ground where something blew up.</summary>
