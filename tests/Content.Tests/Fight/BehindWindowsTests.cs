@@ -71,6 +71,18 @@ public sealed class BehindWindowsTests : InTheRing
         Assert.False(Controls.IsInWindow);
     }
 
+    [Fact]
+    public void Whoever_is_attacked_at_his_journal_strikes_with_the_first_press()
+    {
+        Enemy(1.5f).movementController!.HeroSpotted();
+        game.Press(GameKeys.Journal);
+        game.Until(static () => QuestWindows.IsAnyVisible, 2);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Attack);
+        Assert.False(QuestWindows.IsAnyVisible);
+        game.Until(() => Blows.Count > 0, 3);
+    }
+
     [Theory, InlineData(GameKeys.Bag), InlineData(GameKeys.Blueprints)]
     public void Bag_and_book_say_that_he_is_struck_and_stay_until_he_fights_back(string window)
     {

@@ -372,6 +372,21 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void An_empty_box_of_his_own_that_he_has_just_shut_gives_way_to_what_lies_beside_it()
+    {
+        using var game = Among("own crate 0 1.2, crate 2 2.4");
+        game.Wait(0.5f);
+        var own = TheHero.interactionTarget;
+        game.Press(GameKeys.Interact);
+        game.Until(static () => Controls.IsInWindow, 4);
+        game.Press(Key.Escape);
+        game.Do("hold D 0.1");
+        game.Wait(0.5f);
+        Assert.NotEqual(own, TheHero.interactionTarget);
+        Assert.NotNull(TheHero.interactionTarget);
+    }
+
+    [Fact]
     public void A_find_that_he_has_just_emptied_is_opened_again_only_by_holding_the_key()
     {
         using var game = Among("crate 0 1.2");

@@ -35,10 +35,11 @@ public sealed class LeavesWindows : Component
     private static bool IsMeant(string action) => Controls.WasPressed(action) && (action == GameKeys.Attack
         || !InterfaceSystem.Current.Focus.IsForAButton(action) && InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is not { Steer: not null });
 
-    /// <summary>What lies beside the HUD's buttons stays open, and so does whatever holds the time.</summary>
+    /// <summary>What lies beside the HUD's buttons stays open, and so does whatever holds the time, but for the journal.</summary>
     private static bool IsAttacked()
     {
-        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || GameTime.Scale == 0 || PausesThePlayer.IsAnyOn) return false;
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || GameTime.Scale == 0) return false;
+        if (PausesThePlayer.IsAnyOn && (QuestWindows.IsTalk || QuestWindows.Journal is not { IsVisible: true })) return false;
         if (!IsOverAFind && InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true }) return false;
         return hero.IsPressed || hero.LastWoundFrom != null && InventoryManager.instance?.playerDamageTaken is { isVisible: true };
     }

@@ -20,8 +20,8 @@ internal static class Preference
     private const float SomeSteps = 4;
 
     /// <param name="isHardlyMeant">
-    /// He has just talked to that person; a task waits for something else here than a box that he has just shut; or it is somebody with time to talk while
-    /// the hero is hunted.
+    /// He has just talked to that person; a task waits for something else here than a box that he has just shut, or there is nothing in it; or it is somebody
+    /// with time to talk while the hero is hunted.
     /// </param>
     /// <param name="isByATask">A task has him use something a step or two away, so pockets can wait.</param>
     public static float RemotenessOf(InteractionObject thing, bool isHardlyMeant, bool isByATask, bool isNamed)

@@ -154,7 +154,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             // A box may be opened again for something forgotten, unless a task waits for something else.
             bool isHardlyMeant = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
-                || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used;
+                || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used
+                || thing.IsEmptyAtHome && thing == hero.interactionObject;
             thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant, isByATask, thing == hero.Named);
         }
         all.Sort(byRemoteness);

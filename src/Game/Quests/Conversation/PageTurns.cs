@@ -13,11 +13,11 @@ public static class PageTurns
     /// <summary>Whoever taps again within so long isn't reading.</summary>
     private const double Rhythm = 1.2;
 
-    /// <summary>After the last page, or a film in which he has tapped, one tap more comes within so long.</summary>
-    private const double Habit = 1.5;
+    /// <summary>After the last page, or a film in which he has tapped, one tap more comes within so long. A second one so soon after it belongs to it.</summary>
+    private const double Habit = 1.5, InOneGo = 0.25;
 
-    /// <summary>Only then is there a label again, and nobody reads it and presses the key sooner than this.</summary>
-    private const double ToRead = 0.25;
+    /// <summary>Only then is there a label again, and a tap in the same instant isn't for that.</summary>
+    private const double AnInstant = 0.1;
 
     private static readonly PerRun<double> lastTap = new(() => double.NegativeInfinity), oneMoreUntil = new(() => double.NegativeInfinity);
     private static readonly PerRun<bool> isHasty = new(() => false);
@@ -41,8 +41,8 @@ public static class PageTurns
     /// <summary>The use key was tapped: whether that was the one tap too many. The next one counts.</summary>
     internal static bool TakesTap()
     {
-        if (GameTime.RealNow >= oneMoreUntil.Value + ToRead) return false;
-        oneMoreUntil.Value = Math.Min(oneMoreUntil.Value, GameTime.RealNow);
+        if (GameTime.RealNow >= oneMoreUntil.Value + AnInstant) return false;
+        oneMoreUntil.Value = Math.Min(oneMoreUntil.Value, GameTime.RealNow + InOneGo);
         return true;
     }
 

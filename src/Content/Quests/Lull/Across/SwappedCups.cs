@@ -18,7 +18,11 @@ internal sealed class SwappedCups : Component
     /// <summary>The cups at rest.</summary>
     public Func<SceneObject?> Standing = null!;
 
-    protected override void Started() => (tray, board) = (Object.GetInChildren<SimpleInteractionObject>()!, Object.GetInChildren<Prop>()!.Object);
+    protected override void Started()
+    {
+        (tray, board) = (Object.GetInChildren<SimpleInteractionObject>()!, Object.GetInChildren<Prop>()!.Object);
+        tray.IsByTheWay = true; // no tap leads him there: he goes while nobody looks
+    }
 
     protected override void Frame()
     {
