@@ -94,14 +94,6 @@ internal static class PlaceEdges
         Console.WriteLine("      walked into: " + string.Join("  ", entered.Where(e => e.Value.Cells > 1).OrderByDescending(e => e.Value.Cells).Take(24)
             .Select(e => $"{e.Key} {e.Value.Cells} {e.Value.At:0}")));
         Draw(scene, side, stands, seen, unseen);
-        Console.WriteLine("      " + Pockets(Borders().Where((_, number) => number % 9 == 0).Take(220)));
-
-        IEnumerable<Vector2> Borders()
-        {
-            for (int z = 1; z < side - 1; z++)
-                for (int x = 1; x < side - 1; x++)
-                    if (stands[x, z] && !(stands[x + 1, z] && stands[x - 1, z] && stands[x, z + 1] && stands[x, z - 1])) yield return At(x, z);
-        }
 
         Vector2 At(int x, int z) => new((x + 0.5f) * Cell - land.Size / 2f, (z + 0.5f) * Cell - land.Size / 2f);
 
@@ -127,53 +119,6 @@ internal static class PlaceEdges
             return false;
         }
     }
-
-    /// <summary>Walks against the edge in eight directions, and tells where the hero stays though a way leads on a little aside.</summary>
-    private static string Pockets(IEnumerable<Vector2> starts)
-    {
-        foreach (var other in World.FindAll<BaseCharacterController>())
-            if (other.Object != PlayerMainCharacterController.Instance!.Object) other.Object.SetActive(false);
-        foreach (var exit in World.FindAll<LocationExit>()) exit.Object.SetActive(false);
-        foreach (var way in World.FindAll<LocationTransition>()) way.Object.SetActive(false);
-        var hero = PlayerMainCharacterController.Instance!;
-        Key[][] ways = [[Key.W], [Key.W, Key.D], [Key.D], [Key.D, Key.S], [Key.S], [Key.S, Key.A], [Key.A], [Key.A, Key.W]];
-        int tries = 0;
-        float moved = 0;
-        List<string> stuck = [];
-        foreach (var start in starts)
-            foreach (var keys in ways)
-            {
-                for (int frame = 0; frame < 200 && !hero.TakesOrders; frame++)
-                {
-                    Controls.ReleaseAll();
-                    if (frame % 8 == 0) Controls.Press(Key.E); // through whatever somebody has to say, and out of what that may have opened
-                    if (frame % 8 == 4) Controls.Press(Key.Escape);
-                    World.Advance(0.1f);
-                }
-                Controls.ReleaseAll();
-                if (!hero.TakesOrders || !hero.navAgent.Warp(new(start.X, hero.Position.Y, start.Y))) continue;
-                tries++;
-                var from = hero.Position;
-                foreach (var key in keys) Controls.Press(key);
-                Vector3 wanted = default;
-                for (int frame = 0; frame < 24; frame++)
-                {
-                    World.Advance(1 / 30f);
-                    wanted = hero.movementController.movementVector;
-                }
-                var end = hero.Position;
-                foreach (var key in keys) Controls.Release(key);
-                World.Advance(1 / 30f);
-                moved += Vector3.Distance(from, end);
-                if (Environment.GetEnvironmentVariable("TELL") != null) Console.WriteLine($"{start:0.0} {string.Concat(keys)} {wanted:0.0} {from:0.0} -> {end:0.0} {hero.movementController.State}");
-                if (Vector3.Distance(from, end) > 0.4f || wanted == default) continue;
-                if (Aside.Any(degrees => NavQuery.IsClear(end, end + Vector3.Transform(Vector3.Normalize(wanted), Euler.Of(degrees)), out _)))
-                    stuck.Add($"{start.X:0.0},{start.Y:0.0} {string.Concat(keys)}");
-            }
-        return $"held up in {stuck.Count} of {tries}, {moved / tries:0.00} m on the average: {string.Join("  ", stuck.Where((_, number) => number % (stuck.Count / 12 + 1) == 0))}";
-    }
-
-    private static readonly float[] Aside = [0, 20, -20, 40, -40, 60, -60];
 
     private static string NameOf(Prop thing) => names.GetValueOrDefault(thing.Model!, thing.Key ?? thing.Object.Name);
 

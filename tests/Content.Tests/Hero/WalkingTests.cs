@@ -309,6 +309,7 @@ public sealed class WalkingTests
     public void Whoever_walks_down_or_up_the_picture_sees_more_of_what_is_before_him(string key, float least, float most)
     {
         using var game = InYard();
+        game.PutHero(new(4, 0, -6));
         game.Wait(4);
         float before = Camera.Main!.ToView(Hero.Position).Y;
         game.Do($"hold {key} 2");

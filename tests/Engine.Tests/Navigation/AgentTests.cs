@@ -205,13 +205,13 @@ public sealed class AgentTests
     [InlineData(0, 0)]
     [InlineData(0, 0.7f)]
     [InlineData(90, 0.7f)]
-    public void Whoever_runs_from_a_blow_gets_round_the_body_in_his_way(float yaw, float length)
+    public void Whoever_is_steered_gets_round_the_body_in_his_way(float yaw, float length)
     {
         const float Pace = 4;
         Town.Floor(default, new(20, 20), 0, 0);
         var body = new SceneObject("crocodile") { Position = new(10, 0, 10), Yaw = yaw }.Add<NavObstacle>();
         (body.Radius, body.Length) = (0.6f, length);
-        var hero = Walker(new(10.1f, 0, 8), agent => agent.SlidesRound = true);
+        var hero = Walker(new(10.1f, 0, 8));
         float deepest = 10;
         Run(1.5f, () =>
         {

@@ -180,11 +180,11 @@ internal sealed class Crowd(NavMesh mesh)
             {
                 var push = Overlap(agent, obstacle, i);
                 if (push == default) continue;
-                // An agent that is steered by hand must never get stuck among others that stand: it squeezes through, at half its speed.
+                // An agent that is steered by hand must never get stuck among others that stand: it goes round, or squeezes through at half its speed.
                 // Who walks by himself is kept out, whatever his speed.
                 float most = Math.Max(0.5f * agent.ByHand.Length(), (1 + agent.Drive.Length()) * time);
                 Push(agent, push.Length() > most ? Vector2.Normalize(push) * -most : -push);
-                if (agent.SlidesRound) Push(agent, WayRound(agent, obstacle, Vector2.Normalize(push)));
+                Push(agent, WayRound(agent, obstacle, Vector2.Normalize(push)));
             }
         }
     }

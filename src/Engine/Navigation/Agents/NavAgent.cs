@@ -39,9 +39,6 @@ public sealed class NavAgent : CrowdMember
     /// <summary>No <see cref="NavObstacle"/> pushes it away, even if it stands in one.</summary>
     public bool StandsFirm { get; set; }
 
-    /// <summary>Steered by hand against somebody who stands there, it gets round him, in place of squeezing through.</summary>
-    public bool SlidesRound { get; set; }
-
     public Vector3 Velocity
     {
         get => velocity;

@@ -17,6 +17,9 @@ public sealed partial class PlayerMovementController
     /// <summary>So far before a shut door it opens, and so far from the wall beside it he may be.</summary>
     private const float BeforeADoor = 0.5f, DoorReach = 1.2f;
 
+    /// <summary>What is in his way he sees from so far off, and goes past it in one line. Nearer than this he has run against it.</summary>
+    private const float Foresight = 1.6f, Touch = 0.2f;
+
     /// <summary>The hero is held up when he gets ahead by less than this share of his step.</summary>
     private const float HeldUp = 0.35f;
 
@@ -63,6 +66,35 @@ public sealed partial class PlayerMovementController
     /// </summary>
     private readonly record struct Aim(Vector3 Place, Vector3 Ahead, float Room, bool IsWayRound = false);
 
+    /// <summary>
+    /// His last step, if it led past something or along it. He turns that way, but his feet go on to where he is steered as soon as that is free.
+    /// </summary>
+    private Vector3 stepAside;
+    private bool isTurnedAside;
+
+    /// <summary>Which way he turns to get where he is steered.</summary>
+    private Vector3 Turned(Vector3 steering) => IsZero(stepAside) ? steering : Vector3.Normalize(stepAside) * steering.Length();
+
+    /// <summary>The way past what he is walking towards, before he runs against it.</summary>
+    private Aim? Foresee(Vector3 from, Vector3 ahead)
+    {
+        if (NavQuery.IsClear(from, from + ahead * Foresight, out var edge, navAgent.Areas) || Vector3.Dot(edge - from, ahead) < Touch) return null;
+        return FindEnd(from, edge, ahead, 0, SmallSidestep) ?? FindDoor(from, ahead) ?? FindEnd(from, edge, ahead, SmallSidestep, LongestSidestep);
+    }
+
+    /// <summary>The first place beside the edge of a thing that he can go straight to, and on from there.</summary>
+    private Aim? FindEnd(Vector3 from, Vector3 edge, Vector3 ahead, float further, float longest)
+    {
+        var right = Right(ahead);
+        for (float aside = further + SidestepGrain; aside <= longest; aside += SidestepGrain)
+            for (int side = 1; side >= -1; side -= 2)
+            {
+                var place = edge + right * (side * aside);
+                if (NavQuery.IsClear(from, place, out _, navAgent.Areas, keepsClear: true) && IsPast(place, ahead, WayPast)) return new(place, ahead, WayPast);
+            }
+        return null;
+    }
+
     /// <param name="from">Where he stood before this frame's step.</param>
     private void Sidestep(Vector3 from)
     {
@@ -70,14 +102,32 @@ public sealed partial class PlayerMovementController
         {
             sidestep = null;
             spot = default;
+            stepAside = default;
+            isTurnedAside = false;
             return;
         }
-        var ahead = Vector3.Normalize(movementVector);
+        var ahead = Vector3.Normalize(Steering);
         float step = navAgent.Speed * GameTime.Delta;
-        bool isTurning = Vector3.Dot(Object.Forward, ahead) < 0.9f, isHeldUp = Vector3.Dot(Position - from, ahead) < HeldUp * step;
+        bool isTurning = !isTurnedAside && Vector3.Dot(Object.Forward, ahead) < 0.9f;
+        GetPast(from, ahead, step, isTurning);
+        var gone = Position - from;
+        float length = gone.Length();
+        stepAside = !isTurning && length > HeldUp * step && Vector3.Dot(gone, ahead) < 0.95f * length ? gone : default;
+        isTurnedAside = !IsZero(stepAside) || isTurnedAside && Vector3.Dot(Object.Forward, ahead) < 0.98f;
+    }
+
+    private void GetPast(Vector3 from, Vector3 ahead, float step, bool isTurning)
+    {
         bool isTrapped = IsOnTheSpot(from, ahead);
         if (sidestep is { } begun && (Vector3.Dot(begun.Ahead, ahead) < 0.9f || isTrapped && !begun.IsWayRound
             || HasCome(begun, from))) sidestep = null;
+        if (sidestep == null && isTurnedAside)
+        {
+            navAgent.Move(from - Position);
+            navAgent.Move(ahead * step);
+        }
+        bool isHeldUp = Vector3.Dot(Position - from, ahead) < HeldUp * step;
+        if (sidestep is null && !isTrapped && !isTurning) sidestep = Foresee(from, ahead);
         if (sidestep is null && (isHeldUp || isTrapped) && !isTurning)
         {
             float slant = Slant(Position - from, ahead);

@@ -178,8 +178,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         if (State > CharacterState.Moving) return;
 
         navAgent.Avoidance = Avoidance.Low;
-        navAgent.SlidesRound = hero.HuntingEnemiesCount > 0; // whoever runs from a blow isn't held up by the body of him who strikes it
-        movementVector = Steering;
+        movementVector = Turned(Steering);
         animatorZVelocity = hero.Led == default ? Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1) : 1;
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
