@@ -56,20 +56,15 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    public void PocketChange()
-    {
-        var item = InventoryManager.GetCurrentSkillbarItem();
-        Status.Instance?.SetPocket(item, item == null ? 0 : item.itemCollection!.GetItemCount(item.ID));
-    }
+    public void PocketChange() => Status.Instance?.ShowPocket();
 
-    /// <summary>Shows the hero's weapon and pocket. His things may have been there before him.</summary>
+    /// <summary>Shows the hero's weapon. His things may have been there before him.</summary>
     private void BindEquipment()
     {
         iPlayer.equipmentBinders = [hand];
         hand.equippableSlot = Array.Find(iPlayer.characterUI?.equippableSlots ?? [],
             slot => Array.Exists(slot.equipmentTypes, type => type.equipmentName == EquipmentName.Weapon));
         InventoryManager.EquipItemVisually();
-        if (iPlayer.skillbarCollection is { } pocket) pocket.Changed += PocketChange;
         foreach (var bag in iPlayer.inventoryCollections) bag.Changed += WeaponTurns.Choose;
     }
 }

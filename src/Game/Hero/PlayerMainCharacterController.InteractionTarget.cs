@@ -92,8 +92,9 @@ public sealed partial class PlayerMainCharacterController
         // What doesn't fit is told before the key takes an empty box, or what a task doesn't ask for.
         bool isPoor = IsHardlyMeant(target) || refused.Why == Refusal.NoRoom
             && (target is { IsSpent: true } || target is { IsGathered: true, IsSought: false } && refused.Thing is { IsSought: true, IsFaced: true });
-        bool isRefused = !isBusy && IsAtRest && refused.Thing != null && !GivesWay(refused.Thing, isPoor ? null : target)
-            && (target == null || refused.Thing != toldWhyNot);
+        bool isForAMoment = refused.Thing is { IsErrand: true, Lack: (_, null) }; // the key stays with it, whatever else is near
+        bool isRefused = !isBusy && IsAtRest && refused.Thing != null
+            && (isForAMoment || !GivesWay(refused.Thing, isPoor ? null : target) && (target == null || refused.Thing != toldWhyNot));
         var named = isRefused ? refused.Thing : target;
         if (isRefused && refused.Why == Refusal.NoTool) named = null; // a tree without an axe is nothing to use
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? named);

@@ -90,8 +90,8 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>Using it now only tells the hero why he can't.</summary>
     public virtual bool OnlySaysNo => false;
 
-    /// <summary>What he lacks to use it, while that is all that bars it: the words for that, and the item.</summary>
-    public virtual (string Term, ItemName Item)? Lack => null;
+    /// <summary>What he lacks to use it, while that is all that bars it: the words for that, and the item, if it is one.</summary>
+    public virtual (string Term, ItemName? Item)? Lack => null;
 
     public ResourceController? GetResourceController { get; set; }
 

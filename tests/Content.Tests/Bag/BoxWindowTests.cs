@@ -252,6 +252,9 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
         Assert.Equal([ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle],
             find.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
+        string told = Assert.Single(Said);
+        foreach (var item in (ItemName[])[ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle, ItemName.Resources_GoldBar])
+            Assert.Contains(ItemManager.database[item]!.nameLocalize, told, StringComparison.OrdinalIgnoreCase);
     }
 
     [Fact]

@@ -158,7 +158,7 @@ public class HandlingTests : AtTheBag
         Bag[0].item!.Use();
         Put(1, Plan);
         Open();
-        game.Press(GameKeys.PutAway);
+        game.Press(GameKeys.DropItem);
         Assert.Contains("(known)", World.Find<ItemDialog>()!.message.Text);
     }
 
@@ -171,10 +171,10 @@ public class HandlingTests : AtTheBag
         Put(3, ItemName.Weapons_LetterOpener);
         Put(4, ItemName.Weapons_LetterOpener);
         Open();
-        game.Press(GameKeys.PutAway);
+        game.Press(GameKeys.DropItem);
         game.Wait(0.6f);
         Assert.Equal(4, Bag.Held.Count());
-        game.Press(GameKeys.PutAway);
+        game.Press(GameKeys.DropItem);
         Pause();
         Assert.Equal([ItemName.Resources_Lipstick, ItemName.Weapons_LetterOpener, ItemName.Weapons_LetterOpener], Bag.Held.Select(item => (ItemName)item.ID));
     }
@@ -275,9 +275,9 @@ public class HandlingTests : AtTheBag
         FillBag();
         Open();
         Assert.True(game.Sees("Make room"));
-        game.Press(GameKeys.PutAway);
+        game.Press(GameKeys.DropItem);
         game.Wait(0.6f);
-        game.Press(GameKeys.PutAway);
+        game.Press(GameKeys.DropItem);
         Assert.NotNull(Bag.Find((uint)Wood));
         game.Press(GameKeys.Interact);
         Assert.Null(Bag.Find((uint)Wood));

@@ -231,8 +231,16 @@ public class ArrowTests : AtHome
     public void Of_two_roads_out_the_arrow_leads_to_the_one_towards_the_goal(string goal, int side)
     {
         using var game = new Playthrough(nameof(SceneName.LevelJungleEasy));
-        game.PutHero(new(-8 * side, 0, 12)); // the other one is nearer
+        game.PutHero(new(-4 * side, 0, 12)); // the other one is a little nearer
         Assert.Equal(side, MathF.Sign(Atlas.WayOut(goal)!.Position.X));
+    }
+
+    [Fact]
+    public void Nobody_is_led_past_a_near_road_to_one_that_is_far_off()
+    {
+        using var game = new Playthrough(nameof(SceneName.LevelJungleMedium));
+        game.PutHero(new(-36, 0, 0.4f));
+        Assert.True(Atlas.WayOut(nameof(SceneName.LevelJungleEasy))!.Position.X < 0);
     }
 
     [Fact]

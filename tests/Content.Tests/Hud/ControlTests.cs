@@ -87,21 +87,19 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void Pills_that_came_into_the_pocket_for_want_of_bandages_make_way_for_found_ones()
+    public void An_empty_pocket_shows_and_uses_the_bags_best_bandage_before_pills()
     {
         State.SaveHP(10);
-        Pocket(ItemName.Heal_Bandages);
         Give(ItemName.Heal_Buffout, 2);
+        game.Wait(0.1f);
+        Assert.Equal(ItemManager.database[ItemName.Heal_Buffout]!.icon, Hud.PocketButton!.Item!.Icon);
+        Give(ItemName.Heal_Bandages, 3);
+        game.Wait(0.1f);
+        Assert.Equal(ItemManager.database[ItemName.Heal_Bandages]!.icon, Hud.PocketButton!.Item!.Icon);
+        Assert.Equal("bag", Hud.PocketButton.Item.ComesFrom);
         game.Press(GameKeys.Pocket);
-        Assert.Equal((uint)ItemName.Heal_Buffout, InventoryManager.GetCurrentSkillbarItem()?.ID);
-        Give(ItemName.Heal_Bandages);
-        game.Wait(0.1f);
-        Assert.Equal((uint)ItemName.Heal_Bandages, InventoryManager.GetCurrentSkillbarItem()?.ID);
-
-        Pocket(ItemName.Heal_Buffout);
-        Give(ItemName.Heal_FirstAidKit);
-        game.Wait(0.1f);
-        Assert.Equal((uint)ItemName.Heal_Buffout, InventoryManager.GetCurrentSkillbarItem()?.ID);
+        game.Until(() => State.HP > 10, 3);
+        Assert.Equal(2, Hud.PocketButton.Item!.Count);
     }
 
     [Fact]
@@ -119,19 +117,15 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void Whoever_is_hurt_is_dressed_at_the_first_press_and_the_next_medicine_follows_into_the_pocket()
+    public void More_of_the_same_follows_into_the_pocket()
     {
         State.SaveHP(10);
-        Give(ItemName.Heal_Bandages);
-        game.Press(GameKeys.Pocket);
-        game.Until(() => State.HP > 10, 3);
-        Assert.Null(InventoryManager.GetCurrentSkillbarItem());
-
         Pocket(ItemName.Heal_Bandages);
         Give(ItemName.Heal_FirstAidKit);
-        game.Wait(1.1f);
+        Give(ItemName.Heal_Bandages, 2);
         game.Press(GameKeys.Pocket);
-        Assert.Equal((uint)ItemName.Heal_FirstAidKit, InventoryManager.GetCurrentSkillbarItem()?.ID);
+        Assert.Equal((uint)ItemName.Heal_Bandages, InventoryManager.GetCurrentSkillbarItem()?.ID);
+        Assert.Equal(2, Hud.PocketButton!.Item!.Count);
     }
 
     [Fact]

@@ -99,6 +99,25 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void The_cups_are_swapped_between_two_looks_of_whoever_gives_the_toast()
+    {
+        using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "Swap", Tollside, out _);
+        game.SendEnemiesHome();
+        Playthrough.Give(ItemName.Resources_CalmingMixture);
+        Playthrough.Give(ItemName.Resources_WakingMixture);
+        LetPass(game, seconds: 4);
+        var tray = World.FindObject(ThirstForEternalLife.QuestId + "/Cup")!.GetInChildren<InteractionObject>()!;
+        game.PutHero(tray.Position + new Vector3(-0.8f, 0, -0.8f), tray.Object);
+        game.Until(() => !tray.CanInteract, 12);
+        game.Until(() => game.Sees("Not while he looks"), 1);
+        game.Press(GameKeys.Interact);
+        Assert.False(tray.isInteracting);
+        game.Until(() => tray.CanInteract, 5);
+        game.Press(GameKeys.Interact);
+        game.Until(() => QuestJournal.Instance!.FindQuest(ThirstForEternalLife.QuestId)!.GetNode("Swap")!.State == QuestNodeState.True, 8);
+    }
+
+    [Fact]
     public void Footprints_lead_where_one_can_walk()
     {
         using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "SecondHide", Tollside, out _);

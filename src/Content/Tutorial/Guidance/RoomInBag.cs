@@ -7,7 +7,8 @@ internal static class RoomInBag
     private const float Close = 10;
 
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")],
-        stowing = MakingRoom("PutAway"), binning = MakingRoom("BinRubbish");
+        binning = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")],
+        stowing = [TutorialScreen.Advice("Stow", "PutAway"), .. binning];
 
     public static Advice[] Hints => InventoryManager.instance?.box switch
     {
@@ -18,10 +19,6 @@ internal static class RoomInBag
 
     public static bool IsLackedFor(Objective? objective) => objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft
         && !IsEnoughFor(objective) && (objective.Target is not { } thing || Targets.Away(thing) < Close);
-
-    /// <param name="words">What the bag's own button does: at home it puts away, on the way it bins.</param>
-    private static Advice[] MakingRoom(string words) =>
-        [TutorialScreen.Advice("Stow", words), TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
 
     private static bool IsEnoughFor(Objective objective)
     {

@@ -25,6 +25,9 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>The interface icon of who asks for it, in its corner.</summary>
     public string? AskedFor { get; init; }
 
+    /// <summary>The interface icon of where it lies, if that is not the place in which it is shown.</summary>
+    public string? ComesFrom { get; init; }
+
     /// <summary>It teaches nothing new: its corner has a tick.</summary>
     public bool IsKnown { get; init; }
 

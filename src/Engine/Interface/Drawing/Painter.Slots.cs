@@ -43,6 +43,7 @@ public sealed partial class Painter
         if (item.Amount != null || item.Count > 1) StackCount(item.Amount ?? Short(item.Count), box.Right - 8 * unit, box.Bottom - 9 * unit);
         if (item.New) Dot(box.Right - 11, box.Top + 11);
         if (item.AskedFor != null) CornerSign(item.AskedFor, Palette.Amber, box.Right - 15 * unit, box.Top + 15 * unit, unit);
+        else if (item.ComesFrom != null) CornerSign(item.ComesFrom, Palette.Dust, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         else if (item.IsKnown) CornerSign("check", Palette.Good, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         else if (item.IsBetter) CornerSign("up", Palette.Good, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         if (state.HasFlag(ControlState.Disabled)) Box(SKRect.Inflate(box, -2, -2), Palette.Pocket.Fade(.6f), Corner.Slot);

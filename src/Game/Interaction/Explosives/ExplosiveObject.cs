@@ -93,7 +93,7 @@ public sealed class KarstCaveExplodeObject : ExplosiveObject
 public sealed class BurnBodyObject : ExplosiveObject
 {
     /// <summary>Without a canister it can't be used.</summary>
-    public override (string Term, ItemName Item)? Lack => IsUntouched && !CanInteract ? ("Refusal/Canister", ItemName.Resources_GasCanister) : null;
+    public override (string Term, ItemName? Item)? Lack => IsUntouched && !CanInteract ? ("Refusal/Canister", ItemName.Resources_GasCanister) : null;
 
     private string BurntKey => $"Burnt_{Object.Scene.Name}_{Name}";
 

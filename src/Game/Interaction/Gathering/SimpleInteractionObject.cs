@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
@@ -12,6 +13,17 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
 
     /// <summary>Whether the thing is gone after its use.</summary>
     public bool singleUse = true;
+
+    /// <summary>Why he had better not touch it for now, such as that somebody looks. None if he can.</summary>
+    public string? NotNow { get; set; }
+
+    public override bool CanInteract
+    {
+        get => base.CanInteract && NotNow == null;
+        set => base.CanInteract = value;
+    }
+
+    public override (string Term, ItemName? Item)? Lack => base.CanInteract && NotNow is { } why ? (why, null) : null;
 
     public override bool IsSpent => hasSaidAll && IsSight;
 

@@ -69,7 +69,14 @@ public sealed partial class InventoryWindow
 
     public void MoveButton() => Settled()?.TriggerMove();
     public void SeparateButton() => Settled()?.TriggerUnstack();
-    public void DropButton() => Settled()?.TriggerDrop();
+
+    /// <summary>With nothing chosen, it takes all rubbish at once, or from a full bag what he would miss least.</summary>
+    public void DropButton()
+    {
+        if (Settled() is { item: not null } chosen) chosen.TriggerDrop();
+        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin,
+            sameKey: InventoryManager.instance?.box?.Rubbish.Any() == true ? GameKeys.DropItem : "");
+    }
 
     public void SortButton()
     {
@@ -86,8 +93,8 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// At home it empties the bag into the boxes. On the way it throws away all rubbish at once, after one question, or from a full bag what he would
-    /// miss least. Beside an open find, that stays in there, and whatever there was no room for takes its place.
+    /// At home it empties the bag into the boxes. Beside an open find, what he would miss least stays in there, and whatever there was no room for takes its
+    /// place.
     /// </summary>
     public void StowButton()
     {
@@ -99,8 +106,7 @@ public sealed partial class InventoryWindow
             box.LeaveLeast(); // finds take the places that become free, and the rest stays where the pointer is about to go
             if (wantsRest) TakeAllButton();
         }
-        else if (box.CanStow) PutButton(box.Stow);
-        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, [.. box.FirstToBin], sameKey: box.Rubbish.Any() ? GameKeys.PutAway : "");
+        else PutButton(box.Stow);
     }
 
     /// <summary>
@@ -117,6 +123,9 @@ public sealed partial class InventoryWindow
         string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", finds));
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", needed, then);
     }
+
+    /// <summary>What the bin takes while nothing is chosen. Whoever has boxes with room needs no bin.</summary>
+    public InventoryItemBase[] FirstToBin => Beside == null && InventoryManager.instance?.box is { CanStow: false } box ? [.. box.FirstToBin] : [];
 
     /// <summary>What is better in a find, in place of what he wears or holds.</summary>
     public void WearButton()

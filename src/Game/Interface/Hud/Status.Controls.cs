@@ -120,8 +120,8 @@ public sealed partial class Status
         }
         else if (PausesThePlayer.SecondsSince > SecondsToRemember) isPocketDue = isDrawDue = false;
         if (Controls.IsInWindow && !IsBesideAWindow) return;
-        if (hasBagChanged) BringBackMedicine();
-        if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !WarnsOfWaste()) OnPocketUse();
+        if (hasBagChanged) ShowPocket();
+        if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !AsksFirst()) OnPocketUse();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) isPocketDue = isDrawDue = false;
         if (hero is { IsDead: false, WeaponTurns.Next: null } && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");

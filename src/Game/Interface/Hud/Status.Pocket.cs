@@ -13,33 +13,37 @@ public sealed partial class Status
     public const float SecondsToInsist = 4;
     private const float LittleHealth = .4f;
 
-    /// <summary>Put into the pocket for want of plain medicine, for which it makes way.</summary>
-    private static readonly PerRun<uint?> stopgap = new(static () => null);
-
     private double warnedOfWaste = double.NegativeInfinity;
 
     private bool hasBagChanged = true;
 
     public Slot? PocketButton;
 
-    public void SetPocket(InventoryItemBase? item, uint count)
+    /// <summary>What the pocket's key uses: what lies there, or else the best medicine in the bag.</summary>
+    public static InventoryItemBase? AtHand => InventoryManager.GetCurrentSkillbarItem() ?? Medicines.FirstOrDefault();
+
+    /// <param name="isInBag">It would come from there.</param>
+    public void SetPocket(InventoryItemBase? item, uint count, bool isInBag = false)
     {
-        PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count };
-        PocketButton?.Object.Get<Tooltip>()?.Text = item == null ? "Hud/Pocket" : Translations.Fill(Translations.Format("Hud/InPocket"), ("item", item.nameLocalize));
+        PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count, ComesFrom = isInBag ? "bag" : null };
+        PocketButton?.Object.Get<Tooltip>()?.Text = item == null ? "Hud/Pocket"
+            : Translations.Fill(Translations.Format(isInBag ? "Hud/FromBag" : "Hud/InPocket"), ("item", item.nameLocalize));
+    }
+
+    public void ShowPocket()
+    {
+        hasBagChanged = false;
+        var item = AtHand;
+        SetPocket(item, item?.currentStackSize ?? 0, isInBag: item != null && InventoryManager.GetCurrentSkillbarItem() == null);
     }
 
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
     public void OnPocketUse()
     {
         if ((Listening ?? (IsBesideAWindow ? Hero : null)) is not { IsDead: false } hero) return;
-        if (InventoryManager.GetCurrentSkillbarItem() is not { } item)
-        {
-            FillPocket(Medicines.FirstOrDefault());
-            if (IsHurt && InventoryManager.GetCurrentSkillbarItem() is { } dressing && !IsWanted(dressing) && !IsWasted(dressing)) UseUp(dressing);
-            hero.PocketChange();
-            return;
-        }
-        if (item is not EquippableInventoryItem piece) UseUp(item);
+        var item = AtHand;
+        if (item == null) AddMessage("Hud/NothingForPocket");
+        else if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
@@ -47,9 +51,7 @@ public sealed partial class Status
 
     /// <summary>He has little health left, and a cure that the pocket's key takes.</summary>
     public static bool NeedsACure => GameManager.Instance is { HP: >= 1 } state && state.HP <= state.GetMaxHP() * LittleHealth
-        && (InventoryManager.GetCurrentSkillbarItem() ?? Medicines.FirstOrDefault()) is { Healing: > 0 };
-
-    private static bool IsHurt => GameManager.Instance is { } state && state.HP < state.GetMaxEHP();
+        && AtHand is { Healing: > 0 };
 
     /// <summary>The hero is as well as it could make him, and it does nothing else for him.</summary>
     public static bool IsWasted(InventoryItemBase item)
@@ -63,17 +65,20 @@ public sealed partial class Status
     private static bool Strengthens(InventoryItemBase item) =>
         HeroStats.Instance?.Boosters.Any(booster => !booster.isCountedElsewhere && item.Decorator(booster.strengthStat)?.floatValue > 0) == true;
 
-    /// <summary>He is as well as he can be for now, which radiation may hide from him. A second press means it.</summary>
-    private bool WarnsOfWaste()
+    /// <summary>He is as well as he can be for now, which radiation may hide from him, or a task asks for it. A second press means it.</summary>
+    private bool AsksFirst()
     {
-        if (GameManager.Instance is not { } state || InventoryManager.GetCurrentSkillbarItem() is not { } item || !IsWasted(item)) return false;
+        if (GameManager.Instance is not { } state || AtHand is not { } item) return false;
+        bool isWasted = IsWasted(item), isSpared = InventoryManager.GetCurrentSkillbarItem() == null && IsWanted(item);
+        if (!isWasted && !isSpared) return false;
         if (GameTime.Now - warnedOfWaste < SecondsToInsist)
         {
             warnedOfWaste = double.NegativeInfinity;
             return false;
         }
         warnedOfWaste = GameTime.Now;
-        string words = WellEnough(state, GameKeys.Pocket);
+        string words = isWasted ? WellEnough(state, GameKeys.Pocket)
+            : Translations.Fill(Translations.Format("Hud/MedicineForATask"), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap()));
         if (IsBesideAWindow) InventoryManager.langDatabase.collectionFull.Show("", "", words); // what he thinks waits until it has closed
         else AddQuestMessage(words);
         return true;
@@ -91,37 +96,14 @@ public sealed partial class Status
     private static bool IsWanted(InventoryItemBase item) =>
         InventoryManager.instance?.box is { } box && box.IsWanted((ItemName)item.ID) && !box.IsToBeUsed((ItemName)item.ID);
 
-    /// <summary>More of the same follows from the bag, and after the last dressing another medicine, unless a task wants it.</summary>
-    private void UseUp(InventoryItemBase item)
+    /// <summary>More of the same follows from the bag.</summary>
+    private static void UseUp(InventoryItemBase item)
     {
         uint id = item.ID;
-        bool heals = item.Healing > 0;
+        bool isInPocket = item == InventoryManager.GetCurrentSkillbarItem();
         item.Use();
-        if (InventoryManager.GetCurrentSkillbarItem() != null) return;
-        var next = InventoryManager.FindItemInventory(id) ?? (heals ? Medicines.FirstOrDefault(static own => !IsWanted(own)) : null);
-        if (next != null) FillPocket(next);
-    }
-
-    /// <param name="item">None if the bag has nothing for it.</param>
-    private void FillPocket(InventoryItemBase? item)
-    {
-        if (item == null)
-        {
-            AddMessage("Hud/NothingForPocket");
-            return;
-        }
-        stopgap.Value = item.Healing > 0 && Strengthens(item) ? item.ID : null;
-        InventoryManager.SetCurrentSkillbarItem(item);
-        string words = Translations.Fill(Translations.Format("Hud/PocketFilled"), ("item", item.nameLocalize));
-        ItemFeed?.Add(new(words, Icon: InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier)));
-    }
-
-    private void BringBackMedicine()
-    {
-        hasBagChanged = false;
-        if (stopgap.Value is not { } id) return;
-        if (InventoryManager.GetCurrentSkillbarItem()?.ID != id) stopgap.Value = null;
-        else if (Medicines.FirstOrDefault() is { } plain && !IsWanted(plain) && !Strengthens(plain)) FillPocket(plain);
+        if (isInPocket && InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more)
+            InventoryManager.SetCurrentSkillbarItem(more);
     }
 
     private void NoteBag() => hasBagChanged = true;
@@ -139,10 +121,4 @@ public sealed partial class Status
         InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn
         || bag.extendBySlots > worn.extendBySlots
         || InventoryManager.GetCountEmptySlotsInventory() > worn.extendBySlots - bag.extendBySlots;
-
-    private void ShowPocket()
-    {
-        var item = InventoryManager.GetCurrentSkillbarItem();
-        SetPocket(item, item?.currentStackSize ?? 0);
-    }
 }

@@ -2,6 +2,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Tutorial;
+using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
@@ -16,6 +17,9 @@ public sealed partial class BoxUI
 
     /// <summary>What he wanted last, and there was no room for.</summary>
     private InventoryItemBase? refused;
+
+    /// <summary>What has just taken the place of something in the bag.</summary>
+    private readonly List<(InventoryItemBase Find, InventoryItemBase Left)> exchanged = [];
 
     /// <summary>Whether taking all once more would leave something lesser behind for what had to stay in a find.</summary>
     public bool WouldExchange => isLoot && IsLeftOver && Held.Any(found => contents.Contains(found) && LeastFor(found, isMeant: true) != null);
@@ -46,6 +50,7 @@ public sealed partial class BoxUI
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
+        TellExchanged();
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         IsLeftOver = stays.Length > 0;
         if (IsLeftOver)
@@ -174,8 +179,18 @@ public sealed partial class BoxUI
     {
         if (LeastFor(item, isMeant) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
         leftBehind.Add(least);
-        InventoryManager.langDatabase.leftBehind.Show(least.nameLocalize, least.description, Translations.Format(IsKnownPlan(least) ? "Inventory/KnownLeftHere" : "Inventory/LeftHere"));
+        exchanged.Add((item, least));
         return true;
+    }
+
+    /// <summary>One line for all of it: in a fight and over a window, only the newest is read.</summary>
+    private void TellExchanged()
+    {
+        if (exchanged.Count == 0) return;
+        string finds = Listed(exchanged.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)));
+        InventoryManager.langDatabase.leftBehind.Show(Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left))), "",
+            Translations.Fill(Translations.Format("Inventory/LeftHereFor"), ("finds", finds)));
+        exchanged.Clear();
     }
 
     /// <summary>

@@ -96,7 +96,11 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
         if (InventoryManager.IsBetterThanWorn(item) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff((EquippableInventoryItem)item) == true) return true;
-        if (TakeInExchange(item, isMeant: IsLeftOver || refused == item)) return true;
+        if (TakeInExchange(item, isMeant: IsLeftOver || refused == item))
+        {
+            TellExchanged();
+            return true;
+        }
         refused = item;
         SayFull(item);
         return false;

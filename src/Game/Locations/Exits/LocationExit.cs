@@ -62,12 +62,12 @@ public sealed class LocationExit : Component, IPassage
 
     private static bool IsAtHome => Scenes.Active.Name == "Home";
 
-    /// <summary>The one that leads to the map, or else out to the place that lies nearer to it; of several the one with the shortest way on the whole.</summary>
+    /// <summary>The one that leads to the map, or else out to the place that lies nearer to it; of several the nearest on foot.</summary>
     /// <param name="onwards">The direction in which the hero goes on from there, if that is known.</param>
     /// <param name="chosen">The one that he has been shown: another must be clearly better.</param>
     public static LocationExit? WayOut(Vector3 from, Vector3 onwards = default, LocationExit? chosen = null)
     {
-        const float ClearlyBetter = 12, Beyond = 0.8f; // metres saved beyond it count for less, or whoever stands beside one would be led across the place
+        const float ClearlyBetter = 12, Beyond = 0.25f; // all roads lead to the same map, so the way there only decides between two that are about as near
         return World.FindAll<LocationExit>().Where(static exit => !exit.GotoSubScene)
             .MinBy(exit => (exit.mapKey != null, !OpenMap.IsMap(exit.SceneNameTo), Metres(exit)));
 

@@ -16,12 +16,12 @@ internal sealed class LooksUp : Component
     private SceneObject sight = null!;
 
     public Func<InteractionObject?> Thing = null!;
-    public string StopsWords = "", GoesOnWords = "", CaughtWords = "";
+    public string StopsWords = "", GoesOnWords = "", CaughtWords = "", LooksWords = "";
 
     /// <summary>He has just turned back, and won't look for a while.</summary>
     public bool HasTurnedBack => passed is > TurnsBack and < TurnsBack + 2;
 
-    private bool Looks => passed is > Stops and < TurnsBack + SecondsToTurn;
+    private bool Looks => passed is > Stops and < TurnsBack;
 
     protected override void Started()
     {
@@ -39,6 +39,7 @@ internal sealed class LooksUp : Component
         if (isNear || passed > 0) passed += GameTime.Delta;
         Object.Yaw = turn + Far * (Since(Stops) - Since(TurnsBack));
         sight.SetActive(Looks && thing != null);
+        if (thing is SimpleInteractionObject tray) tray.NotNow = Looks && !isBusy ? LooksWords : null; // hands that are on it by then are caught
         if (isNear && Passes(Stops)) Status.Instance?.AddQuestMessage(StopsWords);
         if (isBusy && passed is > Sees and < TurnsBack) Catch(thing!);
         if (isNear && !isKnown && Passes(TurnsBack))

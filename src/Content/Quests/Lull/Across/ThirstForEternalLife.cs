@@ -41,7 +41,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture)).With(toThird);
 
         var intern = Person(Assistant, At("ThirstForEternalLife_AssistantNpc_Place3"), Bearing.Tied);
-        string[] looks = [Term("Swap/Stops"), Term("Swap/Sneeze"), Term("Swap/Caught")];
+        string[] looks = [Term("Swap/Stops"), Term("Swap/Sneeze"), Term("Swap/Caught"), Term("Swap/Looks")];
         var applicants = Extra(At(altar.X, altar.Y), place => Congregation(place, looks));
         var tray = At(5.6f, 28.8f, turn: 200);
         var cups = Scenery(QuestProps.ToastCups, tray);
@@ -93,7 +93,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         members[^1].Awake.Add<LooksUp>(one =>
         {
             one.Thing = () => cup?.Interaction;
-            (one.StopsWords, one.GoesOnWords, one.CaughtWords) = (looks[0], looks[1], looks[2]);
+            (one.StopsWords, one.GoesOnWords, one.CaughtWords, one.LooksWords) = (looks[0], looks[1], looks[2], looks[3]);
         });
         return all.Upon(Drink, () =>
         {
