@@ -93,19 +93,19 @@ public sealed partial class PlayerMainCharacterController
         bool isPoor = IsHardlyMeant(target) || refused.Why == Refusal.NoRoom
             && (target is { IsSpent: true } || target is { IsGathered: true, IsSought: false } && refused.Thing is { IsSought: true, IsFaced: true });
         bool isForAMoment = refused.Thing is { IsErrand: true, Lack: (_, null) }; // the key stays with it, whatever else is near
-        bool isRefused = !isBusy && IsAtRest && refused.Thing != null
-            && (isForAMoment || !GivesWay(refused.Thing, isPoor ? null : target) && (target == null || refused.Thing != toldWhyNot));
+        bool isRefused = !isBusy && (isForAMoment || IsAtRest && refused.Thing != null && !GivesWay(refused.Thing, isPoor ? null : target)
+            && (target == null || refused.Thing != toldWhyNot));
         var named = isRefused ? refused.Thing : target;
         if (isRefused && refused.Why == Refusal.NoTool) named = null; // a tree without an axe is nothing to use
         Choose(target, InventoryManager.instance?.box?.Shown.OrNone()?.Object.Get<InteractionObject>() ?? named);
         ShowIconOf(target is { IsNear: true } ? target : null);
         if (isBusy) Prompt(default);
+        else if (isRefused) Prompt(refused);
         else if (!IsAtRest)
         {
             toldWhyNot = null;
             Prompt((target != null && (TakesATap(target) || IsTappedInVain(target)) ? target : null, Refusal.None));
         }
-        else if (isRefused) Prompt(refused);
         else Prompt((target, Refusal.None)); // a far one too: the key would take him there
         RememberUnderWindow();
     }

@@ -109,12 +109,14 @@ public class AcrossTheBridgeTests
         var tray = World.FindObject(ThirstForEternalLife.QuestId + "/Cup")!.GetInChildren<InteractionObject>()!;
         game.PutHero(tray.Position + new Vector3(-0.8f, 0, -0.8f), tray.Object);
         game.Until(() => !tray.CanInteract, 12);
-        game.Until(() => game.Sees("Not while he looks"), 1);
+        game.Until(static () => Status.Instance!.UsePrompt!.Text == "He would see it", 1);
         game.Press(GameKeys.Interact);
         Assert.False(tray.isInteracting);
-        game.Until(() => tray.CanInteract, 5);
+        game.Until(static () => Status.Instance!.UsePrompt is { Text: "Swap cups", IsHeldBack: false }, 5);
         game.Press(GameKeys.Interact);
-        game.Until(() => QuestJournal.Instance!.FindQuest(ThirstForEternalLife.QuestId)!.GetNode("Swap")!.State == QuestNodeState.True, 8);
+        game.Until(() => tray.isInteracting, 1);
+        game.Until(() => !tray.isInteracting, 5);
+        Assert.Null(InventoryManager.FindItemInventory(ItemName.Resources_CalmingMixture));
     }
 
     [Fact]

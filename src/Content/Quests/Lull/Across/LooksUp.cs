@@ -23,6 +23,9 @@ internal sealed class LooksUp : Component
 
     private bool Looks => passed is > Stops and < TurnsBack;
 
+    /// <summary>Whoever begins now, and takes so long, is still busy when he has the thing in view.</summary>
+    private bool WouldSee(float seconds) => passed is > 0 and < TurnsBack || passed + seconds > Round + Sees;
+
     protected override void Started()
     {
         turn = Object.Yaw;
@@ -39,7 +42,7 @@ internal sealed class LooksUp : Component
         if (isNear || passed > 0) passed += GameTime.Delta;
         Object.Yaw = turn + Far * (Since(Stops) - Since(TurnsBack));
         sight.SetActive(Looks && thing != null);
-        if (thing is SimpleInteractionObject tray) tray.NotNow = Looks && !isBusy ? LooksWords : null; // hands that are on it by then are caught
+        if (thing is SimpleInteractionObject tray) tray.NotNow = !isBusy && WouldSee(tray.InteractionTime) ? LooksWords : null;
         if (isNear && Passes(Stops)) Status.Instance?.AddQuestMessage(StopsWords);
         if (isBusy && passed is > Sees and < TurnsBack) Catch(thing!);
         if (isNear && !isKnown && Passes(TurnsBack))

@@ -12,7 +12,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     public const string QuestId = "Main_ThirstForEternalLife";
 
     private const string Served = "ReturnIsServed", Drink = "ApplicantsDrink", Nod = "ApplicantsNod", Over = "ServiceIsOver";
-    private const float ServiceSeconds = 12, SecondsToSwap = 4.2f;
+    private const float ServiceSeconds = 12, SecondsToSwap = 3.2f;
 
     /// <summary>Whoever sleeps must not be taken for one of those who fight in the same robes.</summary>
     private static readonly Vector3 dull = new(0.42f, 0.44f, 0.56f);
