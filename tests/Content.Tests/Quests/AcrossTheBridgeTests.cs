@@ -113,6 +113,7 @@ public class AcrossTheBridgeTests
         game.Press(GameKeys.Interact);
         Assert.False(tray.isInteracting);
         game.Until(static () => Status.Instance!.UsePrompt is { Text: "Swap cups", IsHeldBack: false }, 5);
+        game.Wait(1); // until he can have read it
         game.Press(GameKeys.Interact);
         game.Until(() => tray.isInteracting, 1);
         game.Until(() => !tray.isInteracting, 5);
