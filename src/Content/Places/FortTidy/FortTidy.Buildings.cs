@@ -46,10 +46,8 @@ internal sealed partial class FortTidy
         {
             (Stock.Tyres, -12f, -31f, 0f), (Stock.Tyres, -15, -31, 90), (Stock.Sandbags, -19, -31, 90), (Stock.Scaffold, -23.6f, -31, 0),
                 (Stock.Sandbags, -28, -31, 90),
-            (target, 9, 29, 180), (target, 12, 29, 180), (target, 15, 29, 180), (Stock.Sandbags, 12, 25.6f, 0), (Stock.Jeep, 10, -22, 180),
-                (Stock.Jeep, 14, -22, 180),
-            (Stock.Jeep, 18, -22, 180), (Stock.Bench, -7, 14, 90), (Stock.Bench, 7, 14, 270), (Stock.ArmyBoxes, 32, -27, 0),
-                (Stock.ArmyBoxes, 32, -30, 0),
+            (target, 9, 29, 180), (target, 12, 29, 180), (target, 15, 29, 180), (Stock.Sandbags, 12, 25.6f, 0), (Stock.Bench, -7, 14, 90),
+                (Stock.Bench, 7, 14, 270), (Stock.ArmyBoxes, 32, -27, 0), (Stock.ArmyBoxes, 32, -30, 0),
         }) site.Put(model, x, z, turn);
     }
 

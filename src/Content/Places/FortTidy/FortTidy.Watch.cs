@@ -44,6 +44,21 @@ internal sealed partial class FortTidy
         plan.Leave(Loot.Containers.WeaponCase, 1, 1, plan.Spot(48.8f, 4, 270));
     });
 
+    /// <summary>Each between its lines, with a bucket for what it may drip.</summary>
+    private static void MotorPool(Site site)
+    {
+        for (int bay = 0; bay < 4; bay++)
+        {
+            float x = 8 + bay * 4;
+            site.Lay(Stock.WhiteLine, 2.4f, new(x, -24.6f), new(x, -19.4f));
+            if (bay == 3) break;
+            site.Put(Stock.Jeep, x + 2, -22, 180);
+            site.Mark(standHere[bay], x + 2, -24.5f, 180, 1.5f);
+            site.Decorate(fireBucket, new(x + 3.3f, -19.7f), 180);
+        }
+        site.Put(Stock.Tyres, 7, -20.2f);
+    }
+
     /// <summary>A jeep that somebody has parked where it isn't allowed. It takes the fuel along, and then they all come to look.</summary>
     private static void Fuel(Site site)
     {

@@ -33,7 +33,7 @@ internal sealed partial class FortTidy : Place
     private static readonly Region paths = Region.Line(5, new(0, -36), new(0, 24)) + Region.Line(4, new(-14, 0), new(34, 0))
         + Region.Line(3, new(-14, -7), new(-14, 15)) + Region.Line(3, new(13, -9), new(13, 15)) + Region.Line(3, new(-18, -7), new(-14, -7))
         + Region.Line(3, new(-18, 15), new(-14, 15)) + Region.Line(3, new(13, 15), new(16, 15)) + Region.Line(3, new(13, -9), new(18, -9))
-        + Region.Box(25, -17, 16, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
+        + Region.Box(25, -17, 16, 6) + Region.Box(14, -22, 12.4f, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
 
     /// <summary>All that is mown.</summary>
     private static readonly Region lawn = grounds.Grown(-0.4f) - paths.Grown(0.3f) - shortCut.Grown(0.6f) - Region.Box(-24, -9, 12.6f, 10.6f)
@@ -64,6 +64,7 @@ internal sealed partial class FortTidy : Place
         Garage(site);
         Pier(site);
         Exercises(site);
+        MotorPool(site);
         Parade(site);
         Watch(site);
         Stones(site);

@@ -57,7 +57,6 @@ internal sealed partial class MastersRow : Place
         site.Arrive(Scene, new(1.2f, -4.4f), new(0, 0)); // by the pump, in sight of what the masters have made
         site.Exit(SceneName.AbandonedMinersVillage, new(0, -27), new(6, 3));
         site.Put(Stock.Arrows, 0, -24);
-        site.Put(hammer, -3.3f, -18.2f, 160);
         site.Put(wheel, 3.2f, -16.8f, 200);
         site.Put(wheel, 3.6f, -16f, 185);
         site.Put(Stock.Firewood, -3.6f, -21.6f, 70);
@@ -76,7 +75,8 @@ internal sealed partial class MastersRow : Place
         site.Mark(greatWheel, 0, 0);
         site.Put(pump, 0, 0, 150);
         site.Put(Stock.Pails[0], 1.8f, -1.2f);
-        site.LampPost(-2.2f, -1.4f, 200);
+        site.Put(hammer, -3.2f, -2, 148); // who arrives sees it beside the pump
+        site.LampPost(3.2f, 2.6f, 200);
         site.Put(Stock.Bench, -4.4f, 6.6f, 150);
         site.Put(priceList, 6.4f, 5.6f, 160).WithRemarks("Verb/Read", "MastersPrices");
         PutHouse(site, closedHouses[0], closedPanes, -10.4f, 12.6f, 150);
@@ -85,13 +85,21 @@ internal sealed partial class MastersRow : Place
             sign.popUP = Notices.InPlace("Opening soon", "MastersRow/Clockmaker", "hourglass", "MastersRow/OpeningSoon"));
         site.Lay(Stock.Bunting, 4, new(-7.6f, 9.4f), new(0, 8.2f), new(7.8f, 9.6f));
 
-        // What is ready stands in rows until somebody calls for it.
+        // What is ready stands in rows until somebody calls for it. Two have called, and wait for the cushions.
         for (int i = 0; i < 4; i++)
         {
-            site.Put(Stock.Chair, -7.2f + i * 0.9f, -4.6f - i * 0.5f, 150);
-            site.Put(Stock.Barrel, 4.2f + i * 0.95f, -5.8f + i * 0.6f);
+            float x = -6.7f + i * 0.85f, z = -6.6f + i * 0.85f;
+            site.Put(Stock.Chair, x, z, 135);
+            if (i % 2 == 0) site.Put(Catalogue.Find<CreatureModel>(i == 0 ? "Models/Clerk" : "Models/Storeman")!, x, z, 135, Postures.Seated)
+                .Object.Need<ClipPlayer>().Speed = 0.5f + i * 0.1f;
             site.Put(wheel, -8.2f + i * 0.5f, 0.6f + i * 1.1f, 110);
         }
+        foreach (var (x, z) in new[] { (5.6f, -4.6f), (6.5f, -4), (6.4f, -5) }) site.Put(Stock.Barrel, x, z);
+        site.Put(Stock.UpturnedHull, 4.6f, -9.6f, 70);
+        site.Put(Stock.Pots, 2.4f, -8.4f, 40);
+        site.Put(wheel, -3.4f, -8.6f, 160);
+        site.Put(wheel, -4, -8.1f, 150);
+        site.Lay(Stock.Bunting, 4, new(-9.8f, -3), new(-7, -9.4f));
         site.Put(Stock.Stalls[0], 7.2f, -0.8f, 275);
         site.Put(Stock.Piano, -4.8f, 3.4f, 128); // it is said to have come in for one key
         site.Put(Stock.Stool, -4, 2.8f);

@@ -4,6 +4,9 @@ internal sealed partial class PortLullGeneral
 {
     private const float BedHeight = 0.78f;
 
+    private static readonly Model waitHere = Lettering.Stencil("WAIT HERE", 0.5f, Paints.Teal), thenHere = Lettering.Stencil("THEN HERE", 0.5f, Paints.Teal),
+        stillHere = Lettering.Stencil("STILL HERE", 0.5f, Paints.Red);
+
     private static readonly Vector2[] madeBeds = [new(-18.6f, -9.4f), new(18, -18.6f)];
 
     private static void Hall(Site site)
@@ -16,6 +19,14 @@ internal sealed partial class PortLullGeneral
         site.Put(Stock.Plant, -7.2f, -31.2f);
         site.Put(Stock.NoticeBoard, 7.4f, -25.4f, 230).WithRemarks("Verb/Read", "NightReport");
         site.Put(Stock.SunnyDoor, 0, -32, 0);
+        foreach (var (words, x, z) in new[] { (waitHere, -2.6f, -29.6f), (thenHere, -3, -26.2f), (stillHere, 3.4f, -28.4f) }) site.Mark(words, x, z);
+        site.Ground.FloorLine(Paints.Red, new(-0.5f, -31), new(-0.5f, -15), new(-8, -15));
+        site.Ground.FloorLine(Paints.Mustard, new(0, -31), new(0, -14));
+        site.Ground.FloorLine(Paints.Rgb(0x48A860), new(0.5f, -31), new(0.5f, -25.6f), new(4.6f, -25.6f));
+        for (int i = 0; i < 3; i++) site.Put(Stock.Wheelchair, 3 + i * 1.3f, -31, 10 + i * 12);
+        site.Put(Stock.Trolley, -6.6f, -25.6f, 90);
+        site.Put(Stock.Drip, -6.8f, -24.2f);
+        site.Put(Stock.Display, -3.6f, -22.6f, 180);
         Tubes(site, (-4, -27), (4, -27));
         site.Glade("Hall", new(0, -26), 1.4f);
     }

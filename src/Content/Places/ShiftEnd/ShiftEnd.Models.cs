@@ -50,11 +50,13 @@ internal sealed partial class ShiftEnd
         .Cuboid(0, 2.8f, 0, 1.1f, 0.2f, 1.1f, 0.05f).Shine(LampLight).Blob(new(0, 3.25f, 0), new(0.42f), 0, 1), 0.9f, 2.8f, 0.9f);
 
     /// <summary>From post to post, with what is behind it. The road to the pit begins elsewhere.</summary>
-    private static readonly Model gateArch = new(() =>
+    private static readonly Model gateArch = Arch("STAFF CAGE"), villageArch = Arch("SHIFT END");
+
+    private static Model Arch(string words) => new(() =>
     {
         var kit = new MeshKit(2374).Paint(Iron);
         for (int bar = 0; bar < 8; bar++) kit.Rod(Bow(bar), Bow(bar + 1), 0.07f, 4).Rod(Bow(bar) with { Y = 3 }, Bow(bar), 0.03f, 3);
-        return kit.Rod(new(-4.2f, 3, 0), new(4.2f, 3, 0), 0.06f, 4).Paint(Mustard).Letters("STAFF CAGE", new(0, 3.45f, 0.05f), 0.55f);
+        return kit.Rod(new(-4.2f, 3, 0), new(4.2f, 3, 0), 0.06f, 4).Paint(Mustard).Letters(words, new(0, 3.45f, 0.05f), 0.55f);
 
         static Vector3 Bow(int bar) => new(bar * 1.05f - 4.2f, 3 + MathF.Sin(bar * MathF.PI / 8) * 1.1f, 0);
     }, tall: true);

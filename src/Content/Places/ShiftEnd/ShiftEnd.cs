@@ -55,6 +55,7 @@ internal sealed partial class ShiftEnd : Place
         WashingGreen(site);
         LongBench(site);
         StrikersCellar(site);
+        Entrance(site);
         EastRoad(site);
         Steps(site);
         FrontGardens(site);
@@ -71,6 +72,18 @@ internal sealed partial class ShiftEnd : Place
             .Look(7, new(-27, 0, 1), seconds: 1.6f).Caption(8.2f, "ShiftEnd/Sight_3"));
         site.WayOut(new(0, -47), new(8, 4), sign: new(-4, -38), "DAY OFF/SHIFT END");
         return site;
+    }
+
+    /// <summary>They walk to work. Nobody has ridden home since.</summary>
+    private static void Entrance(Site site)
+    {
+        foreach (float side in (float[])[-4.2f, 4.2f]) site.Put(gatePost, side, -30.6f);
+        site.Decorate(villageArch, new(0, -30.6f), 180);
+        for (int i = 0; i < 4; i++) site.Put(Stock.Bicycle, 4, -38.6f + i * 0.8f, 84 + i * 5);
+        site.Put(Stock.Cart, -4.3f, -33.6f, 4);
+        site.Put(Stock.Bench, -4.7f, -35.4f, 90);
+        site.Decorate(dahlias[0], new(-4.6f, -31.9f), 90);
+        site.Decorate(dahlias[1], new(4.4f, -32.2f), 90);
     }
 
     /// <summary>Out of the gate at six, and in at two. Behind it is the way to everybody's work.</summary>

@@ -49,10 +49,12 @@ internal sealed class SunShadows(int size)
     {
         dirty.Add(moving);
         moving.Clear();
+        float east = way.X / way.Y, north = way.Z / way.Y;
+        var widening = new Vector2(MathF.Sqrt(1 + east * east), MathF.Sqrt(1 + north * north));
         foreach (var sphere in casters)
         {
             var place = Vector3.Transform(sphere.AsVector3(), View);
-            Vector2 centre = new(place.X * 0.5f + 0.5f, place.Y * 0.5f + 0.5f), radius = new((sphere.W + 0.3f) / span);
+            Vector2 centre = new(place.X * 0.5f + 0.5f, place.Y * 0.5f + 0.5f), radius = widening * ((sphere.W + 0.3f) / span);
             moving.Add(centre - radius, centre + radius);
         }
         dirty.Add(moving);
@@ -86,10 +88,20 @@ internal sealed class SunShadows(int size)
         shade.Unload();
     }
 
+    /// <summary>
+    /// Each thing where its shadow falls on level ground, and how far it is from the light. So the rows of the map run east and north as walls do,
+    /// and the shadows of walls on roofs and floors have straight edges, not steps.
+    /// </summary>
+    private static Matrix4x4 AlongTheGround(Vector3 light) => new(
+        1, 0, -light.X, 0,
+        -light.X / light.Y, -light.Z / light.Y, -light.Y, 0,
+        0, 1, -light.Z, 0,
+        0, 0, 0, 1);
+
     /// <summary>Whether the kept map still holds all ground in sight; if not, places a new one around it.</summary>
     private bool Covers(in CameraView view, in Sky sky)
     {
-        var turn = Matrix4x4.CreateLookAtLeftHanded(sky.LightDirection, Vector3.Zero, Vector3.UnitY) with { M41 = 0, M42 = 0, M43 = 0 };
+        var turn = AlongTheGround(sky.LightDirection);
         var (a, b, c, d) = view.Ground;
         a = Vector3.Transform(a, turn);
         b = Vector3.Transform(b, turn);
