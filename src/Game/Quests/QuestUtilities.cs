@@ -79,10 +79,6 @@ public static class QuestUtilities
     public static bool IsAwaitedInStory => QuestJournal.Instance?.ActiveQuests.Any(static quest =>
         IsOfStory(quest) && quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsAwaited: true } })) == true;
 
-    /// <summary>A main task that he has begun goes on in this place: other news can wait.</summary>
-    public static bool IsInMidStory =>
-        QuestJournal.Instance?.ActiveQuests.Any(static quest => IsOfStory(quest) && HasBegun(quest) && HasStepHere(quest)) == true;
-
     /// <summary>The hero has done something for it.</summary>
     public static bool HasBegun(Quest quest) =>
         quest.Nodes.Exists(static node => node is { State: QuestNodeState.True, Kind: QuestNodeKind.Step } && (node.Place ?? node.Objective) != null);

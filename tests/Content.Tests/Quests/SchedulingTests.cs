@@ -176,7 +176,7 @@ public class SchedulingTests
         game.Date.Pass(1801);
         Controller.CheckScenesActivity();
         Assert.Equal(["Drop"], LapsedTasks.Titles);
-        game.Until(() => DiaryPopUp.IsAnyShown, 10);
+        game.Until(static () => Status.Instance!.QuestMessageText is { Object.IsActive: true, News.Text: var words } && words.Contains("Drop"), 10);
         Assert.Null(LapsedTasks.Untold);
     }
 

@@ -33,7 +33,7 @@ internal sealed partial class RosssCellar
         var kit = new MeshKit(2383).Paint(PlankDark).Cuboid(0, 0.6f, -0.03f, 2.9f, 1.6f, 0.08f);
         foreach (float x in (float[])[-1.2f, 1.2f]) kit.Cuboid(x, 0, -0.05f, 0.09f, 0.7f, 0.09f);
         kit.Paint(Rgb(0x2C4038)).Mark(new(0, 1.4f, 0.03f), 2.7f, 1.4f).Paint(Paper)
-            .Letters("1 MINUTES/2 TEA/3 A O B", new(-0.1f, 1.42f, 0.04f), 0.22f);
+            .Letters("1 TEA/2 MINUTES/3 A O B", new(-0.1f, 1.42f, 0.04f), 0.22f);
         return kit;
     }, 2.9f, 1.8f, 0.2f);
 

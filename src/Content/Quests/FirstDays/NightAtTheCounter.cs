@@ -164,7 +164,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     private static CutScene HerKey()
     {
         const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.12f;
-        var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds);
+        var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds).ByNight();
         if (FallenGuest is { } guest)
         {
             var fallen = World.FindAll<EnemyCharacterController>().FindAll(one => one.IsDead && one != guest);
@@ -238,7 +238,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var scene = new CutSceneBuilder(new SceneObject("At her grave").Off(), Seconds).FadeIn(2, after: InTheDark)
             .Cue(0, () => Traveller.Place(grave.Position + ahead * 1.7f + aside * 1.2f, grave))
             .Look(0, beside + ahead * 0.8f, HasGone, distance: 0.4f).Caption(InTheDark + 1.4f, "AtHerGrave/1")
-            .Caption(Sorry, "AtHerGrave/2").Caption(SheSees, "AtHerGrave/3").Caption(HasToSit, "AtHerGrave/4").Caption(HasGone, "");
+            .Caption(Sorry, "AtHerGrave/2").Caption(SheSees, "AtHerGrave/3").Caption(HasToSit, "AtHerGrave/4");
         var rick = Npc.Person(TypeCharacter.Rick, grave.Position - ahead * 0.1f - aside * 1.2f, bearing: Bearing.Standing);
         rick.Yaw = Euler.Yaw(grave.Position - rick.Position);
         scene.Move(rick, (0, rick.Position), (RickGoes, rick.Position), (HasGone, rick.Position + ahead * 2 - aside * 2))

@@ -123,6 +123,15 @@ internal sealed partial class CutSceneBuilder
         return this;
     }
 
+    /// <summary>What it looks at from near by lies in the light of a lamp, and round that it is night.</summary>
+    public CutSceneBuilder ByNight()
+    {
+        var night = Screen.Put<CustomGraphic>("Night", static veil => veil.Draw = static (painter, box) => painter.Night(box));
+        night.Area.Fill();
+        night.Object.Order = -1;
+        return this;
+    }
+
     /// <summary>The scene is about that thing of the place, which stays whole even where it covers some of somebody.</summary>
     public CutSceneBuilder About(SceneObject? thing)
     {
@@ -156,13 +165,13 @@ internal sealed partial class CutSceneBuilder
         return this;
     }
 
-    /// <summary>It gets dark for a moment, and when the light is back some time has passed, and so much has changed.</summary>
+    /// <summary>It gets dark for a moment, and when the light is back some time has passed, and so much has changed. What was said before is over.</summary>
     public CutSceneBuilder Later(float time, Action change)
     {
         const float SecondsOfFade = 0.6f, SecondsOfDark = 0.3f;
         var dark = Dark();
         Scene.Moves += now => dark.Opacity = Math.Clamp(1 - (MathF.Abs(now - time) - SecondsOfDark / 2) / SecondsOfFade, 0, 1);
-        return Cue(time, change);
+        return Cue(time, () => Write("")).Cue(time, change);
     }
 
     /// <summary>As <see cref="Later"/>, until that hour.</summary>

@@ -121,6 +121,20 @@ public sealed partial class Painter
         });
     }
 
+    /// <summary>The night round what a lamp shows of a close picture. Without it, all of that would be as bright as by day.</summary>
+    public void Night(SKRect box)
+    {
+        if (Hidden(box)) return;
+        Baked("night", box, 0, static (c, area, _) =>
+        {
+            SKColor night = new(6, 14, 34);
+            using var paint = new SKPaint();
+            paint.Shader = SKShader.CreateRadialGradient(default, 1, [night.Fade(.16f), night.Fade(.42f), night.Fade(.88f)], [.12f, .5f, 1],
+                SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(area.Width * .56f, area.Height * .56f, area.MidX, area.MidY));
+            c.DrawRect(area, paint);
+        });
+    }
+
     public void Shade(SKRect box)
     {
         if (Hidden(box)) return;

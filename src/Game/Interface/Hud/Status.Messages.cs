@@ -36,6 +36,9 @@ public sealed partial class Status
 
     public int QuestMessagesAdded { get; private set; }
 
+    /// <summary>Another line would cut nobody off.</summary>
+    public bool IsSayingNothing => StateHeroList.Count == 0 && QuestMessageText is not { Object.IsActiveSelf: true };
+
     /// <summary>What would have been said of a thing is out of place once a quest speaks of it.</summary>
     public void DropQuestMessage() => StateHeroList.RemoveAll(static line => line.state == StateHeroEnum.Quest);
 
@@ -112,6 +115,9 @@ public sealed partial class Status
 
     private bool IsRemarkApt() => GameTime.RealNow < remarkEnds;
 
+    /// <summary>What was said before a film belongs to what was to be seen then.</summary>
+    private bool IsBeforeAnyFilm() => QuestAlertUI.Instance is not { Attention: var attention } || !attention.HasSeenAFilmSince(saidAt);
+
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
     private void KeepNeed(StateHeroEnum need)
@@ -152,7 +158,7 @@ public sealed partial class Status
         if (state == StateHeroEnum.Quest)
         {
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
-            if (isRemark) QuestMessageText?.IsStillTrue = IsRemarkApt;
+            QuestMessageText?.IsStillTrue = isRemark ? IsRemarkApt : IsBeforeAnyFilm;
             saidAt = GameTime.RealNow;
             StateHeroTimer = SecondsOfAQuestLine;
         }

@@ -17,6 +17,8 @@ public sealed class Attention
     /// <summary>Without a key or anything in hand.</summary>
     private const float SecondsOfPause = 0.5f;
 
+    private const float SecondsOfACut = 0.1f;
+
     /// <summary>Whoever has closed one box may be about to open the next.</summary>
     private const float SecondsBetweenWindows = 1.5f;
 
@@ -96,6 +98,9 @@ public sealed class Attention
 
     /// <summary>He has answered a question. What comes of it is no surprise.</summary>
     public bool HasJustChosen => GameTime.RealNow - chosen <= SecondsForAnAnswer;
+
+    /// <summary>A film has begun since then. Whatever began with it belongs to it.</summary>
+    public bool HasSeenAFilmSince(double time) => filmBegan - time > SecondsOfACut;
 
     /// <summary>It came up during the last film or at its end, and belongs to what the player has just seen.</summary>
     public bool IsOfTheFilm(AlertMessage alert) =>

@@ -35,10 +35,9 @@ public sealed class DiaryPopUp : Component
         Fit();
     }
 
-    /// <param name="outcome">What becomes of a task whose time has run out. None for one that is done.</param>
-    public void ShowTask(string title, string? outcome = null)
+    public void ShowTask(string title)
     {
-        chapterLocalize.Text = outcome ?? Translations.Format("Diary/Completed");
+        chapterLocalize.Text = Translations.Format("Diary/Completed");
         goalLocalize.Text = title;
         Fit();
     }

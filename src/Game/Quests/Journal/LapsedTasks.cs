@@ -13,9 +13,9 @@ public static class LapsedTasks
     /// <summary>Their titles, the latest first. One that has begun again is none.</summary>
     public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
 
-    /// <summary>The title of the latest that the player hasn't been told of, and whether it is lost to him.</summary>
-    public static (string Title, string Outcome)? Untold => Read().Find(IsUntold) is { } task
-        ? (TitleOf(task.quest), OutcomeOf(task.quest)) : null;
+    /// <summary>What to say of the latest that the player hasn't been told of: its title, and whether it is lost to him.</summary>
+    public static string? Untold => Read().Find(IsUntold) is { } task
+        ? Translations.Fill(Translations.Format("Quest/Lapsed"), ("task", TitleOf(task.quest)), ("outcome", OutcomeOf(task.quest))) : null;
 
     /// <summary>To be called while it still runs.</summary>
     public static void Add(Quest quest)

@@ -52,8 +52,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     private float doneFor;
 
-    /// <summary>A task whose time has run out, until then.</summary>
-    private (string Title, string Outcome)? lapsed;
+    /// <summary>What there is to say of a task whose time has run out, until then.</summary>
+    private string? lapsed;
     private bool mayHaveLapsed;
 
     private readonly Func<string, bool> isSeen;
@@ -220,12 +220,12 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         news = null;
         bool isFight = FightWatch.IsOn;
         if (!isFight && !QuestWindows.IsAnyVisible) doneFor += GameTime.Delta;
-        if (mayHaveLapsed) lapsed = QuestUtilities.IsInMidStory ? null : LapsedTasks.Untold;
+        if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;
         if ((done.Value.Count > 0 || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
         bool areCardsSeen = !isFight && mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
         needRefresh |= areCardsSeen && doneSteps.Read(GameTime.RealDelta, isSeen);
-        if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
+        if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive || QuestAlertUI.Instance is { HasAnAnswer: true }) return; // the talk comes first
         needRefresh = false;
         Refresh();
     }
@@ -234,10 +234,13 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     private void TellWhatBecameOfIt()
     {
-        bool isDone = done.Value.TryDequeue(out string? title);
-        if (!isDone && QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest }) return;
-        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(title ?? lapsed!.Value.Title, isDone ? null : lapsed!.Value.Outcome);
-        if (isDone) return;
+        if (done.Value.TryDequeue(out string? title))
+        {
+            Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(title);
+            return;
+        }
+        if (QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest } || Status.Instance is not { IsSayingNothing: true } hud) return;
+        hud.AddQuestMessage(lapsed);
         LapsedTasks.Tell();
         lapsed = null;
         mayHaveLapsed = true; // another one

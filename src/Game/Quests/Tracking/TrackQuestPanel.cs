@@ -118,7 +118,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     {
         if (quest == null) return;
         var schedule = isTimed ? MiniQuestsController.Instance : null;
-        countdown.lastSeconds = schedule?.GetLastSeconds(quest.Id) ?? 0;
+        countdown.lastSeconds = schedule == null || QuestUtilities.IsOnTheOtherIsland(quest) ? 0 : schedule.GetLastSeconds(quest.Id);
         countdown.StartTimer(schedule?.GetTimeLeft(quest.Id) ?? 0);
     }
 }

@@ -21,7 +21,7 @@ public sealed class WarnsOfDeadlines : Component
 
     private static void Look()
     {
-        if (Status.Instance is not { StateHeroList.Count: 0 } hud || TrackQuestHUDController.Instance is not { HasAnEyeForIt: true }) return;
+        if (Status.Instance is not { IsSayingNothing: true } hud || TrackQuestHUDController.Instance is not { HasAnEyeForIt: true }) return;
         bool isAtRest = QuestAlertUI.Instance is not { Attention.SecondsAtRest: < SecondsOfRest };
         foreach (var quest in QuestJournal.Instance?.Quests ?? [])
         {

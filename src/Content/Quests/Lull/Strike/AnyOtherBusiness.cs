@@ -72,7 +72,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
         protected override void Started()
         {
-            var scene = new CutSceneBuilder(new SceneObject("Vote", Object).Off(), Seconds).Look(0, new(0.4f, 0, 0.4f), seconds: 2, distance: 0.7f)
+            var scene = new CutSceneBuilder(new SceneObject("Vote", Object).Off(), Seconds).Look(0, new(0.4f, 0, 0.4f), seconds: 2, distance: 0.58f)
                 .Caption(0.4f, "Quest/TheVote/Item").Caption(counted[0] - 0.2f, "Quest/TheVote/For").Caption(Against, "Quest/TheVote/Asleep");
             foreach (var (voter, time) in RosssCellar.Voters.Zip(counted)) scene.Votes(voter, time, Against - 0.2f);
             scene.Scene.Ended += () => QuestBus.Send(this, Carried);

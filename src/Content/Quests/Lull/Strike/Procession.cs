@@ -68,7 +68,16 @@ internal static class Procession
         public Func<bool> IsOneOfThem = null!;
         public Action OnFight = null!;
 
-        private bool passesForOne;
+        private PlayerMainCharacterController? listened;
+        private bool passesForOne, hasStruck;
+
+        protected override void Started()
+        {
+            listened = PlayerMainCharacterController.Instance;
+            listened?.OnDamageDealtActual += Strikes;
+        }
+
+        protected override void Destroyed() => listened?.OnDamageDealtActual -= Strikes;
 
         protected override void Frame()
         {
@@ -78,7 +87,7 @@ internal static class Procession
                 passesForOne = true;
                 if (hero.HuntingEnemiesCount > 0) OnFight();
             }
-            else if (passesForOne && hero.HuntingEnemiesCount > 0 || IsStrikingAtThem(hero))
+            else if (passesForOne && (hasStruck || hero.HuntingEnemiesCount > 0) || IsStrikingAtThem(hero))
             {
                 if (passesForOne) Status.Instance?.AddQuestMessage("LateShift/Over");
                 Column.BreakUp(at);
@@ -86,6 +95,10 @@ internal static class Procession
             }
             if (passesForOne || MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate) Hush.Fall(SecondsUntilSeen);
         }
+
+        /// <summary>It ends with the blow, even if nobody is left who has seen it.</summary>
+        private void Strikes(BaseCharacterController target, int damage, InventoryItemBase? weapon, bool isSneaking) =>
+            hasStruck |= passesForOne && !IsOneOfThem() && !target.CanWait;
 
         private bool IsStrikingAtThem(PlayerMainCharacterController hero) =>
             hero.movementController.State == BaseMovementController.CharacterState.Attacking && Column.IsAnyWithinReach(hero.Position);
