@@ -2,11 +2,13 @@ using Tavrel.Content.Sites;
 
 namespace Tavrel.Bench;
 
-/// <summary>A picture for each second of a quest's films, as the game's own camera sees it.</summary>
+/// <summary>A picture for each second of a quest's films, as the game's own camera sees it, with the words that stand under it then.</summary>
 internal static class FilmStrips
 {
     private const float Frame = 1 / 30f;
     private const int FramesBetween = 30, MostPictures = 30, FramesToWait = 1500, FramesBetweenTaps = 40, FramesOfATap = 4;
+
+    private static string Caption => World.FindObject("Caption")?.Get<Label>()?.Text ?? "";
 
     /// <param name="words">
     /// A scene, and a quest's step as in "Side_LostHat@Find", which is then active. A point such as "12,-4" for the hero, an hour such as "19.5h", and
@@ -32,7 +34,7 @@ internal static class FilmStrips
         {
             for (int picture = 0; picture < MostPictures && CutScene.IsPlaying; picture++)
             {
-                studio.Shoot($"{picture * FramesBetween * Frame:0} s");
+                studio.Shoot($"{picture * FramesBetween * Frame:0} s  {Caption}");
                 for (int i = 0; i < FramesBetween; i++) Step();
             }
             studio.Shoot("after it");

@@ -127,10 +127,10 @@ public sealed partial class Painter
         if (Hidden(box)) return;
         Baked("night", box, 0, static (c, area, _) =>
         {
-            SKColor night = new(6, 14, 34);
+            SKColor night = new(2, 7, 22);
             using var paint = new SKPaint();
-            paint.Shader = SKShader.CreateRadialGradient(default, 1, [night.Fade(.16f), night.Fade(.42f), night.Fade(.88f)], [.12f, .5f, 1],
-                SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(area.Width * .56f, area.Height * .56f, area.MidX, area.MidY));
+            paint.Shader = SKShader.CreateRadialGradient(default, 1, [night.Fade(.06f), night.Fade(.34f), night.Fade(.86f)], [.2f, .6f, 1],
+                SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(area.Width * .6f, area.Height * .6f, area.MidX, area.Height * .44f));
             c.DrawRect(area, paint);
         });
     }

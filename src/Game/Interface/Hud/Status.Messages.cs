@@ -22,7 +22,9 @@ public sealed partial class Status
 
     /// <summary>The last thing that he was to say in passing.</summary>
     private string? remark;
-    private double remarkEnds;
+
+    /// <summary>Of the last message: when it came up, and how long it makes sense.</summary>
+    private double since, aptUntil;
 
     /// <summary>How long hunger or thirst keep the next line waiting.</summary>
     public float StateHeroTimeDef = 60;
@@ -51,6 +53,7 @@ public sealed partial class Status
         StateHeroText?.Hide();
         StateHeroTimer = 0;
         StateHeroList.Add(new(StateHeroEnum.Quest, message));
+        (since, aptUntil) = (GameTime.RealNow, double.PositiveInfinity);
     }
 
     /// <summary>
@@ -61,7 +64,7 @@ public sealed partial class Status
     {
         if (string.IsNullOrEmpty(words) || IsSpokenTo) return;
         AddQuestMessage(words);
-        (remark, remarkEnds) = (words, GameTime.RealNow + holds);
+        (remark, aptUntil) = (words, GameTime.RealNow + holds);
     }
 
     /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over and nobody speaks.</summary>
@@ -113,10 +116,8 @@ public sealed partial class Status
 
     private bool IsRemark(StateHero line) => line.state == StateHeroEnum.Quest && line.text == remark;
 
-    private bool IsRemarkApt() => GameTime.RealNow < remarkEnds;
-
-    /// <summary>What was said before a film belongs to what was to be seen then.</summary>
-    private bool IsBeforeAnyFilm() => QuestAlertUI.Instance is not { Attention: var attention } || !attention.HasSeenAFilmSince(saidAt);
+    /// <summary>What came up before a film belongs to what was to be seen then.</summary>
+    private bool IsApt() => GameTime.RealNow < aptUntil && QuestAlertUI.Instance?.Attention.HasSeenAFilmSince(since) != true;
 
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
@@ -153,12 +154,12 @@ public sealed partial class Status
         StateHeroList.RemoveAt(next);
         shownState = state;
         if (PlayerMainCharacterController.Instance is { IsDead: true }) return;
-        bool isRemark = IsRemark(new(state, text));
-        if (isRemark && (IsSpokenTo || !IsRemarkApt())) return;
+        if (IsRemark(new(state, text)) && IsSpokenTo) return;
         if (state == StateHeroEnum.Quest)
         {
+            if (!IsApt()) return;
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
-            QuestMessageText?.IsStillTrue = isRemark ? IsRemarkApt : IsBeforeAnyFilm;
+            QuestMessageText?.IsStillTrue = IsApt;
             saidAt = GameTime.RealNow;
             StateHeroTimer = SecondsOfAQuestLine;
         }
