@@ -200,14 +200,16 @@ public sealed class JournalWindowTests : IDisposable
         game.Wait(0.5f);
         MiniQuestsController.Instance!.CheckScenesActivity();
         game.Wait(2);
-        Assert.Null(World.Find<DiaryPopUp>());
+        Assert.False(IsNamed());
         Controls.Release(Key.W);
-        game.Until(() => World.Find<DiaryPopUp>()?.goalLocalize.Text == "Errand", 2);
-        game.Until(() => World.Find<DiaryPopUp>() == null, 5);
+        game.Until(IsNamed, 2);
+        game.Until(() => !IsNamed(), 5);
         game.Wait(2);
-        Assert.Null(World.Find<DiaryPopUp>());
+        Assert.False(IsNamed());
         game.Press(GameKeys.Journal);
         Assert.Contains("Errand", World.Find<QuestTasksTab>()!.list.Content.Object.GetInChildren<Label>()!.Text);
+
+        static bool IsNamed() => Status.Instance!.QuestMessageText is { Object.IsActive: true, News.Text: var words } && words.Contains("Errand");
     }
 
     [Fact]

@@ -34,6 +34,16 @@ internal static partial class QuestProps
         .Paint(Pitch).Rod(new(0, 0, 0), new(0, 0.04f, 0), 0.18f, 9)
         .Paint(PlankDark).Rod(new(-0.5f, 0.08f, -0.3f), new(0.4f, 0.08f, -0.4f), 0.07f, 6), loose: true);
 
+    /// <summary>On a stool, with a spoon each.</summary>
+    public static readonly Model TeaForTwo = new(() =>
+    {
+        var kit = new MeshKit(2530).Paint(Red).Legs(0.26f, 0.26f, 0.46f, radius: 0.035f).Paint(PlankDark).Rod(new(0, 0.46f, 0), new(0, 0.52f, 0), 0.3f, 10);
+        foreach (float x in (float[])[-0.13f, 0.13f])
+            kit.Paint(Paper).Rod(new(x, 0.52f, 0), new(x, 0.66f, 0), 0.085f, 9).Paint(Rgb(0x8A4A20)).Rod(new(x, 0.655f, 0), new(x, 0.668f, 0), 0.068f, 9)
+                .Paint(Steel).Rod(new(x + 0.02f, 0.62f, 0), new(x + 0.1f, 0.78f, 0.04f), 0.012f, 4);
+        return kit;
+    }, loose: true);
+
     /// <summary>WAIT HERE, on a foot that can be turned.</summary>
     public static readonly Model QueueSign = Lettering.Board("WAIT HERE/THANK YOU", Navy, Paper);
 

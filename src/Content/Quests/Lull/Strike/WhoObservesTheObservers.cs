@@ -8,7 +8,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_WhoObservesTheObservers";
 
-    private const string Spokesman = "Observer who may not ask", Missing = "Missing Observer", Pyre = "Pyre in Shift End", Burning = "Burn Body";
+    private const string Spokesman = "Observer who may not ask", Missing = "Missing Observer", Pyre = "Pyre in Shift End", Burning = "Burn Body", Thanked = "ObserversHaveBowed";
 
     private static readonly Vector2 body = new(-31.4f, -5), pyre = new(-28.6f, -6.8f);
 
@@ -33,7 +33,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
         Notes("Notes3", At(-25.4f, -11.4f));
         Defend("Spawn Enemy", At(-14, -9), (Trade.Miner, 3), Breed.Runner, Breed.Bruiser).Shows(Missing);
         Use("Find Body", Prop("Coat", QuestProps.OpenNotebook, At(body.X + 1.4f, body.Y - 1.4f), "Verb/Read", seconds: 1.5f));
-        Use(Burning, Resident(Pyre)).Until("BoneireLit:" + Id);
+        Use(Burning, Resident(Pyre)).Until("BoneireLit:" + Id).Leaves(Scenery(QuestProps.TeaForTwo, At(pyre.X + 2.6f, pyre.Y - 0.4f)));
         Script<BurntBodyController>((script, set) =>
         {
             script.QuestID = Id;
@@ -47,6 +47,8 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
 
         In(SceneName.Second_Isle_Behind_the_bridge);
         Talk("Return to the Observer", spokesman).Until("ObsQuests:ReturnToObs:2");
+        string early = Term("TooEarly");
+        Await("Thanks", Thanked).With(Extra(At("Observers"), row => TheyBow.Film(row, early, over: Thanked), Thanked));
         Reward(experience: 2400, gold: 10, Resources_ObserversLens, (Resources_ObserversNotebook, 1));
     }
 
