@@ -122,7 +122,7 @@ internal static class Signs
         Peal = new(LampLight, Brass, 0.022f, 0.008f, 0.35f) { Spread = 3.2f, Streak = 0.07f, Glows = true },
         Comfort = new(Rgb(0xB8F28C), Rgb(0x6FCB4A), 0.085f, 0.03f, 1.3f) { Spread = 0.25f, Rise = 0.3f, Glows = true },
         Arcs = new(Neon, Paints.Sky, 0.05f, 0.02f, 0.45f) { Spread = 5.5f, Rise = 1, Streak = 0.08f, Glows = true },
-        Quake = ParticleStyle.Dust with { SizeFrom = 0.16f, SizeTo = 0.45f, Spread = 5, Fall = 1 };
+        Quake = ParticleStyle.Scuff with { SizeFrom = 0.1f, SizeTo = 0.36f, Life = 0.45f, Spread = 7, Drag = 4 };
 
     public static void Register()
     {

@@ -77,6 +77,7 @@ internal sealed partial class MastersRow : Place
         site.Put(Stock.Pails[0], 1.8f, -1.2f);
         site.Put(hammer, -3.2f, -2, 148); // who arrives sees it beside the pump
         site.LampPost(3.2f, 2.6f, 200);
+        site.LampPost(-5.2f, -2.6f, 200);
         site.Put(Stock.Bench, -4.4f, 6.6f, 150);
         site.Put(priceList, 6.4f, 5.6f, 160).WithRemarks("Verb/Read", "MastersPrices");
         PutHouse(site, closedHouses[0], closedPanes, -10.4f, 12.6f, 150);
