@@ -14,7 +14,7 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
-    private const float SecondsToReact = 0.25f;
+    private const float SecondsToReact = 0.25f, AnInstant = 0.1f;
 
     /// <summary>
     /// From farther than this, a tap leads him only to a body, or to what a task asks for and doesn't grow. The label of anything else says that the
@@ -141,7 +141,11 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The use key would lead him off, though a tap can't mean that. Then it has to be held.</summary>
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
-        && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && !TakesATap(thing);
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && (!TakesATap(thing) || IsNews(thing));
+
+    /// <summary>It lies some steps off, and its label has come up in the same instant, where there was none. So nobody has pressed the key for that.</summary>
+    private bool IsNews(InteractionObject thing) => thing is { IsNear: false, IsAskedFor: false, IsFreshBody: false }
+        && GameTime.Now - namedAt < AnInstant && namedBefore.OrNone() == null;
 
     /// <summary>
     /// A tap is enough for it, and so its label always shows: for what the fight or a task asks for, for whoever has just fallen, and for what is near. Whoever

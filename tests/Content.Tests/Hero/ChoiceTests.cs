@@ -197,6 +197,21 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void A_tap_in_the_instant_in_which_a_label_comes_up_leads_nowhere_and_the_next_does()
+    {
+        using var game = Among("sticks 0 4.6");
+        var sticks = World.FindAll<InteractionObject>().Find(static thing => thing.IsGathered)!;
+        sticks.UnRegister();
+        game.Wait(0.5f);
+        Assert.Empty(Prompted);
+        sticks.Register();
+        game.Press(GameKeys.Interact);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Press(GameKeys.Interact);
+        Assert.True(TheHero.IsMovingToInteract);
+    }
+
+    [Fact]
     public void Whoever_is_to_wait_is_offered_nothing_to_which_he_would_have_to_walk()
     {
         using var game = Among("sticks 0 2.4");
