@@ -146,6 +146,26 @@ public sealed class HazardTests : InTheDrift
         game.Until(() => Hero.enemyTargetCharacterController == walker, 2);
     }
 
+    /// <summary>Nor one who never saw the hero.</summary>
+    [Fact]
+    public void A_key_pressed_as_an_enemy_falls_leads_him_to_no_plant_however_long_it_is_held()
+    {
+        Enter();
+        var plant = World.Find<SporePlantController>()!;
+        game.PutHero(plant.Position + new Vector3(3, 0, 3));
+        var walker = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(Hero.Position + new Vector3(1.2f, 0, 0)).Need<EnemyCharacterController>();
+        game.Until(() => Hero.enemyTargetCharacterController == walker, 2);
+        game.Step();
+        Kill(walker);
+        var stood = Hero.Position;
+        game.Wait(0.6f);
+        game.Until(() => Hero.enemyTargetCharacterController == plant, 2);
+        Controls.Press(Key.Space);
+        game.Wait(3);
+        Controls.Release(Key.Space);
+        Assert.InRange(Vector3.Distance(stood, Hero.Position), 0, 0.5f);
+    }
+
     [Fact]
     public void Spores_reach_a_hero_who_steps_back_and_the_plant_dies_once()
     {

@@ -20,7 +20,7 @@ internal sealed class AttackKey
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then the key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
-    /// <summary>And so long it isn't for an animal or a plant near by, unless the pointer is on that.</summary>
+    /// <summary>And a key that goes down so soon isn't for an animal or a plant near by, however long it is held, unless the pointer is on that.</summary>
     private const float SecondsUntilHeHunts = 1.5f;
 
     /// <summary>The second half of a double click asks for no second blow.</summary>
@@ -71,7 +71,7 @@ internal sealed class AttackKey
         FollowFight(hero);
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
-        isDue &= IsHeld;
+        isDue &= IsHeld && !IsSpared(hero);
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 
@@ -106,9 +106,10 @@ internal sealed class AttackKey
     {
         if (IsHeldInVain) return true;
         if (hero.HuntingEnemiesCount > 0) return false;
-        return GameTime.Now - fallen < SecondsToSeeAFall
-            || GameTime.Now - fought < SecondsUntilHeHunts && foe is { CanWait: true } && !hero.PointsAt(foe);
+        return GameTime.Now - fallen < SecondsToSeeAFall || GameTime.Now - Math.Max(fought, fallen) < SecondsUntilHeHunts && IsSpared(hero);
     }
+
+    private bool IsSpared(PlayerMainCharacterController hero) => foe is { CanWait: true } && !hero.PointsAt(foe);
 
     private void Press(PlayerMainCharacterController hero, bool isClick)
     {
