@@ -2,11 +2,15 @@ namespace Tavrel.Content.Npcs;
 
 /// <summary>
 /// Whoever turns up where the hero stands does so beside him. Whoever is led by a script is no part of the crowd, which keeps all others out of each
-/// other: he steps aside for the hero, and back again.
+/// other: he steps aside for the hero, and back again. Whoever stands at his post stays there, and it is the hero who makes room: he comes to rest where
+/// neither of them hides the other.
 /// </summary>
 internal sealed class LeavesRoom : Component
 {
     private const float ElbowRoom = 0.85f, OneStorey = 0.8f, Farthest = 1.1f, Pace = 1.2f;
+
+    /// <summary>From the camera, whoever stands a step behind another is hidden unless he is so far to his side. The hero sees to it as he stops.</summary>
+    private const float AStepBehind = 1.1f, ToTheSide = 0.6f, SecondsToSettle = 0.5f, Settling = 2;
 
     private NavObstacle? body;
     private NavAgent? legs;
@@ -27,8 +31,13 @@ internal sealed class LeavesRoom : Component
 
     protected override void LateFrame()
     {
-        if (body is { Enabled: true } || legs is { Enabled: true } || CutScene.IsPlaying && !AlsoInFilms
-            || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
+        if (legs is { Enabled: true } || CutScene.IsPlaying && !AlsoInFilms || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
+        if (body is { Enabled: true })
+        {
+            if (hero.movementController is { State: BaseMovementController.CharacterState.Idle, IsSteered: false } feet
+                && GameTime.Now - feet.StoppedAt < SecondsToSettle && !PlayerMainCharacterController.HasHunters && !QuestWindows.IsTalk) StandBeside(hero);
+            return;
+        }
         if (Vector3.DistanceSquared(Position, left) > 1e-6f) stepped = default;
         float missing = Missing(hero.Position, Position);
         if (missing != 0)
@@ -42,6 +51,17 @@ internal sealed class LeavesRoom : Component
             if (Missing(hero.Position, back) == 0) StepTo(back);
         }
         left = Position;
+    }
+
+    private void StandBeside(PlayerMainCharacterController hero)
+    {
+        if (Camera.Main is not { Object.Right: var right }) return;
+        var apart = hero.Position - Position;
+        float aside = Vector3.Dot(apart, right), missing = ToTheSide - MathF.Abs(aside);
+        if (missing <= 0 || MathF.Abs(apart.Y) > OneStorey || (apart with { Y = 0 } - right * aside).Length() > AStepBehind) return;
+        if (aside < 0) right = -right;
+        if (NavQuery.IsClear(hero.Position, hero.Position + right * missing, out _, hero.navAgent.Areas, keepsClear: true))
+            hero.navAgent.Move(right * MathF.Min(missing, Settling * GameTime.Delta));
     }
 
     private void StepTo(Vector3 place)

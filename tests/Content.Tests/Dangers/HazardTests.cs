@@ -148,7 +148,7 @@ public sealed class HazardTests : InTheDrift
 
     /// <summary>Nor one who never saw the hero.</summary>
     [Fact]
-    public void A_key_pressed_as_an_enemy_falls_leads_him_to_no_plant_however_long_it_is_held()
+    public void Whoever_strikes_on_as_an_enemy_falls_isnt_led_to_a_plant()
     {
         Enter();
         var plant = World.Find<SporePlantController>()!;
@@ -160,9 +160,13 @@ public sealed class HazardTests : InTheDrift
         var stood = Hero.Position;
         game.Wait(0.6f);
         game.Until(() => Hero.enemyTargetCharacterController == plant, 2);
-        Controls.Press(Key.Space);
-        game.Wait(3);
-        Controls.Release(Key.Space);
+        for (int press = 0; press < 3; press++)
+        {
+            Controls.Press(Key.Space);
+            game.Wait(1.1f);
+            Controls.Release(Key.Space);
+            game.Wait(0.1f);
+        }
         Assert.InRange(Vector3.Distance(stood, Hero.Position), 0, 0.5f);
     }
 

@@ -192,6 +192,21 @@ public sealed class WalkingTests
         Assert.Equal(goesRound, Hero.Position.Z > 5);
     }
 
+    [Theory, InlineData(0.9f), InlineData(-0.9f)]
+    public void Whoever_stops_right_before_or_behind_somebody_ends_up_beside_him(float behind)
+    {
+        using var game = InYard();
+        var away = Camera.Main!.Object.Forward with { Y = 0 };
+        var person = Npc.Person(TypeCharacter.Rick, new(4, 0, -6));
+        game.PutHero(person.Position + Vector3.Normalize(away) * behind * 1.3f);
+        Steer(person.Position - Hero.Position);
+        game.Wait(0.1f);
+        Steer(default);
+        game.Wait(0.7f);
+        Assert.True(MathF.Abs(Vector3.Dot(Hero.Position - person.Position, Camera.Main.Object.Right)) > 0.55f);
+        Assert.Equal(CharacterState.Idle, Hero.movementController.State);
+    }
+
     [Fact]
     public void On_his_way_to_a_thing_he_squeezes_past_who_stands_in_a_gap()
     {

@@ -72,6 +72,7 @@ internal sealed class AttackKey
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld && !IsSpared(hero);
+        if (isWon && isMeant && IsSpared(hero) && hero.GapTo(foe!) > hero.currentWeaponRange) fought = GameTime.Now; // whoever presses on still means the fight
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 

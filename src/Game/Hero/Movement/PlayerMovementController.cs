@@ -84,6 +84,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
         WaitBeforeTraps();
     }
 
+    /// <summary>When he last stopped walking, in game time.</summary>
+    public double StoppedAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>When he last stood up from walking low, in game time.</summary>
     public double StoodUpAt { get; private set; } = double.NegativeInfinity;
 
@@ -116,6 +119,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     public override void ChangeState(CharacterState newState)
     {
         if (newState == State) return;
+        if (newState == CharacterState.Idle && State == CharacterState.Moving) StoppedAt = GameTime.Now;
         State = newState;
         navAgent.StandsFirm = newState == CharacterState.Attacking; // a bystander would push him out of reach of his enemy
         switch (newState)
