@@ -26,6 +26,8 @@ public sealed class UseKeyTests
             game.Wait(0.6f);
             FinishAll(game);
             if (TheHero.interactionTarget?.Get<InteractionObject>() is not { } named || !IsPersonOrBox(named) || !Prompted.Contains(named.Prompt)) continue;
+            Assert.All(World.FindAll<ResourceController>().FindAll(static line => line.isActiveMark && line.Object.Get<InteractionObject>() != null),
+                line => Assert.Same(named.GetResourceController, line));
             string what = $"\"{Prompted}\" at {TheHero.Position}";
             if (Prompted.StartsWith("Hold: ")) game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
             else game.Press(GameKeys.Interact);

@@ -198,7 +198,7 @@ public sealed class CutScene : Component
         playing.Value = null;
         Skipped = null;
         InputManager.RemovePlayerLimitInput(Object);
-        if (isTapped && !isSkipped) PageTurns.End();
+        if (!isSkipped) PageTurns.End(isTapped);
         Released?.Invoke();
     }
 }

@@ -35,8 +35,9 @@ public static class PageTurns
         else (isHasty.Value, lastTap.Value) = (false, double.NegativeInfinity);
     }
 
-    /// <summary>There is nothing more to tap through.</summary>
-    internal static void End() => oneMoreUntil.Value = GameTime.RealNow + Habit;
+    /// <summary>There is nothing more to tap through, or to watch.</summary>
+    /// <param name="taps">Whether he has tapped in it. Otherwise only a tap in the moment in which he gets the world back isn't for that.</param>
+    internal static void End(bool taps = true) => oneMoreUntil.Value = GameTime.RealNow + (taps ? Habit : InOneGo);
 
     /// <summary>The use key was tapped: whether that was the one tap too many. The next one counts.</summary>
     internal static bool TakesTap()
