@@ -32,9 +32,8 @@ internal static class Signs
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true) { StaysWhole = true };
 
-    /// <summary>Half the angle of a blow, half the width of a shot's way, and half the angle in which an enemy sees.</summary>
-    private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane,
-        HalfOfView = EnemyMovementController.HalfOfView;
+    /// <summary>Half the angle of a blow, and half the width of a shot's way.</summary>
+    private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
 
     /// <summary>On the ground, one unit out: how far a slam reaches.</summary>
     public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { IsWarning = true };
@@ -90,9 +89,8 @@ internal static class Signs
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
         .Lathe(6, (0, 0.01f), (0.2f, 0.11f), (0.3f, 0.01f)), loose: true) { StaysWhole = true };
 
-    /// <summary>One unit of ground that is looked at by one who suspects nothing, and the line round it, in the same colour.</summary>
-    public static readonly Model Sight = new(() => Field(HalfOfView).Recolour(static _ => Mustard), loose: true) { IsWarning = true },
-        EdgeOfSight = new(() => Band(HalfOfView, 0.012f, [(Mustard, 0, 1)]), loose: true) { IsWarning = true, IsRim = true };
+    /// <summary>One unit of ground that is looked at by one who suspects nothing.</summary>
+    private static readonly (Model, Model) sight = Bounds.Of(Mustard, EnemyMovementController.HalfOfView);
 
     /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
     public static readonly Model Lane = new(() =>
@@ -176,15 +174,7 @@ internal static class Signs
     }
 
     /// <summary>The ground that somebody looks at, one metre far until it is scaled.</summary>
-    public static SceneObject WhatHeSees(SceneObject one)
-    {
-        var sight = Hidden(one, "Sight", Sight, OverGrass);
-        sight.Fade = Pale;
-        var edge = Hidden(sight.Object, "Edge", EdgeOfSight, 0.02f);
-        edge.Fade = Filling;
-        edge.Object.SetActive(true);
-        return sight.Object;
-    }
+    public static SceneObject WhatHeSees(SceneObject one) => Bounds.Put(one, "Sight", sight);
 
     private static MeshKit Field(float halfAngle, float size = 1)
     {

@@ -13,10 +13,9 @@ internal sealed class HudLayout : Component
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
     /// <summary>
-    /// What is left of a plate over something that counts, or over the ground, where that is mostly a fight; and for how long after that.
-    /// So far beside it is as good as under it.
+    /// What is left of a plate over something that counts, and for how long after that. So far beside it is as good as under it.
     /// </summary>
-    private const float SeenThrough = 0.5f, SeenThroughOverTheGround = 0.2f, SecondsSeenThrough = 1.5f, Beside = 10;
+    private const float SeenThrough = 0.2f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -94,8 +93,7 @@ internal sealed class HudLayout : Component
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = 1;
-            if (IsSeenThrough) backs = when == When.AlwaysOverTheGround ? SeenThroughOverTheGround : SeenThrough;
+            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = IsSeenThrough ? SeenThrough : 1;
             foreach (var group in groups)
             {
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? step : 0));

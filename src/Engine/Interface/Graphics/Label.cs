@@ -105,7 +105,7 @@ public sealed class Label : Graphic, IHasContent
     public float PreferredWidth => MathF.Ceiling(Set(float.MaxValue, float.MaxValue).Width);
     public float PreferredHeight => Set(wraps ? Area.Width : float.MaxValue, float.MaxValue).Height;
 
-    protected internal override float Bleed => (isOnWorld ? 4 : 2) + (overflows ? Overflow : 0);
+    protected internal override float Bleed => 4 + (overflows ? Overflow : 0);
 
     /// <summary>How much larger the text is than its rectangle.</summary>
     private float Overflow => MathF.Max(0, MathF.Max(PreferredWidth - Area.SettledBox.Width, PreferredHeight - Area.SettledBox.Height));
@@ -129,7 +129,8 @@ public sealed class Label : Graphic, IHasContent
         var set = Set(overflows && !wraps ? float.MaxValue : box.Width, overflows ? float.MaxValue : box.Height);
         float top = box.Top + (box.Height - set.Height) * (1 - alignment.Y);
         var align = alignment.X switch { < .3f => Align.Left, > .7f => Align.Right, _ => Align.Center };
-        painter.Paragraph(set, SKRect.Create(box.Left, top, box.Width, set.Height), color, align, isOnWorld ? style.Size * .2f : 0);
+        bool needsRim = isOnWorld || painter.Backs < 1;
+        painter.Paragraph(set, SKRect.Create(box.Left, top, box.Width, set.Height), color, align, needsRim ? style.Size * .2f : 0);
     }
 
     private Paragraph Set(float width, float height)

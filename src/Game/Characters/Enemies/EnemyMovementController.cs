@@ -136,6 +136,15 @@ public partial class EnemyMovementController : BaseMovementController
         return PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
     }
 
+    /// <summary>It suspects nothing, and the hero is within a few steps of where it would notice him.</summary>
+    public bool IsNearToNoticing(PlayerMainCharacterController hero)
+    {
+        const float FewSteps = 5;
+        if (isHunting || State == CharacterState.Dead) return false;
+        float range = RangeFor(hero);
+        return range is > 0 and < SeenWithin && distanceToPlayer < range + FewSteps;
+    }
+
     private bool Notices(PlayerMainCharacterController hero)
     {
         float radius = RangeFor(hero);

@@ -8,7 +8,7 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class EnemySigns : Component
 {
-    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, FarthestSight = 20, BeforeHeIsSeen = 5, BesideTheHero = 3.5f, SecondsAside = 0.25f;
+    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
     /// <summary>Whoever raises a blow keeps his face and clothes, a little warmer. Never brighter than they are, or pale ones would turn milky at night.</summary>
     private static readonly Vector3 Rage = new(1, 0.86f, 0.8f), Open = new(0.7f, 0.88f, 1);
@@ -127,10 +127,12 @@ public sealed class EnemySigns : Component
     private void ShowWhatItSees(bool isDead)
     {
         bool isCalm = !isDead && !legs.isHunting && PlayerMovementController.Instance is { isSneaking: true };
-        float range = isCalm ? legs.RangeFor(PlayerMainCharacterController.Instance!) : 0;
         unaware?.SetActive(isCalm && legs.distanceToPlayer < UnawareWithin);
-        sight?.SetActive(range is > 0 and < FarthestSight && legs.distanceToPlayer < range + BeforeHeIsSeen);
-        sight?.LocalScale = new(range, 1, range);
+        if (sight == null) return;
+        sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
+        if (!sight.IsActiveSelf) return;
+        float range = legs.RangeFor(PlayerMainCharacterController.Instance!);
+        sight.LocalScale = new(range, 1, range);
     }
 
     /// <summary>Begins as faint as it has to be, and then changes little by little.</summary>

@@ -111,6 +111,7 @@ public sealed partial class Status
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
         AutoSign?.Show(hero);
+        LowSign?.Show(hero);
         OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
         ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
         if (QuestWindows.IsTalk)

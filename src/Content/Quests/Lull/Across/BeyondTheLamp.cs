@@ -10,7 +10,10 @@ internal sealed class BeyondTheLamp : Component
 
     private const float SecondsOff = 0.7f, SecondsBetween = 9, HeardWithin = 10.5f, Blind = 0.5f, NoticesLater = 6;
 
+    private static readonly (Model, Model) lit = Bounds.Of(Paints.LampLight, 180);
+
     private readonly List<EnemyCharacterController> waiting = [];
+    private SceneObject pool = null!;
     private float off;
     private bool isTold, hasMet;
 
@@ -21,6 +24,9 @@ internal sealed class BeyondTheLamp : Component
 
     protected override void Started()
     {
+        pool = Bounds.Put(Object, "Ground in its light", lit);
+        pool.LocalScale = new(Light, 1, Light);
+        pool.SetActive(true);
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var post in Posts)
             if (NavQuery.Nearest(new(post.X, 0, post.Y), 4, out var place))
@@ -30,6 +36,7 @@ internal sealed class BeyondTheLamp : Component
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
+        pool.Position = Position with { Y = hero.Position.Y + Signs.OverGrass };
         waiting.RemoveAll(static one => one.OrNone() is not { IsDead: false, movementController.isHunting: false });
         bool isInLight = Distance(hero.Position, Position) < Light;
         hasMet |= isInLight; // after a break it comes to fetch him first
