@@ -540,6 +540,32 @@ public sealed class AttackTests : InTheRing
         Assert.False(Hero.IsSneaking);
     }
 
+    [Fact]
+    public void Whoever_has_got_up_to_strike_sees_the_key_for_walking_low_until_he_is_low_again_or_alone()
+    {
+        var sign = Status.Instance!.LowSign!;
+        var watcher = Enemy(9).movementController!;
+        watcher.SearchRange = 6;
+        GetUp();
+        game.Until(() => sign.IsActive, 3);
+        game.Press(GameKeys.Sneak);
+        game.Wait(0.1f);
+        Assert.False(sign.IsActive);
+
+        Assert.True(Hero.IsSneaking);
+        GetUp();
+        game.Until(() => sign.IsActive, 3);
+        watcher.TeleportTo(Hero.Position + new Vector3(0, 0, 30));
+        game.Until(() => !sign.IsActive, 1);
+
+        void GetUp()
+        {
+            if (!Hero.IsSneaking) game.Press(GameKeys.Sneak);
+            game.Press(GameKeys.Attack);
+            game.Until(() => !Hero.IsSneaking, 2);
+        }
+    }
+
     [Theory]
     [InlineData(3, 1)]
     [InlineData(5.25f, 0.575f)]

@@ -21,12 +21,13 @@ internal static class Bounds
             new(() => Along(Shape(halfAngle), colour), loose: true) { IsWarning = true, IsBelowWarnings = true, IsRim = true });
 
     /// <summary>Lies there, one metre in size and switched off, until it is scaled and shown.</summary>
-    public static SceneObject Put(SceneObject parent, string name, (Model Glow, Model Line) look)
+    /// <param name="strength">More than 1 for what has to be seen in fog.</param>
+    public static SceneObject Put(SceneObject parent, string name, (Model Glow, Model Line) look, float strength = 1)
     {
         var glow = Signs.Hidden(parent, name, look.Glow, Signs.OverGrass);
-        glow.Fade = Pale;
+        glow.Fade = 1 - (1 - Pale) * strength;
         var line = Signs.Hidden(glow.Object, "Edge", look.Line, 0.02f);
-        line.Fade = Clear;
+        line.Fade = MathF.Max(0, 1 - (1 - Clear) * strength);
         line.Object.SetActive(true);
         return glow.Object;
     }

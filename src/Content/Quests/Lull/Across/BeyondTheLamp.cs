@@ -10,7 +10,7 @@ internal sealed class BeyondTheLamp : Component
 
     private const float SecondsOff = 0.7f, SecondsBetween = 9, HeardWithin = 10.5f, Blind = 0.5f, NoticesLater = 6;
 
-    private static readonly (Model, Model) lit = Bounds.Of(Paints.LampLight, 180);
+    private static readonly (Model, Model) lit = Bounds.Of(Paints.Flame, 180);
 
     private readonly List<EnemyCharacterController> waiting = [];
     private SceneObject pool = null!;
@@ -24,7 +24,7 @@ internal sealed class BeyondTheLamp : Component
 
     protected override void Started()
     {
-        pool = Bounds.Put(Object, "Ground in its light", lit);
+        pool = Bounds.Put(Object, "Ground in its light", lit, strength: 2.5f);
         pool.LocalScale = new(Light, 1, Light);
         pool.SetActive(true);
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
