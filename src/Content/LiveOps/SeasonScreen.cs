@@ -67,6 +67,7 @@ internal static class SeasonScreen
             button.Term = "BattlePass/" + name;
             button.Kind = ButtonKind.Row;
             button.Icon = icon;
+            button.Key = Key.Digit1 + column.Object.Children.Count() - 1;
             button.Clicked = clicked;
         });
     }

@@ -282,6 +282,7 @@ public class BoxWindowTests : AtTheBag
         var find = Find((Axe, 1));
         game.Press(Key.R);
         Assert.False(game.Sees("Make room"), "armour is worth more than the axe, and rope wasn't named");
+        game.Press(GameKeys.Bag);
         game.Press(GameKeys.PutAway);
         Assert.NotNull(Bag.Find((uint)Axe));
         Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBodyArmor));
@@ -572,17 +573,16 @@ public class BoxWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
     }
 
-    [Theory, InlineData(Wood, false), InlineData(Axe, true)]
-    public void The_bag_opens_for_what_stays_only_where_it_is_worth_making_room(ItemName thing, bool isWorthIt)
+    [Theory, InlineData(Wood), InlineData(Axe)]
+    public void What_stays_of_a_small_find_lies_there_until_he_walks_on(ItemName thing)
     {
         Wear(Machete);
         FillBag();
         var find = Find((thing, 1));
         Assert.False(game.Sees("Inventory/Slot 1"));
         game.Press(Key.R);
-        Assert.Equal(isWorthIt, game.Sees("Inventory/Slot 1"));
+        Assert.False(game.Sees("Inventory/Slot 1"));
         Assert.Contains("full", Assert.Single(Said));
-        if (isWorthIt) game.Press(Key.Right); // moves the focus
         Assert.True(Window.window.isVisible);
         game.Do("hold W 0.3");
         Assert.False(Window.window.isVisible);

@@ -84,11 +84,8 @@ internal sealed class BookCells : BookPanel
             names[i].Text = look?.Item.nameLocalize ?? "";
             names[i].Color = look?.Picture == CraftAction.NeedLevel ? Palette.Ash.Mix(Palette.Dust, .6f) : Palette.Bone;
         }
-        if (shownPage != Book.currentCategory)
-        {
-            scroll.ScrollPosition = 1;
-            if (Book.selected >= 2 * Columns) After(0, () => scroll.Show(Chosen()!.Area)); // once it has its place
-        }
+        if (shownPage != Book.currentCategory) scroll.ScrollPosition = 1;
+        if (count > 0 && (shownPage, shownCell) != (Book.currentCategory, Book.selected)) After(0, () => scroll.Show(Chosen()!.Area)); // once it has its place
         shownPage = Book.currentCategory;
         shownCell = Book.selected;
     }

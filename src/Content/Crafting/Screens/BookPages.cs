@@ -21,6 +21,7 @@ internal sealed class BookPages : BookPanel
                 tab.Kind = ButtonKind.Row;
                 tab.Term = page.nameTerm;
                 tab.Icon = page.icon;
+                tab.Key = Key.Digit1 + i;
                 tab.Clicked = () => Book.OnCategoryButtonClicked(page);
             });
             tab.Area.At(20, 92 + i * 60, Width + 16, 54);

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Enemies;
 /// </summary>
 internal sealed class MissedBlow : Component
 {
-    private const float Chest = 1.2f, AtHisFeet = 0.7f, Thrown = 2.6f, WorthALesson = 0.4f;
+    private const float Chest = 1.2f, AtHisFeet = 0.7f, Thrown = 2.6f;
 
     private static readonly SoundClip[] sounds = Array.ConvertAll(Enum.GetValues<Ground>(), ground =>
         Audio.Clip($"blow-{ground}".ToLowerInvariant())!);
@@ -15,9 +15,7 @@ internal sealed class MissedBlow : Component
     // Events of its clips.
     private void BlowBegun()
     {
-        var one = Object.Need<EnemyCharacterController>();
-        bool willStand = one.Health > one.StartHealth * WorthALesson; // nobody reads it of somebody who has just fallen
-        if (willStand && Object.Need<EnemyMovementController>().HasAnotherBlow) FightLessons.TellOfTwoBlows();
+        if (Object.Need<EnemyMovementController>().HasAnotherBlow) FightLessons.TellOfTwoBlows(Object.Need<EnemyCharacterController>());
     }
 
     private void Miss()

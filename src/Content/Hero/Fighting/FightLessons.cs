@@ -8,7 +8,7 @@ internal sealed class FightLessons : Component
 {
     private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside",
         TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow", HealerKey = "Hint_Healer";
-    private const int WoundsToLearn = 2, WoundsToBeTold = 4;
+    private const int WoundsToLearn = 2, WoundsToBeTold = 4, BlowsMeanwhile = 3;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
         { From = Paints.Neon, To = Paints.Sky, Life = 0.45f, Spread = 2.2f };
@@ -47,8 +47,11 @@ internal sealed class FightLessons : Component
     /// <returns>Whether the player hadn't heard before how that is met.</returns>
     public static bool TellOfARun() => Tell(AsideKey, "Fight/StepAside");
 
-    /// <summary>Somebody will strike twice before he can be struck.</summary>
-    public static void TellOfTwoBlows() => Tell(TwiceKey, "Fight/Twice");
+    /// <summary>Somebody will strike twice before he can be struck. Whoever would fall before that teaches nothing.</summary>
+    public static void TellOfTwoBlows(EnemyCharacterController one)
+    {
+        if (PlayerMainCharacterController.Instance is { } hero && one.Health > hero.currentDamage * BlowsMeanwhile) Tell(TwiceKey, "Fight/Twice");
+    }
 
     /// <summary>Somebody raises a bell that will give others their health back.</summary>
     public static void TellOfAHealer() => Tell(HealerKey, "Fight/Healer");

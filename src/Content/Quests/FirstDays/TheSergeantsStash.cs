@@ -38,7 +38,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
                 .Holding((Weapons_HuntingRifle, 1), (Clothes_FootballHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 1))
                 .Worn(Weapons_HuntingRifle, left: Rounds, lost: 60)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
-            Cues.Put(site.Spot("Neck", new(-0.6f, 14.2f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter
+            Cues.Put(site.Spot("Neck", new(-0.2f, 10.4f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter
                 .If(quest.At("FindSergeant")).If(static () => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 }
                     && QuestFoes.FindStanding(Places.Karst.Gravedigger) != null)
                 .Say("Quest_Popup/Karst/Digging").Do(HintTrigger.ToSneak).DestroySelf());

@@ -170,14 +170,13 @@ public sealed partial class InventoryWindow
         ItemSounds.Play(ItemSounds.Dropped);
     }
 
-    /// <summary>Where something stays that is worth making room for, the whole bag opens. Any other find lies there until the hero walks on.</summary>
+    /// <summary>What finds no room lies there until he leaves something for it, or walks on.</summary>
     public void TakeAllButton()
     {
         Settled();
         if (Beside?.collection is not BoxUI box) return;
         int before = box.Held.Count();
         box.TakeAll();
-        if (!ShowsFind || box.IsWorthMakingRoom) ShowAll();
         NoteIfClosed();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }

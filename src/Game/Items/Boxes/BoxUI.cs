@@ -52,10 +52,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>A few things that were found.</summary>
     public bool IsSmallFind => isLoot && Held.Count() is > 0 and <= MostInSmallFind;
 
-    /// <summary>Whether anything in it is plainly worth more than the least that the hero carries.</summary>
-    public bool IsWorthMakingRoom => Held.Any(found => IsWanted((ItemName)found.ID) || InventoryManager.IsBetterThanWorn(found)
-        || !IsJunk(found) && Surplus.Any(own => IsLess(own, found)));
-
     /// <summary>Whether a task now asks for such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
 
