@@ -1,5 +1,4 @@
 using Tavrel.Content.Enemies;
-using Tavrel.Game.Interaction;
 
 namespace Tavrel.Bench;
 

@@ -93,6 +93,12 @@ internal sealed partial class Tollside : Place
         site.Decorate(TheToll.WideStrait, new(-72, 0), East, lift: TheToll.SeaLevel - site.Land.Height(-72, 0)).CastsShadow = false; // wider than any view of it
         site.Put(welcome, -33.4f, -1, 150).WithRemarks("Verb/Read", "Tollside");
         site.StreetLamp(-38, -1.6f);
+        site.Put(windsock, -30.4f, -4.2f, East);
+        site.Put(Stock.Bench, -36.2f, -2.4f, 200);
+        site.Put(Stock.Telescope, -34.7f, -3, 300);
+        site.Put(Stock.Parasol, -37.6f, -9.9f, 60);
+        foreach (var (x, z) in new[] { (-31.8f, -9.7f), (-29.4f, -10.8f), (-26.8f, -11.7f) }) site.Put(Stock.TrafficCone, x, z);
+        site.Decorate(Stock.Papers[1], new(-34.2f, -9.4f), 40);
         site.Put(Stock.RoadBarrier, -39.4f, -11.4f, 60);
         site.Lookout(new(-34, -6), new(9, 8));
         site.Hum("wind", -40, 2, -6, far: 26);
