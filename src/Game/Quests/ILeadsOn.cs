@@ -9,4 +9,7 @@ public interface ILeadsOn
 
     /// <summary>Somebody counts on the hero meanwhile. Nobody else calls him away from a main task then.</summary>
     bool IsAwaited { get; }
+
+    /// <summary>The hero is in the middle of it, or it has to be done in so many seconds: nothing else is to lead him away from it.</summary>
+    bool IsUrgent { get; }
 }

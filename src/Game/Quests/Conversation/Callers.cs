@@ -20,12 +20,12 @@ public sealed class Callers : Component
     private string place = "";
     private double arrived, disturbed, unquiet, answered = double.NegativeInfinity;
 
-    /// <summary>A task has told the hero to wait, and there is something to see.</summary>
-    private static bool IsWatching => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
-        node.State == QuestNodeState.Active && node.Conditions.Exists(static condition => condition is TimerQuestCondition))) == true;
+    /// <summary>A task goes on here at this moment, if only before his eyes.</summary>
+    private static bool IsInTheMiddle => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
+        node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsUrgent: true } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)) == true;
 
     private static bool IsDisturbed => QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { isShowed: true } or { alertMessagesList.Count: > 0 }
-        || IsWatching || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
+        || IsInTheMiddle || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true } or { HuntingEnemiesCount: > 0 };
 
     /// <param name="isStillSo">Whether there is any sense in saying it by then.</param>
