@@ -68,7 +68,9 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         foreach (var lies in (SceneObject[])[marine, body]) new SceneObject("Mariner_Wounded", lies).WithVolume(0.4f, 0.4f);
         var boots = body.Part("Boots", PropModels.Boots);
         boots.LocalPosition = new(0.7f, 0, 0.5f);
-        boots.WithRemarks("Verb/LookNamed", "OkaforsBoots");
+        var name = new SceneObject("Name in the boots", body);
+        name.WithRemarks("Verb/LookNamed", "OkaforsBoots");
+        name.Need<ResourceController>().outlined = boots;
         scripts.Add<FallPointQuestMessage>(script => script.quest = Id);
         scripts.Add<FallPointHeroSpawner>(script =>
         {
