@@ -12,9 +12,8 @@ internal static class Cameras
             .Paint(Charcoal).Rod(new(0, 0, 0.37f), new(0, 0, 0.52f), 0.12f, 6));
     }, 0.3f, 2, 0.3f), awake = Indicator(Mint, 0.08f), sees = Indicator(Red, 0.15f);
 
-    /// <summary>One unit of ground that is looked at, and the line round it. In the colour of a lamp, since nothing lands there.</summary>
-    public static readonly Model Watched = new(() => Ground(0, 1), loose: true) { IsWarning = true },
-        WatchedEdge = new(() => Ground(0.965f, 1), loose: true) { IsWarning = true };
+    /// <summary>In the colour of a lamp, since nothing lands there.</summary>
+    public static readonly (Model, Model) Watched = Bounds.Of(Mustard, 180);
 
     /// <summary>A camera wakes with a click, and its lamp tells whoever walks in front of it that he has been seen.</summary>
     /// <param name="wakesAfter">Seconds. Let several wake one after the other.</param>
@@ -31,21 +30,6 @@ internal static class Cameras
             HazardParts.Sounds(watch.PointLight, "switch").PlaysOnStart = true;
             site.Lamp(at.X, mast.Position.Y + 2.4f, at.Y, new(9, 0.8f, 0.6f), 6).Object.Into(watch.PointLight);
         });
-    }
-
-    private static MeshKit Ground(float from, float to)
-    {
-        const int Steps = 40;
-        var kit = new MeshKit().Shine(Mustard, 0.9f);
-        for (int i = 0; i < Steps; i++)
-        {
-            Vector3 one = Outwards(i), next = Outwards(i + 1);
-            kit.Blade(one * from, one * to, next * to);
-            if (from > 0) kit.Blade(one * from, next * to, next * from);
-        }
-        return kit;
-
-        static Vector3 Outwards(int step) => Vector3.Transform(Vector3.UnitZ, Euler.Of(360f * step / Steps));
     }
 
     private static Model Indicator(Vector3 colour, float size) => new(() =>

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Hazards;
 /// </summary>
 internal sealed class ReportingCamera : Component
 {
-    private const float Open = 3, Shut = 2.2f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9, Opening = 0.9f, Pale = 0.72f;
+    private const float Open = 3, Shut = 2.2f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9, Opening = 0.9f, Strong = 4;
 
     private Collider view = null!;
     private QuestCameraController lens = null!;
@@ -15,7 +15,7 @@ internal sealed class ReportingCamera : Component
 
     private bool blinks, isPortrait;
     private PointLight? beam;
-    private Prop watched = null!;
+    private SceneObject watched = null!;
 
     /// <summary>Whoever stands before it has come to be seen: it reports him at once, and calls nobody.</summary>
     public Func<bool> IsPortrait { get; set; } = () => false;
@@ -35,15 +35,15 @@ internal sealed class ReportingCamera : Component
             camera.lens = lens;
             camera.view.Radius = reach;
             camera.view.Centre = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * (reach + 0.8f);
-            Mark("Edge of its view", Cameras.WatchedEdge, 0.25f);
-            camera.watched = Mark("Its view", Cameras.Watched, Pale);
+            Mark("Edge of its view", strength: 1);
+            camera.watched = Mark("Its view", Strong);
 
-            Prop Mark(string name, Model model, float fade)
+            SceneObject Mark(string name, float strength)
             {
-                var mark = Signs.Hidden(eye, name, model, Signs.OverGrass, reach);
-                mark.Object.LocalPosition += camera.view.Centre;
-                mark.Object.SetActive(true);
-                mark.Fade = fade;
+                var mark = Bounds.Put(eye, name, Cameras.Watched, strength);
+                mark.LocalPosition += camera.view.Centre;
+                mark.LocalScale = new(reach, 1, reach);
+                mark.SetActive(true);
                 return mark;
             }
             if (light is not { } colour) return;
@@ -66,7 +66,7 @@ internal sealed class ReportingCamera : Component
         double phase = GameTime.Now % (Open + Shut);
         double untilOpen = Math.Max(isDeafUntil - GameTime.Now, !blinks || isPortrait || phase < Open ? 0 : Open + Shut - phase);
         bool looks = untilOpen <= 0;
-        watched.Object.LocalScale = new(view.Radius * (float)Math.Clamp(1 - untilOpen / Opening, 0.001, 1));
+        watched.LocalScale = new(view.Radius * (float)Math.Clamp(1 - untilOpen / Opening, 0.001, 1));
         lens.camera.OrNone()?.SetActive(looks);
         beam?.Intensity = looks ? 1 : 0.08f;
         view.Enabled = looks && (!blinks || isPortrait || pace > Still);

@@ -5,7 +5,9 @@ namespace Tavrel.Content.Hero;
 internal static class HeroTemplate
 {
     private const string Look = "Models/Hero";
-    private const float Radius = 0.3f, Height = 1.8f;
+    public const float Radius = 0.3f;
+
+    private const float Height = 1.8f;
 
     public static void Register()
     {

@@ -241,6 +241,24 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
+    public void Whoever_walks_low_sees_the_ground_on_which_an_ambusher_gets_up()
+    {
+        Enter();
+        var ambush = World.Find<EnemyStandUpController>()!;
+        game.PutHero(new(-6, 0, 0));
+        game.Wait(0.2f);
+        Assert.False(ambush.ground!.IsActive);
+        game.Press(GameKeys.Sneak);
+        game.Wait(0.2f);
+        Assert.True(ambush.ground.IsActive);
+        Assert.False(ambush.Object.GetInChildren<EnemySigns>()!.sight!.IsActiveSelf);
+        game.PutHero(new(-6, 0, -2));
+        game.Until(() => ambush.used, 2);
+        game.Wait(0.1f);
+        Assert.False(ambush.ground.IsActive);
+    }
+
+    [Fact]
     public void An_ambusher_who_is_shot_gets_up()
     {
         Enter();

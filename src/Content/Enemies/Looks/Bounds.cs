@@ -61,7 +61,7 @@ internal static class Bounds
         return kit;
     }
 
-    /// <summary>Dark outside, so that it is seen on snow as well.</summary>
+    /// <summary>Dark outside, so that it is seen on pale ground as well.</summary>
     private static MeshKit Along(Vector2[] shape, Vector3 colour)
     {
         var kit = new MeshKit();

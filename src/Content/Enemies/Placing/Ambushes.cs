@@ -11,6 +11,8 @@ internal static class Ambushes
         rising = new() { Hips = 20, Chest = 30, Head = -30, ArmL = 40, ArmR = 40, LegL = (90, 8), KneeL = 96, FootL = 16, LegR = (70, 8),
             KneeR = 100 };
 
+    private static readonly (Model, Model) wakesHim = Bounds.Of(Paints.Mustard, 180);
+
     private static readonly StateMachine fromTheFloor = Machine(lying, 1.6f), fromTheSeat = Machine(Sitting(), 1.1f);
 
     /// <param name="key">Of somebody on two legs.</param>
@@ -22,7 +24,9 @@ internal static class Ambushes
         root.Add<Collider>(volume => { volume.Form = ColliderShape.Sphere(within); volume.IsVolume = true; });
         var poser = root.Add<Animator>(animator => animator.Controller = sits ? fromTheSeat : fromTheFloor);
         Bestiary.Place(key, x, z, yaw, uniqueName).SetParent(root);
-        return root.Add<EnemyStandUpController>(ambush => ambush.StandUpAnimator = poser);
+        var ground = Bounds.Put(root, "Ground on which he gets up", wakesHim);
+        ground.LocalScale = new(within + HeroTemplate.Radius, 1, within + HeroTemplate.Radius);
+        return root.Add<EnemyStandUpController>(ambush => (ambush.StandUpAnimator, ambush.ground) = (poser, ground));
     }
 
     private static Pose Sitting()

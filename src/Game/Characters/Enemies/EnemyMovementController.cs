@@ -140,7 +140,7 @@ public partial class EnemyMovementController : BaseMovementController
     public bool IsNearToNoticing(PlayerMainCharacterController hero)
     {
         const float FewSteps = 5;
-        if (isHunting || State == CharacterState.Dead) return false;
+        if (isHunting || !Enabled || State == CharacterState.Dead) return false;
         float range = RangeFor(hero);
         return range is > 0 and < SeenWithin && distanceToPlayer < range + FewSteps;
     }

@@ -6,12 +6,17 @@ namespace Tavrel.Game.Characters;
 /// <summary>Keeps an enemy lying or sitting until the hero enters its volume or hurts it, and hands it back to itself when it has stood up.</summary>
 public sealed class EnemyStandUpController : Component
 {
+    private const float ShownFrom = 8;
+
     private BaseCharacterController? controller;
     private int health;
 
     /// <summary>Poses the enemy, which is on its object or below it. Its clip for "StandUp" ends with <see cref="OnStand"/>.</summary>
     public Animator StandUpAnimator = null!;
     public bool used;
+
+    /// <summary>The ground on which it gets up. A hero who walks low sees it, though it gets up for him as well.</summary>
+    public SceneObject? ground;
 
     public void OnStand()
     {
@@ -35,7 +40,10 @@ public sealed class EnemyStandUpController : Component
         if (controller == null) Object.Destroy();
         else if (controller.IsDead) StandUpAnimator.Enabled = false;
         else if (controller.MovementController is { Enabled: false } legs && PlayerMainCharacterController.Instance is { } hero)
+        {
             legs.distanceToPlayer = Vector3.Distance(controller.Position, hero.Position);
+            ground?.SetActive(!used && hero.IsSneaking && legs.distanceToPlayer < ShownFrom);
+        }
     }
 
     protected override void LateFrame()
