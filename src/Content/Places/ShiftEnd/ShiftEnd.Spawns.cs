@@ -14,7 +14,7 @@ internal sealed partial class ShiftEnd
             westGardens = plan.Area(-21, -9, 2), eastGardens = plan.Area(21, -14, 2.5f), cellar = plan.Area(25, -9, 3), green = plan.Area(-27, -3, 3),
             steps = plan.Area(-28, 19, 3), kerb = plan.Area(22, 4, 3);
 
-        plan.Grow(Coal, 2, 3, plan.Area(-6, 31.6f, 2)); // beside the tub, where nobody walks through it on his way to the cage
+        plan.Grow(Coal, 1, 1, plan.Spot(-2.4f, 31.6f), plan.Spot(-4.8f, 32.4f), plan.Spot(-7.2f, 31.4f)); // behind the tub, where nobody walks to the cage
         plan.Grow(Coal, 1, 2, cellar, steps);
         plan.Grow(SweetPotatoes, 1, 3, westGardens, eastGardens);
         plan.Grow(Nest, 1, 1, westGardens, steps);
