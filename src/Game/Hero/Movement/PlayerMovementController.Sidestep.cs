@@ -18,7 +18,7 @@ public sealed partial class PlayerMovementController
     private const float BeforeADoor = 0.5f, DoorReach = 1.2f;
 
     /// <summary>What is in his way he sees from so far off, and goes past it in one line. Nearer than this he has run against it.</summary>
-    private const float Foresight = 1.6f, Touch = 0.2f;
+    private const float Foresight = 1.2f, Touch = 0.15f;
 
     /// <summary>The hero is held up when he gets ahead by less than this share of his step.</summary>
     private const float HeldUp = 0.35f;
