@@ -17,15 +17,28 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;
 
-    private BaseCharacterController? struck;
+    private BaseCharacterController? struck, dodged;
     private double struckAt;
 
     /// <summary>Whoever felt his last blow, as long as it isn't long ago and he is still near.</summary>
     public BaseCharacterController? JustStruck => struck is { IsDestroyed: false, IsDead: false } && GameTime.Now < struckAt + SecondsOfADuel
         && Vector3.Distance(Position, struck.Position) < DuelRange ? struck : null;
 
-    /// <summary>Whom he is busy with, even while another is nearer. Before the first blow it is whom he would strike.</summary>
-    public BaseCharacterController? Opponent => JustStruck ?? enemyTargetCharacterController;
+    /// <summary>
+    /// Whom he is busy with, even while another is nearer: whoever lies open to him, or else felt his last blow. Before the first one it is whom he would
+    /// strike.
+    /// </summary>
+    public BaseCharacterController? Opponent => Opened ?? JustStruck ?? enemyTargetCharacterController;
+
+    /// <summary>Whose blow has just missed him, until that one stands again. The others leave him that turn.</summary>
+    public BaseCharacterController? Opened =>
+        dodged is { IsDestroyed: false, IsDead: false } && IsOpen(dodged) && Vector3.Distance(Position, dodged.Position) < DuelRange ? dodged : null;
+
+    /// <summary>A blow that was meant for him has missed. Of two who lie open he goes on with whom he has begun with.</summary>
+    public void HasDodged(BaseCharacterController foe)
+    {
+        if (Opened is not { } first || first != JustStruck) dodged = foe;
+    }
 
     public void FindClosestTargets()
     {

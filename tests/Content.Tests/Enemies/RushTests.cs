@@ -21,13 +21,16 @@ public class RushTests : OnTheLawn
         Assert.InRange(before - HeroHealth, Third * Hero.StartHealth - 1, 0.5f * Hero.StartHealth);
     }
 
-    [Theory, InlineData(Breed.Bruiser), InlineData(Breed.Overtimer)]
-    public void Beyond_the_bridge_the_strong_overtake_whoever_shoots_and_walks_back_in_turn(Breed breed)
+    [Theory, InlineData(Breed.Bruiser, Tier.T3), InlineData(Breed.Overtimer, Tier.T4), InlineData(Breed.Cook, Tier.T4), InlineData(Breed.Walker, Tier.T4)]
+    [InlineData(Breed.Behemoth, Tier.T4), InlineData(Breed.Crocodile, Tier.T4), InlineData(Breed.Crawler, Tier.T4)]
+    public void Whom_the_hero_shoots_from_afar_overtakes_him_as_he_walks_back_in_turn(Breed breed, Tier tier)
     {
         const float Shoots = 0.8f, Walks = 0.5f;
         guest.Object.Destroy();
-        var foe = Put(breed, 0, -5, yaw: 0, Tier.T4);
-        foe.movementController!.HasTakenDamage = true;
+        var foe = Put(breed, 0, -6, yaw: 0, tier);
+        foe.Health = foe.StartHealth = 10_000;
+        game.Step();
+        foe.TakeDamage(1, DamageType.Shoot);
         foe.Object.Need<RushAttack>().Announce = static () => false;
         bool isHit = false;
         Hero.OnWounded += (_, _) => isHit = true;
@@ -129,7 +132,7 @@ public class RushTests : OnTheLawn
         game.Until(() =>
         {
             game.Steer(-3 * Vector3.UnitZ);
-            return Hero.Position.Z < guest.Position.Z - RushAttack.Length - 0.1f;
+            return Hero.Position.Z < guest.Position.Z - Rush.Length - 0.1f;
         }, 3);
         game.Halt();
         game.Until(() => guest.animator.StateName == "Tumble", 3);

@@ -103,7 +103,7 @@ internal static class Blows
     /// <summary>Down like a runner before the shot, and bent over at the end of the run.</summary>
     public static readonly Blow Rush = new(
         Back(new() { Hips = 14, Chest = 18, Head = -34, ArmL = (50, 10), ElbowL = 60, ArmR = (-60, 24), ElbowR = 70 }),
-        Ahead(new() { Chest = 24, Head = 10, ArmL = (30, 20), ArmR = (24, 20) }), nameof(RushAttack.RushBegun));
+        Ahead(new() { Chest = 24, Head = 10, ArmL = (30, 20), ArmR = (24, 20) }));
 
     public static readonly Blow Spit = new(
         Back(new() { Chest = -46, Neck = -18, Head = -14, ArmL = (-70, 34), ElbowL = 30, ArmR = (-40, 34), ElbowR = 40 }),
@@ -165,8 +165,7 @@ internal static class Blows
         new() { Ahead = 0.6f, Hips = -5, Neck = -14, Head = -26, LegL = -26, LegR = -26 }, nameof(EnemyCharacterController.HeavyHit));
 
     /// <summary>As far as its legs carry it.</summary>
-    public static readonly Blow Leap = new(Pounce.Raised, new() { Ahead = 0.2f, Hips = 12, Neck = 30, Head = 10, ArmL = 40, ArmR = 30, LegL = -30, LegR = -20 },
-        nameof(RushAttack.RushBegun));
+    public static readonly Blow Leap = new(Pounce.Raised, new() { Ahead = 0.2f, Hips = 12, Neck = 30, Head = 10, ArmL = 40, ArmR = 30, LegL = -30, LegR = -20 });
 
     public static readonly Blow Stamp = new(
         new() { Hips = -38, Head = 10, ArmL = 30, ElbowL = -50, ArmR = 30, ElbowR = -50, LegL = -34, LegR = -34 },

@@ -26,8 +26,13 @@ internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool
 /// <param name="Recovery">The seconds for which it stands bent over whom it has hit. After a miss it lies a little longer.</param>
 /// <param name="Every">The seconds from one run to the next.</param>
 /// <param name="Force">What it costs, beside the others' runs.</param>
-internal sealed record Run(float WindUp = 1.1f, float Recovery = 2.2f, float Every = 8, float Force = 1)
+/// <param name="IsAnswer">It runs only at whoever has shot it.</param>
+internal sealed record Run(float WindUp = 1.1f, float Recovery = 2.2f, float Every = 8, float Force = 1, bool IsAnswer = false)
 {
+    /// <summary>For those whose own blows are fight enough for somebody who comes near.</summary>
+    public static readonly Run AtShots = new(Every: 10, Force: 0.7f, IsAnswer: true);
+
+    /// <summary>How it crouches, and how it stands over whom it has hit.</summary>
     public Blow Move { get; init; } = Blows.Rush;
 }
 
@@ -61,7 +66,7 @@ internal sealed record Nature(Clip Gait, float Stride, Clip[] Idles, Blow[] Blow
     /// <param name="besides">What else only this breed has.</param>
     public Nature AtARun(Run run, Action<EnemyCharacterController, Species>? besides = null) => this with
     {
-        Special = new(run.Move, run.WindUp, run.Recovery, LeavesOpen: true, Runs: true),
+        Special = new(run.Move with { Lands = nameof(RushAttack.RushBegun) }, run.WindUp, run.Recovery, LeavesOpen: true, Runs: true),
         Extra = besides + Specialities.Rush(run),
     };
 }

@@ -12,17 +12,22 @@ internal static partial class Natures
 
         // On Little Lull he alone runs at whoever shoots and walks back: belly first. At a newcomer he does it no harder than he strikes.
         if (trade == Trade.Bather) return nature.AtARun(tier == Tier.T1 ? new(Force: 0.6f) : new(), nature.Extra);
-        return tier < Tier.T4 ? nature : breed switch
-        {
-            // The heroes there carry guns, and nobody slow lasts long enough to be shot by one who walks backwards all the while.
-            Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9, Force: 1.2f)),
-            Breed.Overtimer or Breed.FastOvertimer => nature.AtARun(new()),
 
+        // From the third tier on the heroes carry guns, and nobody slow would last long enough against one who walks backwards between his shots.
+        return breed switch
+        {
+            _ when tier < Tier.T3 => nature,
+            Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9)),
+            Breed.Overtimer => nature.AtARun(new()),
+            Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),
+            Breed.Cook => nature.AtARun(new(WindUp: 1.2f, Every: 6, Force: 0.8f), nature.Extra),
+            Breed.Walker or Breed.Striker => nature.AtARun(Run.AtShots, nature.Extra),
+            Breed.Crawler or Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
+
+            _ when tier < Tier.T4 => nature,
+            Breed.FastOvertimer => nature.AtARun(new()),
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f)),
             Breed.Wolf => nature.AtARun(new(WindUp: 0.95f, Recovery: 1.5f, Every: 3.5f, Force: 0.8f) { Move = Blows.Leap }),
-
-            // He is so slow that the hero would stay beside him and strike.
-            Breed.Cook => nature with { Special = new(Blows.Slam, 1.3f, 1.4f), Extra = nature.Extra + Specialities.HeavySlam },
             Breed.Cultist => nature with { Special = new(Blows.Slam, 1.25f, 1.5f), Extra = Specialities.Slam },
             _ => nature,
         };

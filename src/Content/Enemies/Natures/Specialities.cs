@@ -36,10 +36,6 @@ internal static class Specialities
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
 
-    /// <summary>It costs as much as a run, and comes so soon again that whoever strikes at him has to go on leaving him.</summary>
-    public static void HeavySlam(EnemyCharacterController enemy, Species species) =>
-        Slam<SlamAttack>(enemy, Signs.Quake, cooldown: 4, SlamRadius, slam => slam.SlamDamage = (int)(AtARun * species.Factor("damage")));
-
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Arcs, 3.5f, SlamRadius, slam =>
     {
         slam.SlamEffectObject = new("Discharge", enemy.Object) { LocalPosition = new(0, 0.7f, 0) };
@@ -68,6 +64,7 @@ internal static class Specialities
         const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
         rush.SlamDamage = (int)(AtARun * run.Force * species.Factor("damage"));
         rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
+        rush.IsAnswer = run.IsAnswer;
         rush.Announce = FightLessons.TellOfARun;
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
@@ -75,7 +72,7 @@ internal static class Specialities
         way.Fade = Signs.PaleLane;
         Signs.Hidden(way.Object, "Verge", Signs.Verge, 0.02f).Object.SetActive(true);
         enemy.Object.Need<EnemySigns>().slam = new(Signs.Hidden(enemy.Object, "Rush", Signs.Lane, Signs.OverGrass + 0.02f).Object, way.Object)
-            { Size = new(Width, 1, RushAttack.Length) };
+            { Size = new(Width, 1, RushAttack.Shortest) };
     });
 
     /// <summary>The long trail that gives a crawler away.</summary>

@@ -80,6 +80,7 @@ public static partial class HudScreen
         status.StrikeSign.Area.Place(Side.Center, 0, 0, 200, 42);
         status.AutoSign = signs.Put<AutoSign>("AutoSign");
         status.AutoSign.Area.Place(Side.Center, 0, 0, 200, 42);
+        status.AutoSign.Object.Add<BeatingFrame>(static frame => frame.Calls = static () => true);
         status.LowSign = signs.Put<LowSign>("LowSign");
         status.LowSign.Area.Place(Side.Center, 0, 0, 200, 42);
         status.FuseSign = signs.Put<FuseSign>("FuseSign");

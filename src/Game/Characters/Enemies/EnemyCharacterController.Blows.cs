@@ -58,6 +58,7 @@ public partial class EnemyCharacterController
     public void Miss()
     {
         enemyAudioController?.PlayAtack(false);
+        if (Victim is PlayerMainCharacterController hero) hero.HasDodged(this);
         movementController?.Overreach();
         SayDodged();
     }

@@ -26,7 +26,7 @@ public partial class EnemyMovementController
     private const float FarthestBlow = 3;
 
     /// <summary>Beyond that nobody has to get away from one.</summary>
-    private const float FarthestSlam = RushAttack.Length;
+    private const float FarthestSlam = RushAttack.Longest;
 
     /// <summary>So many seconds a blow is raised, however quick, over a hero who is in the middle of his own: he sees its sign only after that.</summary>
     private const float LeastOverASwing = 0.92f;
@@ -257,6 +257,9 @@ public partial class EnemyMovementController
     /// <summary>Nothing solid stands between the two at the height of its eyes.</summary>
     protected bool Sees(BaseCharacterController victim) => !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight,
         Euler.Direction(Position, victim.Position), Vector3.Distance(Position, victim.Position), out _, PhysicsQuery.AllLayers);
+
+    /// <summary>It needn't come near first.</summary>
+    private bool SetsOffFromHere => SpecialAttacksList.Exists(static special => special.IsForAfar && special.CanPerformAttack());
 
     private SpecialAttackController? ReadySpecialAttack()
     {

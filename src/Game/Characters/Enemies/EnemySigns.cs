@@ -96,7 +96,8 @@ public sealed class EnemySigns : Component
         faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
         if (strikes || slams) LieOnHisFloor();
         blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint));
-        if (rush is { ToRun: > 0 }) slam?.Show(true, 1, left: rush.ToRun / RushAttack.Length);
+        if (rush != null) slam?.Size = slam.Size with { Z = rush.Length };
+        if (rush is { ToRun: > 0 }) slam?.Show(true, 1, left: rush.ToRun / rush.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         twice?.SetActive(strikes && legs.HasAnotherBlow);

@@ -25,8 +25,8 @@ internal sealed partial class Newcomer
     {
         if (marker.animator is not { StateTag: "Slam", Progress: > Reaction }) return false;
         var from = Hero.Position - marker.Position;
-        if (!IsRunner(marker)) return from.Length() < 3;
-        return from.Length() < RushAttack.Length + 0.5f && MathF.Abs(Vector3.Dot(from, marker.Object.Right)) < RushAttack.HalfWidth + 0.2f;
+        if (marker.Object.Get<RushAttack>() is not { } rush) return from.Length() < 3;
+        return from.Length() < rush.Length + 0.5f && MathF.Abs(Vector3.Dot(from, marker.Object.Right)) < RushAttack.HalfWidth + 0.2f;
     }
 
     private static bool IsRunner(EnemyCharacterController enemy) => enemy.Object.Get<RushAttack>() != null;

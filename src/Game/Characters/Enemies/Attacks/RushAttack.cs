@@ -6,17 +6,24 @@ namespace Tavrel.Game.Characters;
 
 /// <summary>
 /// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. The lane lies still from the moment in which it is
-/// shown. It overtakes a hero who steps back; before one who steps aside it falls on its face.
+/// shown. It overtakes a hero who steps back; before one who steps aside it falls on its face. Whoever has been shot sets off from as far as that shot
+/// came, and keeps on after a hero who walks back between two of his.
 /// </summary>
 public sealed class RushAttack : SlamAttack
 {
-    /// <summary>Metres of the lane, and half of its width with the hero's own.</summary>
-    public const float Length = 5.5f, HalfWidth = 0.8f;
+    /// <summary>Metres of the shortest lane, and half of the width of each with the hero's own.</summary>
+    public const float Shortest = 5.5f, HalfWidth = 0.8f;
+
+    /// <summary>So far off a hero shoots, and so much farther he may have come by the end of its run.</summary>
+    private const float FarthestShot = PlayerMainCharacterController.ShootingRange + 0.5f, BeyondHim = 6;
+
+    /// <summary>Metres of the longest lane.</summary>
+    public const float Longest = 12.5f;
 
     /// <summary>Metres a second.</summary>
     private const float Pace = 13;
 
-    /// <summary>From middle to middle where it runs into somebody.</summary>
+    /// <summary>From middle to middle where it runs into somebody, unless its muzzle is far ahead of its feet.</summary>
     private const float Touch = 0.7f;
 
     /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall, and so far ahead of its feet is the middle of one who lies.</summary>
@@ -41,7 +48,12 @@ public sealed class RushAttack : SlamAttack
     private const float SlowTempo = 0.4f;
 
     private Routine? run;
-    private bool isSlow, isExplained;
+    private bool isSlow, isExplained, wasShot;
+
+    /// <summary>It runs only at whoever has shot it.</summary>
+    public bool IsAnswer;
+
+    public override bool IsForAfar => wasShot;
 
     /// <summary>Called as its wind-up begins.</summary>
     /// <returns>Whether the player has been told of such a run for the first time.</returns>
@@ -55,16 +67,21 @@ public sealed class RushAttack : SlamAttack
     public static bool IsAnyToCome => LocationSettings.Instance is { } place && place.EnemyBaseControllers.Exists(static enemy =>
         enemy is { IsDead: false, animator.StateTag: not "Open" } && enemy.Object.Get<RushAttack>() is { isPerforming: true });
 
+    /// <summary>Metres of its lane.</summary>
+    public float Length { get; private set; } = Shortest;
+
     /// <summary>Metres of the lane that it still has before it; 0 while it doesn't run.</summary>
     public float ToRun { get; private set; }
 
     /// <summary>Where it will lie in a moment, or lies already: its whole length beyond its feet. None unless it runs or is about to.</summary>
     public Vector3? End => isPerforming ? Position + Object.Forward * ((run == null ? Length : ToRun) + Fall) : null;
 
-    public RushAttack() => SlamMaxDistance = Length;
+    public RushAttack() => SlamMaxDistance = Shortest;
 
-    public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero) && CameraController.Instance is not { IsWitnessing: true };
+    public override bool CanPerformAttack() => base.CanPerformAttack() && (wasShot || !IsAnswer)
+        && characterController.animator.StateTag is "Idle" or ""
+        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero) && CameraController.Instance is not { IsWitnessing: true }
+        && (characterController.DistanceToPlayer < Shortest || NavQuery.IsClear(Position, hero.Position, out _));
 
     /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
     private static bool IsAlone(PlayerMainCharacterController hero)
@@ -84,8 +101,10 @@ public sealed class RushAttack : SlamAttack
     public override void PerformAttack()
     {
         base.PerformAttack();
+        var hero = PlayerMainCharacterController.Instance!;
+        Length = wasShot ? MathF.Min(Vector3.Distance(Position, hero.Position) + BeyondHim, Longest) : Shortest;
         isExplained = Announce();
-        isSlow = isExplained || !CanStepAside(PlayerMainCharacterController.Instance!);
+        isSlow = isExplained || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
             if (enemy is EnemyCharacterController { animator: { StateTag: "Poised" } other }) other.SetBool("Waits", true);
     }
@@ -94,6 +113,9 @@ public sealed class RushAttack : SlamAttack
     public override void Hurt(int damage, DamageType kind)
     {
         if (isSlow && !isExplained) Hasten();
+        if (kind != DamageType.Shoot) return;
+        wasShot = true;
+        SlamMaxDistance = FarthestShot;
     }
 
     /// <summary>Clip event: it sets off.</summary>
@@ -151,6 +173,8 @@ public sealed class RushAttack : SlamAttack
     {
         Vector3 start = Position, way = Object.Forward;
         bool hasHit = false;
+        float muzzle = characterController.navAgent.Length, touch = Touch + muzzle;
+        ReachOut(muzzle);
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
         SlamEffect?.Play();
@@ -196,7 +220,7 @@ public sealed class RushAttack : SlamAttack
         {
             if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !IsOnTheLane(hero.Position - start)) return Length;
             float ahead = Vector3.Dot(hero.Position - Position, way), aside = Vector3.Dot(hero.Position - Position, Object.Right);
-            return ahead < 0 ? Length : MathF.Max(0, ahead - MathF.Sqrt(MathF.Max(0, Touch * Touch - aside * aside)));
+            return ahead < 0 ? Length : MathF.Max(0, ahead - MathF.Sqrt(MathF.Max(0, touch * touch - aside * aside)));
         }
 
         bool IsHePassed() => PlayerMainCharacterController.Instance is { } hero && Vector3.Dot(Position - hero.Position, way) > Past;
@@ -205,6 +229,6 @@ public sealed class RushAttack : SlamAttack
         bool IsHeInReach() => PlayerMainCharacterController.Instance is { IsDead: false } hero
             && IsOnTheLane(hero.Position - start) && characterController.movementController!.CanReachOver(hero);
 
-        bool IsOnTheLane(Vector3 from) => Vector3.Dot(from, way) is >= 0 and <= Length && MathF.Abs(Vector3.Dot(from, Object.Right)) < HalfWidth - Edge;
+        bool IsOnTheLane(Vector3 from) => Vector3.Dot(from, way) is >= 0 and var ahead && ahead <= Length && MathF.Abs(Vector3.Dot(from, Object.Right)) < HalfWidth - Edge;
     }
 }

@@ -1,16 +1,19 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Items;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The key of auto mode on a hero whom a blow has thrown out of it. It comes as soon as he can go on, and stays until he does anything or nobody is
-/// after him: he doesn't fight by himself any more, and the player may not have noticed.
+/// The key of auto mode on a hero whom a blow has thrown out of it. It comes as soon as he can go on, and calls until he does anything or nobody is after
+/// him: he doesn't fight by himself any more, and the player may be looking elsewhere.
 /// </summary>
 public sealed class AutoSign() : KeySign(GameKeys.Auto, "Fight/AutoAgain")
 {
-    private double thrownOut;
+    private const float SecondsBetweenCalls = 2.5f;
+
+    private double thrownOut, nextCall;
     private bool isDue;
 
     public void Show(PlayerMainCharacterController hero)
@@ -20,5 +23,8 @@ public sealed class AutoSign() : KeySign(GameKeys.Auto, "Fight/AutoAgain")
         isDue &= hero is { IsDead: false, HuntingEnemiesCount: > 0 } && state is CharacterState.Interacting or CharacterState.Idle;
         bool isShown = isDue && state == CharacterState.Idle;
         if (isShown != (Thing != null)) Hang(isShown ? hero.Object : null);
+        if (!isShown || GameTime.Now < nextCall) return;
+        nextCall = GameTime.Now + SecondsBetweenCalls;
+        ItemSounds.Play("warning");
     }
 }
