@@ -28,8 +28,8 @@ public abstract partial class InteractionObject
     /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
     public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
 
-    /// <summary>Somewhere to rest, which no task asks for.</summary>
-    public bool IsFreeSeat => this is SitObject { IsTaken: false, IsErrand: false };
+    /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
+    public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);
 
     /// <summary>He is on his feet and goes where the hero goes.</summary>
     public bool IsCompanion => this is NPC_FollowerInteractable { characterController.isDied: false };

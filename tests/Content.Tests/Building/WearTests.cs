@@ -108,6 +108,16 @@ public sealed class WearTests : AtHome
     }
 
     [Fact]
+    public void A_bench_that_a_task_has_him_mend_begins_with_that()
+    {
+        var bench = LocationSettings.Instance!.Interactables.OfType<BenchObject>().First(static bench => bench.Object.GetInChildren<BuildingController>() != null);
+        bench.IsToBeMended = true;
+        Assert.StartsWith("Mend", bench.Prompt);
+        bench.ApplyInteraction();
+        game.Until(() => game.Sees("ForResources"), 2);
+    }
+
+    [Fact]
     public void A_broken_wall_lets_all_through_and_comes_back_with_its_level_for_the_last_gold()
     {
         var wall = Home.GetAllConstructions().First(wall => wall.Key == "Wall_4_21_Right");

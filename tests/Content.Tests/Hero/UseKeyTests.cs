@@ -37,6 +37,23 @@ public sealed class UseKeyTests
         Assert.True(begun > things.Count, $"{begun} of {things.Count}");
     }
 
+    [Fact]
+    public void What_a_task_asks_for_is_offered_from_every_side()
+    {
+        using var game = new Playthrough();
+        var sacks = new SceneObject("Sacks") { LocalPosition = new(-8.2f, 0, -1.2f) }; // between the notice board and its lamp
+        sacks.StandToBeUsed(Stock.MailSacks, 0);
+        sacks.Reusable("Verb/Search", "Thing/Books", seconds: 2, reach: 2);
+        game.Wait(1);
+        sacks.GetInChildren<InteractionObject>()!.IsErrand = true;
+        for (int turn = 0; turn < 360; turn += 45)
+        {
+            game.PutHero(sacks.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)), sacks);
+            game.Wait(0.5f);
+            Assert.True(TheHero.interactionTarget == sacks, $"{turn} degrees at {TheHero.Position}, not {TheHero.interactionTarget?.Name}");
+        }
+    }
+
     private static bool IsPersonOrBox(InteractionObject thing) => thing is NPC_InteractionObject or ContainerObject and not PasswordContainerObject;
 
     /// <summary>Until the key works again.</summary>

@@ -49,7 +49,6 @@ internal static class TasksPage
         skip.Clicked = tab.SkipQuestBtn.SkipQuest;
         var away = JournalScreen.PutsAway(page, static () => QuestJournalUI.Instance?.PutAway()); // unseen: the corner belongs to the others
         away.Kind = ButtonKind.Bare;
-        away.Term = "";
         away.Area.Place(Side.Top, 0, 0, 0, 0);
         foot.below = [robbery.Object, follow.Object, tab.abandonButton.Object, skip.Object];
         return tab;

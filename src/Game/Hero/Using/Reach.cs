@@ -76,7 +76,9 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         float distance = Vector3.Distance(hero.Position, middle);
         var outwards = distance > 1e-5f ? (hero.Position - middle) / distance : -hero.Object.Forward;
         if (distance < least) return Leads(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
-        if (!Leads(middle + outwards * 0.1f, most + 0.1f, out var near)) return null;
+        // Beside it may lie ground to which no way leads, such as between some sacks and a fence.
+        if (!Leads(middle + outwards * 0.1f, most + 0.1f, out var near)
+            && !Leads(middle + outwards * (least + most) / 2, (most - least) / 2, out near)) return null;
         if (IsWalledOff(thing)) return (near, PreciseStop);
         return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
     }

@@ -113,7 +113,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || isNoTimeToRest && (thing.IsFreeSeat || thing.IsSight)) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || isNoTimeToRest && thing.IsForARest) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)

@@ -9,7 +9,12 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 {
     private const int LeastPercent = 11;
 
-    public override bool OnlySaysNo => !CheckDurability();
+    /// <summary>A task has the hero mend it, and until he has, using it begins with that.</summary>
+    public bool IsToBeMended { get; set; }
+
+    public override bool OnlySaysNo => !IsToBeMended && !CheckDurability();
+
+    protected internal override string Verb => IsToBeMended ? "Verb/Repair" : base.Verb;
 
     protected override float UseRange => MaximumInteractionDistance + 0.25f;
 
@@ -17,7 +22,8 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 
     protected override void Serve()
     {
-        if (CheckDurability()) Work();
+        if (IsToBeMended && Object.GetInChildren<BuildingController>()?.buildingItem is { } worn) UIAssistant.Instance?.OpenRepairBuildingWnd(worn);
+        else if (CheckDurability()) Work();
         else Status.Instance?.AddQuestMessage("EventShowMessage/NeedRepair");
     }
 

@@ -181,7 +181,11 @@ internal sealed class QuestStage : Component, IQuestListener
         foreach (var mark in marks) mark.OrNone()?.Destroy();
         marks.Clear();
         Goals.Clear();
-        foreach (var errand in errands) errand.IsErrand = false;
+        foreach (var errand in errands)
+        {
+            errand.IsErrand = false;
+            if (errand is BenchObject bench) bench.IsToBeMended = false;
+        }
         errands.Clear();
         errandPlaces.Clear();
         foreach (var story in QuestBook.Stories)
@@ -288,6 +292,9 @@ internal sealed class QuestStage : Component, IQuestListener
             marks.Add(mark);
             Goals.Add(new(quest, objective, Target, isHere || objective.BoxToOpen != null));
             errandPlaces.Add(target);
+            if (!isHere || objective is not Objective.Mend { Piece: { } piece } || piece.GetInChildren<BenchObject>() is not { } bench) continue;
+            bench.IsToBeMended = true;
+            errands.Add(bench);
         }
     }
 
