@@ -16,7 +16,12 @@ internal sealed class HintTrigger : Component
         hud => hud.DisableAttackHint(), IsFighting);
 
     /// <summary>Shows how to sneak while an enemy is in the picture and hasn't noticed the hero. It does nothing for a shot.</summary>
-    public static void ToSneak() => Give("Hint_Sneak", _ => IsSomebodyWithin(9), hud =>
+    public static void ToSneak() => ToSneak(static _ => IsSomebodyWithin(9));
+
+    /// <summary>At once, since the hero has just been told of somebody.</summary>
+    public static void ToSneakUp() => ToSneak(static _ => true);
+
+    private static void ToSneak(Func<PlayerMainCharacterController, bool> isOccasion) => Give("Hint_Sneak", isOccasion, hud =>
         {
             bool hasGun = PlayerMainCharacterController.Instance?.currentWeaponType == Arms.Range;
             hud.SneakTutorial?.Need<KeyAdvice>().Term = hasGun ? "Hud/Hint_SneakWithGun" : "Hud/Hint_Sneak";

@@ -265,11 +265,9 @@ public class BoxWindowTests : AtTheBag
         Find((Axe, 1), (Wood, 1));
         game.Press(Key.R);
         Assert.Contains("full", Assert.Single(Said));
-        Assert.True(game.Sees("Make room"));
         game.Press(Key.R);
         Assert.NotNull(Bag.Find((uint)Axe));
         Assert.NotNull(Box.Find((uint)Wood));
-        Assert.False(game.Sees("Make room"));
     }
 
     [Fact]
@@ -281,7 +279,6 @@ public class BoxWindowTests : AtTheBag
         FillBag();
         var find = Find((Axe, 1));
         game.Press(Key.R);
-        Assert.False(game.Sees("Make room"), "armour is worth more than the axe, and rope wasn't named");
         game.Press(GameKeys.Bag);
         game.Press(GameKeys.PutAway);
         Assert.NotNull(Bag.Find((uint)Axe));

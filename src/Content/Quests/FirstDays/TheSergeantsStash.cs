@@ -41,7 +41,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             Cues.Put(site.Spot("Neck", new(-0.2f, 10.4f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter
                 .If(quest.At("FindSergeant")).If(static () => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 }
                     && QuestFoes.FindStanding(Places.Karst.Gravedigger) != null)
-                .Say("Quest_Popup/Karst/Digging").Do(HintTrigger.ToSneak).DestroySelf());
+                .Say("Quest_Popup/Karst/Digging").Do(HintTrigger.ToSneakUp).DestroySelf());
             Cues.Put(new SceneObject(Id), cues =>
             {
                 cues.AtStart.If(quest.At("Location", "SecondWall")).Show(wall);

@@ -43,7 +43,7 @@ public sealed class BagButtons : Component
             text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
-        bool canLeave = now is { HasBox: true, Free: 0 } && InventoryManager.instance?.box is { CanLeaveLeast: true, WouldExchange: false };
+        bool canLeave = now is { HasBox: true, Free: 0 } && InventoryManager.instance?.box is { CanLeaveLeast: true };
         stowButton.Object.SetActive(canStow || canLeave);
         stowButton.Term = canLeave ? "Bag/LeaveHere" : "Bag/Stow";
         stowWords.Text = stowButton.Term + "Words";

@@ -125,14 +125,14 @@ public sealed class BoxPanel : Component
     {
         bool isOwn = !Box.isLoot && Box.takesThings;
         takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
-        takeAll.Term = Box.WouldExchange ? "Bag/MakeRoom" : Box.TakesOnlyNews ? "Bag/TakeNew" : "Bag/TakeAll";
+        takeAll.Term = Box.TakesOnlyNews ? "Bag/TakeNew" : "Bag/TakeAll";
         putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
     }
 
     private string DescribeFind()
     {
         InventoryItemBase[] better = [.. Box.BetterGear];
-        bool canLeave = better.Length == 0 && Box is { IsLeftOver: true, CanLeaveLeast: true, WouldExchange: false } && InventoryManager.GetCountEmptySlotsInventory() == 0;
+        bool canLeave = better.Length == 0 && Box is { IsLeftOver: true, CanLeaveLeast: true } && InventoryManager.GetCountEmptySlotsInventory() == 0;
         wear.Object.SetActive(better.Length > 0);
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);

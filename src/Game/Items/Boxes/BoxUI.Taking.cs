@@ -21,9 +21,6 @@ public sealed partial class BoxUI
     /// <summary>What has just taken the place of something in the bag.</summary>
     private readonly List<(InventoryItemBase Find, InventoryItemBase Left)> exchanged = [];
 
-    /// <summary>Whether taking all once more would leave something lesser behind for what had to stay in a find.</summary>
-    public bool WouldExchange => isLoot && IsLeftOver && Held.Any(found => contents.Contains(found) && LeastFor(found, isMeant: true) != null);
-
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
@@ -56,7 +53,7 @@ public sealed partial class BoxUI
         if (IsLeftOver)
         {
             SayFull(stays);
-            NotifyResized(collectionSize, collectionSize); // the button now makes room
+            NotifyResized(collectionSize, collectionSize); // now something can be left for it
         }
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
