@@ -160,10 +160,10 @@ public sealed class HazardTests : InTheDrift
         var stood = Hero.Position;
         game.Wait(0.6f);
         game.Until(() => Hero.enemyTargetCharacterController == plant, 2);
-        for (int press = 0; press < 3; press++)
+        foreach (float held in (float[])[0.8f, 1.8f, 1.1f])
         {
             Controls.Press(Key.Space);
-            game.Wait(1.1f);
+            game.Wait(held);
             Controls.Release(Key.Space);
             game.Wait(0.1f);
         }

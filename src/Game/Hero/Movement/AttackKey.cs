@@ -20,7 +20,9 @@ internal sealed class AttackKey
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then the key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
-    /// <summary>And a key that goes down so soon isn't for an animal or a plant near by, however long it is held, unless the pointer is on that.</summary>
+    /// <summary>
+    /// And a key that goes down so soon isn't for an animal or a plant some steps off, however long it is held, unless the pointer is on that.
+    /// </summary>
     private const float SecondsUntilHeHunts = 1.5f;
 
     /// <summary>The second half of a double click asks for no second blow.</summary>
@@ -54,7 +56,7 @@ internal sealed class AttackKey
     private bool isCalm;
 
     private BaseCharacterController? foe;
-    private double pressed = double.NegativeInfinity, fallen = double.NegativeInfinity, fought = double.NegativeInfinity;
+    private double wentDown = double.NegativeInfinity, pressed = double.NegativeInfinity, fallen = double.NegativeInfinity, fought = double.NegativeInfinity;
 
     /// <summary>It is still held though there is nobody left to strike.</summary>
     public bool IsHeldInVain => isHeldOn && isCalm;
@@ -72,7 +74,9 @@ internal sealed class AttackKey
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld && !IsSpared(hero);
-        if (isWon && isMeant && IsSpared(hero) && hero.GapTo(foe!) > hero.currentWeaponRange) fought = GameTime.Now; // whoever presses on still means the fight
+        if (Controls.WasPressed(GameKeys.Attack)) wentDown = GameTime.Now;
+        bool isHeldLong = IsHeld && GameTime.Now - wentDown > LongestTap;
+        if (isHeldLong && IsSpared(hero) && hero.GapTo(foe!) > hero.currentWeaponRange) fought = GameTime.Now; // whoever strikes on still means the fight
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 
@@ -93,6 +97,7 @@ internal sealed class AttackKey
         if (foe is { IsDead: true } or { Object.Tag: SceneObject.Untagged }) // a gun breaks, and nobody in it dies
         {
             fallen = GameTime.Now;
+            if (!foe.CanWait) fought = fallen; // also who never saw him
             isHeldOn |= isDown;
             swingBefore = null;
         }
@@ -107,10 +112,12 @@ internal sealed class AttackKey
     {
         if (IsHeldInVain) return true;
         if (hero.HuntingEnemiesCount > 0) return false;
-        return GameTime.Now - fallen < SecondsToSeeAFall || GameTime.Now - Math.Max(fought, fallen) < SecondsUntilHeHunts && IsSpared(hero);
+        return GameTime.Now - fallen < SecondsToSeeAFall || IsSpared(hero);
     }
 
-    private bool IsSpared(PlayerMainCharacterController hero) => foe is { CanWait: true } && !hero.PointsAt(foe);
+    /// <summary>The hero's target is an animal or a plant, and the key is still for a fight.</summary>
+    private bool IsSpared(PlayerMainCharacterController hero) =>
+        GameTime.Now - fought < SecondsUntilHeHunts && foe is { CanWait: true } && !hero.PointsAt(foe);
 
     private void Press(PlayerMainCharacterController hero, bool isClick)
     {
