@@ -79,6 +79,10 @@ public sealed partial class PlayerMovementController
     private Aim? Foresee(Vector3 from, Vector3 ahead)
     {
         if (NavQuery.IsClear(from, from + ahead * Foresight, out var edge, navAgent.Areas) || Vector3.Dot(edge - from, ahead) < Touch) return null;
+
+        // What lies behind a way out isn't in the way of somebody who leaves.
+        if (!NavQuery.Nearest(from, Touch, out _, navAgent.Areas, keepsClear: true)
+            || !NavQuery.IsClear(from, edge - ahead * Touch, out _, navAgent.Areas, keepsClear: true)) return null;
         return FindEnd(from, edge, ahead, 0, SmallSidestep) ?? FindDoor(from, ahead) ?? FindEnd(from, edge, ahead, SmallSidestep, LongestSidestep);
     }
 
