@@ -13,7 +13,9 @@ internal static class Trips
     private const int TripsAnHour = 6, StacksCarried = 99, GreatLullLevel = 24;
 
     /// <summary>In coins.</summary>
-    private const float PoorBelow = 2;
+    private const float PoorBelow = 2, GoodFrom = 4;
+
+    private const int Examples = 12;
 
     /// <param name="In">How many boxes and bodies hold some of it.</param>
     private sealed record Stack(InventoryItemBase Kind, int Amount, int In)
@@ -26,7 +28,14 @@ internal static class Trips
 
     /// <param name="Empty">Bodies with nothing on them.</param>
     /// <param name="Poor">Bodies with something that is hardly worth the key.</param>
-    private sealed record Trip(string Place, int Boxes, int Bodies, int Empty, int Poor, int Found, int Free, Stack[] Carried);
+    private sealed record Trip(string Place, int Boxes, int Bodies, int Empty, int Poor, int Found, int Free, Stack[] Carried, Container[] Containers);
+
+    private sealed record Container(string Kind, Stack[] Holds)
+    {
+        public bool IsGood => Array.Exists(Holds, static stack => stack.Kind is EquippableInventoryItem || stack.Kind.Coins >= GoodFrom);
+        public bool IsLone(string item) => Holds.Length == 1 && Holds[0].Kind.name == item;
+        public override string ToString() => Holds.Length == 0 ? "nothing" : string.Join(" + ", Holds.Select(Words));
+    }
 
     private static readonly (string Name, Func<Stack, float> Of)[] wants =
     [
@@ -57,7 +66,12 @@ internal static class Trips
         foreach (var place in trips.GroupBy(trip => trip.Place))
             Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies ({place.Average(trip => trip.Empty):0.0} empty, {place.Average(trip => trip.Poor):0.0} poor), "
                 + $"{place.Average(trip => trip.Found):0.0} stacks found, {place.Average(trip => trip.Free):0.0} slots free ({place.Min(trip => trip.Free)} to {place.Max(trip => trip.Free)}), such as\n  "
-                + string.Join(", ", place.First().Carried.Select(stack => $"{stack.Amount} {stack.Kind.name[(stack.Kind.name.IndexOf('_') + 1)..]} ({stack.In})")));
+                + string.Join(", ", place.First().Carried.Select(stack => $"{Words(stack)} ({stack.In})")));
+
+        Console.WriteLine("\nContainers: how many, with something good, with nothing but cloth, with one stack of anything, such as");
+        foreach (var kind in trips.SelectMany(trip => trip.Containers).GroupBy(box => box.Kind).OrderByDescending(kind => kind.Count()))
+            Console.WriteLine($"{kind.Key,-18}{kind.Count(),5}{Part(kind, static box => box.IsGood)}{Part(kind, static box => box.IsLone("Resources_Cloth"))}"
+                + $"{Part(kind, static box => box.Holds.Length == 1)}  {string.Join("; ", kind.Take(Examples))}");
 
         // Every run of six trips counts as an hour.
         Stack[][] hours =
@@ -99,8 +113,13 @@ internal static class Trips
         int empty = bodies.Count(static body => body.IsEmpty);
         int poor = bodies.Count(static body => body.items.OfType<InventoryItemBase>().Sum(static item => item.Coins * item.currentStackSize) < PoorBelow) - empty;
         int free = (int)InventoryManager.GetCountEmptySlotsInventory() - found.Sum(Slots);
-        return new(place, boxes.Count - bodies.Length, bodies.Length, empty, poor, found.Length, free, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
+        return new(place, boxes.Count - bodies.Length, bodies.Length, empty, poor, found.Length, free, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)],
+            [.. boxes.Except(bodies).Select(static box => new Container(box.Title[(box.Title.IndexOf('/') + 1)..],
+                [.. box.items.OfType<InventoryItemBase>().Select(static item => new Stack(ItemManager.database.items[item.ID], (int)item.currentStackSize, 1))]))]);
     }
+
+    private static string Words(Stack stack) => $"{stack.Amount} {stack.Kind.name[(stack.Kind.name.IndexOf('_') + 1)..]}";
+    private static string Part(IEnumerable<Container> boxes, Func<Container, bool> counts) => $"{boxes.Average(box => counts(box) ? 100 : 0),5:0} %";
 
     private static void Enter(string place, int seed, int level)
     {

@@ -55,7 +55,7 @@ internal sealed class Assortment
     public static List<InventoryItemBase> Draw(LootGeneratorSettings shared)
     {
         if (!Here.tables.TryGetValue(shared, out var own)) Here.tables[shared] = own = Here.Narrow(shared);
-        return Here.finds.DrawFrom(own);
+        return Here.finds.DrawFrom(own, shared);
     }
 
     /// <summary>Beside what it always gives, a thing that lies about has one other kind, as often as it would have had any.</summary>

@@ -41,7 +41,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private float healing = InventoryManager.GetItemInventory().Append(InventoryManager.GetCurrentSkillbarItem())
         .Sum(static own => own == null ? 0 : own.Healing * own.currentStackSize);
 
-    public List<InventoryItemBase> DrawFrom(LootGeneratorSettings table)
+    /// <param name="table">What the place has of it.</param>
+    /// <param name="whole">The table as it is anywhere.</param>
+    public List<InventoryItemBase> DrawFrom(LootGeneratorSettings table, LootGeneratorSettings whole)
     {
         var certain = CertainGroups(table);
         var pools = (GivesMoreMedicine ? table.LootItems : WithoutMedicine(table)).GroupBy(static entry => entry.LootGroupID);
@@ -57,7 +59,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
             bool hasGear = pool.Any(IsGear), isCertain = certain.Contains(pool.Key);
             List<ItemSettings> entries = hasGear ? GearOf([.. pool], isCertain) : [.. pool.Where(IsWorthItsPlace).Select(Plenty)];
             bool isEnough = hasGear && !isCertain && HasEnoughWeapons;
-            own.LootItems.AddRange(isEnough || entries.Count == 0 ? MoreOfTheSame(entries, [.. pool], isCertain) : entries);
+            own.LootItems.AddRange(isEnough || entries.Count == 0 ? MoreOfTheSame(entries, [.. pool], whole, isCertain) : entries);
         }
         var loot = own.GetLoot();
         Join(loot);
@@ -88,12 +90,15 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         [.. table.LootGroups.Where(static group => group.LootGroupCells.TrueForAll(static cells => cells.CellsCount > 0)).Select(static group => group.LootGroupID)];
 
     /// <param name="entries">Those of the pool that are of use.</param>
+    /// <param name="whole">What could lie there anyway comes first, so that a tool chest holds nails and no cloth.</param>
     /// <param name="isCertain">What never comes empty may still bring another kind.</param>
-    private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, List<ItemSettings> pool, bool isCertain)
+    private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, List<ItemSettings> pool, LootGeneratorSettings whole, bool isCertain)
     {
         var same = entries.FindAll(entry => IsAskedFor(entry) || !IsWeapon(entry.DatabaseItem));
         if (same.Count > 0) return same;
-        same = [.. staples.Where(entry => StandsInFor(entry, pool[0])).Select(entry => AsMuchAs(pool[0], entry))];
+        var plain = staples.FindAll(entry => StandsInFor(entry, pool[0]));
+        var fitting = plain.FindAll(entry => whole.LootItems.Exists(other => other.LootGroupID == pool[0].LootGroupID && other.DatabaseItem == entry.DatabaseItem));
+        same = [.. (fitting.Count > 0 ? fitting : plain).Select(entry => AsMuchAs(pool[0], entry))];
         return same.Count > 0 || !isCertain ? same : pool;
     }
 
@@ -126,8 +131,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     {
         var rest = table.LootItems.FindAll(static entry => entry.DatabaseItem.Healing <= 0 || IsAskedFor(entry));
         var certain = CertainGroups(table);
-        if (!rest.Exists(entry => certain.Contains(entry.LootGroupID)))
-            rest.AddRange(table.LootItems.Where(entry => certain.Contains(entry.LootGroupID)).OrderBy(static entry => entry.DatabaseItem.Healing).Take(1));
+        if (!rest.Exists(entry => certain.Contains(entry.LootGroupID) && !IsMedicine(entry)))
+            rest.AddRange(table.LootItems.Where(entry => entry.DatabaseItem.Healing > 0 && certain.Contains(entry.LootGroupID))
+                .OrderBy(static entry => entry.DatabaseItem.Healing).Take(1));
         return rest;
     }
 
@@ -186,6 +192,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private static bool IsAskedFor(ItemSettings entry) =>
         QuestBook.WhoAsksFor((ItemName)entry.DatabaseItem.ID) != null || QuestBook.LacksPart((ItemName)entry.DatabaseItem.ID);
 
+    private static bool IsMedicine(ItemSettings entry) => entry.DatabaseItem.categoryName == nameof(ItemNameCategory.Heal);
     private static bool IsGear(ItemSettings entry) => entry.DatabaseItem is EquippableInventoryItem;
     private static bool IsWeapon(InventoryItemBase item) => item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon };
 }

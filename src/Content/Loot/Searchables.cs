@@ -19,7 +19,7 @@ internal static class Searchables
     private static readonly Dictionary<Model, (string Name, string Table)> byModel =
         kinds.SelectMany(kind => kind.Models, (kind, model) => (model, kind)).ToDictionary(one => one.model, one => (one.kind.Name, one.kind.Table));
 
-    /// <summary>In metres. Of several alike that stand as near as this, one holds what all of them would: nobody wants to open each for a nail.</summary>
+    /// <summary>In metres. Of several that would hold the same and stand as near as this, one does: nobody wants to open each for a nail.</summary>
     private const float Together = 24;
 
     public static bool Knows(Model model) => byModel.ContainsKey(model);
@@ -27,13 +27,13 @@ internal static class Searchables
     /// <summary>Leaves out what has been given another use. A thing is remembered by its kind and its position.</summary>
     public static void Fill(IEnumerable<SceneObject> things)
     {
-        List<(string Name, Vector3 Position)> filled = [];
+        List<(string Table, Vector3 Position)> filled = [];
         foreach (var thing in things.Where(thing => thing.GetInChildren<InteractionObject>() == null))
         {
             var model = thing.Need<Prop>().Model!;
             var (name, table) = byModel[model];
-            if (filled.Exists(other => other.Name == name && Vector3.Distance(other.Position, thing.Position) < Together)) continue;
-            filled.Add((name, thing.Position));
+            if (filled.Exists(other => other.Table == table && Vector3.Distance(other.Position, thing.Position) < Together)) continue;
+            filled.Add((table, thing.Position));
             var size = Solids.Of(model)[0].Size;
             var front = size.Z < 1 ? new Vector3(0, 0, size.Z / 2) : default; // what is shallow may stand against a wall
             var box = Containers.Contents(name, table)

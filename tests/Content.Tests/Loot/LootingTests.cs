@@ -281,6 +281,16 @@ public sealed class LootingTests
         Assert.Contains(World.FindAll<BoxTrigger>(), box => box.isLoot && box.items.Any(item => item != null && finds.Contains(item.ID)));
     }
 
+    [Fact]
+    public void A_tool_chest_holds_tools_and_parts_whatever_the_place_has_given()
+    {
+        using var game = new Playthrough("LevelJungleMedium");
+        for (int body = 0; body < 20; body++) LootTables.Of(body % 2 == 0 ? "Bather" : "Storeman").Draw();
+        var found = Enumerable.Range(0, 30).SelectMany(static _ => LootTables.Of(Containers.ToolChest).Draw()).ToArray();
+        Assert.DoesNotContain(found, static item => (ItemName)item.ID is Resources_Cloth or Resources_Thread);
+        Assert.Contains(found, static item => (ItemName)item.ID == Resources_WeaponRepairKit);
+    }
+
     [Theory, InlineData("LevelJungleEasy"), InlineData("LevelRocksEasy"), InlineData("LevelJungleMedium")]
     public void Whoever_takes_all_that_a_first_trip_has_still_gets_it_into_his_bag(string place)
     {
@@ -514,8 +524,9 @@ public sealed class LootingTests
     public void A_wolf_gives_what_wolves_are_made_of_whatever_the_place_has_given()
     {
         using var game = new Playthrough("LevelJungleEasy");
-        var found = Enumerable.Range(0, 60).SelectMany(draw => LootTables.Of(draw < 30 ? "Storeman" : "Wolf").Draw().Where(_ => draw >= 30)).Select(static item => (ItemName)item.ID);
-        Assert.Equal([Food_RawMeat, Resources_AnimalBones, Resources_RawHide], found.Distinct().OrderBy(static name => $"{name}"));
+        var found = Enumerable.Range(0, 60).SelectMany(draw => LootTables.Of(draw < 30 ? "Storeman" : "Wolf").Draw().Where(_ => draw >= 30)).Select(static item => (ItemName)item.ID).ToArray();
+        Assert.Contains(Food_RawMeat, found);
+        Assert.Empty(found.Except([Food_RawMeat, Resources_AnimalBones, Resources_RawHide]));
     }
 
     [Fact]

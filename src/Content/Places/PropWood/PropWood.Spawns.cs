@@ -40,13 +40,13 @@ internal sealed partial class PropWood
         plan.Grow(FibrePlant, 1, 2, thicket);
         plan.Grow(Herbs, 1, 2, thicket);
         plan.Grow(Hardwood, 2, 4, behindTheTrail, flag); // a wide crown before the cage in the north would hide it
-        plan.Grow(BananaPalm, 1, 3, shore, farShore, grove);
-        plan.Grow(CoconutPalm, 0, 2, shore, farShore);
+        plan.Grow(BananaPalm, 1, 1, shore, farShore, grove);
+        plan.Grow(CoconutPalm, 0, 1, shore, farShore);
         plan.Grow(Sandstone, 1, 3, face, eastFace);
-        plan.Grow(Berries, 1, 2, west, middle, flag);
-        plan.Grow(Oranges, 1, 2, east, grove);
+        plan.Grow(Berries, 0, 1, west, middle, flag);
+        plan.Grow(Oranges, 0, 1, east, grove);
         plan.Grow(Driftwood, 1, 2, shore, farShore);
-        plan.Grow(Pineapple, 0, 2, middle, farShore);
+        plan.Grow(Pineapple, 0, 1, middle, farShore);
         plan.Grow(FibrePlant, 1, 2, middle, camp, stump);
         plan.Grow(Bamboo, 1, 2, farShore, camp);
         plan.Grow(Herbs, 1, 2, flag, stump);

@@ -16,9 +16,9 @@ internal sealed partial class WetValley
 
         plan.Grow(Hardwood, 2, 3, north, west, wallow, jeep);
         plan.Grow(Bamboo, 2, 4, terminus, falls, island, bank, north);
-        plan.Grow(BananaPalm, 1, 2, bus, island, wallow);
-        plan.Grow(CoconutPalm, 0, 2, bank, jeep);
-        plan.Grow(Pineapple, 1, 2, island, west);
+        plan.Grow(BananaPalm, 1, 1, bus, island);
+        plan.Grow(CoconutPalm, 0, 1, bank, jeep);
+        plan.Grow(Pineapple, 0, 1, island, west);
         plan.Grow(Herbs, 1, 3, falls, pumps, bank);
         plan.Grow(FibrePlant, 2, 3, terminus, bus, wallow, bank, corner);
         plan.Grow(Mushrooms, 1, 3, north, pumps);

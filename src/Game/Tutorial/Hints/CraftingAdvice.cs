@@ -14,8 +14,8 @@ public static class CraftingAdvice
     public static IEnumerable<Advice> Crafting(ItemName item)
     {
         if (!HasRoomFor(item)) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full")] : [];
+        if (InventoryManager.instance?.craftingStandard is { progressContainer.isCrafting: true }) return []; // also while the book is shut
         if (OpenBook is not { } book) return [new(GameKeys.Blueprints + "Button", "Tutorial/Hint_Book")];
-        if (book.progressContainer.isCrafting) return [];
         if (book.shownBlueprint is { } blueprint && blueprint.resultItem?.ID == (uint)item)
         {
             if (!HomeStock.Has(blueprint.requiredItems)) return [new("Details/Learn", "Tutorial/Hint_Learn"), Missing(blueprint)];
