@@ -15,6 +15,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>In coins for one piece, from which on it stands in for nothing else.</summary>
     private const float Dear = 4;
 
+    /// <summary>In coins for one piece, up to which it may lie anywhere: cloth does, and acid doesn't.</summary>
+    private const float Common = 1.5f;
+
     /// <summary>In coins for one piece, from which on nothing stands in for it: what somebody had put by never turns into wire.</summary>
     private const float Precious = 15;
 
@@ -98,7 +101,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         if (same.Count > 0) return same;
         var plain = staples.FindAll(entry => StandsInFor(entry, pool[0]));
         var fitting = plain.FindAll(entry => whole.LootItems.Exists(other => other.LootGroupID == pool[0].LootGroupID && other.DatabaseItem == entry.DatabaseItem));
-        same = [.. (fitting.Count > 0 ? fitting : plain).Select(entry => AsMuchAs(pool[0], entry))];
+        if (fitting.Count == 0) fitting = plain.FindAll(entry => entry.DatabaseItem.Coins <= MathF.Max(Common, pool[0].DatabaseItem.Coins));
+        same = [.. fitting.Select(entry => AsMuchAs(pool[0], entry))];
         return same.Count > 0 || !isCertain ? same : pool;
     }
 

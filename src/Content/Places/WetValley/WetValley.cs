@@ -148,7 +148,6 @@ internal sealed partial class WetValley : Place
         site.Put(Lettering.Signpost("DO NOT/FEED"), -7, -5.4f, 160).WithRemarks("Verb/Read", "DoNotFeed");
         site.Lantern(-16, 5, lift: 0.8f, reach: 6);
         site.Fireflies(new(-15, 6), new(-12, -1), new(-19, -24), new(2, -22), new(9, 2), new(30, 20));
-        site.SporePlant(new(-17, 30.6f));
         site.Note(12, -13, 31.4f);
     }
 
@@ -160,8 +159,7 @@ internal sealed partial class WetValley : Place
         site.Row([Stock.Pipeline], 2, new(-31, 14.6f), new(-23.4f, 13));
         site.Put(Stock.BlueBarrel, -31.4f, 22.4f);
         site.Lamp(-24, 0.8f, 13, new(1.8f, 0.7f, 2.8f), 6, 0.1f);
-        site.SporePlant(new(-35, 7.2f));
-        site.SporePlant(new(-38.6f, -10));
+        site.SporePlant(new(-38.6f, -10)); // the only one: they grow again with every visit, so none stands on a road or at a cave mouth
         site.Note(16, -35, 18.6f);
     }
 
