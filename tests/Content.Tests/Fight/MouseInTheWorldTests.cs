@@ -106,7 +106,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Press(GameKeys.Attack);
         game.Wait(0.3f);
         Assert.False(Hero.IsMovingToAttack || Hero.movementController.IsSwinging);
-        game.Wait(1);
+        game.Wait(1.6f); // that press was still for the fight
         game.Press(GameKeys.Attack);
         Assert.True(Hero.IsMovingToAttack || Hero.movementController.IsSwinging);
     }
