@@ -108,13 +108,18 @@ public sealed class WearTests : AtHome
     }
 
     [Fact]
-    public void A_bench_that_a_task_has_him_mend_begins_with_that()
+    public void The_repair_that_a_task_asks_for_is_offered_in_place_of_the_bench()
     {
         var bench = LocationSettings.Instance!.Interactables.OfType<BenchObject>().First(static bench => bench.Object.GetInChildren<BuildingController>() != null);
-        bench.IsToBeMended = true;
-        Assert.StartsWith("Mend", bench.Prompt);
-        bench.ApplyInteraction();
-        game.Until(() => game.Sees("ForResources"), 2);
+        var repair = WorkInHand.On(bench)!;
+        game.Step();
+        repair.IsErrand = true;
+        Assert.StartsWith("Mend", repair.Prompt);
+        game.Use(repair, () => game.Sees("ForResources"));
+        game.Press(Key.Escape);
+        repair.Object.Destroy();
+        game.Use(bench, static () => Controls.IsInWindow);
+        Assert.False(game.Sees("ForResources"));
     }
 
     [Fact]

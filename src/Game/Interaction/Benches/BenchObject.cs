@@ -9,12 +9,7 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 {
     private const int LeastPercent = 11;
 
-    /// <summary>A task has the hero mend it, and until he has, using it begins with that.</summary>
-    public bool IsToBeMended { get; set; }
-
-    public override bool OnlySaysNo => !IsToBeMended && !CheckDurability();
-
-    protected internal override string Verb => IsToBeMended ? "Verb/Repair" : base.Verb;
+    public override bool OnlySaysNo => !CheckDurability();
 
     protected override float UseRange => MaximumInteractionDistance + 0.25f;
 
@@ -22,8 +17,7 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 
     protected override void Serve()
     {
-        if (IsToBeMended && Object.GetInChildren<BuildingController>()?.buildingItem is { } worn) UIAssistant.Instance?.OpenRepairBuildingWnd(worn);
-        else if (CheckDurability()) Work();
+        if (CheckDurability()) Work();
         else Status.Instance?.AddQuestMessage("EventShowMessage/NeedRepair");
     }
 

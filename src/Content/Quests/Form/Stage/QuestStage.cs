@@ -21,6 +21,7 @@ internal sealed class QuestStage : Component, IQuestListener
     private readonly List<SceneObject> marks = [];
     private readonly List<InteractionObject> errands = [];
     private readonly List<Vector3> errandPlaces = [];
+    private readonly List<WorkInHand> repairs = [];
     private readonly HashSet<QuestNode> steps = [];
     private Routine? due, respite;
     private bool hasArrived;
@@ -181,12 +182,10 @@ internal sealed class QuestStage : Component, IQuestListener
         foreach (var mark in marks) mark.OrNone()?.Destroy();
         marks.Clear();
         Goals.Clear();
-        foreach (var errand in errands)
-        {
-            errand.IsErrand = false;
-            if (errand is BenchObject bench) bench.IsToBeMended = false;
-        }
+        foreach (var errand in errands) errand.IsErrand = false;
         errands.Clear();
+        WorkInHand[] before = [.. repairs];
+        repairs.Clear();
         errandPlaces.Clear();
         foreach (var story in QuestBook.Stories)
         {
@@ -220,6 +219,7 @@ internal sealed class QuestStage : Component, IQuestListener
                 errandPlaces.Add(ahead.Position);
             }
         }
+        foreach (var repair in before.Except(repairs)) repair.OrNone()?.Object.Destroy();
         hasArrived = false;
         MarkSources();
     }
@@ -292,9 +292,8 @@ internal sealed class QuestStage : Component, IQuestListener
             marks.Add(mark);
             Goals.Add(new(quest, objective, Target, isHere || objective.BoxToOpen != null));
             errandPlaces.Add(target);
-            if (!isHere || objective is not Objective.Mend { Piece: { } piece } || piece.GetInChildren<BenchObject>() is not { } bench) continue;
-            bench.IsToBeMended = true;
-            errands.Add(bench);
+            if (isHere && objective is Objective.Mend { Piece: { } piece } && piece.GetInChildren<BenchObject>() is { } bench && WorkInHand.On(bench) is { } repair)
+                repairs.Add(repair);
         }
     }
 
@@ -307,11 +306,13 @@ internal sealed class QuestStage : Component, IQuestListener
     {
         float Away(InteractionObject thing) => Vector3.Distance(thing.Position, place);
         List<InteractionObject> near =
-            [.. (LocationSettings.Instance?.Interactables ?? []).Where(thing => thing != null && Away(thing) <= AtTheMark)];
+            [.. (LocationSettings.Instance?.Interactables ?? []).Where(thing => thing != null && Away(thing) <= AtTheMark && !IsInRepair(thing))];
         foreach (var thing in near.Where(thing => Away(thing) <= near.Min(Away) + OfOneThing))
         {
             thing.IsErrand = true;
             errands.Add(thing);
         }
     }
+
+    private static bool IsInRepair(InteractionObject thing) => thing is BenchObject && thing.Object.GetInChildren<WorkInHand>() != null;
 }
