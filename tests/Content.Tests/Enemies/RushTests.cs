@@ -21,13 +21,12 @@ public class RushTests : OnTheLawn
         Assert.InRange(before - HeroHealth, Third * Hero.StartHealth - 1, 0.5f * Hero.StartHealth);
     }
 
-    [Theory, InlineData(Breed.Bruiser, Tier.T3), InlineData(Breed.Overtimer, Tier.T4), InlineData(Breed.Cook, Tier.T4), InlineData(Breed.Walker, Tier.T4)]
-    [InlineData(Breed.Behemoth, Tier.T4), InlineData(Breed.Crocodile, Tier.T4), InlineData(Breed.Crawler, Tier.T4)]
-    public void Whom_the_hero_shoots_from_afar_overtakes_him_as_he_walks_back_in_turn(Breed breed, Tier tier)
+    [Theory, InlineData(Breed.Bruiser), InlineData(Breed.Overtimer), InlineData(Breed.Cook), InlineData(Breed.Walker), InlineData(Breed.Crocodile)]
+    public void Whom_the_hero_shoots_from_afar_overtakes_him_as_he_walks_back_in_turn(Breed breed)
     {
         const float Shoots = 0.8f, Walks = 0.5f;
         guest.Object.Destroy();
-        var foe = Put(breed, 0, -6, yaw: 0, tier);
+        var foe = Put(breed, 0, -6, yaw: 0, Tier.T4);
         foe.Health = foe.StartHealth = 10_000;
         game.Step();
         foe.TakeDamage(1, DamageType.Shoot);

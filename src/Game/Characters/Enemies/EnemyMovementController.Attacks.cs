@@ -258,9 +258,6 @@ public partial class EnemyMovementController
     protected bool Sees(BaseCharacterController victim) => !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight,
         Euler.Direction(Position, victim.Position), Vector3.Distance(Position, victim.Position), out _, PhysicsQuery.AllLayers);
 
-    /// <summary>It needn't come near first.</summary>
-    private bool SetsOffFromHere => SpecialAttacksList.Exists(static special => special.IsForAfar && special.CanPerformAttack());
-
     private SpecialAttackController? ReadySpecialAttack()
     {
         foreach (var special in SpecialAttacksList) if (special.CanPerformAttack()) return special;

@@ -6,19 +6,13 @@ namespace Tavrel.Game.Characters;
 
 /// <summary>
 /// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. The lane lies still from the moment in which it is
-/// shown. It overtakes a hero who steps back; before one who steps aside it falls on its face. Whoever has been shot sets off from as far as that shot
-/// came, and keeps on after a hero who walks back between two of his.
+/// shown. It overtakes a hero who steps back; before one who steps aside it falls on its face. Whoever has been shot runs farther, after a hero who walks
+/// back between two shots.
 /// </summary>
 public sealed class RushAttack : SlamAttack
 {
-    /// <summary>Metres of the shortest lane, and half of the width of each with the hero's own.</summary>
-    public const float Shortest = 5.5f, HalfWidth = 0.8f;
-
-    /// <summary>So far off a hero shoots, and so much farther he may have come by the end of its run.</summary>
-    private const float FarthestShot = PlayerMainCharacterController.ShootingRange + 0.5f, BeyondHim = 6;
-
-    /// <summary>Metres of the longest lane.</summary>
-    public const float Longest = 12.5f;
+    /// <summary>Metres of the lane, of that after a shot, and half of the width of each with the hero's own.</summary>
+    public const float Shortest = 5.5f, Longest = 8.5f, HalfWidth = 0.8f;
 
     /// <summary>Metres a second.</summary>
     private const float Pace = 13;
@@ -53,8 +47,6 @@ public sealed class RushAttack : SlamAttack
     /// <summary>It runs only at whoever has shot it.</summary>
     public bool IsAnswer;
 
-    public override bool IsForAfar => wasShot;
-
     /// <summary>Called as its wind-up begins.</summary>
     /// <returns>Whether the player has been told of such a run for the first time.</returns>
     public Func<bool> Announce = static () => false;
@@ -80,8 +72,7 @@ public sealed class RushAttack : SlamAttack
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && (wasShot || !IsAnswer)
         && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero) && CameraController.Instance is not { IsWitnessing: true }
-        && (characterController.DistanceToPlayer < Shortest || NavQuery.IsClear(Position, hero.Position, out _));
+        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero) && CameraController.Instance is not { IsWitnessing: true };
 
     /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
     private static bool IsAlone(PlayerMainCharacterController hero)
@@ -102,7 +93,7 @@ public sealed class RushAttack : SlamAttack
     {
         base.PerformAttack();
         var hero = PlayerMainCharacterController.Instance!;
-        Length = wasShot ? MathF.Min(Vector3.Distance(Position, hero.Position) + BeyondHim, Longest) : Shortest;
+        Length = wasShot ? Longest : Shortest;
         isExplained = Announce();
         isSlow = isExplained || !hero.ListensToKeys || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
@@ -113,9 +104,7 @@ public sealed class RushAttack : SlamAttack
     public override void Hurt(int damage, DamageType kind)
     {
         if (isSlow && !isExplained) Hasten();
-        if (kind != DamageType.Shoot) return;
-        wasShot = true;
-        SlamMaxDistance = FarthestShot;
+        wasShot |= kind == DamageType.Shoot;
     }
 
     /// <summary>Clip event: it sets off.</summary>

@@ -17,9 +17,6 @@ public abstract class SpecialAttackController : Component
 
     public bool isPerforming;
 
-    /// <summary>It can begin before the enemy has reached whom it hunts.</summary>
-    public virtual bool IsForAfar => false;
-
     public abstract bool CanPerformAttack();
     public abstract void PerformAttack();
     public virtual void CancelAttack() => isPerforming = false;
