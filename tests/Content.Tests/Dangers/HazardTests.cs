@@ -148,7 +148,7 @@ public sealed class HazardTests : InTheDrift
 
     /// <summary>Nor one who never saw the hero.</summary>
     [Fact]
-    public void Whoever_strikes_on_as_an_enemy_falls_isnt_led_to_a_plant()
+    public void A_key_that_goes_down_as_an_enemy_falls_leads_to_no_plant_but_the_next_one_does()
     {
         Enter();
         var plant = World.Find<SporePlantController>()!;
@@ -160,14 +160,12 @@ public sealed class HazardTests : InTheDrift
         var stood = Hero.Position;
         game.Wait(0.6f);
         game.Until(() => Hero.enemyTargetCharacterController == plant, 2);
-        foreach (float held in (float[])[0.8f, 1.8f, 1.1f])
-        {
-            Controls.Press(Key.Space);
-            game.Wait(held);
-            Controls.Release(Key.Space);
-            game.Wait(0.1f);
-        }
+        Controls.Press(Key.Space);
+        game.Wait(3);
+        Controls.Release(Key.Space);
         Assert.InRange(Vector3.Distance(stood, Hero.Position), 0, 0.5f);
+        game.Wait(0.1f);
+        game.Hold(GameKeys.Attack, () => Vector3.Distance(stood, Hero.Position) > 1, 2);
     }
 
     [Fact]
@@ -240,8 +238,8 @@ public sealed class HazardTests : InTheDrift
         Assert.Null(World.Find<EnemyStandUpController>());
     }
 
-    [Fact]
-    public void Whoever_walks_low_sees_the_ground_on_which_an_ambusher_gets_up()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_walks_low_sees_the_ground_on_which_an_ambusher_gets_up_until_he_does_or_dies(bool isKilled)
     {
         Enter();
         var ambush = World.Find<EnemyStandUpController>()!;
@@ -252,8 +250,12 @@ public sealed class HazardTests : InTheDrift
         game.Wait(0.2f);
         Assert.True(ambush.ground.IsActive);
         Assert.False(ambush.Object.GetInChildren<EnemySigns>()!.sight!.IsActiveSelf);
-        game.PutHero(new(-6, 0, -2));
-        game.Until(() => ambush.used, 2);
+        if (isKilled) Kill(ambush.Object.GetInChildren<EnemyCharacterController>()!);
+        else
+        {
+            game.PutHero(new(-6, 0, -2));
+            game.Until(() => ambush.used, 2);
+        }
         game.Wait(0.1f);
         Assert.False(ambush.ground.IsActive);
     }

@@ -38,7 +38,11 @@ public sealed class EnemyStandUpController : Component
     {
         // An enemy that was killed on an earlier visit has removed itself at its start.
         if (controller == null) Object.Destroy();
-        else if (controller.IsDead) StandUpAnimator.Enabled = false;
+        else if (controller.IsDead)
+        {
+            StandUpAnimator.Enabled = false;
+            ground?.SetActive(false);
+        }
         else if (controller.MovementController is { Enabled: false } legs && PlayerMainCharacterController.Instance is { } hero)
         {
             legs.distanceToPlayer = Vector3.Distance(controller.Position, hero.Position);

@@ -21,7 +21,7 @@ internal sealed class AttackKey
     private const float SecondsToSeeAFall = 0.45f;
 
     /// <summary>
-    /// And a key that goes down so soon isn't for an animal or a plant some steps off, however long it is held, unless the pointer is on that.
+    /// And a key that goes down so soon isn't for an animal or a plant near by, however long it is held, unless the pointer is on that. The next one is.
     /// </summary>
     private const float SecondsUntilHeHunts = 1.5f;
 
@@ -56,7 +56,7 @@ internal sealed class AttackKey
     private bool isCalm;
 
     private BaseCharacterController? foe;
-    private double wentDown = double.NegativeInfinity, pressed = double.NegativeInfinity, fallen = double.NegativeInfinity, fought = double.NegativeInfinity;
+    private double pressed = double.NegativeInfinity, fallen = double.NegativeInfinity, fought = double.NegativeInfinity;
 
     /// <summary>It is still held though there is nobody left to strike.</summary>
     public bool IsHeldInVain => isHeldOn && isCalm;
@@ -74,9 +74,6 @@ internal sealed class AttackKey
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld && !IsSpared(hero);
-        if (Controls.WasPressed(GameKeys.Attack)) wentDown = GameTime.Now;
-        bool isHeldLong = IsHeld && GameTime.Now - wentDown > LongestTap;
-        if (isHeldLong && IsSpared(hero) && hero.GapTo(foe!) > hero.currentWeaponRange) fought = GameTime.Now; // whoever strikes on still means the fight
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 
