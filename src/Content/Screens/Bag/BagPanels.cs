@@ -37,7 +37,11 @@ internal static class BagPanels
         buttons.moveButton = Button("Move", "swap", GameKeys.MoveItem, bag.MoveButton, line: 1, 1, of: 2);
         Button("Sort", "sort", GameKeys.Sort, bag.SortButton, line: 0, 0, of: 3);
         buttons.separateButton = Button("Split", "split", GameKeys.SplitItem, bag.SeparateButton, line: 0, 1, of: 3);
-        buttons.dropButton = Button("Drop", "bin", GameKeys.DropItem, bag.DropButton, line: 0, 2, of: 3);
+        buttons.dropButton = Button("Drop", "bin", GameKeys.DropItem, () =>
+        {
+            if (bag.selected?.item == null) bag.BinButton();
+            else bag.DropButton();
+        }, line: 0, 2, of: 3);
 
         Button Button(string name, string? icon, string key, Action deed, int line, int number, int of)
         {

@@ -70,11 +70,13 @@ public sealed partial class InventoryWindow
     public void MoveButton() => Settled()?.TriggerMove();
     public void SeparateButton() => Settled()?.TriggerUnstack();
 
-    /// <summary>With nothing chosen, it takes all rubbish at once, or from a full bag what he would miss least.</summary>
-    public void DropButton()
+    public void DropButton() => Settled()?.TriggerDrop();
+
+    /// <summary>It stands in the drop button's place while nothing is chosen: all rubbish goes at once, or from a full bag what he would miss least.</summary>
+    public void BinButton()
     {
-        if (Settled() is { item: not null } chosen) chosen.TriggerDrop();
-        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin,
+        Settled();
+        AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin,
             sameKey: InventoryManager.instance?.box?.Rubbish.Any() == true ? GameKeys.DropItem : "");
     }
 

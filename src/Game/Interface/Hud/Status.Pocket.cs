@@ -22,19 +22,21 @@ public sealed partial class Status
     /// <summary>What the pocket's key uses: what lies there, or else the best medicine in the bag.</summary>
     public static InventoryItemBase? AtHand => InventoryManager.GetCurrentSkillbarItem() ?? Medicines.FirstOrDefault();
 
-    /// <param name="isInBag">It would come from there.</param>
-    public void SetPocket(InventoryItemBase? item, uint count, bool isInBag = false)
+    /// <summary>An empty pocket shows what its key would take from the bag.</summary>
+    public void SetPocket(InventoryItemBase? item, uint count)
     {
-        PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count, ComesFrom = isInBag ? "bag" : null };
+        bool isEmpty = item == null;
+        if (isEmpty && AtHand is { } spare) (item, count) = (spare, spare.currentStackSize);
+        PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count, ComesFrom = isEmpty ? "bag" : null };
         PocketButton?.Object.Get<Tooltip>()?.Text = item == null ? "Hud/Pocket"
-            : Translations.Fill(Translations.Format(isInBag ? "Hud/FromBag" : "Hud/InPocket"), ("item", item.nameLocalize));
+            : Translations.Fill(Translations.Format(isEmpty ? "Hud/FromBag" : "Hud/InPocket"), ("item", item.nameLocalize));
     }
 
     public void ShowPocket()
     {
         hasBagChanged = false;
-        var item = AtHand;
-        SetPocket(item, item?.currentStackSize ?? 0, isInBag: item != null && InventoryManager.GetCurrentSkillbarItem() == null);
+        var item = InventoryManager.GetCurrentSkillbarItem();
+        SetPocket(item, item?.currentStackSize ?? 0);
     }
 
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
