@@ -207,4 +207,17 @@ public sealed class HudMessageTests : AtTheHud
         Assert.True(MessageRoom.Instance!.IsFree(words.BoxIn(screen), screen));
         Assert.InRange(words.AnchoredPosition.Y, -screen.Height / 2 + line.Bottom, 0);
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_came_up_before_a_film_comes_after_it_unless_it_was_being_read(bool isYetToCome)
+    {
+        if (isYetToCome) game.Click("BagBtn"); // it waits for that
+        Hud.AddQuestMessage("A sign.");
+        game.Wait(0.4f);
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 1).Root.SetActive(true);
+        game.Until(static () => CutScene.IsPlaying, 1);
+        game.Until(static () => !CutScene.IsPlaying, 3);
+        game.Wait(0.5f);
+        Assert.Equal(isYetToCome, Hud.QuestMessageText!.Object.IsActive);
+    }
 }

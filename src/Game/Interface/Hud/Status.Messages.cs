@@ -116,8 +116,9 @@ public sealed partial class Status
 
     private bool IsRemark(StateHero line) => line.state == StateHeroEnum.Quest && line.text == remark;
 
-    /// <summary>What came up before a film belongs to what was to be seen then.</summary>
-    private bool IsApt() => GameTime.RealNow < aptUntil && QuestAlertUI.Instance?.Attention.HasSeenAFilmSince(since) != true;
+    /// <summary>What was being read as a film began doesn't come back after it. What nobody has seen yet does.</summary>
+    private bool IsApt() => GameTime.RealNow < aptUntil
+        && !(QuestMessageText is { IsBegun: true } && QuestAlertUI.Instance?.Attention.HasSeenAFilmSince(since) == true);
 
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
@@ -157,7 +158,7 @@ public sealed partial class Status
         if (IsRemark(new(state, text)) && IsSpokenTo) return;
         if (state == StateHeroEnum.Quest)
         {
-            if (!IsApt()) return;
+            if (GameTime.RealNow >= aptUntil) return;
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
             QuestMessageText?.IsStillTrue = IsApt;
             saidAt = GameTime.RealNow;

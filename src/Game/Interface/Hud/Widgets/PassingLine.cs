@@ -60,6 +60,9 @@ public sealed class PassingLine : Graphic
 
     public News News { get; private set; } = new("");
 
+    /// <summary>It has come into sight.</summary>
+    public bool IsBegun => age > 0;
+
     /// <summary>It has been in sight for long enough to be noticed.</summary>
     public bool IsNoticed => age > SecondsToNotice;
 
