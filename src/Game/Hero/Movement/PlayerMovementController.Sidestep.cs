@@ -18,7 +18,7 @@ public sealed partial class PlayerMovementController
     private const float BeforeADoor = 0.5f, DoorReach = 1.2f;
 
     /// <summary>What is in his way he sees from so far off, and goes past it in one line. Nearer than this he has run against it.</summary>
-    private const float Foresight = 1.2f, Touch = 0.15f;
+    private const float Foresight = 1.2f, Touch = 0.15f, WayOutReach = 0.8f;
 
     /// <summary>The hero is held up when he gets ahead by less than this share of his step.</summary>
     private const float HeldUp = 0.35f;
@@ -49,6 +49,7 @@ public sealed partial class PlayerMovementController
 
     private readonly NavPath wayRound = new();
     private readonly List<BuildingDoorController> doors = [];
+    private readonly List<Collider> volumes = [];
     private float heldUpFor;
 
     /// <summary>What his legs show.</summary>
@@ -80,10 +81,15 @@ public sealed partial class PlayerMovementController
     {
         if (NavQuery.IsClear(from, from + ahead * Foresight, out var edge, navAgent.Areas) || Vector3.Dot(edge - from, ahead) < Touch) return null;
 
-        // What lies behind a way out isn't in the way of somebody who leaves.
-        if (!NavQuery.Nearest(from, Touch, out _, navAgent.Areas, keepsClear: true)
-            || !NavQuery.IsClear(from, edge - ahead * Touch, out _, navAgent.Areas, keepsClear: true)) return null;
+        if (IsWayOutAt(from + ahead * Foresight)) return null; // what lies behind it isn't in the way of somebody who leaves
         return FindEnd(from, edge, ahead, 0, SmallSidestep) ?? FindDoor(from, ahead) ?? FindEnd(from, edge, ahead, SmallSidestep, LongestSidestep);
+    }
+
+    private bool IsWayOutAt(Vector3 place)
+    {
+        volumes.Clear();
+        PhysicsQuery.Overlap(place, WayOutReach, volumes);
+        return volumes.Exists(static volume => volume.Object.Get<IPassage>() != null);
     }
 
     /// <summary>The first place beside the edge of a thing that he can go straight to, and on from there.</summary>
