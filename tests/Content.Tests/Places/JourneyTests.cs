@@ -48,7 +48,7 @@ public sealed class JourneyTests : IDisposable
         game.Do("double Inventory/Slot 1");
         game.Press(Key.Escape);
         var after = Survey();
-        Assert.Equal(2, before.Except(after).Count());
+        Assert.InRange(before.Except(after).Count(), 2, 3); // of two bottles beside each other he takes both
         Assert.Single(after.Except(before));
         return after;
     }

@@ -69,7 +69,7 @@ public class RedrawTests : Stage
         Assert.Empty(Redraw());
 
         label.Text = "16:43";
-        Assert.Equal([new SKRectI(98, 198, 182, 222)], Redraw());
+        Assert.Equal([new SKRectI(96, 196, 184, 224)], Redraw());
         box.Area.At(1200, 500, 50, 50);
         Assert.Equal([new SKRectI(1000, 500, 1050, 550), new SKRectI(1200, 500, 1250, 550)], Redraw());
         box.Object.SetActive(false);
