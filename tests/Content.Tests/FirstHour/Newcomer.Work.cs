@@ -90,8 +90,12 @@ internal sealed partial class Newcomer
     {
         if (IsOpenTo(place, out var end)) return;
         var doors = World.FindAll<DoorObject>().FindAll(door => door.CanInteract);
-        if (doors.Find(door => Vector3.Distance(door.Position, end) < 2) is { } barring) Use(barring);
-        else if (doors.MinBy(Away) is { } nearest && Away(nearest) < 20) Use(nearest);
+        var barring = doors.Find(door => Vector3.Distance(door.Position, end) < 2) ?? doors.Where(static door => Away(door) < 20).MinBy(Away);
+        if (barring == null) return;
+        Use(barring);
+        if (!barring.CanInteract || Hero.interactionTarget.OrNone()?.Get<MonsterLootObject>() is not { } body) return;
+        Use(body); // somebody has fallen on the doorstep
+        Use(barring);
     }
 
     private bool IsWorthIt(InteractionObject thing) => thing.CanInteract && Hero.CanInteract(thing) && thing switch
