@@ -83,13 +83,14 @@ public sealed class RepairKitUI : GearServiceWindow
         ShowKit(kit, kit.currentStackSize);
         var category = isWeaponKit ? ItemNameCategory.Weapons : ItemNameCategory.Clothes;
         var pocket = InventoryManager.GetCurrentSkillbarItem();
+        InventoryItemBase?[] worn = [.. (isWeaponKit ? [EquipmentName.Weapon] : garments).Select(InventoryManager.GetCurrentEquippableItem)];
         Offer(
         [
             .. InventoryManager.GetItemInventory().Where(item => IsOf(item, category)),
-            .. (isWeaponKit ? [EquipmentName.Weapon] : garments).Select(InventoryManager.GetCurrentEquippableItem),
+            .. worn,
             IsOf(pocket, category) ? pocket : null,
         ]);
-        if (Listed.Where(CanMend).MinBy(item => item.DurabilityPercentage) is { } mostWorn) Choose(mostWorn);
+        if (Listed.Where(CanMend).MinBy(item => (!worn.Contains(item), item.DurabilityPercentage)) is { } likely) Choose(likely);
     }
 
     protected override string? StatText(InventoryItemBase item, StatDecorator stat)

@@ -86,7 +86,7 @@ public sealed partial class Status
         Hold(InteractionButton, OnInteractionButtonDown, OnInteractionButtonUp);
         SneakButton?.Clicked += OnSneak;
         AutoButton?.Clicked += OnAuto;
-        PocketButton?.Clicked += OnPocketUse;
+        PocketButton?.Clicked += () => { if (!AsksFirst()) OnPocketUse(); };
         NextWeaponButton?.Clicked += OnDraw;
         BagButton?.Clicked += OpenBagWnd;
         QuestButton?.Clicked += OnQuest;
