@@ -18,6 +18,22 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void What_was_begun_from_the_boxes_is_made_once_he_is_home_again()
+    {
+        Give((Resources_Sandstone, 3), (Resources_Rope, 1));
+        StartBox.AddItem((int)Resources_Wood, 5);
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneHammer);
+        game.Click("Details/Craft");
+        game.Press(Key.Escape);
+        game.Travel("Prop Wood", "LevelJungleEasy");
+        game.Wait(8);
+        Assert.Equal(0, Count(Weapons_BoneHammer));
+        game.Travel("Home", "Home");
+        game.Until(() => InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID == (uint)Weapons_BoneHammer, 8);
+    }
+
+    [Fact]
     public void The_key_of_building_leaves_the_book_with_the_shown_piece_in_hand()
     {
         Give((Furniture_Bonfire, 1));

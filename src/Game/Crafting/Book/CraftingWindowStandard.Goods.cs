@@ -33,6 +33,11 @@ public sealed partial class CraftingWindowStandard
         || Array.Find(craftingCategories, page => page.Making((uint)item) != null) is { } page
         && CanAddItemsRewardItems(new(page, page.Making((uint)item)!));
 
+    /// <summary>Whoever begins at home and leaves has left them in his boxes.</summary>
+    public override bool WaitsForParts(CraftInfo craftInfo) => !CanRemoveRequiredItems(craftInfo)
+        && craftInfo.blueprint.requiredItems.GroupBy(static row => row.item.ID)
+            .All(kind => HomeStock.Count(kind.Key) + HomeStock.OutOfReach(kind.Key) >= kind.Sum(static row => row.amount) * craftInfo.craftAmount);
+
     public override void RemoveRequiredCraftItemsAndCurrency(CraftInfo craftInfo)
     {
         HomeStock.Take(craftInfo.blueprint.requiredItems);

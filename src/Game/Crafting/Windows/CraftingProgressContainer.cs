@@ -9,6 +9,10 @@ public interface ICraftingActionValidator
 
     /// <summary>Tells the player what stands in the way.</summary>
     bool CanCraftBlueprint(CraftingProgressContainer.CraftInfo craftInfo);
+
+    /// <summary>The parts are there, but out of the hero's reach for now.</summary>
+    bool WaitsForParts(CraftingProgressContainer.CraftInfo craftInfo) => false;
+
     void RemoveRequiredCraftItemsAndCurrency(CraftingProgressContainer.CraftInfo craftInfo);
     void GiveCraftReward(CraftingProgressContainer.CraftInfo craftInfo);
     Routine StartRoutine(IEnumerator<Wait> steps);
@@ -86,6 +90,8 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
                 OnCraftProgress?.Invoke(craft, currentCraftProgress);
                 yield return Wait.Frame;
             }
+            if (validator.WaitsForParts(craft)) InventoryManager.langDatabase.craftingWaits.Show(blueprint.nameLocalize, blueprint.description);
+            while (validator.WaitsForParts(craft)) yield return Wait.Frame;
             if (!validator.CanCraftBlueprint(craft)) break;
             Finish(craft);
         }

@@ -32,6 +32,8 @@ public abstract partial class CraftingWindowBase
 
     public virtual bool CanRemoveRequiredItems(CraftInfo craftInfo) => FirstMissing(craftInfo) is null;
 
+    public virtual bool WaitsForParts(CraftInfo craftInfo) => false;
+
     public virtual bool CanAddItemsRewardItems(CraftInfo craftInfo) => craftInfo.storeItemsInCollection is { } store
         ? store.CanReceive(craftInfo.blueprint.resultItems.Select(row => row with { amount = row.amount * (uint)craftInfo.craftAmount }))
         : InventoryManager.CanAddItems(craftInfo.blueprint.resultItems);

@@ -11,6 +11,8 @@ public sealed class BlastArea : Component
 
     private double lit, blowsUp;
 
+    public static bool IsCountingDown => all.Value.Exists(static area => area.SecondsLeft > 0);
+
     public float SecondsLeft => MathF.Max(0, (float)(blowsUp - GameTime.Now));
 
     /// <summary>How much of the fuse has burnt, from 0 to 1.</summary>

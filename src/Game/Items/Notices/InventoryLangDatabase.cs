@@ -34,6 +34,7 @@ public sealed class InventoryLangDatabase
         craftingCanceled = new("Inventory/CraftingCanceled_Label", NoticeDuration.Short),
         craftingCannotStatNotValid = new("Inventory/CraftingStat_Label"),
         craftingDontHaveRequiredItems = new("Inventory/CraftingMissing_Label"),
+        craftingWaits = new("Inventory/CraftingWaits_Label"),
         craftingDontLearnBlueprint = new("Inventory/CraftingNoPoints_Label");
 
     public readonly InventoryMessage

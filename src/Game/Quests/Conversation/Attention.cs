@@ -2,6 +2,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
@@ -65,12 +66,13 @@ public sealed class Attention
     /// <summary>Or he may have fallen since.</summary>
     public bool IsAfterAFight => GameTime.Now - pressed < SecondsToStepBack;
 
-    /// <summary>Somebody is coming for him, or stands so near that he will any moment.</summary>
+    /// <summary>Somebody is coming for him, or stands so near that he will any moment. Or a fuse burns.</summary>
     public static bool IsThreatened
     {
         get
         {
             if (LocationSettings.Instance is not { } place || PlayerMainCharacterController.Instance is not { } hero) return false;
+            if (BlastArea.IsCountingDown) return true;
             foreach (var enemy in place.EnemyBaseControllers)
                 if (enemy is EnemyCharacterController { IsDead: false, movementController: { } legs } && Vector3.Distance(enemy.Position, hero.Position) is var apart
                     && apart < Hunters && (legs.isHunting || apart < legs.SearchRange + AboutToSee)) return true;
