@@ -90,8 +90,11 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
                 OnCraftProgress?.Invoke(craft, currentCraftProgress);
                 yield return Wait.Frame;
             }
-            if (validator.WaitsForParts(craft)) InventoryManager.langDatabase.craftingWaits.Show(blueprint.nameLocalize, blueprint.description);
-            while (validator.WaitsForParts(craft)) yield return Wait.Frame;
+            if (validator.WaitsForParts(craft))
+            {
+                InventoryManager.langDatabase.craftingWaits.Show(blueprint.nameLocalize, blueprint.description);
+                do yield return Wait.Seconds(1); while (validator.WaitsForParts(craft)); // a journey takes longer
+            }
             if (!validator.CanCraftBlueprint(craft)) break;
             Finish(craft);
         }
