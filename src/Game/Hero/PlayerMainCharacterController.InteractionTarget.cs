@@ -128,9 +128,16 @@ public sealed partial class PlayerMainCharacterController
         next.Marked(true);
     }
 
-    /// <summary>A held key would still lead to it, but in a fight and on the run nothing is marked that a tap isn't for.</summary>
-    private bool IsOverlooked(InteractionObject? thing) => thing != null && !IsMovingToInteract && !IsTappedInVain(thing) && !TakesATap(thing)
-        && (IsHardlyMeant(thing) || !IsAtRest || QuestAlertUI.Instance is { Attention.IsInAFight: true });
+    /// <summary>
+    /// The key takes what is at hand in a fight too, but nothing is named or outlined there except what that or a task needs: it would lie over enemies and
+    /// over where they will strike. A door may be the way out. On the run, nothing is named that a tap isn't for.
+    /// </summary>
+    private bool IsOverlooked(InteractionObject? thing)
+    {
+        if (thing == null || IsMovingToInteract || IsTappedInVain(thing)) return false;
+        if (QuestAlertUI.Instance is { Attention.IsInAFight: true }) return thing is { IsAskedFor: false } and not DoorObject;
+        return !TakesATap(thing) && (IsHardlyMeant(thing) || !IsAtRest);
+    }
 
     /// <summary>
     /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or has a word with his companion

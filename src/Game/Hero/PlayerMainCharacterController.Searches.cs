@@ -1,6 +1,8 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Inventory;
+using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
@@ -9,6 +11,10 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
+    /// <summary>He has taken all that he found, and somebody else whom he has struck down lies near by. If the use key is still held, it is for that one too.</summary>
+    internal bool IsToSearchOn => State == CharacterState.Idle && !AutoFlag && !IsHunted && Around.Used is { } used && Around.HasJustEmptied(used)
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsFreshBody: true, DistanceToPlayer: < FarthestTap };
+
     private bool wasAtBox, hasLookedUp;
     private SceneObject? lastWindow;
 

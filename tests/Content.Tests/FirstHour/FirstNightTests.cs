@@ -67,6 +67,25 @@ public class FirstNightTests
     }
 
     [Fact]
+    public void Whoever_goes_through_pockets_is_told_of_the_woman_with_the_key_before_she_comes()
+    {
+        using var game = Outfitter.Begin(Id, "FirstCustomers");
+        game.Restart("Home");
+        var breath = QuestBook.Find(Id)!.Running!.GetNode("Breathe")!;
+        game.Until(() =>
+        {
+            foreach (var one in World.FindAll<EnemyCharacterController>())
+                if (one is { IsDead: false, Health: > 0 } && one.QuestName == Id) one.TakeDamage(9999, DamageType.Hit);
+            return breath.State == QuestNodeState.Active;
+        }, 60);
+        game.Press(GameKeys.Bag);
+        game.Wait(18);
+        game.Press(GameKeys.Bag);
+        game.Until(() => QuestAlertUI.Instance!.IsVisible, 15);
+        Assert.Equal(QuestNodeState.Active, breath.State);
+    }
+
+    [Fact]
     public void Whoever_searches_the_woman_with_the_key_at_once_still_sees_it_in_her_hand()
     {
         using var game = Outfitter.Begin(Id, "KillAll");

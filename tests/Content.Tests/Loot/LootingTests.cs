@@ -441,7 +441,34 @@ public sealed class LootingTests
         const float Reaction = 0.4f, LongestSearch = 4;
         using var game = InYard();
         var hero = PlayerMainCharacterController.Instance!;
-        EnemyCharacterController[] people = [.. Enumerable.Range(0, 6).Select(place =>
+        var people = Fallen(game, count: 6);
+        int taps = 0;
+        while (taps < 20 && people.Exists(HasSomething))
+        {
+            game.Press(GameKeys.Interact);
+            taps++;
+            for (float waited = 0; waited < LongestSearch && !HasSomethingToPress(); waited += Playthrough.Frame) game.Step();
+            game.Wait(Reaction);
+        }
+        Assert.InRange(taps, people.Count, 2 * people.Count);
+
+        bool HasSomethingToPress() => Window.Shown != null
+            || !hero.IsSearching && hero.interactionTarget != null && hero.movementController.State == BaseMovementController.CharacterState.Idle;
+    }
+
+    [Fact]
+    public void The_use_key_held_down_once_empties_the_pockets_of_all_who_have_fallen()
+    {
+        using var game = InYard();
+        var people = Fallen(game, count: 3);
+        game.Hold(GameKeys.Interact, () => !people.Exists(HasSomething), 20);
+        Assert.Null(Window.Shown);
+    }
+
+    private static List<EnemyCharacterController> Fallen(Playthrough game, int count)
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        List<EnemyCharacterController> people = [.. Enumerable.Range(0, count).Select(place =>
         {
             var person = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(hero.Position + new Vector3(-2.5f + place, 0, 1.5f + place % 2)).Need<EnemyCharacterController>();
             person.boxTrigger!.AddItem((int)Resources_Nails + place, 1);
@@ -450,19 +477,10 @@ public sealed class LootingTests
         game.Step();
         foreach (var person in people) person.TakeDamage(9999, DamageType.Hit);
         game.Wait(2);
-        int taps = 0;
-        while (taps < 20 && Array.Exists(people, static person => person.OrNone()?.boxTrigger is { IsEmpty: false }))
-        {
-            game.Press(GameKeys.Interact);
-            taps++;
-            for (float waited = 0; waited < LongestSearch && !HasSomethingToPress(); waited += Playthrough.Frame) game.Step();
-            game.Wait(Reaction);
-        }
-        Assert.InRange(taps, people.Length, 2 * people.Length);
-
-        bool HasSomethingToPress() => Window.Shown != null
-            || !hero.IsSearching && hero.interactionTarget != null && hero.movementController.State == BaseMovementController.CharacterState.Idle;
+        return people;
     }
+
+    private static bool HasSomething(EnemyCharacterController fallen) => fallen.OrNone()?.boxTrigger is { IsEmpty: false };
 
     [Fact]
     public void A_body_that_still_falls_doesnt_slide_away_from_whoever_has_opened_its_pockets()

@@ -60,6 +60,14 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>Any will do.</summary>
     public static bool WearsTrousers() => InventoryManager.WornInPlaceOf(ItemManager.database[Clothes_CargoPants]) != null;
 
+    /// <summary>He is well, or has had time for that, and Rick has told him who comes next, which waits while he goes through pockets.</summary>
+    private static bool HasCaughtHisBreath(Quest night)
+    {
+        var left = night.GetCounter("Breathe")!;
+        if (left.Value > 0) left.Value--;
+        return (left.Value == 0 || GameManager.Instance!.HP >= Whole) && QuestAlertUI.Instance is not { IsVisible: true } && QuestAlertUI.Instance?.IsAboutToTellOf(night.Id) != true;
+    }
+
     private static bool IsMorning => GameManager.Instance is { CurrentTimeOfDay: >= Morning and < Night };
 
     /// <summary>Beside an open box, the same button puts things into that.</summary>
@@ -78,8 +86,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives((Heal_Bandages, 2));
-        WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole))
-            .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
+        var breath = WithBandages(Pause("Breathe", SecondsToBreathe));
+        breath.Node.Conditions[0] = new TestQuestCondition(HasCaughtHisBreath);
+        breath.OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
         ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner])), AtTheGate).ThenSends("StakesDestroyed");
         Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);
 

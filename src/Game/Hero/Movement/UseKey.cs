@@ -39,6 +39,7 @@ internal sealed class UseKey
         if (isMeant && hero.WouldLeadHimOff) (leaves, isMeant, meant) = (GameTime.RealNow + SecondsToHold, false, hero.Meant);
         else if (isMeant) leaves = hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
         else if (!IsHeld) SayThatItHasToBeHeld(hero);
+        else if (leaves == null && hero.IsToSearchOn) (leaves, meant) = (GameTime.RealNow + SecondsToHold, null);
         else if (GameTime.RealNow >= leaves)
         {
             isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);

@@ -128,7 +128,7 @@ public partial class ContainerObject : InteractionObject
 
     private IEnumerator<Wait> ProgressFill()
     {
-        InteractionProgressUI.Instance?.Show(Object);
+        InteractionProgressUI.Instance?.Show(Object, isSearch: boxTrigger is { isLoot: true } or { onlyGives: true });
         for (float passed = 0; passed < InteractionTime; passed += GameTime.Delta)
         {
             if (InteractionProgressUI.Instance is { } bar) bar.Value = passed / InteractionTime;

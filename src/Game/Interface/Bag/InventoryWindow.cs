@@ -11,10 +11,13 @@ public sealed partial class InventoryWindow : Component
 {
     private static readonly InstanceHolder<InventoryWindow> only = new();
 
-    private bool isStickLeaning, takesAllOnOpening, wasAboutToFind;
+    private bool isStickLeaning, takesAllOnOpening, wasAboutToFind, wasSearching;
 
     /// <summary>All of it was asked for before it could be seen.</summary>
     private bool isFindDue;
+
+    /// <summary>The use key was still held when the search ended, and takes all unless it is let go at once.</summary>
+    private bool isHeldOn;
 
     public static InventoryWindow? Instance => only.Value;
 
@@ -27,29 +30,34 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
-        if (isFindDue && window.isVisible) TakeAllButton();
-        isFindDue = false;
+        if (window.isVisible && (isFindDue || isHeldOn && Controls.IsHeld(GameKeys.Interact))) TakeAllButton();
+        isFindDue = isHeldOn = false;
         if (WalksOn()) Hide();
         HearTakeAll();
     }
 
     /// <summary>
     /// Whoever presses one of the keys that take a find, while the hero still searches or is on his way, means what he will find. The press that has sent him
-    /// there doesn't count.
+    /// there counts only if it lasts until he has searched.
     /// </summary>
     private void HearTakeAll()
     {
-        bool isAboutToFind = PlayerMainCharacterController.Instance is { IsAboutToFind: true };
+        var hero = PlayerMainCharacterController.Instance;
+        bool isAboutToFind = hero is { IsAboutToFind: true };
+        wasSearching = hero is { IsSearching: true };
         if (!isAboutToFind) takesAllOnOpening = false;
         else if (wasAboutToFind) takesAllOnOpening |= Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(GameKeys.TakeAll);
         wasAboutToFind = isAboutToFind;
     }
 
+    /// <summary>While he searches: all that he finds will be taken, as it stands.</summary>
+    public bool WillTakeAll => takesAllOnOpening || Controls.IsHeld(GameKeys.Interact);
+
     private void TakeWhatWasAskedFor()
     {
         if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
         Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
-        isFindDue = takesAllOnOpening;
+        (isFindDue, isHeldOn) = (takesAllOnOpening, wasSearching);
         takesAllOnOpening = false;
     }
 

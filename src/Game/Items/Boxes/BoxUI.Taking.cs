@@ -47,10 +47,10 @@ public sealed partial class BoxUI
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
-        TellExchanged();
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         IsLeftOver = stays.Length > 0;
-        if (IsLeftOver)
+        if (!IsLeftOver) TellExchanged();
+        else
         {
             SayFull(stays);
             NotifyResized(collectionSize, collectionSize); // now something can be left for it
@@ -124,14 +124,25 @@ public sealed partial class BoxUI
         item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
         && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
-    /// <summary>Better clothes can still be worn from where they lie, and whoever reads that needs no room for them.</summary>
-    private static void SayFull(params InventoryItemBase[] stays)
+    /// <summary>
+    /// All that stays, in one notice: over a window only the newest is read. Better clothes can still be worn from where they lie, and whoever reads that
+    /// needs no room for them.
+    /// </summary>
+    private void SayFull(params InventoryItemBase[] stays)
     {
-        InventoryItemBase[] rest = [.. stays.Where(static item => !InventoryManager.IsBetterThanWorn(item))];
-        if (rest.Length > 0) InventoryManager.SayFull(rest);
-        string[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn).Select(static item => item.nameLocalize).Distinct()];
-        if (better.Length > 0) // last, since over a window only the newest notice stays
-            InventoryManager.langDatabase.collectionFull.Show(string.Join(", ", better), "", Translations.Format("Inventory/WearFromHere"));
+        InventoryItemBase[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn)], rest = [.. stays.Except(better)];
+        string left = exchanged.Count == 0 ? "" : " " + Translations.Fill(Translations.Format("Inventory/AlsoLeft"),
+            ("finds", FindsOfExchange), ("things", Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left)))));
+        exchanged.Clear();
+        if (better.Length == 0)
+        {
+            InventoryManager.SayFull(left, rest);
+            return;
+        }
+        if (rest.Length > 0) left = $" {Translations.Fill(Translations.Format("Inventory/NoRoomFor"), ("things", NamesOf(rest)))}{left}";
+        InventoryManager.langDatabase.collectionFull.Show(NamesOf(better), "", Translations.Format("Inventory/WearFromHere") + left);
+
+        static string NamesOf(InventoryItemBase[] things) => Listed(things.Select(static item => item.nameLocalize));
     }
 
     /// <summary>More of the medicine that he has in his pocket goes there, unless a task wants it: tasks count what is in the bag.</summary>
@@ -184,11 +195,12 @@ public sealed partial class BoxUI
     private void TellExchanged()
     {
         if (exchanged.Count == 0) return;
-        string finds = Listed(exchanged.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)));
         InventoryManager.langDatabase.leftBehind.Show(Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left))), "",
-            Translations.Fill(Translations.Format("Inventory/LeftHereFor"), ("finds", finds)));
+            Translations.Fill(Translations.Format("Inventory/LeftHereFor"), ("finds", FindsOfExchange)));
         exchanged.Clear();
     }
+
+    private string FindsOfExchange => Listed(exchanged.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)));
 
     /// <summary>
     /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key

@@ -194,14 +194,17 @@ public sealed partial class InventoryManager
     public static void TakeItem(SceneObject? thing) => thing.OrNone()?.Get<TriggerBase>()?.Use();
 
     /// <summary>Names what stays behind, until the player has made room. Whoever stands before it is told where he does that.</summary>
-    internal static void SayFull(params InventoryItemBase[] items)
+    internal static void SayFull(params InventoryItemBase[] items) => SayFull("", items);
+
+    /// <param name="more">Sentences that follow.</param>
+    internal static void SayFull(string more, params InventoryItemBase[] items)
     {
         int free = GetCountEmptySlotsInventory();
         string why = InventoryLangDatabase.InventoriesAreFull;
         if (InterfaceSystem.Current.Focus.TopWindow == null)
             why += " " + Translations.Fill(Translations.Format("Inventory/RoomInBag"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
         langDatabase.collectionFull.ShowWhile(() => GetCountEmptySlotsInventory() <= free,
-            BoxUI.Listed(items.Select(static item => item.nameLocalize)), items[0].description, why);
+            BoxUI.Listed(items.Select(static item => item.nameLocalize)), items[0].description, why + more);
     }
 
     private static bool AddInStacks(ItemCollectionBase best, InventoryItemBase item, List<InventoryItemBase>? storedItems)

@@ -1,13 +1,18 @@
+using Tavrel.Game.Core;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Interface;
 
-/// <summary>How far a search or another piece of work has come: a bar above the thing.</summary>
+/// <summary>How far a search or another piece of work has come: a bar above the thing. In a search, the use key takes all that is found.</summary>
 public sealed class InteractionProgressUI : WorldSign
 {
-    private const float MetresAbove = 1.4f;
+    private const float MetresAbove = 1.4f, Line = 36, ForTheKey = 30;
 
     private static readonly InstanceHolder<InteractionProgressUI> only = new();
 
     private float part;
+    private bool isSearch, takesAll;
+    private string key = "";
 
     public static InteractionProgressUI? Instance => only.Value;
 
@@ -19,9 +24,11 @@ public sealed class InteractionProgressUI : WorldSign
     }
 
     /// <summary>Begins empty.</summary>
-    public void Show(SceneObject thing)
+    public void Show(SceneObject thing, bool isSearch = false)
     {
         Value = 0;
+        Show(ref this.isSearch, isSearch);
+        Area.SizeDelta = Area.SizeDelta with { Y = isSearch ? Line + ForTheKey : Line };
         Hang(thing);
     }
 
@@ -32,12 +39,19 @@ public sealed class InteractionProgressUI : WorldSign
         Hide();
     }
 
-    protected override void Follow(SceneObject thing) => MoveTo(Seen(thing.Position + new Vector3(0, MetresAbove, 0), Area));
+    protected override void Follow(SceneObject thing)
+    {
+        Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
+        Show(ref takesAll, isSearch && InventoryWindow.Instance is { WillTakeAll: true });
+        MoveTo(Seen(thing.Position + new Vector3(0, MetresAbove, 0), Area));
+    }
 
     protected override void Paint(Painter painter, SKRect box)
     {
         painter.Plate(box);
-        painter.Glyph("hourglass", box.Left + 20, box.MidY, 18, Palette.Dust);
-        painter.Bar(new(box.Left + 38, box.MidY - 6, box.Right - 12, box.MidY + 6), part, Palette.Amber);
+        float middle = box.Top + Line / 2;
+        painter.Glyph("hourglass", box.Left + 20, middle, 18, Palette.Dust);
+        painter.Bar(new(box.Left + 38, middle - 6, box.Right - 12, middle + 6), part, Palette.Amber);
+        if (isSearch) painter.Hint(key, Translations.Format("Bag/TakeAll"), box.Left + 12, box.Top + Line + ForTheKey / 2 - 4, color: takesAll ? Palette.AmberLit : null);
     }
 }
