@@ -71,9 +71,8 @@ public class GuidanceTests : AtHome
     {
         using var game = At(NightCounter, out var player);
         QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
-        while (!IsAt(NightCounter, "KillAll"))
+        for (player.Settle(); !IsAt(NightCounter, "KillAll"); player.Settle())
         {
-            player.Settle();
             foreach (var customer in World.FindAll<EnemyCharacterController>().Where(enemy => !enemy.IsDead)) customer.TakeDamage(9999, DamageType.None);
             game.Wait(1);
         }

@@ -12,7 +12,7 @@ public sealed class InteractionProgressUI : WorldSign
 
     private float part;
     private bool isSearch, takesAll;
-    private string key = "";
+    private string key = "", deed = "";
 
     public static InteractionProgressUI? Instance => only.Value;
 
@@ -28,6 +28,7 @@ public sealed class InteractionProgressUI : WorldSign
     {
         Value = 0;
         Show(ref this.isSearch, isSearch);
+        deed = Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", Translations.Format("Bag/TakeAll")));
         Area.SizeDelta = Area.SizeDelta with { Y = isSearch ? Line + ForTheKey : Line };
         Hang(thing);
     }
@@ -52,6 +53,6 @@ public sealed class InteractionProgressUI : WorldSign
         float middle = box.Top + Line / 2;
         painter.Glyph("hourglass", box.Left + 20, middle, 18, Palette.Dust);
         painter.Bar(new(box.Left + 38, middle - 6, box.Right - 12, middle + 6), part, Palette.Amber);
-        if (isSearch) painter.Hint(key, Translations.Format("Bag/TakeAll"), box.Left + 12, box.Top + Line + ForTheKey / 2 - 4, color: takesAll ? Palette.AmberLit : null);
+        if (isSearch) painter.Hint(key, deed, box.Left + 12, box.Top + Line + ForTheKey / 2 - 4, color: takesAll ? Palette.AmberLit : null);
     }
 }
