@@ -51,7 +51,7 @@ internal static class EnemyTemplate
         else if (nature.Outfit is { Dead: true } && species.Breed != Breed.NightGuest) // she is looked at when she lies
             enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         enemy.Object.Add<PressesPlants>();
-        if (species.Tier >= Tier.T4) enemy.Object.Add<LooksRound>();
+        enemy.Object.Add<LooksRound>(one => one.IsExperienced = species.Tier >= Tier.T4);
         nature.Extra?.Invoke(enemy, species);
         return enemy.Object;
     }
@@ -95,6 +95,7 @@ internal static class EnemyTemplate
                 Signs.Hidden(root, "End of the turn", Signs.EndOfATurn, Signs.OverGrass).Object)
                 { Size = new(species["girth"] + RoundHisFeet), AtFirst = Signs.ClosesInTo };
             signs.heals = Signs.Hidden(root, "Heals", Signs.Aid, Top(species) + 0.55f).Object;
+            signs.wonders = Signs.Hidden(root, "Wonders", Signs.Wonders, Top(species) + 0.3f).Object;
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
             signs.sight = Signs.WhatHeSees(root);
         });

@@ -37,11 +37,14 @@ public static class LootTables
         var table = new LootGeneratorSettings();
         foreach (var group in groups)
         {
+            string[] slots = group["slots"].Split(' ');
+            double mean = double.Parse(slots[slots.Length > 1 ? tier - 1 : 0], CultureInfo.InvariantCulture);
+            if (mean == 0) continue;
             uint id = (uint)table.LootGroups.Count;
             var entries = pools[group["pool"]].Where(row => Span(row, "tiers") is var (from, to) && from <= tier && tier <= to)
                 .SelectMany(row => row["items"].Split(' ').Select(name => Entry(row, name, id))).ToList();
             if (entries.Count == 0) throw group.Wrong($"the pool \"{group["pool"]}\" has nothing at tier {tier}");
-            table.LootGroups.Add(new() { LootGroupID = id, LootGroupCells = Cells(group.Number("slots")) });
+            table.LootGroups.Add(new() { LootGroupID = id, LootGroupCells = Cells(mean) });
             table.LootItems.AddRange(entries);
         }
         return table;

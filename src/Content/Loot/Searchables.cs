@@ -9,9 +9,9 @@ internal static class Searchables
     private static readonly (string Name, string Table, Model[] Models)[] kinds =
     [
         ("Shelves", "Larder", [.. Stock.RockShelves, Stock.Shelf]), ("Sacks", "Larder", [Stock.Sacks]), ("Stall", "Larder", [.. Stock.Stalls]),
-        ("Vending", "Larder", [Stock.VendingMachine]), ("Tent", "Belongings", [Stock.Tent]), ("Lockers", "Belongings", [Stock.LockerRow]),
-        ("Files", "Belongings", [Stock.Files, Stock.FilingCabinets]), ("Desk", "Belongings", [Stock.OfficeDesk]),
-        ("Bookcase", "Belongings", [Stock.Bookcase]), ("MailSacks", "Belongings", [Stock.MailSacks]), ("Bin", "Belongings", [Stock.Dustbins]),
+        ("Vending", "Larder", [Stock.VendingMachine]), ("Tent", "Belongings", [Stock.Tent]), ("Lockers", "Lockers", [Stock.LockerRow]),
+        ("Files", "Papers", [Stock.Files, Stock.FilingCabinets]), ("Desk", "Papers", [Stock.OfficeDesk]),
+        ("Bookcase", "Papers", [Stock.Bookcase]), ("MailSacks", "Papers", [Stock.MailSacks]), ("Bin", "Belongings", [Stock.Dustbins]),
         ("Crate", "Oddments", [Stock.Crate, Stock.ArmyBoxes]), ("Barrel", "Oddments", [Stock.Barrel, Stock.BlueBarrel]),
         ("Cart", "Ore", [Stock.Cart]), ("Wreck", "Oddments", [Stock.Wreck, Stock.Jeep, Stock.Van, Stock.Ambulance, Stock.Lorry]),
     ];

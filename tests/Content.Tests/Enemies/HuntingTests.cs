@@ -61,6 +61,19 @@ public sealed class HuntingTests : OnTheLawn
         Assert.InRange(Vector3.Distance(other.Position, other.StartPosition), 0, 0.5f);
     }
 
+    [Theory, InlineData(ItemName.Weapons_HomemadeRevolver, true), InlineData(ItemName.Weapons_HomemadeCrossbow, false)]
+    public void A_shot_turns_heads_from_afar_and_calls_nobody(ItemName weapon, bool isHeard)
+    {
+        Wear(weapon);
+        var other = Put(Breed.Walker, 4, 12, yaw: 0);
+        bool hasShot = false;
+        Hero.OnShot += _ => hasShot = true;
+        game.Hold(GameKeys.Attack, () => hasShot);
+        game.Wait(2);
+        Assert.Equal(isHeard, Vector3.Dot(other.Object.Forward, Vector3.UnitZ) < 0);
+        Assert.False(other.movementController!.isHunting);
+    }
+
     [Fact]
     public void A_fire_by_night_shows_the_hero_to_whoever_looks_his_way()
     {

@@ -180,6 +180,22 @@ public class StrikeTests
     }
 
     [Fact]
+    public void Whoever_runs_on_past_the_late_shift_is_hunted_in_the_end()
+    {
+        using var game = AtShiftEnd();
+        Procession.LateColumn(isOneOfThem: static () => true, onNotice: static () => { });
+        game.PutHero(new(2.4f, 0, -14));
+        var man = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Miner))!.Copy(new Vector3(7, 0, -8)).Need<EnemyCharacterController>();
+        for (int i = 0; i < 3; i++)
+        {
+            game.WalkTo(new(2.4f, 0, -4));
+            if (i == 0) Assert.False(man.movementController!.isHunting);
+            if (!man.movementController!.isHunting) game.WalkTo(new(2.4f, 0, -14));
+        }
+        Assert.True(man.movementController!.isHunting);
+    }
+
+    [Fact]
     public void Those_who_walk_behind_a_companion_keep_out_of_a_fight_and_fall_in_after_it()
     {
         using var game = AtShiftEnd();

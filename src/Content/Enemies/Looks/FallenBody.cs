@@ -31,7 +31,7 @@ internal sealed class FallenBody : Component
         bool isWater = Underfoot.Struck(place) == Ground.Water;
         SoundSource.PlayAt(Audio.Clip(isWater ? "blow-water" : "body-falls"), place);
         ParticleQueue.EmitRing(isWater ? MissedBlow.Splash : ParticleStyle.Scuff, place, Round, Puffs, Outwards);
-        LooksRound.AtAFall(Position);
+        LooksRound.AtABlow(Position);
         if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, place) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
 
         float Height() => body.Middle.Y - Position.Y;

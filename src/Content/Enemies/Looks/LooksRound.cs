@@ -1,48 +1,81 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// One of the experienced, who suspects nothing, turns round when a colleague falls a few steps away, and looks there for a while. What he notices then, and
-/// from how far, is as ever.
+/// Whoever suspects nothing turns round at a shot, looks there for a while, and wonders. The experienced do so at a blow or a fall beside them, too. What they
+/// notice then, and from how far, is as ever.
 /// </summary>
 internal sealed class LooksRound : Component
 {
-    private const float Earshot = 8, SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 0.8f, TurnSpeed = 6, Detour = 3;
+    /// <summary>Metres from which a noise is heard.</summary>
+    private const float Shot = 16, Blow = 8;
+
+    private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 0.8f, TurnSpeed = 6, Detour = 3;
+
+    /// <summary>How quickly he leaves off what he does, and goes back to it.</summary>
+    private const float Quickness = 4;
+
+    private static readonly Pose upright = new() { Chest = -8, Neck = -8, Head = -10 };
 
     private readonly NavPath way = new();
     private EnemyMovementController legs = null!;
     private Routine? look;
     private Vector3 ahead;
+    private float attention;
+
+    public bool IsExperienced;
 
     /// <summary>The others doze, or have somebody else's orders.</summary>
     private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: >= 1 }
         && legs.State == BaseMovementController.CharacterState.Idle && Object.Tag == BaseCharacterController.HostileTag;
 
-    public static void AtAFall(Vector3 place)
+    public static void AtAShot(Vector3 place) => At(place, Shot, static _ => true);
+    public static void AtABlow(Vector3 place) => At(place, Blow, static one => one.IsExperienced);
+
+    private static void At(Vector3 place, float earshot, Func<LooksRound, bool> minds)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one is { IsDead: false } && one.Object.Get<LooksRound>() is { IsAtHisPost: true } other && other.Hears(place)) other.TurnTo(place);
+            if (one is { IsDead: false } && one.Object.Get<LooksRound>() is { IsAtHisPost: true } other && minds(other) && other.Hears(place, earshot))
+                other.TurnTo(place);
     }
 
-    protected override void Started() => legs = Object.Need<EnemyMovementController>();
+    protected override void Started()
+    {
+        legs = Object.Need<EnemyMovementController>();
+        Object.Need<Creature>().Manner += pose => { if (attention > 0) pose.Add(upright, attention); };
+    }
+
+    protected override void Frame()
+    {
+        bool isListening = look is { IsRunning: true } && IsAtHisPost;
+        attention = Math.Clamp(attention + (isListening ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
+    }
 
     /// <summary>Round corners, but not through walls.</summary>
-    private bool Hears(Vector3 place) => Vector3.Distance(Position, place) < Earshot
-        && NavQuery.Find(Position, place, way, legs.navAgent.Areas) && way.Length < Earshot + Detour;
+    private bool Hears(Vector3 place, float earshot) => Vector3.Distance(Position, place) < earshot
+        && NavQuery.Find(Position, place, way, legs.navAgent.Areas) && way.Length < earshot + Detour;
 
     private void TurnTo(Vector3 place)
     {
-        if (look is not { IsRunning: true }) ahead = Object.Forward;
+        bool isNew = look is not { IsRunning: true };
+        if (isNew) ahead = Object.Forward;
         look?.Stop();
-        look = StartRoutine(Look(place));
+        look = StartRoutine(Look(place, isNew));
     }
 
-    private IEnumerator<Wait> Look(Vector3 place)
+    private IEnumerator<Wait> Look(Vector3 place, bool isNew)
     {
-        yield return Wait.Seconds(Vector3.Distance(Position, place) * SecondsAMetre); // not all at once
+        if (isNew) yield return Wait.Seconds(Vector3.Distance(Position, place) * SecondsAMetre); // not all at once
+        if (isNew && IsAtHisPost) Wonder();
         for (float passed = 0; passed < SecondsToLook + SecondsToTurn && IsAtHisPost; passed += GameTime.Delta)
         {
             legs.TurnTowards(passed < SecondsToLook ? place : Position + ahead, TurnSpeed);
             yield return Wait.Frame;
         }
+    }
+
+    private void Wonder()
+    {
+        Object.Get<EnemySigns>()?.Wonder();
+        legs.enemyAudioController?.Mutter();
     }
 }

@@ -32,6 +32,10 @@ internal static class Signs
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true) { StaysWhole = true };
 
+    /// <summary>A question mark over one who has heard something, in the colour of all who suspect nothing.</summary>
+    public static readonly Model Wonders = new(() => Badge(Mustard, [.. Hook(), [new(-0.045f, 0.18f), new(0.045f, 0.18f), new(0.045f, 0.32f), new(-0.045f, 0.32f)],
+        [new(0, 0), new(0.065f, 0.035f), new(0.065f, 0.095f), new(0, 0.13f), new(-0.065f, 0.095f), new(-0.065f, 0.035f)]]), loose: true) { StaysWhole = true };
+
     /// <summary>Half the angle of a blow, and half the width of a shot's way.</summary>
     private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
 
@@ -216,6 +220,25 @@ internal static class Signs
         return kit;
 
         static Vector2 Outside(Vector2 from, Vector2 to) => Vector2.Normalize(new(to.Y - from.Y, from.X - to.X));
+    }
+
+    /// <summary>The upper part of a question mark, from its left end over the top and back to its stem.</summary>
+    private static IEnumerable<Vector2[]> Hook()
+    {
+        const int Steps = 9;
+        const float From = 170, To = -95, Inner = 0.085f, Outer = 0.175f;
+        var middle = new Vector2(0, 0.44f);
+        for (int i = 0; i < Steps; i++)
+        {
+            Vector2 one = Way(i), next = Way(i + 1);
+            yield return [middle + next * Inner, middle + next * Outer, middle + one * Outer, middle + one * Inner];
+        }
+
+        static Vector2 Way(int step)
+        {
+            var (up, right) = MathF.SinCos((From + (To - From) * step / Steps) * Euler.Degree);
+            return new(right, up);
+        }
     }
 
     /// <summary>Part of a ring. A pale rim and a dark one let it stand out on any ground.</summary>

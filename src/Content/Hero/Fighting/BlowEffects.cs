@@ -131,6 +131,7 @@ internal sealed class BlowEffects : Component
         if (isSneak) FloatingTextController.CreateFloatingText(Translations.Format("Fight/Unseen"), target.Object);
         if (isCounter) AnswerMiss(target);
         else if (impact.Tracers == 0 && target is { IsDead: false, animator: { StateTag: "WindUp" } or { StateName: EnemyStates.Rear } }) Interrupt(target);
+        if (impact.Tracers == 0) LooksRound.AtABlow(target.Position);
         var way = Euler.Direction(Position, target.Position);
         var place = SideOf(target, way);
         if (taken < dealt * Scratch && !target.IsDead)
@@ -222,6 +223,7 @@ internal sealed class BlowEffects : Component
     private void Fired(BaseCharacterController? target)
     {
         if (Weapon is not { } gun) return;
+        if (gun.Impact.Light != null) LooksRound.AtAShot(Position); // a bolt is hardly heard
         CameraController.Instance?.DoShake(gun.Impact.Shake);
         CameraOperator.Instance?.Knock(Object.Forward * (gun.Impact.Shake * Recoil));
         var end = target != null ? MiddleOf(target) : TipOf(gun) + Object.Forward * PlayerMainCharacterController.ShootingRange;

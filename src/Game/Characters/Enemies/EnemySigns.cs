@@ -8,7 +8,7 @@ namespace Tavrel.Game.Characters;
 /// </summary>
 public sealed class EnemySigns : Component
 {
-    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
+    private const float AlarmSeconds = 1.3f, WonderSeconds = 1.8f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
     /// <summary>Whoever raises a blow keeps his face and clothes, a little warmer. Never brighter than they are, or pale ones would turn milky at night.</summary>
     private static readonly Vector3 Rage = new(1, 0.86f, 0.8f), Open = new(0.7f, 0.88f, 1);
@@ -26,6 +26,7 @@ public sealed class EnemySigns : Component
     private Creature body = null!;
     private RushAttack? rush;
     private CallAttack? call;
+    private double wondered = double.NegativeInfinity;
     private float hunted, aside, faint, side = 1;
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
@@ -46,6 +47,9 @@ public sealed class EnemySigns : Component
     /// <summary>At its feet while it is bent over a blow that has missed: it closes in on a thin line, and reaches it when that time is over.</summary>
     public AttackMark? open;
 
+    /// <summary>Jumps up over its head when it has heard something, but suspects nothing.</summary>
+    public SceneObject? wonders;
+
     /// <summary>Over its head while a blow from hiding would count for more.</summary>
     public SceneObject? unaware;
 
@@ -64,6 +68,9 @@ public sealed class EnemySigns : Component
         const float Height = 0.62f;
         return mark.Position + (Camera.Main?.Object.Up ?? Vector3.UnitY) * (Height * mark.Scale.Y);
     }
+
+    /// <summary>It has heard something.</summary>
+    public void Wonder() => wondered = GameTime.Now;
 
     protected override void Created()
     {
@@ -88,6 +95,7 @@ public sealed class EnemySigns : Component
         }
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
+        JumpUp(wonders, hunted > 0 ? 0 : (float)(GameTime.Now - wondered), WonderSeconds);
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
         ShowWhatItSees(isDead);
         string action = isDead ? "" : legs.animator.StateTag;
@@ -128,7 +136,7 @@ public sealed class EnemySigns : Component
     private void ShowWhatItSees(bool isDead)
     {
         bool isCalm = !isDead && !legs.isHunting && PlayerMovementController.Instance is { isSneaking: true };
-        unaware?.SetActive(isCalm && legs.distanceToPlayer < UnawareWithin);
+        unaware?.SetActive(isCalm && legs.distanceToPlayer < UnawareWithin && wonders is not { IsActiveSelf: true });
         if (sight == null) return;
         sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
         if (!sight.IsActiveSelf) return;
@@ -163,7 +171,7 @@ public sealed class EnemySigns : Component
     {
         if (Camera.Main is not { } camera) return;
         var hero = PlayerMainCharacterController.Instance;
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware, heals])
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, wonders, raised, unaware, heals])
         {
             if (sign is not { IsActiveSelf: true }) continue;
             sign.Rotation = camera.Object.Rotation;
@@ -186,7 +194,7 @@ public sealed class EnemySigns : Component
     /// <summary>Nobody reads them while he listens.</summary>
     private void Rest()
     {
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, raised, unaware, sight, heals]) sign?.SetActive(false);
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, wonders, raised, unaware, sight, heals]) sign?.SetActive(false);
         open?.Show(false, 0);
         blow?.Show(false, 0);
         slam?.Show(false, 0);
@@ -207,10 +215,15 @@ public sealed class EnemySigns : Component
     private void ShowAlarm()
     {
         bool joinsOthers = legs.distanceToPlayer < BesideTheHero && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 1 };
-        alarm.SetActive(hunted is > 0 and < AlarmSeconds && !joinsOthers);
-        if (!alarm.IsActiveSelf) return;
-        float pop = MathF.Min(MathF.Min(hunted, AlarmSeconds - hunted) / PopSeconds, 1);
-        alarm.LocalScale = new(pop + 0.6f * MathF.Sin(pop * MathF.PI));
+        JumpUp(alarm, joinsOthers ? 0 : hunted, AlarmSeconds);
+    }
+
+    private static void JumpUp(SceneObject? sign, float shown, float seconds)
+    {
+        sign?.SetActive(shown > 0 && shown < seconds);
+        if (sign is not { IsActiveSelf: true }) return;
+        float pop = MathF.Min(MathF.Min(shown, seconds - shown) / PopSeconds, 1);
+        sign.LocalScale = new(pop + 0.6f * MathF.Sin(pop * MathF.PI));
     }
 }
 

@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// The late shift walks slowly and looks at its feet. Whoever runs past it, or past others of the village, or carries a gun, turns heads. He is forgotten
-/// again when he walks low, or stands among them.
+/// The late shift walks slowly and looks at its feet. Whoever runs past it, or past others of the village, runs into somebody, or carries a gun, turns heads.
+/// He is forgotten again when he walks low, or stands among them. Whoever runs on is seen for what he is.
 /// </summary>
 internal sealed class InStep : Component
 {
@@ -15,12 +15,16 @@ internal sealed class InStep : Component
     /// <summary>A gun is looked at, but passes for a tool.</summary>
     private const float ForAGun = 0.5f;
 
+    /// <summary>Metres from middle to middle at which he runs into somebody.</summary>
+    private const float Pushes = 0.8f;
+
     /// <summary>Who has his head lower than this is no worker.</summary>
     private const float LowestHead = 1.2f;
 
     private const float WidestLook = 80, RaisesHead = 24, Quickness = 5;
 
-    private static readonly string[] toRunners = ["LateShift/Run_1", "LateShift/Run_2", "LateShift/Run_3"], toGunmen = ["LateShift/Gun_1", "LateShift/Gun_2"];
+    private static readonly string[] toRunners = ["LateShift/Run_1", "LateShift/Run_2", "LateShift/Run_3"], toGunmen = ["LateShift/Gun_1", "LateShift/Gun_2"],
+        toPushers = ["LateShift/Push_1", "LateShift/Push_2"];
 
     private readonly List<(SceneObject Who, float Turn)> looks = [];
     private float notice;
@@ -31,6 +35,9 @@ internal sealed class InStep : Component
 
     public Func<bool> IsOneOfThem = null!;
     public Action OnNotice = null!;
+
+    /// <summary>Nobody takes him for one of them any longer.</summary>
+    public bool IsFoundOut => notice >= 1;
 
     public void Watch(SceneObject walker)
     {
@@ -56,19 +63,24 @@ internal sealed class InStep : Component
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         bool isOnHisWay = IsOneOfThem() && !CutScene.IsPlaying;
         var nearest = isOnHisWay ? Nearest(hero.Position) : null;
-        bool isRunning = hero is { IsSneaking: false, movementController.State: BaseMovementController.CharacterState.Moving };
+        bool isMoving = hero.movementController.State == BaseMovementController.CharacterState.Moving, isRunning = isMoving && !hero.IsSneaking;
         if (isOnHisWay && isRunning && !isTold) TellHow();
         bool hasGun = hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
         float most = nearest == null ? 0 : isRunning ? 1 : hasGun ? ForAGun : 0;
         float untilAllLook = closest?.Who != null ? SecondsUnderHisNose : SecondsToStandOut;
         notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / untilAllLook)
             : MathF.Max(most, notice - GameTime.Delta / SecondsToBeForgotten);
+        bool isPushing = isMoving && nearest != null && Vector3.Distance(nearest.Position, hero.Position) < Pushes;
+        if (isPushing) notice = MathF.Max(notice, Spoken);
         for (int i = 0; i < looks.Count; i++)
         {
             var (who, turn) = looks[i];
             looks[i] = (who, turn + (TurnOf(who, hero) - turn) * MathF.Min(1, Quickness * GameTime.Delta));
         }
-        if (nearest != null) Speak(hero, nearest, most > 0 ? isRunning ? toRunners : toGunmen : []);
+        if (nearest == null) return;
+        if (isPushing) Speak(hero, nearest, toPushers);
+        else if (isRunning) Speak(hero, nearest, toRunners);
+        else Speak(hero, nearest, most > 0 ? toGunmen : []);
     }
 
     /// <summary>Those who stand about are no part of the column, but they know who belongs to it.</summary>

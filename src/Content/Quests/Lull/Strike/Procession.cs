@@ -24,12 +24,12 @@ internal static class Procession
     {
         var gate = new Vector3(0, 0, 27);
         var column = new SceneObject("Late column");
-        column.Add<InStep>(step => (step.IsOneOfThem, step.OnNotice) = (isOneOfThem, onNotice));
+        var step = column.Add<InStep>(step => (step.IsOneOfThem, step.OnNotice) = (isOneOfThem, onNotice));
         column.Add<ClosestLook>(look => look.IsOneOfThem = isOneOfThem);
         column.Add<StaffCage>();
         column.Add<HidesTheHero>(hides =>
         {
-            (hides.Gate, hides.Hush, hides.Column) = (gate, column.Add<Hush>(), column.Need<StaffCage>());
+            (hides.Gate, hides.Hush, hides.Column, hides.Step) = (gate, column.Add<Hush>(), column.Need<StaffCage>(), step);
             (hides.IsOneOfThem, hides.OnFight) = (isOneOfThem, onNotice);
         });
         return column;
@@ -65,6 +65,7 @@ internal static class Procession
         public Vector3 Gate;
         public Hush Hush = null!;
         public StaffCage Column = null!;
+        public InStep Step = null!;
         public Func<bool> IsOneOfThem = null!;
         public Action OnFight = null!;
 
@@ -93,6 +94,7 @@ internal static class Procession
                 Column.BreakUp(at);
                 return;
             }
+            if (Step.IsFoundOut) return;
             if (passesForOne || MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate) Hush.Fall(SecondsUntilSeen);
         }
 
