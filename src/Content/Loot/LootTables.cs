@@ -20,6 +20,10 @@ public static class LootTables
         Loot = [.. Enum.GetValues<Tier>().Select(hero => new LootLevelDepending(hero, Of(table, (int)Bestiary.TierFor(hero, island))))],
     };
 
+    /// <summary>How many stacks a line of tables.tsv gives, on average.</summary>
+    internal static double Slots(TableRow draw, int tier) => draw["slots"].Split(' ') is { Length: > 1 } each
+        ? double.Parse(each[tier - 1], CultureInfo.InvariantCulture) : draw.Number("slots");
+
     public static void Register()
     {
         LootGeneratorSettings.OfThePlace.Value = Assortment.Draw;
@@ -37,14 +41,13 @@ public static class LootTables
         var table = new LootGeneratorSettings();
         foreach (var group in groups)
         {
-            string[] slots = group["slots"].Split(' ');
-            double mean = double.Parse(slots[slots.Length > 1 ? tier - 1 : 0], CultureInfo.InvariantCulture);
-            if (mean == 0) continue;
+            double slots = Slots(group, tier);
+            if (slots == 0) continue;
             uint id = (uint)table.LootGroups.Count;
             var entries = pools[group["pool"]].Where(row => Span(row, "tiers") is var (from, to) && from <= tier && tier <= to)
                 .SelectMany(row => row["items"].Split(' ').Select(name => Entry(row, name, id))).ToList();
             if (entries.Count == 0) throw group.Wrong($"the pool \"{group["pool"]}\" has nothing at tier {tier}");
-            table.LootGroups.Add(new() { LootGroupID = id, LootGroupCells = Cells(mean) });
+            table.LootGroups.Add(new() { LootGroupID = id, LootGroupCells = Cells(slots) });
             table.LootItems.AddRange(entries);
         }
         return table;

@@ -551,7 +551,7 @@ public sealed class LootingTests
     public void Scenery_holds_what_the_other_boxes_of_the_place_are_worth()
     {
         using var game = new Playthrough("Second_Isle_Behind_the_bridge");
-        LootGeneratorSettings[] tables = [LootTables.Of("Larder", 4), LootTables.Of("Belongings", 4), LootTables.Of("Oddments", 4)];
+        LootGeneratorSettings[] tables = [.. new[] { "Larder", "Belongings", "Lockers", "Papers", "Oddments" }.Select(table => LootTables.Of(table, 4))];
         var scenery = World.FindAll<ContainerObject>().Where(static container => container.IsScenery).ToArray();
         Assert.NotEmpty(scenery);
         Assert.All(scenery, container => Assert.Contains(container.Object.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings, tables));
