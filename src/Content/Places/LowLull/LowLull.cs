@@ -55,7 +55,7 @@ internal sealed partial class LowLull : Place
         site.Names(("GateRoof", 0, -30), ("Loft", -20, -4), ("Kitchen", 0, 3), ("Charts", 23, -2), ("Church", 4, 24), ("Boats", -26, 18));
 
         var place = site.Arrive(Scene, new(0, -36.4f), new(0, -28));
-        site.Driveway(place, from: new(1, -47), to: new(1.2f, -41.6f));
+        site.Driveway(place, from: new(0.9f, -47), to: new(0.9f, -41.6f));
         SceneObject atTheCellar = site.Point("Arrival at the cellar", new(5, 21.2f)), cellar = site.Point("Arrival at the cellar, view", new(5, 25));
         foreach (string quest in (string[])[ThreeAltars.QuestId, TheRoadBack.QuestId, BreakingTheBlockade.QuestId]) // Ross alone waits for their end
             place.QuestSpawnPositions.Add(new(quest, atTheCellar, cellar));

@@ -66,7 +66,7 @@ internal sealed partial class ShiftEnd : Place
         site.Overtimer(new(0, 29), new(34, 8), new(-28, 18));
         var place = site.Arrive(Scene, new(0, -36), new(0, -20));
         site.NeedsRadar();
-        site.Driveway(place, from: new(1.4f, -44), to: new(1.6f, -33));
+        site.Driveway(place, from: new(1.4f, -44), to: new(1.6f, -35.8f));
         FirstSight.Show(site, Scene, seconds: 10.4f, film => film.Look(0, new(-10, 0, -9), seconds: 2.4f, distance: 1.5f)
             .Caption(1.8f, "ShiftEnd/Sight_1").Look(3.8f, new(-7.6f, 0, 25), seconds: 2, distance: 0.7f).Caption(5.3f, "ShiftEnd/Sight_2")
             .Look(7, new(-27, 0, 1), seconds: 1.6f).Caption(8.2f, "ShiftEnd/Sight_3"));
