@@ -44,6 +44,17 @@ public sealed class CrowdTests : InTheRing
         Assert.InRange(100f * bunched / seen, 0, 4);
     }
 
+    [Fact]
+    public void Whoever_sets_out_from_one_spot_has_parted_before_he_is_there()
+    {
+        const float Apart = 0.5f;
+        var foes = Enumerable.Range(0, 3).Select(i => Enemy(13, aside: i * 0.2f)).ToArray();
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        game.Until(() => Array.Exists(foes, foe => Vector3.Distance(foe.Position, Hero.Position) < 6), 10);
+        for (int i = 0; i < foes.Length; i++)
+            Assert.InRange(Vector3.Distance(foes[i].Position, foes[(i + 1) % 3].Position), 2 * foes[i].navAgent.Radius + Apart, 9);
+    }
+
     /// <summary>The hero runs from them, stands now and then, and is never hurt for long.</summary>
     /// <returns>The seconds that have passed, after each frame.</returns>
     private IEnumerable<float> RunsInCircles()

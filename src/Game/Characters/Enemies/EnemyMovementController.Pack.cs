@@ -97,7 +97,7 @@ public partial class EnemyMovementController
     /// </summary>
     private void StepAside()
     {
-        if (distanceToPlayer > ClosesInFrom || animator.StateTag == "Slam" || LocationSettings.Instance is not { } place) return;
+        if (distanceToPlayer > SeenWithin || animator.StateTag == "Slam" || LocationSettings.Instance is not { } place) return;
         var hero = PlayerMainCharacterController.Instance!;
         if (hero.IsAboutToStrike(characterController)) return;
         if (navObstacle is not { Enabled: true })
@@ -107,6 +107,7 @@ public partial class EnemyMovementController
             GiveGroundTo(hero.Position, MathF.Min(navAgent.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
             return;
         }
+        if (distanceToPlayer > ClosesInFrom) return;
         if (!IsRooted) StepApart(hero.Position, place);
         if (TakesTurns(hero)) return;
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
@@ -198,16 +199,17 @@ public partial class EnemyMovementController
     /// <summary>Away from its comrades and out of the player's view of the hero, but no further from him: so they stand round him, and not behind each other.</summary>
     private void StepApart(Vector3 hero, LocationSettings place)
     {
-        Vector3 push = default, inwards = Euler.Direction(Position, hero);
         var body = BodyOf(characterController);
+        Vector3 push = default, inwards = distanceToPlayer > ClosesInFrom ? Object.Forward : Euler.Direction(Position, hero);
+        var ring = Ring;
         foreach (var other in place.EnemyBaseControllers)
             if (other != characterController && other is { IsDead: false, navAgent: not null } && BodyOf(other) is var theirs)
                 push += Missing(AsSeen(body.WayFrom(theirs)), body.Radius + theirs.Radius + OwnRoom);
-        if (body is NavObstacle && !IsCommitted && Ring is { KeptFree: var view })
+        if (body is NavObstacle && !IsCommitted && ring is { KeptFree: var view })
             push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
 
-        static Vector3 AsSeen(Vector3 way) => Ring?.AsSeen(new(way.X, way.Z)) is { } seen ? new(seen.X, 0, seen.Y) : way;
+        Vector3 AsSeen(Vector3 way) => ring?.AsSeen(new(way.X, way.Z)) is { } seen ? new(seen.X, 0, seen.Y) : way;
 
         Vector3 Missing(Vector3 way, float room)
         {
