@@ -66,6 +66,24 @@ public sealed class FightsInSightTests : InTheRing
         Assert.InRange(100f * covered / seen, 0, 1);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]
+    public void Whoever_runs_from_his_hunter_sees_the_ground_before_him(float to)
+    {
+        const float Ahead = 6;
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(to));
+        Enemy(-4 * way.Z, Breed.Runner, -4 * way.X).movementController!.HasTakenDamage = true;
+        game.Wait(2);
+        for (float passed = 0; passed < 3; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            game.Steer(Hero.Position + way);
+            game.Step();
+        }
+        Assert.False(IsCovered(Hero.Position + way * Ahead, SolidParts()));
+        game.Halt();
+    }
+
     private void Move(Fencer fencer, EnemyCharacterController[] foes)
     {
         runs -= Playthrough.Frame;

@@ -264,31 +264,33 @@ public sealed partial class CameraController : IQuestListener
     public static bool IsHeWalking => PlayerMainCharacterController.Instance is
         { movementController: { IsSteered: true } or { State: Characters.BaseMovementController.CharacterState.Moving } };
 
-    /// <summary>Whoever fights has to see the hero. One who has just come isn't upon him before the player has seen who it is.</summary>
-    private static bool IsHeFighting(float seen)
+    /// <summary>
+    /// Whoever fights has to see the hero, and whoever runs where he runs to. One who has just come isn't upon him before the player has seen who it is.
+    /// </summary>
+    private static bool IsHeBusy(float seen)
     {
         const float SecondsToKnowHim = 0.7f;
-        return PlayerMainCharacterController.Instance is { } hero && (hero.IsAttacking || seen > SecondsToKnowHim && hero.IsPressed);
+        return PlayerMainCharacterController.Instance is { } hero && (hero.IsAttacking || seen > SecondsToKnowHim && (hero.IsPressed || IsHeWalking));
     }
 
     /// <summary>Whoever was already walking may go on. Once the player wants something else, he has to see the hero.</summary>
     /// <param name="both">None if only the other is seen.</param>
     private IEnumerator<Wait> Watch(SceneObject comer, float seconds, Lens? both)
     {
-        const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsBackToAFight = 0.3f;
+        const float SecondsThere = 0.6f, SecondsBack = 0.5f, SecondsBackInAHurry = 0.3f;
         var last = comer.Position;
         float height = HeightOf(comer), taller = comer.GetInChildren<Creature>() is { Model: { } body } ? MathF.Max(0, body.Size - 1) : 0;
         bool wasWalking = IsHeWalking;
         float seen = 0;
-        for (var there = Blend(Beside, Rotation, both?.FieldOfView ?? FOV, SecondsThere, thenFollows: false, isSoft: true); !IsHeFighting(seen) && there.MoveNext();)
+        for (var there = Blend(Beside, Rotation, both?.FieldOfView ?? FOV, SecondsThere, thenFollows: false, isSoft: true); !IsHeBusy(seen) && there.MoveNext();)
             yield return there.Current;
-        for (; seen < seconds && !QuestAlertUI.IsWindowOpen && !IsHeFighting(seen) && (both != null || wasWalking || !IsHeWalking); seen += GameTime.Delta)
+        for (; seen < seconds && !QuestAlertUI.IsWindowOpen && !IsHeBusy(seen) && (both != null || wasWalking || !IsHeWalking); seen += GameTime.Delta)
         {
             wasWalking &= IsHeWalking;
             Position = Beside();
             yield return Wait.Frame;
         }
-        float secondsBack = IsHeFighting(seen) ? SecondsBackToAFight : SecondsBack;
+        float secondsBack = IsHeBusy(seen) ? SecondsBackInAHurry : SecondsBack;
         for (var back = Blend(() => Home, Rotation, FOV, secondsBack, thenFollows: true, isSoft: true); back.MoveNext();) yield return back.Current;
         IsWitnessing = false;
         Met = null;

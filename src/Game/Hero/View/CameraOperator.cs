@@ -31,6 +31,12 @@ public sealed class CameraOperator : Component
     /// <summary>Metres that the hero sees ahead when he walks, clear of the HUD. Whoever is slower than the second stands.</summary>
     private const float SeenAhead = 7, Standing = 0.5f;
 
+    /// <summary>
+    /// Whoever walks away from all his hunters for so many seconds isn't only stepping out of a blow: the view begins to make room for where he runs to, and
+    /// after so many it has.
+    /// </summary>
+    private const float Dodge = 0.5f, Flight = 1.5f;
+
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
     private readonly Hunters hunters = new();
@@ -38,6 +44,7 @@ public sealed class CameraOperator : Component
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
+    private float flees;
 
     private Occasion now, overruled;
     private bool isShortTalk;
@@ -118,7 +125,9 @@ public sealed class CameraOperator : Component
         view.Begin(rig.Rotation.Y);
         hunters.Look(hero, view);
         bool isOfWords = !hunters.AreThere && Subject != null;
-        if (!hunters.AreThere)
+        flees = Math.Clamp(flees + (hunters.AreBehind ? GameTime.Delta : -2 * GameTime.Delta), 0, Flight);
+        if (hunters.AreThere) view.Add(WayAhead(hero.movementController.Velocity) * (MathF.Max(0, flees - Dodge) / (Flight - Dodge)), height: 0);
+        else
         {
             view.Begin(rig.Rotation.Y);
             if (Subject is { } subject) view.Add((subject - hero.Position) with { Y = 0 });

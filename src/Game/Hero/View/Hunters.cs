@@ -18,16 +18,22 @@ internal sealed class Hunters
     /// <summary>Whether there is one of them now.</summary>
     public bool AreThere { get; private set; }
 
+    /// <summary>The hero walks away from them all.</summary>
+    public bool AreBehind { get; private set; }
+
     /// <param name="view">Gets all of them, and the ground on which they will strike.</param>
     public void Look(PlayerMainCharacterController hero, FightView view)
     {
         AreThere = false;
+        var walk = hero.movementController.Velocity;
+        AreBehind = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
             var way = (enemy.Position - hero.Position) with { Y = 0 };
             float away = way.Length();
             if (away > Near || !enemy.isPathToPlayerAvailable && away > legs.CloseAttackRange) continue; // he is behind a wall
+            AreBehind = Vector3.Dot(walk, way) < 0 && (AreBehind || !AreThere);
             AreThere = true;
             float height = enemy is EnemyCharacterController { DetectedIconPoint: { } crown } ? crown.LocalPosition.Y : 0;
             float weight = legs.LandsIn < float.PositiveInfinity ? 1 : MathF.Min(1, (Near - away) / (Near - Close));
