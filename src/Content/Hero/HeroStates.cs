@@ -31,11 +31,13 @@ internal static class HeroStates
             .. whiles.Select((state, i) => new Transition("Idle", state.Name, $"IdleChangeTrigger & Idle = {i + 1}", 0.3f)),
             .. footing.Select(to => new Transition("*", to.State.Name, "InstantSwitchTrigger & " + to.When, 0.12f)),
 
-            // He walks away from a blow that is spent, and whoever wants to strike too early stands on guard until he can.
+            // He walks away from a blow that is spent, and whoever wants to strike too early, or waits for his enemy, stands on guard until he can.
             .. from attack in FightStates.AttackNames from to in footing where to.When.StartsWith("Moving")
                select new Transition(attack, to.State.Name, "!Attacking & " + to.When, 0.12f),
             .. from state in footing from style in Styles.All
                select new Transition(state.State.Name, style.Name, $"Attacking & {Recovery.Flag} & {style.When}", 0.12f),
+            .. from state in whiles.Prepend(footing[0].State) from style in Styles.All
+               select new Transition(state.Name, style.Name, $"{OnGuard.Flag} & !Sneaking & {style.When}", 0.12f),
             .. from state in footing.Select(way => way.State).Concat(whiles)
                from to in footing
                where to.State != state && !(to.State.Name == "Idle" && whiles.Contains(state))

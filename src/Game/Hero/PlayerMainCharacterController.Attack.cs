@@ -24,6 +24,9 @@ public sealed partial class PlayerMainCharacterController
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
 
+    /// <summary>He lets his enemy come, and strikes as soon as that one is in reach.</summary>
+    public bool AwaitsAnEnemy => IsMovingToAttack && State == CharacterState.Idle;
+
     private readonly List<Collider> around = [];
     private double toldOfToolUntil;
 
@@ -168,9 +171,19 @@ public sealed partial class PlayerMainCharacterController
         IsMovingToAttack = false;
     }
 
-    /// <summary>In auto mode it is asked again in the next frame anyway.</summary>
+    /// <summary>
+    /// Whoever is on his way to the hero is let come: where he stands in a fight is the player's choice. A way that he has begun he goes on with. In auto
+    /// mode it is asked again in the next frame anyway.
+    /// </summary>
     private void CloseIn(BaseCharacterController foe)
     {
+        if (!AutoFlag && !(IsMovingToAttack && State == CharacterState.Moving) && foe.MovementController is EnemyMovementController legs && legs.IsOnItsWayTo(this))
+        {
+            movementController.Stop();
+            movementController.TurnTowards(foe.Position, movementController.TurnSpeed);
+            IsMovingToAttack = true;
+            return;
+        }
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
         bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
             && movementController.MoveTo(place, StopBefore(foe, place));

@@ -135,6 +135,24 @@ public sealed class AttackTests : InTheRing
         }
     }
 
+    /// <summary>Where he stands in a fight is the player's choice: there may be stakes before him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_comes_at_him_is_let_come_and_struck_as_soon_as_he_is_in_reach(bool isHeld)
+    {
+        Wear(Weapons_Machete);
+        var foe = Enemy(7);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.IsOnItsWayTo(Hero), 1);
+        var stand = Hero.Position;
+        if (isHeld) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
+        else game.Press(GameKeys.Attack);
+        game.Until(() => Hero.animator.GetBool("OnGuard"), 1);
+        game.Until(() => Blows.Count > 0, 4);
+        Assert.InRange(Vector3.Distance(stand, Hero.Position), 0, 0.1f);
+        Assert.Equal(100, State.HP);
+        Controls.ReleaseAll();
+    }
+
     [Fact]
     public void Whom_a_held_key_leads_into_a_blow_is_told_to_let_go()
     {

@@ -30,7 +30,7 @@ internal sealed class FightLessons : Component
         var hero = Object.Need<PlayerMainCharacterController>();
         hero.OnWounded += (_, kind) =>
         {
-            if (kind == DamageType.Hit) Wounded(isLed: hero.IsMovingToAttack);
+            if (kind == DamageType.Hit) Wounded(isLed: hero.IsMovingToAttack && !hero.AwaitsAnEnemy);
         };
     }
 

@@ -64,6 +64,7 @@ internal static class FightStates
             // A handgun goes on by itself; every other attack waits for its trigger.
             new("Handgun 1", "Handgun 1", "end & Attacking", 0),
             .. Attacks.Select(attack => new Transition(attack.State, attack.Style.Name, "end", 0.05f)),
+            .. Styles.All.Select(style => new Transition(style.Name, style.Name, $"end & {OnGuard.Flag} & {style.When}", 0)),
             .. from style in Styles.All from when in (string[])["Moving", "Sneaking", "end"]
                 select new Transition(style.Name, "Idle", when, when == "end" ? 0.35f : 0.1f),
         ],

@@ -9,6 +9,7 @@ internal static class Fighter
         hero.Object.Add<Wardrobe>();
         hero.Object.Add<Recovery>();
         hero.Object.Add<Reloading>();
+        hero.Object.Add<OnGuard>();
         hero.Object.Add<Lunge>();
         hero.Object.Add<BlowEffects>();
         hero.Object.Add<WoundEffects>();

@@ -59,6 +59,9 @@ public partial class EnemyMovementController
         if (MovingSpeedMultiplayer == hurried) SetPace(own); // somebody else may have set it meanwhile
     }
 
+    /// <summary>It will strike from beside him, and walks there by itself.</summary>
+    public bool IsOnItsWayTo(BaseCharacterController victim) => isHunting && !Shoots && characterToHunt == victim && State == CharacterState.Moving && navAgent.HasPath;
+
     protected bool Chase(BaseCharacterController victim)
     {
         if (!(victim is PlayerMainCharacterController ? CloseIn() : MoveTo(victim.Position, StopShort))) return false;
