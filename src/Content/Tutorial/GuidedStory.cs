@@ -129,7 +129,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
-    /// <summary>During the step, rings lead to the bag, to that item and to one of the bag's buttons. The step doesn't wait for it.</summary>
+    /// <summary>During the step, rings lead to the pocket if its key takes that item, or else to the bag, to that item and to one of the bag's buttons. The step doesn't wait for it.</summary>
     /// <param name="words">The name of the words beside the item; those beside the bag end in InBag, and those beside the button in Now.</param>
     protected Step HintedInBag(Step step, ItemName item, string button, string words, Func<bool> isNeeded)
     {
@@ -152,10 +152,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
 
     private static Advice[] InPocketOrBag(ItemName item, string button, string words)
     {
-        if (InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)item) return [TutorialScreen.Advice("Belt/Pocket", words)];
-        if (InventoryManager.Find((uint)item) is not { } piece) return [];
+        bool isAtHand = Status.AtHand?.ID == (uint)item;
+        var first = isAtHand ? TutorialScreen.Advice("Belt/Pocket", words) : TutorialScreen.Advice("BagBtn", words + "InBag");
+        if (InventoryManager.Find((uint)item) is not { } piece) return isAtHand ? [first] : [];
         if (InventoryWindow.Instance?.selected?.item == piece) return [TutorialScreen.Advice(button, words + "Now")];
-        return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words + "InBag")];
+        return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), first];
     }
 
     protected Step Travel(string node, SceneName scene, string mapMessage)

@@ -61,22 +61,17 @@ public class RingTests : AtHome
     }
 
     [Fact]
-    public void Before_the_night_the_rings_put_the_bandages_into_the_pocket_and_in_the_fight_they_ring_it()
+    public void In_a_fight_the_ring_is_round_the_pocket_though_the_bandages_are_in_the_bag()
     {
         using var game = At(NightCounter, out var player);
         Outfitter.Hand((Heal_Bandages, 3));
-        for (int presses = 0; presses < 2; presses++)
-        {
-            game.Wait(0.6f);
-            game.Click(TutorialHint.Current!.Value.Control);
-        }
-        Assert.Equal((uint)Heal_Bandages, InventoryManager.GetCurrentSkillbarItem()?.ID);
-        game.Press(Key.Escape);
-
+        Assert.Null(InventoryManager.GetCurrentSkillbarItem());
         QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
         player.Settle();
         GameManager.Instance!.SaveHP(50);
         game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Heal", 2);
+        game.Press(GameKeys.Pocket);
+        game.Until(() => GameManager.Instance.HP > 50, 3);
     }
 
     [Fact]

@@ -36,14 +36,16 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         return kit.Paint(Paints.Teal).Column(0.34f, 0, 0.22f, 0.2f, 0.08f, 8).Add(Undergrowth.Flowers(5, Paints.Flame), new(0.34f, 0.14f, 0.22f), scale: 0.5f).Occlude(0.5f, 0.4f);
     }, 1.1f, 1.3f, 0.25f);
 
-    /// <summary>It lies flat, with its bow in her fist.</summary>
+    /// <summary>It lies flat, with its bow in her fist and a paper label on a string.</summary>
     private static readonly Model doorKey = new(() =>
     {
-        const float Bow = 0.075f, Thick = 0.016f;
+        const float Bow = 0.08f, Thick = 0.022f;
         const int Sides = 10;
-        var kit = new MeshKit(77).Shine(Paints.Brass * 1.2f, 0.45f).Tube(new(0, 0, Bow), new(0, 0, 0.42f), Thick, Thick);
+        var kit = new MeshKit(77).Paint(Paints.Paper, 0).Tube(new(Bow, 0, 0), new(0.2f, 0, 0.02f), 0.006f, 0.006f, 4);
+        using (kit.At(new(0.29f, 0.02f, 0.04f), new(0, 76, 0))) kit.Box(default, new(0.12f, 0.01f, 0.2f));
+        kit.Shine(Paints.Flame * 1.1f, 0.4f).Tube(new(0, 0, Bow), new(0, 0, 0.5f), Thick, Thick);
         for (int i = 0; i < Sides; i++) kit.Tube(Rim(i), Rim(i + 1), Thick, Thick, 5);
-        return kit.Box(new(0.045f, 0, 0.4f), new(0.08f, 0.026f, 0.03f)).Box(new(0.035f, 0, 0.34f), new(0.06f, 0.026f, 0.03f));
+        return kit.Box(new(0.065f, 0, 0.47f), new(0.12f, 0.034f, 0.04f)).Box(new(0.05f, 0, 0.39f), new(0.09f, 0.034f, 0.04f));
 
         static Vector3 Rim(int i)
         {
@@ -70,9 +72,6 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
     private static bool IsMorning => GameManager.Instance is { CurrentTimeOfDay: >= Morning and < Night };
 
-    /// <summary>Beside an open box, the same button puts things into that.</summary>
-    private static bool CanFillPocket() => InventoryManager.GetCurrentSkillbarItem() == null && InventoryWindow.Instance?.Beside == null;
-
     protected override void Write()
     {
         StartsInFirstDays(order: 40);
@@ -82,8 +81,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         // Night falls when he is ready for it.
         In(SceneName.Home);
         var road = At(-25, -4.8f);
-        HintedInBag(WithShirt(Answer("ComeToRick", Resident(Rick))), Heal_Bandages, "Move", "Pocket", CanFillPocket)
-            .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
+        WithShirt(Answer("ComeToRick", Resident(Rick))).Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives((Heal_Bandages, 2));
         var breath = WithBandages(Pause("Breathe", SecondsToBreathe));
@@ -172,15 +170,20 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
     private static CutScene HerKey()
     {
-        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.12f;
+        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.42f;
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds).ByNight();
         if (FallenGuest is { } guest)
         {
             var fallen = World.FindAll<EnemyCharacterController>().FindAll(one => one.IsDead && one != guest);
             var shown = new SceneObject("Key", scene.Root).Shows(doorKey);
             var lens = new Lens(42, 8, 16, Height: 0);
-            Vector3? hand = null;
-            scene.Follow(time => (hand ??= HoldOut(shown, guest, scene.Scene), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * MathF.Min(time / Label, 1)) }));
+            Vector3? her = null;
+            scene.Follow(time =>
+            {
+                float near = (1 - MathF.Cos(MathF.Min(time / (Label - 0.8f), 1) * MathF.PI)) / 2;
+                her ??= HoldOut(shown, guest, scene.Scene);
+                return (Vector3.Lerp(her.Value, shown.Position + shown.Forward * 0.12f, near), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * near) });
+            });
             scene.Scene.Released += () => shown.SetActive(false);
             scene.Scene.Subject = guest.Object;
             LieAlone(scene.Scene, [.. fallen.SelectMany(Remains).Append(PlayerMainCharacterController.Instance!.Object.Get<Creature>()!)
