@@ -11,7 +11,8 @@ public readonly record struct StateHero(StateHeroEnum state, string text);
 /// <summary>What the player is told: one line at a time of what goes through the hero's head, and two feeds of what he has gained.</summary>
 public sealed partial class Status
 {
-    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10, SecondsToReadACall = 0.5f;
+    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10, SecondsToReadACall = 0.5f,
+        SecondsOfAMoment = 7;
 
     private DateTime lastMsgTime;
     private float StateHeroTimer;
@@ -60,8 +61,9 @@ public sealed partial class Status
     /// What he only says in passing, such as of a find or a scratch. It cuts nobody off, and is forgotten when somebody speaks before it is said.
     /// </summary>
     /// <param name="holds">For so many seconds he can be understood. A talk or a film may come between.</param>
-    public void AddRemark(string? words, float holds = float.PositiveInfinity)
+    public void AddRemark(string? words, float holds = SecondsOfAMoment)
     {
+        StateHeroList.RemoveAll(IsRemark); // he has gone on to something else
         if (string.IsNullOrEmpty(words) || IsSpokenTo) return;
         AddQuestMessage(words);
         (remark, aptUntil) = (words, GameTime.RealNow + holds);

@@ -5,23 +5,15 @@ namespace Tavrel.Game.Quests;
 /// <summary>The first words of a new task can wait until whoever has another has had some peace.</summary>
 public sealed partial class QuestAlertUI
 {
-    private const double MostSecondsUntold = 20;
-
     private readonly List<AlertMessage> later = [];
 
-    /// <summary>
-    /// The quest has just begun, and its first words are still to come: nobody has given it to the hero yet. Words that wait for longer don't hold it up.
-    /// </summary>
-    public bool HasYetToGive(Quest quest) => HasYetToTell(quest, MostSecondsUntold);
-
     /// <summary>The first words of a quest that nobody has offered are still to come.</summary>
-    /// <param name="within">Seconds. What has waited for longer doesn't count.</param>
-    public bool HasYetToTell(Quest quest, double within = double.PositiveInfinity)
+    public bool HasYetToTell(Quest quest)
     {
         if (quest is not { State: QuestState.Active, OfferContents.Count: 0 }) return false;
         return alertMessagesList.Exists(Tells) || later.Exists(Tells);
 
-        bool Tells(AlertMessage alert) => alert.questID == quest.Id && GameTime.RealNow - alert.Since < within && alert.IsOpening;
+        bool Tells(AlertMessage alert) => alert.questID == quest.Id && alert.IsOpening;
     }
 
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>

@@ -9,8 +9,6 @@ namespace Tavrel.Game.Quests;
 /// <summary>One row of a script's table: steps that run in order. Objects that are unset or destroyed are skipped.</summary>
 public sealed class QuestScriptRow
 {
-    private const float SecondsOfAMoment = 6;
-
     private readonly QuestScript script;
     private readonly List<Step> steps = [];
 
@@ -113,7 +111,7 @@ public sealed class QuestScriptRow
     public QuestScriptRow Say(string term) => Do(() => Status.Instance?.AddQuestMessage(term));
 
     /// <summary>What only fits this very moment. Whoever is spoken to doesn't hear it afterwards.</summary>
-    public QuestScriptRow Remark(string term) => Do(() => Status.Instance?.AddRemark(term, SecondsOfAMoment));
+    public QuestScriptRow Remark(string term) => Do(() => Status.Instance?.AddRemark(term));
 
     /// <summary>The notice with which the bag refuses something.</summary>
     public QuestScriptRow Refuse(string term) => Do(() => InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term)));

@@ -22,9 +22,6 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>After a fight the cards take so long to be seen.</summary>
     private const float SecondsToSettle = 0.3f;
 
-    /// <summary>Whoever begins to tell of a task unfolds its card.</summary>
-    private const float SecondsBetweenLooks = 0.25f;
-
     /// <summary>So long, with nothing over the game picture, other news waits for that of a task that is done.</summary>
     private const float SecondsOfNews = 12;
 
@@ -40,9 +37,6 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private static readonly PerRun<Queue<string>> done = new(() => new());
 
     private readonly DoneSteps doneSteps = new();
-
-    /// <summary>They have begun, and whoever gives them has yet to speak.</summary>
-    private List<Quest> untold = [];
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
@@ -126,9 +120,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public void Refresh()
     {
         if (QuestJournal.Instance is not { BeforeOnDestroy: false } journal) return;
-        untold = [.. journal.ActiveQuests.Where(IsUntold)];
         List<Quest> shown = [.. journal.Quests.Where(quest => quest.State == QuestState.Active || IsJustDone(quest))];
-        foreach (var quest in shown.Except(untold)) doneSteps.Show(quest);
+        foreach (var quest in shown) doneSteps.Show(quest);
         var main = FirstWith("Main");
         var callboard = FirstWith("Callboard");
         var events = With(timed);
@@ -167,9 +160,6 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>Its card is the one of its group that is seen, and says how much time is left for it.</summary>
     public bool IsClockInView(Quest quest) => quest.Labels.Exists(timed.Contains) && eventTrackQuestPanel.Shown == quest.Id;
 
-    /// <summary>Its card has only its title so far.</summary>
-    public static bool IsUntold(Quest quest) => QuestAlertUI.Instance?.HasYetToGive(quest) == true;
-
     public void HideGlow(string typeGlow)
     {
         if (typeGlow == "mainQuest") _saveData.mainQuestUpdated = false;
@@ -202,8 +192,6 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         news ??= "quest-step";
         doneSteps.Add((Quest)message.Sender!, step);
     }
-
-    protected override void Started() => Every(SecondsBetweenLooks, () => needRefresh |= untold.Exists(static quest => !IsUntold(quest)));
 
     protected override void SwitchedOn()
     {

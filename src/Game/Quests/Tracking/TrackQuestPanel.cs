@@ -14,7 +14,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private Quest? quest;
     private bool needRefresh, isTimed;
 
-    /// <summary>It has no more than its title, and what has been done for it: nobody has told of it yet, or it is over.</summary>
+    /// <summary>It is over, and has no more than its title and what has been done for it.</summary>
     private bool isFolded;
 
     public Label TitleText = null!, DoneText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
@@ -64,7 +64,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         string? done = TrackQuestHUDController.Instance?.GetDoneStep(quest.Id);
         DoneText.Text = done ?? "";
         DoneText.Object.SetActive(done != null);
-        isFolded = quest.State != QuestState.Active || TrackQuestHUDController.IsUntold(quest);
+        isFolded = quest.State != QuestState.Active;
         string task = isFolded ? "" : TrackQuestHUDController.GetDescription(quest);
         string first = task.Split('\n')[0];
         Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring

@@ -10,9 +10,6 @@ public sealed class PassingLine : Graphic
     /// <summary>After this it has been seen, and doesn't come again after a talk.</summary>
     private const float SecondsToSee = 1, SecondsToNotice = 2;
 
-    /// <summary>Whoever has had it before him for so much of its time has read it.</summary>
-    private const float ShareToRead = 0.7f;
-
     /// <summary>How dense its plate is, and over those whom the hero fights; so long it stays thin after them.</summary>
     private const float Dense = .8f, Thin = .22f, SecondsThin = .7f;
 
@@ -52,7 +49,7 @@ public sealed class PassingLine : Graphic
     /// </summary>
     public Func<bool>? IsStillTrue;
 
-    /// <summary>While that one is read, this waits: nobody reads two at once. It comes again unless most of its time had passed.</summary>
+    /// <summary>While that one is read, this waits: nobody reads two at once.</summary>
     public PassingLine? LetsFirst;
 
     /// <summary>Hints needn't keep clear of it, since it makes way for them.</summary>
@@ -65,8 +62,6 @@ public sealed class PassingLine : Graphic
 
     /// <summary>It has been in sight for long enough to be noticed.</summary>
     public bool IsNoticed => age > SecondsToNotice;
-
-    public bool IsRead => age > life * ShareToRead;
 
     protected override float Bleed => 12;
 
@@ -137,7 +132,7 @@ public sealed class PassingLine : Graphic
         if (age < life && IsCutShort)
         {
             group.Opacity = 0;
-            if (LetsFirst is { IsActive: true } ? IsRead : IsNoticed) Hide();
+            if (IsNoticed) Hide();
             return;
         }
         if (IsStillTrue != null && group.Opacity == 0 && !IsStillTrue())
