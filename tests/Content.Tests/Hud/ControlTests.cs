@@ -419,6 +419,22 @@ public sealed class ControlTests : AtTheHud
         game.Until(() => Cards.Backs == 1, 5);
     }
 
+    [Fact]
+    public void A_click_where_the_tasks_come_back_after_a_fight_is_still_for_the_ground()
+    {
+        var card = CardOfATask();
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(8, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.HasTakenDamage = true;
+        game.Until(() => Cards.Opacity == 0, 3);
+        Controls.MovePointer(card.ToScreen(card.Size / 2));
+        game.Wait(0.5f);
+        Assert.Equal(0, Cards.Opacity);
+        enemy.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => Cards.Opacity == 1, 7);
+        Assert.False(Cards.TakesPointer);
+        game.Until(() => Cards.TakesPointer, 1);
+    }
+
     [Theory]
     [InlineData("Health"), InlineData("Belt"), InlineData("Minimap")]
     public void What_is_read_in_fights_stays_solid_before_an_enemy(string name)

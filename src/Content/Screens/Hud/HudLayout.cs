@@ -7,8 +7,11 @@ namespace Tavrel.Content.Screens;
 /// </summary>
 internal sealed class HudLayout : Component
 {
-    /// <summary>What is always there is so in a corner, or over the ground, where whoever fights the hero comes and goes behind it.</summary>
-    private enum When { Always, AlwaysOverTheGround, InCalm, InFights }
+    /// <summary>
+    /// What is always there is so in a corner, or over the ground, where whoever fights the hero comes and goes behind it. Of what goes for a fight, only
+    /// what can be reached for comes back at the pointer.
+    /// </summary>
+    private enum When { Always, AlwaysOverTheGround, InCalm, InCalmOrAtThePointer, InFights }
 
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
@@ -20,6 +23,9 @@ internal sealed class HudLayout : Component
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
 
+    /// <summary>A click on what has come back after a fight was meant for the world until then.</summary>
+    private const float SecondsToNotice = 1;
+
     /// <summary>The parts of a line are seen through together, or they would leave gaps.</summary>
     private static readonly (When When, string[] Parts)[] table =
     [
@@ -29,11 +35,11 @@ internal sealed class HudLayout : Component
         (When.Always, ["Attack", "NextWeapon"]),
         (When.Always, ["Minimap", "Place"]),
         (When.AlwaysOverTheGround, ["Target"]),
-        (When.InCalm, ["Progress/Plate"]),
-        (When.InCalm, [HudScreen.BelowProgress + "/NewLevel"]),
-        (When.InCalm, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
+        (When.InCalmOrAtThePointer, ["Progress/Plate"]),
+        (When.InCalmOrAtThePointer, [HudScreen.BelowProgress + "/NewLevel"]),
+        (When.InCalmOrAtThePointer, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
         (When.InCalm, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
-        (When.InCalm, [HudScreen.Openers]),
+        (When.InCalmOrAtThePointer, [HudScreen.Openers]),
         (When.InFights, [TaskInAFight.Line]),
     ];
 
@@ -86,18 +92,19 @@ internal sealed class HudLayout : Component
             if (when != When.Always && AreOverSomething(areas, orWillBe: when != When.InFights)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
         }
 
-        /// <param name="isPointing">What has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
-        public void Turn(bool isPointing) =>
-            isThere = when <= When.AlwaysOverTheGround || when == When.InFights == FightWatch.IsOn || isPointing && !IsSeenThrough && IsUnderPointer();
+        /// <param name="isPointing">A button that has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
+        public void Turn(bool isPointing) => isThere = when <= When.AlwaysOverTheGround || when == When.InFights == FightWatch.IsOn
+            || when == When.InCalmOrAtThePointer && isPointing && !IsSeenThrough && IsUnderPointer();
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = IsSeenThrough ? SeenThrough : 1;
+            bool hasJustComeBack = when > When.AlwaysOverTheGround && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? step : 0));
-                bool isSolid = isThere && group.Opacity == 1; // a click on what is only coming was meant for the world
+                bool isSolid = isThere && group.Opacity == 1 && !hasJustComeBack;
                 if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }

@@ -9,9 +9,9 @@ namespace Tavrel.Game.Interface;
 /// The key for walking low, on a hero who has got up to use or to strike something: he goes on upright, and the player may not have noticed. It is there
 /// while somebody near suspects nothing, for the first seconds in which he could walk off.
 /// </summary>
-public sealed class LowSign() : KeySign(GameKeys.Sneak, "Fight/LowAgain")
+public sealed class LowSign() : KeySign(GameKeys.Sneak, "Hud/Sneak")
 {
-    private const float MostSeconds = 6;
+    private const float MostSeconds = 3;
 
     private double gotUp;
     private float left;
