@@ -14,7 +14,7 @@ internal sealed class LooksRound : Component
     /// <summary>How quickly he leaves off what he does, and goes back to it.</summary>
     private const float Quickness = 4;
 
-    private static readonly Pose upright = new() { Chest = -8, Neck = -8, Head = -10 };
+    private static readonly Pose listening = new() { Chest = 4, Neck = 4, Head = (-4, 10, 0) };
 
     private readonly NavPath way = new();
     private EnemyMovementController legs = null!;
@@ -23,6 +23,9 @@ internal sealed class LooksRound : Component
     private float attention;
 
     public bool IsExperienced;
+
+    /// <summary>Others only turn: how they stand is in their clips.</summary>
+    public bool IsUpright;
 
     /// <summary>The others doze, or have somebody else's orders.</summary>
     private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: >= 1 }
@@ -41,7 +44,7 @@ internal sealed class LooksRound : Component
     protected override void Started()
     {
         legs = Object.Need<EnemyMovementController>();
-        Object.Need<Creature>().Manner += pose => { if (attention > 0) pose.Add(upright, attention); };
+        if (IsUpright) Object.Need<Creature>().Manner += pose => { if (attention > 0) pose.Mix(pose, listening, attention); };
     }
 
     protected override void Frame()

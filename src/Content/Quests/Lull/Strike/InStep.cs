@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class InStep : Component
 {
-    private const float Near = 5.5f, SecondsToStandOut = 5, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 5, SecondsToRead = 2.5f,
+    private const float Near = 5.5f, SecondsToStandOut = 3.5f, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 2.6f, SecondsToRead = 2.5f,
         OverTheirHeads = 2.2f;
 
     /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on it can't be said that nobody looked.</summary>
@@ -36,8 +36,8 @@ internal sealed class InStep : Component
     public Func<bool> IsOneOfThem = null!;
     public Action OnNotice = null!;
 
-    /// <summary>Nobody takes him for one of them any longer.</summary>
-    public bool IsFoundOut => notice >= 1;
+    /// <summary>Nobody takes him for one of them, until he has walked low for a while.</summary>
+    public bool IsFoundOut { get; private set; }
 
     public void Watch(SceneObject walker)
     {
@@ -77,7 +77,14 @@ internal sealed class InStep : Component
             var (who, turn) = looks[i];
             looks[i] = (who, turn + (TurnOf(who, hero) - turn) * MathF.Min(1, Quickness * GameTime.Delta));
         }
+        bool wasFoundOut = IsFoundOut;
+        IsFoundOut = notice >= (wasFoundOut ? Spoken : 1);
         if (nearest == null) return;
+        if (IsFoundOut && !wasFoundOut)
+        {
+            spoke = GameTime.Now;
+            Say("LateShift/FoundOut", nearest.Position);
+        }
         if (isPushing) Speak(hero, nearest, toPushers);
         else if (isRunning) Speak(hero, nearest, toRunners);
         else Speak(hero, nearest, most > 0 ? toGunmen : []);
