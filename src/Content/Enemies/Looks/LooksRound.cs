@@ -19,8 +19,8 @@ internal sealed class LooksRound : Component
     private readonly NavPath way = new();
     private EnemyMovementController legs = null!;
     private Routine? look;
-    private Vector3 ahead;
-    private float attention;
+    private Vector3 ahead, noise;
+    private float attention, left;
 
     public bool IsExperienced;
 
@@ -59,19 +59,19 @@ internal sealed class LooksRound : Component
 
     private void TurnTo(Vector3 place)
     {
-        bool isNew = look is not { IsRunning: true };
-        if (isNew) ahead = Object.Forward;
-        look?.Stop();
-        look = StartRoutine(Look(place, isNew));
+        (noise, left) = (place, SecondsToLook + SecondsToTurn);
+        if (look is { IsRunning: true }) return;
+        ahead = Object.Forward;
+        look = StartRoutine(Look());
     }
 
-    private IEnumerator<Wait> Look(Vector3 place, bool isNew)
+    private IEnumerator<Wait> Look()
     {
-        if (isNew) yield return Wait.Seconds(Vector3.Distance(Position, place) * SecondsAMetre); // not all at once
-        if (isNew && IsAtHisPost) Wonder();
-        for (float passed = 0; passed < SecondsToLook + SecondsToTurn && IsAtHisPost; passed += GameTime.Delta)
+        yield return Wait.Seconds(Vector3.Distance(Position, noise) * SecondsAMetre); // not all at once
+        if (IsAtHisPost) Wonder();
+        for (; left > 0 && IsAtHisPost; left -= GameTime.Delta)
         {
-            legs.TurnTowards(passed < SecondsToLook ? place : Position + ahead, TurnSpeed);
+            legs.TurnTowards(left > SecondsToTurn ? noise : Position + ahead, TurnSpeed);
             yield return Wait.Frame;
         }
     }
