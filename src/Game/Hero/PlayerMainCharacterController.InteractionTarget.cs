@@ -205,7 +205,7 @@ public sealed partial class PlayerMainCharacterController
     {
         get
         {
-            foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+            foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
                 if (enemy != null && !enemy.IsDead && enemy is { MovementController.IsOnHunt: true, isPathToPlayerAvailable: true }
                     && Vector3.Distance(enemy.Position, Position) < resourcesSearchRange) return true;
             return false;
