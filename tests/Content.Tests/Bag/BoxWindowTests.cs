@@ -371,6 +371,20 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void One_notice_names_what_a_full_bag_has_no_room_for_and_what_has_made_room()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        OpenBox(3, (Bananas, 2), (ItemName.Resources_Herbs, 1));
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        string told = Assert.Single(Said);
+        Assert.StartsWith("Herbs. Your bag is full.", told);
+        Assert.EndsWith("Left here to make room for bananas: Log.", told);
+    }
+
+    [Fact]
     public void What_belongs_to_a_task_makes_room_for_nothing()
     {
         Put(1, ItemName.Resources_CageKey);
