@@ -465,6 +465,20 @@ public sealed class LootingTests
         Assert.Null(Window.Shown);
     }
 
+    [Theory, InlineData(ItemName.Clothes_Sneakers, false), InlineData(Resources_Rope, true)]
+    public void The_held_key_takes_what_there_is_nothing_to_choose_about(ItemName found, bool isTaken)
+    {
+        using var game = InYard();
+        Playthrough.Wear(ItemName.Clothes_HospitalSlippers);
+        var box = Box(Containers.Suitcase);
+        box.FillUpTo(new(found, 1));
+        game.StepUpTo(box.Object);
+        Controls.Press(Key.E);
+        game.Until(() => Window.Shown == box, 5);
+        game.Wait(0.5f);
+        Assert.Equal(isTaken, box.IsEmpty);
+    }
+
     private static List<EnemyCharacterController> Fallen(Playthrough game, int count)
     {
         var hero = PlayerMainCharacterController.Instance!;

@@ -55,9 +55,10 @@ public sealed partial class InventoryWindow : Component
 
     private void TakeWhatWasAskedFor()
     {
-        if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
+        if (Beside?.collection is not BoxUI { IsForTheTaking: true } find) return;
         Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
-        (isFindDue, isHeldOn) = (takesAllOnOpening, wasSearching);
+        bool isToChoose = ShowsFind && find.BetterGear.Any(); // he may want to wear it at once
+        (isFindDue, isHeldOn) = (takesAllOnOpening, wasSearching && !isToChoose);
         takesAllOnOpening = false;
     }
 
