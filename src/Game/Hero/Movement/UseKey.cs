@@ -24,6 +24,9 @@ internal sealed class UseKey
     /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
 
+    /// <summary>When it will have been held for long enough, after a find that he has taken, to be for the next who has fallen.</summary>
+    private double? searchesOn;
+
     /// <summary>What the label said when it went down, though it may count later.</summary>
     private InteractionObject? meant;
 
@@ -39,12 +42,13 @@ internal sealed class UseKey
         if (isMeant && hero.WouldLeadHimOff) (leaves, isMeant, meant) = (GameTime.RealNow + SecondsToHold, false, hero.Meant);
         else if (isMeant) leaves = hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
         else if (!IsHeld) SayThatItHasToBeHeld(hero);
-        else if (leaves == null && hero.IsToSearchOn) (leaves, meant) = (GameTime.RealNow + SecondsToHold, null);
         else if (GameTime.RealNow >= leaves)
         {
             isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
             leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
         }
+        if (!IsHeld || !hero.IsToSearchOn) searchesOn = null;
+        else if ((searchesOn ??= GameTime.RealNow + SecondsToHold) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, null);
 
         if (isOffered && (isMeant || isHeldLongEnough || isDue && !isBusy))
         {
