@@ -66,7 +66,9 @@ internal sealed class Studio : IDisposable
         return picture;
     }
 
-    public void Shoot(string caption) => shots.Add((Take(), caption));
+    public void Shoot(string caption) => Add(Take(), caption);
+
+    public void Add(SKImage picture, string caption) => shots.Add((picture, caption));
 
     /// <summary>Writes the pictures taken since the last sheet.</summary>
     public void Save(string file, int columns)

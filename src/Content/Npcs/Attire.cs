@@ -46,8 +46,8 @@ internal static class Attire
     {
         People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.016f);
         People.Shell(kit.On(Bone.Hips), o, 0.88f, 1.03f, 0.028f);
-        Front(kit.On(Bone.Chest).Paint(l.Trim, 0), o, 1.04f, 1.42f, 0.03f, 0.06f, lift: 0.02f);
-        Lapels(kit, o, l.First * 0.78f, depth: 0.2f);
+        Neckline(kit, o, l.Trim, l.First * 0.78f, low: 1.13f);
+        Buttons(kit, o, l.First * 0.45f, 1.11f, 1.045f);
     }
 
     /// <summary>Unbuttoned: trousers show below it and in front, or from afar it would be a dress.</summary>
@@ -70,15 +70,12 @@ internal static class Attire
 
     public static void Uniform(MeshKit kit, Outfit o, Look l)
     {
-        const float Neck = 1.31f, Lift = 0.02f;
+        const float Neck = 1.26f;
         People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.016f);
         People.Shell(kit.On(Bone.Hips), o, 0.88f, 1.03f, 0.028f);
         People.Shell(kit.Paint(Charcoal), o, 0.985f, 1.045f, 0.036f);
-        Front(kit.On(Bone.Chest).Paint(Linen, 0), o, Neck, 1.43f, 0.002f, 0.055f, Lift);
-        Front(kit.Paint(l.First * 0.82f, 0), o, 1.045f, Neck, 0.022f, 0.022f, Lift);
-        kit.Paint(l.Trim, 0);
-        foreach (float y in (ReadOnlySpan<float>)[1.09f, 1.18f, 1.27f]) kit.Box(new(0, y, Depth(o, y) + Lift + 0.004f), new(0.024f, 0.024f, 0.014f));
-        Lapels(kit, o, l.First * 0.82f, depth: 0.13f);
+        Neckline(kit, o, Linen, l.First * 0.82f, Neck);
+        Buttons(kit, o, l.Trim, 1.24f, 1.165f, 1.09f);
         kit.Both(() =>
         {
             float x = 0.105f * o.Figure.Shoulders, front = People.Front(o.Figure, x, 1.21f) + 0.014f;
@@ -182,6 +179,38 @@ internal static class Attire
             float y = float.Lerp(low, high, (float)row / Rows), x = float.Lerp(halfLow, halfHigh, (float)row / Rows) * (2f * column / Columns - 1);
             return new(x, y, People.Front(o.Figure, x, y) + lift);
         }
+    }
+
+    /// <summary>Where a jacket is open, down to its first button: a shirt with its collar, between two lapels that turn back along the edges.</summary>
+    private static void Neckline(MeshKit kit, Outfit o, Vector3 shirt, Vector3 lapel, float low)
+    {
+        const float High = 1.43f, Notch = 1.345f, Open = 0.085f, Broad = 0.062f, Cloth = 0.02f, Turned = 0.034f;
+        Chest(kit, lapel).Loft(8, new(1.415f, 0.3f, 0.24f, 0.1f, 0, -0.03f), new(1.475f, 0.235f, 0.19f, 0, 0, -0.035f))
+            .Paint(shirt * 1.06f, 0).Loft(8, new(1.4f, 0.235f, 0.245f), new(1.48f, 0.185f, 0.185f));
+        Bib(kit.Paint(shirt, 0), o, low, High, 0.004f, Open, Cloth);
+        kit.Both(() =>
+        {
+            float middle = (low + Notch) / 2;
+            Turn(low - 0.012f, middle, 0.006f, Broad * 0.8f);
+            Turn(middle, Notch, Broad * 0.8f, Broad);
+            Turn(Notch + 0.008f, High - 0.01f, Broad * 0.72f, Broad * 0.45f);
+        });
+
+        void Turn(float from, float to, float broadFrom, float broadTo)
+        {
+            Vector3 a = Over(Edge(from), from, Turned), b = Over(Edge(from) + broadFrom, from, Turned),
+                c = Over(Edge(to) + broadTo, to, Turned), d = Over(Edge(to), to, Turned), under = new(0.006f, 0, -0.02f);
+            kit.Paint(lapel, 0).Face(a, b, c, d).Paint(lapel * 0.7f, 0).Face(b, b + under, c + under, c);
+        }
+
+        float Edge(float y) => MathF.Max(0, (y - low) / (High - low)) * Open;
+        Vector3 Over(float x, float y, float lift) => new(x, y, People.Front(o.Figure, x, y) + lift);
+    }
+
+    private static void Buttons(MeshKit kit, Outfit o, Vector3 colour, params ReadOnlySpan<float> heights)
+    {
+        kit.On(Bone.Chest).Paint(colour, 0);
+        foreach (float y in heights) kit.Box(new(0, y, Depth(o, y) + 0.026f), new(0.024f, 0.024f, 0.014f));
     }
 
     private static void Lapels(MeshKit kit, Outfit o, Vector3 colour, float depth)

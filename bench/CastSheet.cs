@@ -1,0 +1,54 @@
+using Tavrel.Content;
+using Tavrel.Content.Enemies;
+using Tavrel.Content.Models;
+using Tavrel.Content.Npcs;
+using Tavrel.Content.Screens;
+using Tavrel.Content.Sites;
+
+namespace Tavrel.Bench;
+
+/// <summary>People from in front, from the side and from behind, as near as a camera comes.</summary>
+internal static class CastSheet
+{
+    private const int Wide = 300, High = 400, People = 4;
+
+    public static void Draw(string[] names)
+    {
+        using var studio = new Studio(Wide, High);
+        Preferences.OpenInMemory();
+        World.Begin(seed: 1);
+        GameContent.Register();
+        var site = new Site(growth: 0);
+        site.Light(hour: 11);
+        var camera = new SceneObject("Camera") { Position = new(0, 2.1f, -4.4f), Angles = new(12, 0, 0) };
+        camera.Add<Camera>(camera => camera.FieldOfView = 26);
+        int sheet = 0;
+        foreach (var few in (names.Length > 0 ? names : [.. Role.All.Select(role => role.Who.ToString())]).Chunk(People))
+        {
+            foreach (string name in few)
+            {
+                var body = Enum.TryParse<Breed>(name, out var breed) ? Catalogue.Template(Bestiary.Key(breed))!.Copy(Vector3.Zero)
+                    : Npc.Person(Enum.Parse<TypeCharacter>(name), default);
+                if (body.Get<Demeanour>() is { } manner) studio.Add(Bust(manner.Role.Outfit), "");
+                foreach (float turn in (ReadOnlySpan<float>)[180, 135, 90, 0])
+                {
+                    body.Rotation = Euler.Of(turn);
+                    for (int i = 0; i < 3; i++) World.Advance(0.02f);
+                    studio.Shoot($"{name} {turn}");
+                }
+                body.Destroy();
+                World.Advance(0.02f);
+            }
+            studio.Save($"artifacts/cast/{sheet++}.jpg", columns: 10);
+        }
+    }
+
+    private static SKImage Bust(Outfit outfit)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Wide, High));
+        surface.Canvas.Clear(new SKColor(0xFF6E7A66));
+        surface.Canvas.Scale(Wide / Portrait.Width);
+        surface.Canvas.DrawPicture(Portrait.Of(outfit).Bust);
+        return surface.Snapshot();
+    }
+}
