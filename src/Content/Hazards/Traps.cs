@@ -7,13 +7,20 @@ internal static class Traps
 {
     private const float JawsClose = 0.35f;
 
-    /// <summary>From the inside out: what burns white at the nozzle, the tongues, and the glow around them that turns to smoke.</summary>
+    /// <summary>How fast the air slows the tongues of a jet.</summary>
+    private const float Slows = 2.2f;
+
+    /// <summary>
+    /// From the inside out: what burns white at the nozzle, the tongues, which slow down and curl upwards, the glow around them, and what licks
+    /// along the ground under them.
+    /// </summary>
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.7f, Paints.LampLight * 1.4f, 0.13f, 0.26f, 0.32f) { Soft = 0.8f, Alpha = 0.95f, Rise = 0.1f, Spread = 0.15f, Streak = 0.02f,
+        core = new(Paints.Paper * 1.7f, Paints.LampLight * 1.4f, 0.13f, 0.2f, 0.2f) { Soft = 0.8f, Alpha = 0.95f, Rise = 0.1f, Spread = 0.15f, Streak = 0.02f,
             Glows = true },
-        tongues = ParticleStyle.Fire with { SizeFrom = 0.12f, SizeTo = 0.3f, Life = 0.5f, Rise = 0.5f, Spread = 0.7f,
-            Streak = 0.02f },
-        blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.55f, 0.5f) { Soft = 1, Alpha = 0.3f, Rise = 0.4f, Spread = 0.45f, Glows = true },
+        tongues = ParticleStyle.Fire with { SizeFrom = 0.16f, SizeTo = 0.4f, Life = 0.55f, Rise = 0, Fall = -9, Drag = Slows, Spread = 0.9f },
+        blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.6f, 0.55f) { Soft = 1, Alpha = 0.3f, Fall = -6, Drag = Slows, Spread = 0.45f, Glows = true },
+        licks = ParticleStyle.Fire with { SizeFrom = 0.15f, SizeTo = 0.05f, Life = 0.4f, Rise = 1.1f, Spread = 0.5f },
+        onTheGround = new(Paints.Flame, Paints.Ember, 0.5f, 0.8f, 0.3f) { Flat = 1, Soft = 1, Alpha = 0.3f, Spread = 0, Glows = true },
         soot = ParticleStyle.Stain with
             { From = Paints.Charcoal, To = Paints.Charcoal, Film = Paints.Charcoal * 0.5f, SizeFrom = 0.25f, SizeTo = 0.36f, Alpha = 0.3f, Life = 6 },
         fumes = ParticleStyle.Smoke with { SizeFrom = 0.12f, SizeTo = 0.34f, Life = 1.5f, Spread = 0.35f },
@@ -55,15 +62,20 @@ internal static class Traps
         heat.Strikes = Scorched.Touch;
         trap.Sounds("flame-jet", loops: true);
         var fire = trap.Timed<Bunker_FireTrapController>(on, off);
+        float speed = length * Slows / (1 - MathF.Exp(-Slows * blaze.Life));
         var breath = new Vector3(0.1f, 0.1f, 0.5f); // those of one frame would fly as one lump
-        var nozzle = fire.ParticlesContainer = trap.Emits(blaze, 90, new(0, 1.05f, 0.5f), push: new(0, 0, length / blaze.Life), extent: breath).Object;
-        nozzle.Emits(tongues, 80, default, push: new(0, 0, length / tongues.Life), extent: breath);
+        var nozzle = fire.ParticlesContainer = trap.Emits(blaze, 80, new(0, 1.05f, 0.5f), push: new(0, -1, speed), extent: breath).Object;
+        nozzle.Emits(tongues, 64, default, push: new(0, -1, speed), extent: breath);
         nozzle.Emits(core, 70, default, push: new(0, 0, length * 0.6f / core.Life), extent: breath);
-        nozzle.Emits(ParticleStyle.Spark, 9, default, push: new(0, 0, length));
+        nozzle.Emits(ParticleStyle.Spark with { Fall = 4 }, 22, default, push: new(0, 0.5f, length * 1.3f));
+        var under = new Vector3(0, 0.05f - nozzle.LocalPosition.Y, length * 0.62f);
+        nozzle.Emits(licks, 26, under, push: new(0, 0, 0.8f), extent: new(0.5f, 0, length * 0.6f));
+        nozzle.Emits(onTheGround, 14, under, extent: new(0.3f, 0, length * 0.7f));
         trap.Emits(soot, 2.5f, new(0, 0.02f, length * 0.6f), always: true, extent: new(0.4f, 0, length * 0.6f));
         nozzle.Emits(fumes, 9, new(0, 0.3f, length * 0.85f), push: new(0, 0, 0.6f));
         fire.FireLight = new SceneObject("Light", trap) { LocalPosition = new(0, 1.3f, length / 2) };
         fire.FireLight.Add<PointLight>(lamp => { lamp.Light = new(7, 3, 0.9f); lamp.Flicker = 0.3f; lamp.ByDay = 0.7f; });
+        fire.FireLight.Add<Leaps>().Length = length;
         return fire;
     }
 
@@ -224,6 +236,15 @@ internal static class Traps
     {
         trap.Children[0].SetActive(share > 0.3f);
         trap.Children[0].LocalPosition = new(0, 0.7f * (share - 1), 0);
+    }
+
+    /// <summary>A light that runs to and fro in the fire that gives it.</summary>
+    private sealed class Leaps : Component
+    {
+        public float Length;
+
+        protected override void Frame() =>
+            Object.LocalPosition = Object.LocalPosition with { Z = Length * (0.55f + 0.13f * MathF.Sin(GameTime.InScene * 13) + 0.09f * MathF.Sin(GameTime.InScene * 29)) };
     }
 
     private sealed class Blade : Component

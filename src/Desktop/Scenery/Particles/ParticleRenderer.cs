@@ -14,6 +14,15 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>How far a flame reaches down and up, against its width, and how fast it licks about.</summary>
     private const float Foot = 0.6f, Tip = 2.2f, Flickers = 9;
 
+    /// <summary>
+    /// A flame, its core and its heart: how far inside each begins, its colour at birth and at its end, and until which part of the flame's life
+    /// it is there. The flame's own colours are those of its kind.
+    /// </summary>
+    private static readonly (float Within, Vector3 Young, Vector3 Old, float Until)[] inFlames =
+    [
+        (0, default, default, 1), (0.55f, new(1, 0.84f, 0.24f), new(1, 0.46f, 0.06f), 0.9f), (0.85f, new(1, 0.97f, 0.72f), new(1, 0.74f, 0.18f), 0.7f),
+    ];
+
     private const int Capacity = ParticleLife.Limit * 6 + 30000;
 
     /// <summary>So much is left of the rain before the hero, out to the second distance: it also leaves those clear whom he fights.</summary>
@@ -84,8 +93,9 @@ internal sealed unsafe partial class ParticleRenderer
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Puff) AddCloud(p, view);
         int cloudy = corners;
         AddOthers(view, rooms, shade, daylight, lying: false);
-        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Flame) Add(p, view, 1);
-        foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Flame) Add(p, view, 1, isCore: true);
+        for (int layer = 0; layer < inFlames.Length; layer++)
+            foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
+                if (p.Kind.Shape == ParticleShape.Flame && p.Age <= inFlames[layer].Until * p.Kind.Life) Add(p, view, 1, layer: layer);
         int glowing = corners;
         foreach (var (place, light, strength) in lamps.Halos) AddHalo(place, light, strength, dampness, view);
         if (corners == 0) return;
@@ -136,7 +146,7 @@ internal sealed unsafe partial class ParticleRenderer
         Rlgl.DrawVertexArray(from, to - from);
     }
 
-    private void Add(in Particle p, in CameraView view, float light, bool isFilm = false, bool isCore = false)
+    private void Add(in Particle p, in CameraView view, float light, bool isFilm = false, int layer = 0)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind is { Flat: > 0, Ring: 0 } ? MathF.Min(1, t * 8) : t) * p.Size;
         float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
@@ -182,7 +192,9 @@ internal sealed unsafe partial class ParticleRenderer
         if (p.Kind.Shape == ParticleShape.Flame)
         {
             Vector3 foot = place - LyingDown(y, view.Look) * Foot, tip = place + Standing(y, view.Look) * Tip;
-            Square(foot - x, foot + x, tip + x, tip - x, isCore ? 1 : 0, colour, -1 - p.Form * 6 - p.Age * Flickers);
+            var (within, young, old, until) = inFlames[layer];
+            if (layer > 0) colour = new(Vector3.Lerp(young, old, t / until), opacity * MathF.Min(1, 2 - 2 * t / until));
+            Square(foot - x, foot + x, tip + x, tip - x, within, colour, -1 - p.Form * 6 - p.Age * Flickers);
         }
         else if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
