@@ -10,7 +10,7 @@ public readonly record struct Sky(
     [
         //  hour    sun                       sky above                   from the ground             fog                          thick   expose
         // colour warm  cool  height night
-        new(4.1f,   new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f),
+        new(4.1f,   new(0.11f, 0.16f, 0.29f), new(0.055f, 0.082f, 0.152f), new(0.023f, 0.032f, 0.056f),
             new(0.022f, 0.034f, 0.068f), 0.02f,  1.25f, 0.95f, 0f,   1f,   52f, 1f),
         new(4.9f,   new(1.0f, 0.46f, 0.4f),   new(0.14f, 0.12f, 0.25f),   new(0.09f, 0.055f, 0.075f),
             new(0.2f, 0.12f, 0.17f),     0.008f, 1.25f, 1.18f, 1f,   1.3f, 24f, 0.7f),
@@ -24,7 +24,7 @@ public readonly record struct Sky(
             new(0.7f, 0.4f, 0.28f),      0.005f, 1.08f, 1.16f, 1.2f, 0.9f, 24f, 0.15f),
         new(19.6f,  new(0.6f, 0.32f, 0.34f),  new(0.19f, 0.17f, 0.3f),    new(0.09f, 0.065f, 0.09f),
             new(0.2f, 0.14f, 0.2f),      0.01f,  1.2f,  1f,    0.5f, 1f,   24f, 0.8f),
-        new(20.5f,  new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f),
+        new(20.5f,  new(0.11f, 0.16f, 0.29f), new(0.055f, 0.082f, 0.152f), new(0.023f, 0.032f, 0.056f),
             new(0.022f, 0.034f, 0.068f), 0.014f, 1.25f, 0.95f, 0f,   1f,   52f, 1f),
     ];
 

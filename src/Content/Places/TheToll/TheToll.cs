@@ -29,7 +29,7 @@ internal sealed partial class TheToll : Place
     protected override Site Build()
     {
         var site = new Site(soil, growth: 0.6f, size: 144);
-        site.Light(hour: 20.6f, overcast: 0.1f, rain: 0.6f).Paint = new(1, 1, 1.1f);
+        site.Light(hour: 20.6f, overcast: 0.1f, rain: 0.6f).Paint = new(1.2f, 1.25f, 1.3f);
         site.Walkable(open & Region.Box(0, 4, 76, 96));
         site.Chasm(rift);
         site.Land.HasSeaBelow = true;

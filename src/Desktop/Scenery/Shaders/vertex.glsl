@@ -119,6 +119,8 @@ void shine(vec2 air, float wet)
     gloss *= gloss;
 #ifdef LEAFY
     gloss *= gloss * 0.6;
+    // By night the sky still lights each twig from behind: a fir is no black shape.
+    own += skyLight * (0.08 + 2.4 * colour.rgb) * (clamp(1.2 - 2.2 * skyLight.g, 0.0, 1.0) * rim);
 #endif
     own += (skyLight + 0.3 * sunLight) * (0.28 * wet * gloss * gloss * gloss);
 #ifdef CREATURE
