@@ -20,7 +20,6 @@ switch (args)
     case ["buildings", .. var scenes]: RaidBuildings.Draw(scenes); break;       // all that step files build: [scene ...]
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
     case ["cast", .. var names]: CastSheet.Draw(names); break;                  // people from all sides, and enemies by their breed: [who ...]
-    case ["burn", var sc, var bx, var bz, var bd, var bh]: Scratch.Burn(sc, float.Parse(bx), float.Parse(bz), float.Parse(bd), float.Parse(bh)); break;
     case ["arrivals", .. var scenes]: Arrivals.Draw(scenes); break;             // the picture that each place begins with: scene ... or west
     case ["blows", .. var weapons]: BlowStrips.Draw(weapons); break;            // a strip of pictures of a hit with each: weapon ...
     case ["blast", .. var words]: BlastStrips.Draw(words); break;               // a sheet of something that blows up: scene name [hour]

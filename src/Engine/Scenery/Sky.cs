@@ -73,12 +73,12 @@ public readonly record struct Sky(
     public static Sky Indoors(Vector3 light, float exposure = 1.25f) =>
         new(0, light * 0.9f, light, light * 0.55f, new(0.008f, 0.010f, 0.014f), 0.004f, exposure, 1.08f, 0.3f, 0.6f, 62, 1);
 
-    /// <summary>This sky under clouds: little sun, much even light, thick air. By day colours are paler; by night they need what is left of them.</summary>
+    /// <summary>This sky under clouds: little sun, much even light, thick air, and the deeper colours of all that is wet.</summary>
     public Sky Overcast(float amount) => amount == 0 ? this : this with
     {
         Sun = Sun * (1 - 0.85f * amount), Above = Vector3.Lerp(Above, new Vector3(0.9f, 1.0f, 1.1f) * (Above.Y + Sun.Y * 0.12f), amount),
         Fog = Vector3.Lerp(Fog, new(0.22f * (1 - Night) + 0.03f, 0.29f * (1 - Night) + 0.04f, 0.34f * (1 - Night) + 0.07f), amount),
-        Thickness = Thickness + 0.008f * amount, Saturation = Saturation - 0.1f * amount * (1 - Night),
+        Thickness = Thickness + 0.008f * amount, Saturation = Saturation + 0.35f * amount,
         WarmLights = WarmLights * (1 - amount), CoolDarks = float.Lerp(CoolDarks, 0.8f - 0.3f * Night, amount),
     };
 

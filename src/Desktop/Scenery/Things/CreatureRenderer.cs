@@ -20,7 +20,7 @@ internal sealed class CreatureRenderer
     private const float Waiting = 0.4f;
 
     /// <summary>Seconds in which whatever glows on somebody goes out once he is dead.</summary>
-    private const float SecondsToGoOut = 0.7f;
+    private const float SecondsToGoOut = 0.4f;
 
     /// <summary>Parts of the hero.</summary>
     private const int Head = 1, Chest = 2, Hips = 4;

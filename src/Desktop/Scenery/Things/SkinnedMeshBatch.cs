@@ -23,8 +23,8 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>How little is left to see of who makes way for the hero.</summary>
     private const float MostVeiled = 0.7f;
 
-    /// <summary>What is left of the colours of the dead, and of those of what glowed on them.</summary>
-    private const float OfTheDead = 0.7f, OfWhatGlowed = 0.3f;
+    /// <summary>What is left of the light of the dead, and of what glowed on them, and how grey each turns: burnt-out crystals are dull glass.</summary>
+    private static readonly (float Light, float Grey) ofTheDead = (0.62f, 0.1f), ofWhatGlowed = (0.16f, 0.7f);
 
     private static readonly Vector3 soot = new(0.14f, 0.12f, 0.12f);
 
@@ -245,7 +245,8 @@ internal sealed unsafe class SkinnedMeshBatch
         if (spent > 0)
         {
             var grey = new Vector3((colour.X + colour.Y + colour.Z) / 3);
-            colour = Vector3.Lerp(colour, Vector3.Lerp(colour, grey, 0.1f) * MathF.Sqrt(vertex.Glow > 0 ? OfWhatGlowed : OfTheDead), spent);
+            var left = vertex.Glow > 0 ? ofWhatGlowed : ofTheDead;
+            colour = Vector3.Lerp(colour, Vector3.Lerp(colour, grey, left.Grey) * MathF.Sqrt(left.Light), spent);
             vertex.Glow = (byte)(vertex.Glow * (1 - spent));
         }
         (vertex.Red, vertex.Green, vertex.Blue) = (Vertex.Unit(colour.X), Vertex.Unit(colour.Y), Vertex.Unit(colour.Z));
