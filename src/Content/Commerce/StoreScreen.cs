@@ -172,9 +172,9 @@ internal static class StoreScreen
         mail.Area.Place(Side.Center, 0, -12, list, PostHeight);
         var opener = PutDrumOpener(mail, wheel, besideIt: (drum + Gap.Between) / 2);
         var inside = new SceneObject("Inside", mail.Object).Area()
-            .Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside + Sizes.Button + 4).Object;
+            .Fill(Gap.Inside - Rim, 88, Gap.Inside - Rim, Gap.Inside + Sizes.Button + 4).Object;
         var rack = inside.Put<CustomGraphic>("Pigeonholes", holes => { holes.Draw = DrawPigeonholes; holes.TakesPointer = false; });
-        rack.Area.Fill();
+        rack.Area.Fill(-Rim, -Rim, -Rim, Rim);
         category.categoryList.Add<StoreMailBox>(mailbox =>
         {
             mailbox.mailContentRect = PutGrid(inside, 0, StoreTiles.MailSize, 2);
@@ -237,13 +237,10 @@ internal static class StoreScreen
         return empty;
     }
 
-    /// <summary>The rack in which the mail lies.</summary>
     private static void DrawPigeonholes(Painter painter, SKRect box)
     {
-        var size = StoreTiles.MailSize;
-        for (float top = box.Top + Rim; top + size.Y <= box.Bottom; top += size.Y + Space)
-            for (int column = 0; column < 2; column++)
-                painter.Box(SKRect.Create(box.Left + Rim + column * (size.X + Space), top, size.X, size.Y), Palette.Pocket.Fade(.32f), Corner.Button);
+        var (size, apart) = (StoreTiles.MailSize, StoreTiles.MailSize + new Vector2(Space));
+        MailPictures.DrawRack(painter, box, SKRect.Create((box.Width - size.X - apart.X) / 2, 2 * Rim, size.X, size.Y), apart, columns: 2, rows: 4);
     }
 
     private static void PutPages(SceneObject list, string[] shelves)

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Commerce;
 /// <summary>What stands in the store's lists: the tile of a pack, and the row of a mail.</summary>
 internal static class StoreTiles
 {
-    public static readonly Vector2 MailSize = new(570, 112);
+    public static readonly Vector2 MailSize = new(566, 112);
     private const float Margin = 12, Cell = 56, Words = 50, Head = Margin + 34 + Words, Foot = Margin + Sizes.Button + 8;
     private const int Cells = 5;
 
@@ -75,14 +75,18 @@ internal static class StoreTiles
     public static SceneObject Mail()
     {
         var root = new SceneObject("MailItem");
-        root.Add<Surface>(inset => inset.Kind = SurfaceKind.Inset);
+        var stamp = SKRect.Create(Margin, Margin, Sizes.Slot, Sizes.Slot);
+        root.Add<CustomGraphic>(parcel => parcel.Draw = (painter, box) => MailPictures.DrawParcel(painter, box, stamp));
         var row = root.Add<MailItem>();
         row.icon = PutCell(row, "Item", Sizes.Slot);
-        row.icon.Area.At(Margin, Margin, Sizes.Slot, Sizes.Slot);
-        row.descrition = Line("Name", TextStyle.Heading, Palette.Bone, 14, 116, 258);
-        row.number = Line("Number", TextStyle.Count, Palette.AmberLit, 50, 116, 90);
-        row.timer = Line("Timer", TextStyle.Caption, Palette.Dust, 50, 206, 120);
-        row.message = Line("Full", TextStyle.Caption, Palette.Bad, 82, 116, 260);
+        row.icon.Area.At(stamp.Left, stamp.Top, stamp.Width, stamp.Height);
+        row.icon.face.IsPrinted = true;
+        var mark = row.Put<CustomGraphic>("Postmark", mark => { mark.Draw = MailPictures.DrawPostmark; mark.TakesPointer = false; });
+        mark.Area.At(258, 54, 124, 44);
+        row.descrition = Line("Name", TextStyle.Heading, Palette.Print, 16, 118, 256);
+        row.number = Line("Number", TextStyle.Count, Palette.Print, 48, 118, 60);
+        row.timer = Line("Timer", TextStyle.Caption, Palette.RedPencil, 48, 178, 80);
+        row.message = Line("Full", TextStyle.Caption, Palette.RedPencil, 76, 118, 256);
         row.message.Term = "Store/MailFull";
         row.takeButton = row.Put<Button>("Take", button => { button.Term = "Store/Take"; button.Icon = "take"; });
         row.takeButton.Area.Place(Side.Right, -20, 0, 160, Sizes.Button);
