@@ -36,6 +36,31 @@ public sealed class HuntingTests : OnTheLawn
         Assert.Equal(sneaks && !notices, walker.Object.Child("Sight")!.IsActive);
     }
 
+    [Theory, InlineData(Breed.Crocodile, 1.5f), InlineData(Breed.Crocodile, 3), InlineData(Breed.Walker, 4)]
+    public void Whoever_creeps_into_the_shown_ground_is_noticed_as_his_body_touches_it(Breed breed, float away)
+    {
+        const float Body = 0.35f;
+        Hero.Sneak();
+        var foe = Put(breed, 0, 8, 90);
+        foe.movementController!.ReturnToSpawnPosition = false;
+        float angle = 90, gap = 9;
+        while (!foe.movementController.isHunting && angle > 0)
+        {
+            game.PutHero(foe.Position + Vector3.Transform(new(0, 0, away), Euler.Of(90 - angle)));
+            game.Step();
+            if (foe.Object.Child("Sight") is { IsActive: true } shown) gap = FromItsSide(shown);
+            angle -= 1;
+        }
+        Assert.InRange(gap, Body - 0.12f, Body + 0.12f);
+
+        // The side of a right angle that lies towards him.
+        static float FromItsSide(SceneObject shown)
+        {
+            var way = Hero.Position - shown.Position;
+            return (MathF.Abs(Vector3.Dot(way, shown.Right)) - Vector3.Dot(way, shown.Forward)) * MathF.Sqrt(0.5f);
+        }
+    }
+
     [Fact]
     public void Whoever_works_beside_one_who_has_noticed_the_hero_comes_too()
     {

@@ -22,6 +22,13 @@ public sealed class EnemySigns : Component
     /// <summary>The hero stands on a floor above the enemy's if he is so much higher, and too high for its blows from there on.</summary>
     private const float HighestGrass = 0.12f, HighestFloor = 1.6f;
 
+    /// <summary>
+    /// Ground that is looked at is shown to a hero with a body: what sees his middle ends half a body further in on all sides, so whoever touches it is seen.
+    /// </summary>
+    private const float HalfOfHim = 0.35f;
+
+    private static readonly float Ahead = HalfOfHim / MathF.Sin(EnemyMovementController.HalfOfView * Euler.Degree);
+
     private EnemyMovementController legs = null!;
     private Creature body = null!;
     private RushAttack? rush;
@@ -53,7 +60,7 @@ public sealed class EnemySigns : Component
     /// <summary>Over its head while a blow from hiding would count for more.</summary>
     public SceneObject? unaware;
 
-    /// <summary>On the ground meanwhile: where it would see him, though he walks low. Behind that he can come as near as he likes.</summary>
+    /// <summary>On the ground meanwhile: where it would see him, though he walks low. Beside and behind that he can come as near as he likes.</summary>
     public SceneObject? sight;
 
     /// <summary>On the ground while a clip tagged "WindUp" runs.</summary>
@@ -140,8 +147,9 @@ public sealed class EnemySigns : Component
         if (sight == null) return;
         sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
         if (!sight.IsActiveSelf) return;
-        float range = legs.RangeFor(PlayerMainCharacterController.Instance!);
+        float range = MathF.Max(0.1f, legs.RangeFor(PlayerMainCharacterController.Instance!) - HalfOfHim - Ahead);
         sight.LocalScale = new(range, 1, range);
+        sight.LocalPosition = sight.LocalPosition with { Z = Ahead };
     }
 
     /// <summary>Begins as faint as it has to be, and then changes little by little.</summary>
