@@ -107,7 +107,7 @@ public sealed class PressRecord : Component
         bool isSentOff = hero is { movementController: { State: Game.Characters.BaseMovementController.CharacterState.Moving, IsSteered: false } };
         bool isAtWork = hero is { movementController.State: Game.Characters.BaseMovementController.CharacterState.Interacting };
         return new(InterfaceSystem.Current.Focus.TopWindow, QuestAlertUI.Instance?.indexCurrentTextDialogue ?? -1, CutScene.IsPlaying,
-            LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, isSentOff,
+            LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, isSentOff, hero is { AwaitsAnEnemy: true },
             hero?.movementController.SwingsBegun ?? 0, hero?.enemyTargetCharacterController.OrNone()?.Object, hero is { IsSneaking: true }, hero is { AutoFlag: true },
             itemChanges, Status.Instance?.QuestMessagesAdded ?? 0, Status.Instance?.UsePrompt is { IsStressed: true });
     }
@@ -133,7 +133,7 @@ public sealed class PressRecord : Component
 
     /// <summary>Whatever a press can change.</summary>
     private readonly record struct Moment(
-        SceneObject? Window, int Page, bool IsFilm, bool IsLoading, SceneObject? Work, bool IsOnHisWay, int Swings, SceneObject? Foe,
+        SceneObject? Window, int Page, bool IsFilm, bool IsLoading, SceneObject? Work, bool IsOnHisWay, bool IsOnGuard, int Swings, SceneObject? Foe,
         bool Sneaks, bool IsAuto, int ItemChanges, int Words, bool SaysHold)
     {
         public IEnumerable<string> Since(Moment before)
@@ -144,6 +144,7 @@ public sealed class PressRecord : Component
             if (IsLoading != before.IsLoading) yield return "a journey";
             if (Work != before.Work && Work != null) yield return $"he uses {Work.Name}";
             if (IsOnHisWay && !before.IsOnHisWay) yield return "he goes there";
+            if (IsOnGuard && !before.IsOnGuard) yield return "he lets him come";
             if (Swings != before.Swings) yield return "a blow";
             if (Foe != before.Foe && Foe != null) yield return $"he turns to {Foe.Name}";
             if (Sneaks != before.Sneaks) yield return Sneaks ? "he walks low" : "he walks upright";
