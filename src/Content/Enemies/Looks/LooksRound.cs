@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// Whoever suspects nothing turns round at a shot, looks there for a while, and wonders. The experienced do so at a blow or a fall beside them, too. What they
-/// notice then, and from how far, is as ever.
+/// Whoever suspects nothing turns round at a shot, looks there for a while, and wonders. The experienced do so at a blow or a fall beside them, too. Whoever
+/// sits turns only his head. What they notice then, and from how far, is as ever.
 /// </summary>
 internal sealed class LooksRound : Component
 {
@@ -13,6 +13,9 @@ internal sealed class LooksRound : Component
 
     /// <summary>How quickly he leaves off what he does, and goes back to it.</summary>
     private const float Quickness = 4;
+
+    /// <summary>Degrees by which a head turns on a seated body.</summary>
+    private const float WidestLook = 80;
 
     private static readonly Pose listening = new() { Chest = 4, Neck = 4, Head = (-4, 10, 0) };
 
@@ -27,9 +30,11 @@ internal sealed class LooksRound : Component
     /// <summary>Others only turn: how they stand is in their clips.</summary>
     public bool IsUpright;
 
-    /// <summary>The others doze, or have somebody else's orders.</summary>
-    private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: >= 1 }
+    /// <summary>The others have somebody else's orders, or want nothing.</summary>
+    private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: > 0 }
         && legs.State == BaseMovementController.CharacterState.Idle && Object.Tag == BaseCharacterController.HostileTag;
+
+    private bool IsSeated => legs.searchMultiplayer < 1;
 
     public static void AtAShot(Vector3 place) => At(place, Shot, static _ => true);
     public static void AtABlow(Vector3 place) => At(place, Blow, static one => one.IsExperienced);
@@ -44,13 +49,27 @@ internal sealed class LooksRound : Component
     protected override void Started()
     {
         legs = Object.Need<EnemyMovementController>();
-        if (IsUpright) Object.Need<Creature>().Manner += pose => { if (attention > 0) pose.Mix(pose, listening, attention); };
+        if (IsUpright) Object.Need<Creature>().Manner += Listen;
     }
 
     protected override void Frame()
     {
         bool isListening = look is { IsRunning: true } && IsAtHisPost;
         attention = Math.Clamp(attention + (isListening ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
+    }
+
+    private void Listen(Pose pose)
+    {
+        if (attention == 0) return;
+        if (!IsSeated)
+        {
+            pose.Mix(pose, listening, attention);
+            return;
+        }
+        float turn = Math.Clamp(Euler.Between(Object.Yaw, Euler.Yaw(noise - Position)), -WidestLook, WidestLook) * attention;
+        pose[Bone.Chest] += new Bend(0, 0, -turn * 0.2f);
+        pose[Bone.Neck] += new Bend(0, 0, -turn * 0.3f);
+        pose[Bone.Head] += new Bend(0, 0, -turn * 0.5f);
     }
 
     /// <summary>Round corners, but not through walls.</summary>
@@ -71,7 +90,7 @@ internal sealed class LooksRound : Component
         if (IsAtHisPost) Wonder();
         for (; left > 0 && IsAtHisPost; left -= GameTime.Delta)
         {
-            legs.TurnTowards(left > SecondsToTurn ? noise : Position + ahead, TurnSpeed);
+            if (!IsSeated) legs.TurnTowards(left > SecondsToTurn ? noise : Position + ahead, TurnSpeed);
             yield return Wait.Frame;
         }
     }
