@@ -12,8 +12,8 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>He has taken all that he found, and somebody else whom he has struck down lies near by. If the use key is still held, it is for that one too.</summary>
-    internal bool IsToSearchOn => State == CharacterState.Idle && !AutoFlag && !IsHunted && Around.Used is { } used && Around.HasJustEmptied(used)
-        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsFreshBody: true, DistanceToPlayer: < FarthestTap };
+    internal bool IsToSearchOn => State == CharacterState.Idle && !AutoFlag && Around.Used is { } used && Around.HasJustEmptied(used)
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { IsFreshBody: true, DistanceToPlayer: < FarthestTap } && !IsHunted;
 
     private bool wasAtBox, hasLookedUp;
     private SceneObject? lastWindow;

@@ -112,14 +112,14 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void In_a_fight_the_use_key_opens_a_box_at_once_and_its_label_says_so()
+    public void In_a_fight_the_use_key_opens_a_box_at_once_though_no_label_lies_over_the_enemy()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.6f, 0, 1));
         game.Until(() => Gathering.Clearing.Prompted != "", 2);
         box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
         Enemy(4).movementController!.HasTakenDamage = true;
         game.Until(() => Hero.IsPressed && QuestAlertUI.Instance!.Attention.IsInAFight, 2);
-        Assert.Equal("Search supply crate", Gathering.Clearing.Prompted);
+        Assert.Empty(Gathering.Clearing.Prompted);
         game.Press(GameKeys.Interact);
         Assert.True(Hero.IsOccupied);
     }
