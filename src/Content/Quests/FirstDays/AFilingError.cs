@@ -52,7 +52,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
         {
             cues.While(quest.Active & !quest.Past("MeetRick"), jam);
             cues.Always(row => row.If(quest.Active & !quest.Past("MeetRick")).Show(rick));
-            cues.On("MacheteBoxLooted").Wait(2.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
+            cues.On("MacheteBoxLooted").Wait(4.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
             cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Alert("Quest_Popup/Main/NewHospitalTutorial/busy");
             cues.On("MetRick").Wait(0.05f).Do(question.AskNeedsTraining);
             cues.On("RickStartRunning").Usable(rick, false);

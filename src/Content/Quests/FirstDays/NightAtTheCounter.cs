@@ -43,9 +43,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         const int Sides = 10;
         var kit = new MeshKit(77).Paint(Paints.Paper, 0).Tube(new(Bow, 0, 0), new(0.2f, 0, 0.02f), 0.006f, 0.006f, 4);
         using (kit.At(new(0.29f, 0.02f, 0.04f), new(0, 76, 0))) kit.Box(default, new(0.12f, 0.01f, 0.2f));
-        kit.Shine(Paints.Flame * 1.1f, 0.4f).Tube(new(0, 0, Bow), new(0, 0, 0.5f), Thick, Thick);
+        kit.Shine(Paints.Flame * 1.1f, 0.4f).Tube(new(0, 0, Bow), new(0, 0, 0.58f), Thick, Thick);
         for (int i = 0; i < Sides; i++) kit.Tube(Rim(i), Rim(i + 1), Thick, Thick, 5);
-        return kit.Box(new(0.065f, 0, 0.47f), new(0.12f, 0.034f, 0.04f)).Box(new(0.05f, 0, 0.39f), new(0.09f, 0.034f, 0.04f));
+        return kit.Box(new(0.065f, 0, 0.55f), new(0.12f, 0.034f, 0.04f)).Box(new(0.05f, 0, 0.47f), new(0.09f, 0.034f, 0.04f));
 
         static Vector3 Rim(int i)
         {
@@ -163,8 +163,27 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var scene = new CutSceneBuilder(new SceneObject("At the gate").Off(), Seconds)
             .Follow(time => (Vector3.Lerp(from, guest.OrNone()?.Position ?? from, GoesAlong) + ahead, lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * time / Seconds) }))
             .Caption(0.5f, "AtTheGate/1");
+        if (guest.GetInChildren<Creature>() is { } body) HoldAhead(new SceneObject("Key", scene.Root).Shows(doorKey), body, scene.Scene);
         scene.Scene.Subject = guest;
         scene.Root.SetActive(true);
+    }
+
+    /// <summary>In the hand without the lantern, as if there were a door before her.</summary>
+    private static void HoldAhead(SceneObject key, Creature body, CutScene scene)
+    {
+        body.Manner += Reach;
+        scene.Moves += _ =>
+        {
+            key.Position = body.Joint(Bone.HandL);
+            key.Angles = new(0, body.Object.Angles.Y, -90);
+        };
+        scene.Released += () =>
+        {
+            body.Manner -= Reach;
+            key.SetActive(false);
+        };
+
+        static void Reach(Pose pose) => (pose[Bone.ArmL], pose[Bone.ElbowL]) = (new(78, 4), new(12));
     }
 
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
@@ -182,7 +201,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             {
                 float near = (1 - MathF.Cos(MathF.Min(time / (Label - 0.8f), 1) * MathF.PI)) / 2;
                 her ??= HoldOut(shown, guest, scene.Scene);
-                return (Vector3.Lerp(her.Value, shown.Position + shown.Forward * 0.12f, near), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * near) });
+                return (Vector3.Lerp(her.Value, shown.Position + shown.Forward * 0.2f, near), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * near) });
             });
             scene.Scene.Released += () => shown.SetActive(false);
             scene.Scene.Subject = guest.Object;
@@ -204,7 +223,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <returns>What there is to look at.</returns>
     private static Vector3 HoldOut(SceneObject key, EnemyCharacterController guest, CutScene scene)
     {
-        const float SecondsToSlide = 0.9f, OverTheGround = 0.07f, AwayFromHead = 0.35f;
+        const float SecondsToSlide = 0.9f, OverTheGround = 0.13f, AwayFromHead = 0.35f;
         if (guest.Object.GetInChildren<Creature>() is not { Model: { } model, HeldBy: { } lies } body) return guest.Position;
         guest.Object.Child("Dropped")?.SetActive(false); // her lantern lies on her, or on the key
         Vector3 towardsCamera = new(1, 0, -1), along = Vector3.Normalize((body.Joint(Bone.Neck) - body.Joint(Bone.Hips)) with { Y = 0 });
