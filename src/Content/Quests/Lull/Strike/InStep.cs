@@ -70,7 +70,7 @@ internal sealed class InStep : Component
         float untilAllLook = closest?.Who != null ? SecondsUnderHisNose : SecondsToStandOut;
         notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / untilAllLook)
             : MathF.Max(most, notice - GameTime.Delta / SecondsToBeForgotten);
-        bool isPushing = isMoving && nearest != null && Vector3.Distance(nearest.Position, hero.Position) < Pushes;
+        bool isPushing = isMoving && nearest != null && nearest != closest?.Who && Vector3.Distance(nearest.Position, hero.Position) < Pushes;
         if (isPushing) notice = MathF.Max(notice, Spoken);
         for (int i = 0; i < looks.Count; i++)
         {
