@@ -84,6 +84,22 @@ public sealed class FightsInSightTests : InTheRing
         game.Halt();
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_look_at_somebody_who_comes_is_short_for_a_hero_who_runs(bool runs)
+    {
+        const float Soon = 1.9f;
+        var camera = CameraController.Instance!;
+        game.Wait(3);
+        camera.Meet(Enemy(9).Object);
+        for (float passed = 0; passed < Soon; passed += Playthrough.Frame)
+        {
+            if (runs) game.Steer(Hero.Position - Vector3.UnitZ);
+            game.Step();
+        }
+        Assert.Equal(!runs, camera.IsWitnessing);
+        game.Halt();
+    }
+
     private void Move(Fencer fencer, EnemyCharacterController[] foes)
     {
         runs -= Playthrough.Frame;
