@@ -184,6 +184,11 @@ public sealed partial class PlayerMainCharacterController
             IsMovingToAttack = true;
             return;
         }
+        if (AwaitsAnEnemy && DelayedDisableAttackFlag && GapTo(foe) > DuelRange)
+        {
+            StopMovingToEnemy(); // he has stopped, perhaps to charge, and the key is no longer held
+            return;
+        }
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
         bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
             && movementController.MoveTo(place, StopBefore(foe, place));

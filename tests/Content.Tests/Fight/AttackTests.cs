@@ -153,6 +153,23 @@ public sealed class AttackTests : InTheRing
         Controls.ReleaseAll();
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_stops_on_his_way_to_him_is_run_down_only_by_a_held_key(bool isHeld)
+    {
+        var foe = Enemy(7);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.IsOnItsWayTo(Hero), 1);
+        var stand = Hero.Position;
+        if (isHeld) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
+        else game.Press(GameKeys.Attack);
+        game.Wait(0.3f);
+        foe.movementController.Enabled = false;
+        foe.navAgent.ResetPath();
+        game.Wait(1);
+        Assert.Equal(isHeld, Vector3.Distance(stand, Hero.Position) > 1);
+        Controls.ReleaseAll();
+    }
+
     [Fact]
     public void Whom_a_held_key_leads_into_a_blow_is_told_to_let_go()
     {
