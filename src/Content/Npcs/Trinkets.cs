@@ -322,12 +322,12 @@ internal static class Trinkets
         using var slung = kit.On(Bone.Chest).At(new(0.02f, 1.2f, back.Z - back.Depth / 2 - 0.075f), new(0, 0, -28));
         kit.Paint(PlankDark, 0.02f).Slab(0.055f, new(-0.08f, -0.42f), new(0.034f, -0.42f), new(0.03f, -0.18f), new(-0.045f, -0.18f))
             .Slab(0.045f, new(-0.045f, -0.18f), new(0.03f, -0.18f), new(0.014f, -0.09f), new(-0.028f, -0.09f))
-            .Box(new(-0.008f, 0.13f, 0), new(0.056f, 0.44f, 0.05f), 0.01f, 0.8f);
+            .Box(new(-0.006f, 0.18f, 0), new(0.058f, 0.54f, 0.05f), 0.01f, 0.82f);
         kit.Paint(Iron).Box(new(0.012f, -0.03f, 0), new(0.05f, 0.16f, 0.044f), 0.006f).Box(new(-0.023f, -0.43f, 0), new(0.116f, 0.02f, 0.058f))
-            .Tube(new(0.01f, 0, 0), new(0.01f, 0.55f, 0), 0.019f, 0.016f, 7).Tube(new(0.01f, 0.53f, 0), new(0.01f, 0.58f, 0), 0.024f, 0.024f, 7)
-            .Box(new(0.034f, 0.5f, 0), new(0.03f, 0.024f, 0.012f)).Tube(new(0.02f, -0.06f, 0), new(0.04f, -0.085f, -0.07f), 0.009f, 0.009f, 4)
+            .Tube(new(0.01f, 0, 0), new(0.01f, 0.6f, 0), 0.019f, 0.015f, 7).Tube(new(0.01f, 0.57f, 0), new(0.01f, 0.61f, 0), 0.022f, 0.022f, 7)
+            .Box(new(0.034f, 0.55f, 0), new(0.03f, 0.024f, 0.012f)).Tube(new(0.02f, -0.06f, 0), new(0.04f, -0.085f, -0.07f), 0.009f, 0.009f, 4)
             .Blob(new(0.04f, -0.087f, -0.075f), new(0.034f), 0, 0);
-        kit.Paint(Brass, 0).Box(new(-0.005f, 0.12f, 0), new(0.068f, 0.022f, 0.06f)).Box(new(-0.003f, 0.31f, 0), new(0.062f, 0.022f, 0.054f));
+        kit.Paint(Brass, 0).Box(new(-0.006f, 0.17f, 0), new(0.066f, 0.022f, 0.058f)).Box(new(-0.005f, 0.4f, 0), new(0.062f, 0.022f, 0.054f));
     }
 
     public static void Camera(MeshKit kit, Outfit o, Look l)
