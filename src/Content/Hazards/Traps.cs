@@ -7,8 +7,8 @@ internal static class Traps
 {
     private const float JawsClose = 0.35f;
 
-    /// <summary>How fast the air slows the tongues of a jet.</summary>
-    private const float Slows = 2.2f;
+    /// <summary>How fast the air slows a jet, and how it goes down to the ground first.</summary>
+    private const float Slows = 2.2f, Dips = -3.5f;
 
     /// <summary>
     /// From the inside out: what burns white at the nozzle, the tongues, which slow down and curl upwards, the glow around them, and what licks
@@ -19,7 +19,7 @@ internal static class Traps
             Glows = true },
         tongues = ParticleStyle.Fire with { SizeFrom = 0.16f, SizeTo = 0.4f, Life = 0.55f, Rise = 0, Fall = -9, Drag = Slows, Spread = 0.9f },
         blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.6f, 0.55f) { Soft = 1, Alpha = 0.3f, Fall = -6, Drag = Slows, Spread = 0.45f, Glows = true },
-        licks = ParticleStyle.Fire with { SizeFrom = 0.15f, SizeTo = 0.05f, Life = 0.4f, Rise = 1.1f, Spread = 0.5f },
+        licks = ParticleStyle.Fire with { SizeFrom = 0.2f, SizeTo = 0.08f, Life = 0.4f, Rise = 1.5f, Spread = 0.35f },
         onTheGround = new(Paints.Flame, Paints.Ember, 0.5f, 0.8f, 0.3f) { Flat = 1, Soft = 1, Alpha = 0.3f, Spread = 0, Glows = true },
         soot = ParticleStyle.Stain with
             { From = Paints.Charcoal, To = Paints.Charcoal, Film = Paints.Charcoal * 0.5f, SizeFrom = 0.25f, SizeTo = 0.36f, Alpha = 0.3f, Life = 6 },
@@ -64,12 +64,12 @@ internal static class Traps
         var fire = trap.Timed<Bunker_FireTrapController>(on, off);
         float speed = length * Slows / (1 - MathF.Exp(-Slows * blaze.Life));
         var breath = new Vector3(0.1f, 0.1f, 0.5f); // those of one frame would fly as one lump
-        var nozzle = fire.ParticlesContainer = trap.Emits(blaze, 80, new(0, 1.05f, 0.5f), push: new(0, -1, speed), extent: breath).Object;
-        nozzle.Emits(tongues, 64, default, push: new(0, -1, speed), extent: breath);
-        nozzle.Emits(core, 70, default, push: new(0, 0, length * 0.6f / core.Life), extent: breath);
+        var nozzle = fire.ParticlesContainer = trap.Emits(blaze, 80, new(0, 1.05f, 0.5f), push: new(0, Dips, speed), extent: breath).Object;
+        nozzle.Emits(tongues, 64, default, push: new(0, Dips, speed), extent: breath);
+        nozzle.Emits(core, 70, default, push: new(0, 0, length * 0.25f / core.Life), extent: breath);
         nozzle.Emits(ParticleStyle.Spark with { Fall = 4 }, 22, default, push: new(0, 0.5f, length * 1.3f));
-        var under = new Vector3(0, 0.05f - nozzle.LocalPosition.Y, length * 0.62f);
-        nozzle.Emits(licks, 26, under, push: new(0, 0, 0.8f), extent: new(0.5f, 0, length * 0.6f));
+        var under = new Vector3(0, 0.1f - nozzle.LocalPosition.Y, length * 0.68f);
+        nozzle.Emits(licks, 26, under, push: new(0, 0, 0.8f), extent: new(0.4f, 0, length * 0.5f));
         nozzle.Emits(onTheGround, 14, under, extent: new(0.3f, 0, length * 0.7f));
         trap.Emits(soot, 2.5f, new(0, 0.02f, length * 0.6f), always: true, extent: new(0.4f, 0, length * 0.6f));
         nozzle.Emits(fumes, 9, new(0, 0.3f, length * 0.85f), push: new(0, 0, 0.6f));
