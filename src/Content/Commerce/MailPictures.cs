@@ -26,14 +26,12 @@ internal static class MailPictures
             }
             for (int i = 0; i < columns * rows; i++)
             {
-                var hole = SKRect.Create(area.Left + look.holes.Left + i % columns * look.apart.X, area.Top + look.holes.Top + i / columns * look.apart.Y,
-                    look.holes.Width, look.holes.Height);
-                using (var dark = SKShader.CreateLinearGradient(new(0, hole.Top), new(0, hole.Bottom), [Palette.Ink, steel.Mix(Palette.Webbing, .25f)], SKShaderTileMode.Clamp))
-                {
-                    paint.Shader = dark;
+                var hole = look.holes;
+                hole.Offset(area.Left + i % columns * look.apart.X, area.Top + i / columns * look.apart.Y);
+                SKColor[] deeper = [Palette.Ink, steel.Mix(Palette.Webbing, .25f)];
+                using (paint.Shader = SKShader.CreateLinearGradient(new(0, hole.Top), new(0, hole.Bottom), deeper, SKShaderTileMode.Clamp))
                     canvas.DrawRoundRect(hole, 4, 4, paint);
-                    paint.Shader = null;
-                }
+                paint.Shader = null;
                 Fill(new(hole.Left, hole.Bottom - Ledge, hole.Right, hole.Bottom), Palette.Webbing.Mix(steel, .3f), 2);
                 Fill(new(hole.Left, hole.Bottom - Ledge, hole.Right, hole.Bottom - Ledge + 2), Palette.Webbing, 1);
                 var card = SKRect.Create(hole.MidX - 26, hole.Bottom - Ledge - 9, 52, 18); // a name could stand on it

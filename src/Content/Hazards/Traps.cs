@@ -15,10 +15,11 @@ internal static class Traps
     /// along the ground under them.
     /// </summary>
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.7f, Paints.LampLight * 1.4f, 0.13f, 0.2f, 0.2f) { Soft = 0.8f, Alpha = 0.95f, Rise = 0.1f, Spread = 0.15f, Streak = 0.02f,
-            Glows = true },
+        core = new(Paints.Paper * 1.7f, Paints.LampLight * 1.4f, 0.13f, 0.2f, 0.2f)
+            { Soft = 0.8f, Alpha = 0.95f, Rise = 0.1f, Spread = 0.15f, Streak = 0.02f, Glows = true },
         tongues = ParticleStyle.Fire with { SizeFrom = 0.16f, SizeTo = 0.4f, Life = 0.55f, Rise = 0, Fall = -9, Drag = Slows, Spread = 0.9f },
-        blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.6f, 0.55f) { Soft = 1, Alpha = 0.3f, Fall = -6, Drag = Slows, Spread = 0.45f, Glows = true },
+        blaze = new(Paints.Flame * 1.2f, Paints.Ember, 0.18f, 0.6f, 0.55f)
+            { Soft = 1, Alpha = 0.3f, Fall = -6, Drag = Slows, Spread = 0.45f, Glows = true },
         licks = ParticleStyle.Fire with { SizeFrom = 0.2f, SizeTo = 0.08f, Life = 0.4f, Rise = 1.5f, Spread = 0.35f },
         onTheGround = new(Paints.Flame, Paints.Ember, 0.5f, 0.8f, 0.3f) { Flat = 1, Soft = 1, Alpha = 0.3f, Spread = 0, Glows = true },
         soot = ParticleStyle.Stain with
@@ -243,8 +244,11 @@ internal static class Traps
     {
         public float Length;
 
-        protected override void Frame() =>
-            Object.LocalPosition = Object.LocalPosition with { Z = Length * (0.55f + 0.13f * MathF.Sin(GameTime.InScene * 13) + 0.09f * MathF.Sin(GameTime.InScene * 29)) };
+        protected override void Frame()
+        {
+            float along = 0.55f + 0.13f * MathF.Sin(GameTime.InScene * 13) + 0.09f * MathF.Sin(GameTime.InScene * 29);
+            Object.LocalPosition = Object.LocalPosition with { Z = Length * along };
+        }
     }
 
     private sealed class Blade : Component

@@ -181,7 +181,7 @@ internal static class Attire
         }
     }
 
-    /// <summary>Where a jacket is open, down to its first button: a shirt with its collar, between two lapels that turn back along the edges.</summary>
+    /// <summary>Where a jacket is open, down to its first button: a shirt with its collar, between two lapels.</summary>
     private static void Neckline(MeshKit kit, Outfit o, Vector3 shirt, Vector3 lapel, float low)
     {
         const float High = 1.43f, Notch = 1.345f, Open = 0.085f, Broad = 0.062f, Cloth = 0.02f, Turned = 0.034f;

@@ -20,7 +20,9 @@ internal sealed unsafe partial class ParticleRenderer
     /// </summary>
     private static readonly (float Within, Vector3 Young, Vector3 Old, float Until)[] inFlames =
     [
-        (0, default, default, 1), (0.55f, new(1, 0.84f, 0.24f), new(1, 0.46f, 0.06f), 0.9f), (0.85f, new(1, 0.97f, 0.72f), new(1, 0.74f, 0.18f), 0.7f),
+        (0, default, default, 1),
+        (0.55f, new(1, 0.84f, 0.24f), new(1, 0.46f, 0.06f), 0.9f),
+        (0.85f, new(1, 0.97f, 0.72f), new(1, 0.74f, 0.18f), 0.7f),
     ];
 
     private const int Capacity = ParticleLife.Limit * 6 + 30000;

@@ -23,7 +23,7 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>How little is left to see of who makes way for the hero.</summary>
     private const float MostVeiled = 0.7f;
 
-    /// <summary>What is left of the light of the dead, and of what glowed on them, and how grey each turns: burnt-out crystals are dull glass.</summary>
+    /// <summary>What is left of the light of the dead, and of what glowed on them, and how grey each turns.</summary>
     private static readonly (float Light, float Grey) ofTheDead = (0.62f, 0.1f), ofWhatGlowed = (0.16f, 0.7f);
 
     private static readonly Vector3 soot = new(0.14f, 0.12f, 0.12f);
