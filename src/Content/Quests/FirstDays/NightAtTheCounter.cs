@@ -148,7 +148,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 cues.AtStart.If(new JournalQuest(Id).Successful).Show(grave);
                 cues.AtStart.If(new JournalQuest(Id).At("Morning")).Do(() => Sunrise.Execute());
                 cues.On(Nightfall.HasCome).If(() => TimeLapse.IsRunning).Do(() => PlayerMainCharacterController.Instance?.navAgent.Warp(beside.Position));
-                cues.On(Buried).Do(Bury).Show(grave).Do(() => AtHerGrave(grave));
+                cues.On(Buried).Do(Bury).Hide(stakes).Show(grave).Do(() => AtHerGrave(grave));
             });
         });
     }
