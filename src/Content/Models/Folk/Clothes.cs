@@ -39,7 +39,11 @@ public static class Clothes
         People.Shell(kit.On(Bone.Chest).Paint(colour, 0.04f), o, 1.05f, 1.42f, 0.035f);
         kit.Paint(Paper, 0);
         foreach (float y in (ReadOnlySpan<float>)[1.12f, 1.26f]) People.Shell(kit, o, y, y + 0.035f, 0.042f);
-        kit.Paint(Charcoal, 0).Mark(new(0, 1.22f, 0.186f), 0.02f, 0.32f);
+        kit.Paint(Charcoal, 0);
+        ReadOnlySpan<float> zip = [1.06f, 1.18f, 1.34f, 1.41f];
+        for (int i = 1; i < zip.Length; i++) kit.Face(At(-1, zip[i - 1]), At(1, zip[i - 1]), At(1, zip[i]), At(-1, zip[i]));
+
+        Vector3 At(int side, float y) => new(side * 0.011f, y, People.Front(o.Figure, 0, y) + 0.04f);
     }
 
     public static void Coat(MeshKit kit, Outfit o)

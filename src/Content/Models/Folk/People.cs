@@ -138,8 +138,12 @@ public static class People
         kit.On(Bone.Hips).Paint(o.Trousers, Mottle(o)).Loft(8, trunk[..3]);
         if (o.Boots is { } leather) Shell(kit.Paint(leather * 0.8f), o, 0.985f, 1.035f, 0.008f);
         kit.On(Bone.Chest).Paint(o.Shirt, Mottle(o)).Loft(8, trunk[2..]);
+        if (!o.Dead && (o.Boots == null || o.Figure.Belly > 1.2f))
+            kit.Loft(8, Tucked(0.89f, 0.88f), Tucked(1.05f, 0.985f)); // where no belt does it, this keeps him whole as he bends
         if (o is { Sleeves: 0, Dead: false }) BareShoulders(kit, o);
         if (!o.Dead) Seams(kit, o);
+
+        Ring Tucked(float y, float size) => TrunkAt(o.Figure, y) is var ring ? ring with { Width = ring.Width * size, Depth = ring.Depth * size } : ring;
     }
 
     /// <summary>What makes a pair of trousers of a painted hip: a fly, the mouths of two pockets, and a buckle where there is a belt.</summary>
