@@ -22,6 +22,17 @@ public sealed class BotTests : InTheDrift
             }
     }
 
+    [Fact]
+    public void The_armour_of_a_bot_is_shown_as_what_it_stops()
+    {
+        Enter();
+        var bot = Put<SurvivorCharacterController>(Bots.Key(Breed.Guard), 22, 0);
+        game.Wait(0.2f);
+        bot.Health = 1000;
+        Assert.InRange(bot.ShownArmor, 10, 80);
+        Assert.Equal(100 - bot.ShownArmor, bot.TakeDamage(100, DamageType.Hit));
+    }
+
     [Theory]
     [InlineData(0, true), InlineData(1, false)]
     public void A_bot_fights_to_the_end_and_goes_back_and_only_his_blow_keeps_the_next_away(int weapon, bool isNoted)

@@ -111,6 +111,25 @@ public sealed class GrowthTests
     }
 
     [Fact]
+    public void Medicine_gives_all_the_health_that_its_card_names_though_not_in_whole_points_a_second()
+    {
+        using var game = new Playthrough();
+        var hero = ItemManager.database.Hero;
+        var doses = ItemManager.database.items.Select(item => (Health: Of(item, hero.statHealthRegenerator), Seconds: Of(item, hero.statHealthRegeneratorDuration)))
+            .Where(dose => dose.Health is > 0 and < 98).Distinct().ToList();
+        Assert.Contains(doses, dose => dose.Health % dose.Seconds != 0);
+        foreach (var (health, seconds) in doses)
+        {
+            State.SaveHP(1);
+            Doses.StartHealthRegenerator(24, health, seconds);
+            game.Until(() => !Doses.EnableHealthRegenerator(24), seconds + 1);
+            Assert.Equal(1 + MathF.Round(health), State.HP);
+        }
+
+        static float Of(InventoryItemBase item, StatDefinition? named) => item.stats.FirstOrDefault(stat => stat.stat == named)?.floatValue ?? 0;
+    }
+
+    [Fact]
     public void A_stimulator_heals_over_time_and_a_second_one_is_refused_meanwhile()
     {
         using var game = new Playthrough();

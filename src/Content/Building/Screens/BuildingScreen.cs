@@ -5,7 +5,7 @@ namespace Tavrel.Content.Building;
 /// <summary>Lays out the windows of building mode: the list at the left, and a bar at the bottom for what is in hand or selected.</summary>
 internal static class BuildingScreen
 {
-    private const float ListWidth = 420, BarWidth = 1000, BarHeight = 156, TileHeight = 84, Pad = 20;
+    private const float ListWidth = 420, BarWidth = 1000, BarHeight = 112, AboveTheEdge = 8, TileHeight = 84, Pad = 20;
 
     public static void Build(BuildingAssistant builder, Status status, BuildingCameraController camera)
     {
@@ -163,13 +163,13 @@ internal static class BuildingScreen
     {
         var plate = window.Put<Surface>(name, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = 0.9f; });
         plate.Object.SetActive(false);
-        plate.Area.Place(Side.Bottom, 0, Gap.Screen, BarWidth, BarHeight);
-        var title = Words(plate, "Name", TextStyle.Heading, Side.Left);
-        title.Area.At(Pad + 4, 14, 480, 32);
-        var note = Words(plate, "Note", TextStyle.Body, Side.Left, Palette.Dust);
-        note.Area.At(Pad + 4, 48, BarWidth - 2 * Pad, 28);
-        var cost = CostRow(plate, Side.Right).Area().Place(Side.TopRight, -Pad, -14, 480, BuildingResourceController.Height).Object;
-        var buttons = plate.Put<Row>("Buttons", row => row.Spacing = 10).Area.Place(Side.Bottom, 0, Pad, BarWidth - 2 * Pad, Sizes.Button).Object;
+        plate.Area.Place(Side.Bottom, 0, AboveTheEdge, BarWidth, BarHeight); // as low as it can be: it lies on ground that is built on
+        var words = plate.Put<Row>("Words", row => { row.Spacing = 16; row.StretchesWidth = false; row.Alignment = Side.Left; });
+        words.Area.At(Pad + 4, 10, 620, 32);
+        var title = Words(words, "Name", TextStyle.Heading, Side.Left);
+        var note = Words(words, "Note", TextStyle.Body, Side.Left, Palette.Dust);
+        var cost = CostRow(plate, Side.Right).Area().Place(Side.TopRight, -Pad, -8, 320, BuildingResourceController.Height).Object;
+        var buttons = plate.Put<Row>("Buttons", row => row.Spacing = 10).Area.Place(Side.Bottom, 0, 12, BarWidth - 2 * Pad, Sizes.Button).Object;
         return (plate, title, note, cost, buttons);
     }
 
@@ -209,7 +209,7 @@ internal static class BuildingScreen
     {
         var hint = new SceneObject("BuildingHint", canvas).Area().Fill().Object.Add<BuildingHintController>();
         var plate = hint.Put<Surface>("Plate", plate => { plate.Kind = SurfaceKind.Plate; plate.TakesPointer = false; });
-        hint.plate = plate.Area.Place(Side.Bottom, 0, Gap.Screen + BarHeight + 16, 600, 52).Object;
+        hint.plate = plate.Area.Place(Side.Bottom, 0, AboveTheEdge + BarHeight + 16, 600, 52).Object;
         hint.hintText = Words(plate, "Words", TextStyle.Speech, Side.Center, Palette.Amber);
         hint.hintText.Area.Fill();
         hint.HideBuildingHint();

@@ -48,6 +48,7 @@ internal static class Specialities
     public static Action<EnemyCharacterController, Species> Call(string sound, float heals = 0) => (enemy, _) => Add<CallAttack>(enemy, call =>
     {
         call.Heals = heals;
+        if (enemy is EnemyCharacterControllerShooting healer) healer.HealChanse = 0; // whoever silences the bell would take that for its work
         call.Comfort = Signs.Comfort;
         call.Announce = FightLessons.TellOfAHealer;
         call.SkillCooldownTimer = call.SkillCooldown = 9;

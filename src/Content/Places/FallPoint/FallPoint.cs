@@ -70,7 +70,7 @@ internal sealed partial class FallPoint : Place
             site.Put(Aircraft.Panels[index % Aircraft.Panels.Length], x, z, index * 67);
     }
 
-    /// <summary>Rows eleven to fourteen, without the aircraft. Some get up when somebody comes down the aisle.</summary>
+    /// <summary>Rows eleven to fourteen, without the aircraft. Whoever has no blanket over his head gets up when somebody comes down the aisle.</summary>
     private static void Cabin(Site site)
     {
         site.Put(Aircraft.CabinWall, -2.4f, 8.6f, 180);
@@ -81,7 +81,7 @@ internal sealed partial class FallPoint : Place
             var seats = site.Put(Aircraft.SeatRow, x, 6.4f, 90);
             site.Put(Aircraft.SeatRow, x, 1.6f, 90 + row * 4);
             if (row == 3) seats.WithRemarks("Verb/LookInto", "Seat14C");
-            else site.Passenger(row, x - 0.12f, 6.4f + (row - 1) * Aircraft.SeatWidth, 90);
+            else site.Put(Aircraft.Covered[row], x - 0.12f, 6.4f + (row - 1) * Aircraft.SeatWidth, 90);
         }
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), 2.5f, 1.6f, 90, "Passenger 11D", sits: true);
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -3.1f, 1.6f, 90, "Passenger 13E", sits: true, within: 2.4f);

@@ -16,9 +16,11 @@ public sealed class VolunteerController : EnemyCharacterController
 
     public bool IsOpen => animator.StateTag == Open;
 
+    protected override int HeldBack => IsOpen ? 0 : Composure;
+
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
-        Armor = IsOpen ? 0 : Composure;
+        Armor = HeldBack;
         return base.TakeDamage(damage, tDamage, playSound, isPlayerHit, headshotChance);
     }
 

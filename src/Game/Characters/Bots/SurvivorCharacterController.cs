@@ -18,6 +18,7 @@ public partial class SurvivorCharacterController : EnemyCharacterController
 
     public override int BlowDamage => currentWeaponDamage;
     public override DamageType BlowKind => survivorMovement.currentWeaponType.FirstType is 6 or 8 ? DamageType.Shoot : DamageType.Hit;
+    protected override int HeldBack => (int)MathF.Round(100 * (1 - PlayerMainCharacterController.ThroughArmor(Armor)));
     private IWeapon? Weapon => weaponGO.OrNone()?.Get<IWeapon>();
 
     public override void SetStartHealth() => SetHealth(Chance.Range((int)(LeastHealth * StartHealth), StartHealth));

@@ -24,7 +24,10 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>Whether the hero's blade can cut something off.</summary>
     protected virtual bool LosesLimbs => true;
 
-    public int ShownArmor => Armor >= ArmorWorthTelling ? Math.Min(Armor, MostArmor) : 0;
+    public int ShownArmor => HeldBack >= ArmorWorthTelling ? HeldBack : 0;
+
+    /// <summary>Percent of a blow that its armour stops.</summary>
+    protected virtual int HeldBack => Math.Min(Armor, MostArmor);
 
     /// <summary>What a common blow or shot of its does.</summary>
     public virtual int BlowDamage => HitDamage;

@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
@@ -83,6 +84,7 @@ internal sealed class UseKey
         if (leaves == null) return;
         leaves = null;
         hero.NameWhatHoldingIsFor();
+        if (hero.Named != null) AudioManager.AudioPlayOneShot(hero.RefusalSound);
         Status.Instance?.UsePrompt?.Stress();
     }
 }

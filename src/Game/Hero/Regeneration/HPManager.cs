@@ -139,8 +139,9 @@ public sealed partial class HPManager : Component, IRegenerators
         var dose = doses[itemID] = new() { HP = amount, increment = increment, dat = GameManager.CurrentDate };
         dose.regenerator = Every(interval, () =>
         {
-            Give(stat, increment);
-            dose.HP = dose.HP - increment;
+            float left = dose.HP - increment;
+            Give(stat, stat == Known.statHP ? MathF.Round(dose.HP) - MathF.Round(left) : increment); // his health knows whole points only
+            dose.HP = left;
             dose.dat = GameManager.CurrentDate;
             if (MathF.Round(dose.HP) < 1 || IsHeroDead) End(doses, itemID);
             Save();

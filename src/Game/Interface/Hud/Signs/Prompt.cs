@@ -23,7 +23,7 @@ public sealed partial class Prompt : WorldSign
     private const int Sides = 6;
 
     /// <summary>For so long the words stay lit.</summary>
-    private const float SecondsOfStress = 0.7f;
+    private const float SecondsOfStress = 1.2f;
 
     private string text = "", key = "";
     private bool isHeldBack, isRefusal, isStressed;
@@ -173,6 +173,7 @@ public sealed partial class Prompt : WorldSign
     {
         if (isHeldBack) return;
         painter.Plate(box);
+        if (isStressed) painter.Frame(box, Palette.AmberLit, 3, Engine.Interface.Corner.Button);
         if (!isRefusal && pointer.Way != default)
             painter.Pointer(box.MidX + pointer.Place.X, box.MidY + pointer.Place.Y, pointer.Way, Palette.AmberLit);
         var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
