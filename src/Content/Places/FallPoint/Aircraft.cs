@@ -74,15 +74,18 @@ internal static class Aircraft
     public static readonly Model[] Covered = Stock.Variants(3, i => new(() =>
     {
         float lean = (i - 2) * 0.1f, bowed = i == 2 ? 0.16f : 0.03f;
-        var kit = new MeshKit(2350 + i).Paint(Mustard * (0.84f + i * 0.06f), 0.02f)
-            .Loft(12, new(0.46f, 0.62f, 0.5f, 0.4f, Z: -0.02f), new(0.76f, 0.58f, 0.42f, 0.4f, X: lean * 0.4f, Z: -0.04f),
-                new(0.98f, 0.54f, 0.36f, 0.3f, X: lean * 0.8f, Z: bowed / 2 - 0.05f), new(1.07f, 0.36f, 0.31f, 0.1f, X: lean, Z: bowed - 0.03f),
-                new(1.14f, 0.31f, 0.33f, X: lean * 1.2f, Z: bowed), new(1.28f, 0.33f, 0.36f, X: lean * 1.6f, Z: bowed),
-                new(1.38f, 0.25f, 0.27f, X: lean * 1.8f, Z: bowed), new(1.42f, 0.1f, 0.12f, X: lean * 1.8f, Z: bowed))
-            .Cuboid(0, 0.44f, 0.3f, 0.56f, 0.18f, 0.5f, 0.06f).Cuboid(0, 0.14f, 0.52f, 0.6f, 0.44f, 0.12f, 0.04f)
-            .Paint(Linen).Cuboid(0, 0.22f, 0.525f, 0.605f, 0.06f, 0.125f, 0.03f).Cuboid(0, 0.45f, 0.36f, 0.565f, 0.18f, 0.06f, 0.02f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.13f, 0.14f]) kit.Paint(Leather * 0.7f).Cuboid(x, 0, 0.62f, 0.13f, 0.11f, 0.3f, 0.03f);
-        return kit.Occlude(0.5f, 0.4f);
+        var kit = new MeshKit(2350 + i).Rough(0.012f).Paint(Linen * (0.82f + i * 0.04f), 0.03f)
+            .Loft(11, new(0.46f, 0.66f, 0.52f, 0.3f, Z: -0.02f), new(0.78f, 0.62f, 0.44f, 0.3f, X: lean * 0.4f, Z: -0.04f),
+                new(0.98f, 0.55f, 0.4f, 0.2f, X: lean * 0.8f, Z: bowed / 2 - 0.04f), new(1.1f, 0.42f, 0.38f, X: lean * 1.1f, Z: bowed - 0.02f),
+                new(1.27f, 0.35f, 0.37f, X: lean * 1.6f, Z: bowed), new(1.37f, 0.25f, 0.27f, X: lean * 1.8f, Z: bowed),
+                new(1.41f, 0.1f, 0.12f, X: lean * 1.8f, Z: bowed));
+        foreach (float x in (ReadOnlySpan<float>)[-0.15f, 0.16f])
+            kit.Paint(Linen * (0.82f + i * 0.04f), 0.03f).Tube(new(x * 0.8f, 0.54f, -0.05f), new(x, 0.55f, 0.5f), 0.15f, 0.125f, 8)
+                .Tube(new(x, 0.56f, 0.5f), new(x, 0.18f, 0.56f), 0.125f, 0.14f, 8)
+                .Paint(livery).Tube(new(x, 0.3f, 0.542f), new(x, 0.24f, 0.552f), 0.139f, 0.141f, 8)
+                .Paint(Leather * 0.7f).Cuboid(x, 0, 0.64f, 0.13f, 0.11f, 0.3f, 0.03f);
+        return kit.Paint(Linen * 0.8f).Cuboid(0, 0.48f, 0.24f, 0.36f, 0.19f, 0.72f, 0.05f).Cuboid(0, 0.16f, 0.57f, 0.3f, 0.42f, 0.16f, 0.05f)
+            .Paint(livery).Cuboid(0, 0.24f, 0.572f, 0.304f, 0.06f, 0.164f, 0.03f).Occlude(0.5f, 0.4f);
     }, shade: 1.1f));
 
     /// <summary>As narrow as the aisle: three drawers at its end, and what is left of the bar on top.</summary>
