@@ -132,7 +132,7 @@ public sealed partial class PlayerMainCharacterController
     {
         // Until the stats have been told what is stored, they hold the health of a new hero.
         if (GameManager.Instance is not { } game || HeroStats.Instance is not { IsConnected: true }) return;
-        int health = Math.Min(stat is null ? Health : (int)MathF.Round(stat.currentValue), game.GetMaxEHP());
+        int health = Math.Min(stat is null ? Health : (int)stat.currentValue, game.GetMaxEHP());
         int change = currHP == 0 ? 0 : health - currHP;
         currHP = health;
         if (oneChange != null) oneChange.Sum += change;
