@@ -385,6 +385,40 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Food_makes_room_for_it_before_what_he_has_gathered_for_a_plan()
+    {
+        GameManager.Instance!.AddBlueprintPoints(ItemManager.database.Crafting(BlueprintCategory.Clothes)!.Making((uint)ItemName.Clothes_RegularBackpack)!._ID, 1);
+        Put(1, ItemName.Resources_Cloth, 6);
+        Put(2, ItemName.Food_CannedFish, 3);
+        for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        OpenBox(3, (Wood, 2));
+        Box.IsAskedFor = static item => item == Wood;
+        Box.TakeAll();
+        Assert.Equal((ItemName.Food_CannedFish, 3u), In(Box, 1));
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_Cloth));
+    }
+
+    [Fact]
+    public void To_open_a_parcel_he_leaves_something_in_the_find_that_is_open()
+    {
+        foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        var parcel = (ItemPouchInventoryItem)Put(1, ItemName.Resources_SmallParcel);
+        parcel.generateItems = false;
+        parcel.contents = [.. new[] { Axe, Machete }.Select(static name => new ItemAmountRow(ItemManager.database[name], 1))];
+        FillBag();
+        var crate = Find((Wood, 1));
+        game.Press(GameKeys.Bag);
+        game.Click("Inventory/Slot 1");
+        Pause();
+        game.Press(GameKeys.UseItem);
+        Assert.Null(World.Find<ItemDialog>());
+        Assert.True(crate.ExistItem((int)Rope));
+        Pause();
+        game.Press(GameKeys.UseItem);
+        Assert.NotNull(Bag.Find((uint)Axe));
+    }
+
+    [Fact]
     public void What_belongs_to_a_task_makes_room_for_nothing()
     {
         Put(1, ItemName.Resources_CageKey);

@@ -312,6 +312,20 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void What_a_task_has_left_with_him_is_rubbish_once_it_is_done()
+    {
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_adv_HuntTheHunters_3"));
+        Put(1, ItemName.Resources_PatrolMap);
+        Assert.Empty(Box.LeastMissed);
+        QuestJournal.Instance.FindQuest("Main_adv_HuntTheHunters_3")!.SetState(QuestState.Successful);
+        Assert.Single(Box.Rubbish);
+        Open();
+        game.Click("Inventory/Slot 1");
+        Pause();
+        Assert.Contains("task is done", World.Find<BagButtons>()!.text.Text);
+    }
+
+    [Fact]
     public void A_sound_helmet_is_offered_once_the_same_one_on_his_head_is_half_worn()
     {
         Wear(MilitaryHelmet);
@@ -368,7 +382,7 @@ public class HandlingTests : AtTheBag
     }
 
     [Theory]
-    [InlineData(ItemName.Food_Bananas, true), InlineData(Rope, false)]
+    [InlineData(ItemName.Heal_Bandages, true), InlineData(ItemName.Food_Bananas, false), InlineData(Rope, false)]
     public void A_full_bag_needs_no_clearing_for_a_find_if_taking_all_makes_room(ItemName carried, bool isLacking)
     {
         for (uint i = 1; i <= Bag.collectionSize; i++) Put(i, carried, ItemManager.database[carried].maxStackSize);

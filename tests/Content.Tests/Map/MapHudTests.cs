@@ -91,6 +91,24 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
+    public void After_words_on_the_map_it_is_back_with_the_hero_and_names_his_way()
+    {
+        State.SaveLVL(MapControls.LevelOfTravellers);
+        var controls = World.Find<MapControls>()!;
+        controls.FindGoal = () => Shown(Forest);
+        var view = game.Map.GlobalMapCameraController;
+        var before = view.Focus;
+        QuestUtilities.ShowAllert(["It is on your map."]);
+        controls.PointOut(Shown(Home)!);
+        game.Until(() => QuestWindows.IsTalk && !view.IsGliding && view.Focus != before, 5);
+        game.Wait(4);
+        Assert.NotEqual(before, view.Focus);
+        game.Press(GameKeys.Interact);
+        game.Until(() => view.Focus == before, 5);
+        Assert.Equal(Shown(Forest), Card.selectedLocationData);
+    }
+
+    [Fact]
     public void The_keys_of_the_strap_work_beside_a_card()
     {
         game.ReadCard("Prop Wood");

@@ -27,6 +27,21 @@ public sealed class BargainTests : IDisposable
     }
 
     [Fact]
+    public void The_key_that_goes_on_in_talks_agrees_to_nothing_that_has_a_price()
+    {
+        game.Visit("Home");
+        game.Until(() => game.Sees("Answer 1"));
+        game.Wait(1);
+        game.Click("Answer 2");
+        game.Until(() => game.Sees("RaiderWarning(Clone)/OK"));
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(RaiderOfferStatus.offered, Data.offerStatus);
+        game.Press(Key.Y);
+        Assert.Equal(RaiderOfferStatus.accepted, Data.offerStatus);
+    }
+
+    [Fact]
     public void An_offer_that_has_not_been_heard_yet_is_made_once()
     {
         Raid.StartRaiderEvent();

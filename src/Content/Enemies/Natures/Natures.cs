@@ -13,9 +13,11 @@ internal static partial class Natures
         // On Little Lull he alone runs at whoever shoots and walks back: belly first. At a newcomer he does it no harder than he strikes.
         if (trade == Trade.Bather) return nature.AtARun(tier == Tier.T1 ? new(Force: 0.6f) : new(), nature.Extra);
 
-        // From the third tier on the heroes carry guns, and nobody slow would last long enough against one who walks backwards between his shots.
+        // Nobody slow would last long enough against a hero who walks backwards between his shots. He begins with a crossbow, and from the third tier on he
+        // carries guns.
         return breed switch
         {
+            Breed.Walker when tier < Tier.T3 => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
             _ when tier < Tier.T3 => nature,
             Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9)),
             Breed.Overtimer => nature.AtARun(new()),

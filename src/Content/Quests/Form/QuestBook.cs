@@ -25,10 +25,6 @@ internal static class QuestBook
     public static string? WhoAsksFor(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && Array.Exists(objective.Sought, set => set.item == item && QuestItems.Count((int)item) < set.amount));
 
-    /// <summary>Whether a task now asks him to make such an item, or to have it.</summary>
-    public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
-        node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
-
     /// <summary>Whether it is a part of what a task now asks him to make or build, and there is too little of it, also at home.</summary>
     public static bool LacksPart(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
@@ -57,7 +53,12 @@ internal static class QuestBook
         Translations.Find(InventoryWindow.WordOf((uint)item)) is { Length: > 0 } && WhoExpect(item).Any(story => IsToCome(story, item));
 
     /// <summary>Whether all tasks that want it are done, so that nothing more is to be said of it.</summary>
-    public static bool IsDoneWith(ItemName item) => WhoExpect(item).Any() && !WhoExpect(item).Any(story => IsToCome(story, item));
+    public static bool IsDoneWith(ItemName item)
+    {
+        QuestStory[] all = [.. WhoExpect(item)];
+        if (ItemManager.database[item].isUniqueQuestItem) all = [.. all.Union(stories.Where(story => QuestSupplier.Yields(story).Contains(item)))];
+        return all.Length > 0 && !Array.Exists(all, story => IsToCome(story, item));
+    }
 
     private static IEnumerable<QuestStory> WhoExpect(ItemName item) => stories.Where(story => story.Definition.Nodes.Exists(
         node => node.Objective is Objective objective && Array.Exists(objective.Expected, set => set.item == item)));

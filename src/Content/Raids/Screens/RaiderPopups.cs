@@ -35,11 +35,14 @@ internal static class RaiderPopups
         var buttons = panel.Buttons();
         if (no != null) buttons.Button("No", no, popup.OnNo, Key.X).PadKey = Key.GamepadX; // Escape leaves it open
 
-        // What costs gold is not on the key that goes on in conversations.
-        if (name == "SurvivorWarning")
-            buttons.Put<Button>("OK", pay => pay.Clicked = popup.OnOk).Text =
-                Translations.Fill(Translations.Format(ok), ("count", RaiderEventManager.PRICE_FOR_SURVIVOUR));
-        else buttons.MainButton("OK", ok, popup.OnOk);
+        // What has a price is not on the key that goes on in conversations.
+        if (no == null) buttons.MainButton("OK", ok, popup.OnOk);
+        else
+        {
+            var yes = buttons.Button("OK", ok, popup.OnOk, Key.Y);
+            yes.PadKey = Key.GamepadY;
+            if (name == "SurvivorWarning") yes.Text = Translations.Fill(Translations.Format(ok), ("count", RaiderEventManager.PRICE_FOR_SURVIVOUR));
+        }
         return popup.Object;
     }
 

@@ -38,7 +38,7 @@ public sealed class BagButtons : Component
         title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         EquippableInventoryItem[] better = item != null ? [] : [.. BoxUI.BetterAmong(InventoryManager.GetItemInventory())];
-        if (item != null) text.Text = EffectsOf(item) + item.description;
+        if (item != null) text.Text = EffectsOf(item) + item.description + WhetherDoneWith(item);
         else if (now.Free > 0 && better.Length > 0) // a stronger weapon may stay in the bag for long
             text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
@@ -69,6 +69,9 @@ public sealed class BagButtons : Component
         chooseButton.WhyNot = isAtHand ? "Bag/NoUse" : dropButton.WhyNot;
         separateButton.WhyNot = isAtHand ? "Bag/OnlyStacks" : dropButton.WhyNot;
     }
+
+    private static string WhetherDoneWith(InventoryItemBase item) =>
+        InventoryManager.instance!.box!.IsLeftFromATask(item) ? "\n" + Translations.Format("Bag/LeftFromATask") : "";
 
     private static string HowToMakeRoom(bool hasBox)
     {

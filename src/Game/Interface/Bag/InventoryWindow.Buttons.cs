@@ -112,14 +112,14 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// After a refusal. At home, things of no use on the way go into a box, so that the next try succeeds. Elsewhere he is asked whether to throw away
-    /// what he would miss least.
+    /// After a refusal. At home, things of no use on the way go into a box, and beside an open find whatever he can do without stays there, so that the next
+    /// try succeeds. Elsewhere he is asked whether to throw away what he would miss least.
     /// </summary>
     /// <param name="finds">What there is no room for.</param>
     /// <param name="then">Follows a yes.</param>
     public void MakeRoom(int places, string finds, Action then)
     {
-        if (InventoryManager.instance?.box is not { } box || box.StowLeast(places)) return;
+        if (InventoryManager.instance?.box is not { } box || box.StowLeast(places) || box.LeaveLeast(places)) return;
         InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
         if (least.Length < places) return;
         string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", finds));
@@ -157,9 +157,14 @@ public sealed partial class InventoryWindow
             : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", item.nameLocalize), ("count", stored));
     }
 
-    /// <summary>Plans look alike, so of one that he knows it is said.</summary>
-    public static string WithReason(InventoryItemBase item) => item is not ConsumableInventoryItem { IsKnownPlan: true } ? item.nameLocalize
-        : Translations.Fill(Translations.Format("Inventory/KnownPlan"), ("item", item.nameLocalize));
+    /// <summary>Plans look alike, so of one that he knows it is said, and so it is of what belonged to a task.</summary>
+    public static string WithReason(InventoryItemBase item)
+    {
+        if (item is ConsumableInventoryItem { IsKnownPlan: true }) return Translations.Fill(Translations.Format("Inventory/KnownPlan"), ("item", item.nameLocalize));
+        if (InventoryManager.instance?.box?.IsLeftFromATask(item) == true)
+            return Translations.Fill(Translations.Format("Inventory/LeftFromATask"), ("item", item.nameLocalize));
+        return item.nameLocalize;
+    }
 
     private static void Bin(InventoryItemBase[] rubbish)
     {

@@ -61,13 +61,24 @@ public sealed partial class BoxUI
     public bool CanLeaveLeast => isLoot && takesThings && FirstToBin.Any(CanAddItem);
 
     /// <summary>It stays in the find in place of going for good, so nobody has to be asked.</summary>
-    public void LeaveLeast()
+    public void LeaveLeast() => Leave([.. FirstToBin]);
+
+    private void Leave(InventoryItemBase[] least)
     {
-        InventoryItemBase[] least = [.. FirstToBin], before = [.. Held];
+        InventoryItemBase[] before = [.. Held];
         string[] left = [.. least.Where(own => AddItemAndRemove(own)).Select(static own => own.nameLocalize)];
         leftBehind.UnionWith(Held.Except(before));
         if (left.Length > 0) InventoryManager.langDatabase.leftBehind.Show(Listed(left), "", Translations.Format("Inventory/LeftHere"));
         IsLeftOver = false;
+    }
+
+    /// <summary>As many things stay in an open find, and are named.</summary>
+    /// <returns>False if there aren't as many, or no room for them. Then nothing has moved.</returns>
+    public bool LeaveLeast(int count)
+    {
+        if (!isLoot || !takesThings || GetEmptySlotsCount() < count || Replaceable.Take(count).ToArray() is not { } least || least.Length < count) return false;
+        Leave(least);
+        return true;
     }
 
     /// <summary>At home, so many things go into boxes with a free slot, and are named.</summary>

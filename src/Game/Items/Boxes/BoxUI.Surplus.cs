@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
 using Tavrel.Inventory;
@@ -17,6 +18,9 @@ public sealed partial class BoxUI
     private const float Dear = 3;
 
     private const float NearlyBroken = .25f;
+
+    /// <summary>In percent: he needs nothing to eat or drink for a good while.</summary>
+    private const float WellFed = 60;
 
     /// <summary>From this tier on, clothes are rewards, or parts of a uniform.</summary>
     private const uint FineTier = 4;
@@ -56,9 +60,20 @@ public sealed partial class BoxUI
     private static bool IsDrink(InventoryItemBase food) => Stills(food, ItemManager.database.Hero.statWater) > Stills(food, ItemManager.database.Hero.statHunger);
     private static float Stills(InventoryItemBase food, StatDefinition? need) => food.Decorator(need)?.floatValue ?? 0;
 
-    /// <summary>What may stay behind for something that a task asks for. What another task has use for comes last.</summary>
-    private IEnumerable<InventoryItemBase> Replaceable =>
-        LeastMissed.Concat(Surplus.Where(static own => !IsSingular(own)).OrderBy(own => HasUseFor((ItemName)own.ID)));
+    /// <summary>
+    /// What may stay behind for something that a task asks for, or in a find in place of going for good. After what he would miss least comes what he can
+    /// eat and drink again soon, then what he has gathered for his plans, and at last what another task has use for.
+    /// </summary>
+    private IEnumerable<InventoryItemBase> Replaceable => LeastMissed.Union(FoodForLater)
+        .Union(Surplus.Where(own => !IsSingular(own)).OrderBy(own => HasUseFor((ItemName)own.ID)));
+
+    /// <summary>Unless he is hungry or thirsty already; what he needs less comes first.</summary>
+    private IEnumerable<InventoryItemBase> FoodForLater => GameManager.Instance is not { } game ? []
+        : InventoryManager.GetItemInventory().Where(own => IsFood(own) && !HasUseFor((ItemName)own.ID) && NeedOf(own) >= WellFed).OrderByDescending(NeedOf)
+            .ThenBy(static own => own.Worth());
+
+    /// <summary>How full he is of what such food gives.</summary>
+    private static float NeedOf(InventoryItemBase food) => IsDrink(food) ? GameManager.Instance!.water : GameManager.Instance!.hunger;
 
     /// <summary>
     /// What he can do without for good: nothing dear or singular, nothing that his tasks take, and no clothes that are better than those he
@@ -144,11 +159,16 @@ public sealed partial class BoxUI
     };
 
     /// <summary>Unlike materials, which he may have gathered for something.</summary>
-    private bool IsRubbish(InventoryItemBase item) => IsKnownPlan(item) || IsJunk(item) && item.categoryName == nameof(ItemNameCategory.Trash);
+    private bool IsRubbish(InventoryItemBase item) =>
+        IsKnownPlan(item) || IsLeftFromATask(item) || IsJunk(item) && item.categoryName == nameof(ItemNameCategory.Trash);
+
+    /// <summary>A task's own thing, and nobody will ask for it any more.</summary>
+    public bool IsLeftFromATask(InventoryItemBase item) =>
+        item is { isUniqueQuestItem: true, Healing: <= 0 } && !kept.Contains((ItemName)item.ID) && !HasUseFor((ItemName)item.ID) && IsDoneWith((ItemName)item.ID);
 
     /// <summary>He won't find another: a task's own thing, a plan that he hasn't read yet, or good clothes of which he has no sounder ones.</summary>
-    private static bool IsSingular(InventoryItemBase item) =>
-        item.isUniqueQuestItem || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsWellMade(item) && !IsSpare(item);
+    private bool IsSingular(InventoryItemBase item) =>
+        item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsWellMade(item) && !IsSpare(item);
 
     /// <summary>Of clothes: whether they are of a fine tier, or of no lower one than what he wears in their place.</summary>
     private static bool IsWellMade(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes)

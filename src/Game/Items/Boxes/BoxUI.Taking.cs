@@ -181,7 +181,7 @@ public sealed partial class BoxUI
 
     /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
-        LargerBag(find?.items ?? []) != null || Surplus.Count(static own => !IsSingular(own)) >= wanted;
+        LargerBag(find?.items ?? []) != null || Replaceable.Count() >= wanted;
 
     private bool TakeInExchange(InventoryItemBase item, bool isMeant)
     {

@@ -36,6 +36,12 @@ public sealed class MapView : Graphic
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
 
+    /// <summary>The large sheet takes half a second. Until it is there, the signs stand on blank paper.</summary>
+    private Task<TurnedPlan>? printing;
+
+    /// <summary>In metres on the map: the land that is printed.</summary>
+    private SKRect part;
+
     /// <summary>The part of the place in which they are.</summary>
     private (Vector2 Low, Vector2 High) signs;
 
@@ -59,14 +65,21 @@ public sealed class MapView : Graphic
 
     protected override void Destroyed()
     {
-        ground?.Dispose();
+        Forget();
         window.Dispose();
+    }
+
+    private void Forget()
+    {
+        ground?.Dispose();
+        printing?.ContinueWith(static late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        (ground, printing, part) = (null, null, default);
     }
 
     protected override void Frame()
     {
-        bool isPointedAnew = ShowsAll && pointer != Controls.Pointer;
-        if (map.Version == shown && !pulses && !isPointedAnew || GameTime.RealNow - paintedAt < SecondsBetweenPaintings) return;
+        bool isChanged = map.Version != shown || pulses || ShowsAll && pointer != Controls.Pointer || printing is { IsCompleted: true };
+        if (!isChanged || GameTime.RealNow - paintedAt < SecondsBetweenPaintings) return;
         shown = map.Version;
         pointer = Controls.Pointer;
         paintedAt = GameTime.RealNow;
@@ -76,15 +89,20 @@ public sealed class MapView : Graphic
     protected override void Paint(Painter painter, SKRect box)
     {
         Fit(box, painter.Scale);
+        if (printing is { IsCompleted: true })
+        {
+            ground = printing.GetAwaiter().GetResult();
+            printing = null;
+        }
         var sheet = box;
         box.Left += Aside;
         var middle = new Vector2(box.MidX, box.MidY);
         float radius = box.Width / 2 - Rim;
         var centre = map.OnMap(map.playerLastPosition);
-        if (ShowsAll && ground != null)
+        if (ShowsAll && !part.IsEmpty)
         {
             var half = new Vector2(box.Width, box.Height) / scale / 2;
-            centre = WithinTheLand(WithSigns(centre, half), half, ground.Part);
+            centre = WithinTheLand(WithSigns(centre, half), half, part);
         }
         if (!ShowsAll) painter.Disc(box);
         if (!ShowsAll && !map.ShowsGround) PaintScope(painter, middle, radius);
@@ -242,8 +260,7 @@ public sealed class MapView : Graphic
         signs = (new(float.MinValue), new(float.MaxValue));
         float radius = (box.Width - Aside) / 2 - Rim;
         window.SetRect(ShowsAll ? box : SKRect.Inflate(box, -Rim, -Rim), ShowsAll ? Corner.Small : radius, ShowsAll ? Corner.Small : radius);
-        ground?.Dispose();
-        ground = null;
+        Forget();
         scale = radius / MetresToTheRim;
         if (map.Ground is not { Open.Count: > 0 } plan) return;
 
@@ -258,8 +275,10 @@ public sealed class MapView : Graphic
         if (ShowsAll && scale <= LeastScale) scale = MathF.Max(scale, ScaleForSigns(size));
         Vector2 middle = (low + high) / 2, half = (size / scale + high - low) / 2;
         if (ShowsAll) half = Vector2.Max(size / scale, land + new Vector2(2 * Margin / scale)) / 2;
-        var part = new SKRect(middle.X - half.X - Aside / scale, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
-        ground = new(plan, part, map.Up, scale, pixels, isPrinted: ShowsAll);
+        part = new(middle.X - half.X - Aside / scale, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
+        var (seen, up, metre) = (part, map.Up, scale); // the printer works beside the game
+        if (ShowsAll) printing = Task.Run(() => new TurnedPlan(plan, seen, up, metre, pixels, isPrinted: true));
+        else ground = new(plan, seen, up, metre, pixels, isPrinted: false);
     }
 
     /// <param name="filling">The scales in which the land would fill the sheet from side to side, and from top to bottom.</param>

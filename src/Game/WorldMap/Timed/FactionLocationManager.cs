@@ -36,7 +36,7 @@ public abstract class FactionLocationManager(FactionLocationManager.StoredKeys k
     public void PointOut()
     {
         ShowLocation();
-        GlobalMap.Instance?.GlobalMapCameraController.MoveSmoothlyCameraToPosition(Place.Location.Position);
+        World.Find<MapControls>()?.PointOut(Place.Location);
     }
 
     public void Init()

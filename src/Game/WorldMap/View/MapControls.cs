@@ -18,6 +18,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>The factor of one notch of the wheel.</summary>
     private const float ZoomStep = 1.15f;
 
+    /// <summary>For a place that somebody points out, before the first word and after the last.</summary>
+    private const float SecondsToFind = 0.3f, SecondsToSee = 2;
+
     /// <summary>How many notches a held key makes in a second.</summary>
     private const float ZoomSpeed = 7;
 
@@ -37,6 +40,9 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     /// <summary>He has travelled since the map was opened, so he hasn't just come out of a place.</summary>
     private bool hasTravelled;
+
+    /// <summary>Somebody speaks, or has just finished.</summary>
+    private bool isSpokenTo;
 
     /// <summary>Where the pointer lay in the last frame.</summary>
     private Vector2 restedAt;
@@ -88,7 +94,13 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
         var pointed = PointedAt(); // also under a window, in which the pointer moves for something else
         var top = InterfaceSystem.Current.Focus.TopWindow;
+        isSpokenTo |= QuestWindows.IsTalk;
         if (top != null && top != Hud.LocationWindow.Object) return;
+        if (isSpokenTo && !QuestWindows.IsAnyVisible)
+        {
+            isSpokenTo = false;
+            ShowTheWay();
+        }
         var here = Map.GetCurrentLocation();
         hasTravelled |= here == null;
         if (here != null && here != stoodAt)
@@ -112,13 +124,30 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
 
     /// <summary>
     /// Whoever comes out with a task elsewhere finds the card of that place open. With a full bag he may want to go home first, and whoever is still
-    /// learning to read the map opens it himself.
+    /// learning to read the map opens it himself. Words that came in between put it off until they are over.
     /// </summary>
     public void ShowTheWay()
     {
-        if (Map.GetCurrentLocation() is not { } here || Advised != null || MapStatus.IsCovered || GameManager.Instance!.LVL < LevelOfTravellers) return;
-        if (here.GetConfiguration.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0) return;
-        if (FindGoal() is { } goal) Map.GlobalMapMarkers.GetMarker(goal).Open();
+        if (Map.GetCurrentLocation() is not { } here || hasTravelled || Advised != null || GameManager.Instance!.LVL < LevelOfTravellers) return;
+        if (MapStatus.IsCovered || Hud.MapUiActive || FindGoal() is not { } goal) return;
+        if (InventoryManager.GetCountEmptySlotsInventory() > 0 || IsHome(here) || IsHome(goal)) Map.GlobalMapMarkers.GetMarker(goal).Open();
+
+        static bool IsHome(BaseLocation place) => place.GetConfiguration.sceneToLoad == SceneName.Home;
+    }
+
+    /// <summary>Turns the map to a place of which somebody speaks, and then back, unless the player has moved it himself.</summary>
+    public void PointOut(BaseLocation place) => StartRoutine(Visit(place.Position));
+
+    private static IEnumerator<Wait> Visit(Vector3 place)
+    {
+        yield return Wait.RealSeconds(SecondsToFind); // where the hero is, if the map has only just opened
+        var before = Camera.Focus;
+        Camera.MoveSmoothlyCameraToPosition(place);
+        while (Camera.IsGliding) yield return Wait.Frame;
+        var seen = Camera.Focus;
+        yield return Wait.RealSeconds(SecondsToSee);
+        while (QuestWindows.IsAnyVisible) yield return Wait.Frame;
+        if (Camera.Focus == seen && !Camera.IsGliding) Camera.MoveSmoothlyCameraToPosition(before);
     }
 
     /// <summary>The place that the pointer has just come to. One that has come under the pointer, as when a card closes, isn't meant.</summary>
