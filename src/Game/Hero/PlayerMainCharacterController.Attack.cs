@@ -24,7 +24,7 @@ public sealed partial class PlayerMainCharacterController
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
 
-    /// <summary>He lets his enemy come, and strikes as soon as that one is in reach.</summary>
+    /// <summary>He lets his enemy come through a trap, and strikes as soon as that one is in reach.</summary>
     public bool AwaitsAnEnemy => IsMovingToAttack && State == CharacterState.Idle;
 
     private readonly List<Collider> around = [];
@@ -172,12 +172,13 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Whoever is on his way to the hero is let come: where he stands in a fight is the player's choice. A way that he has begun he goes on with. In auto
-    /// mode it is asked again in the next frame anyway.
+    /// He goes there. Only if a trap lies between, and the other is on his way through it, he stays behind it rather than leave it by the way round. A way
+    /// that he has begun he goes on with. In auto mode it is asked again in the next frame anyway.
     /// </summary>
     private void CloseIn(BaseCharacterController foe)
     {
-        if (!AutoFlag && !(IsMovingToAttack && State == CharacterState.Moving) && foe.MovementController is EnemyMovementController legs && legs.IsOnItsWayTo(this))
+        if (!AutoFlag && !(IsMovingToAttack && State == CharacterState.Moving) && foe.MovementController is EnemyMovementController legs
+            && legs.IsOnItsWayTo(this) && IsTrapBefore(foe))
         {
             movementController.Stop();
             movementController.TurnTowards(foe.Position, movementController.TurnSpeed);
@@ -201,6 +202,10 @@ public sealed partial class PlayerMainCharacterController
             SwingAt(null);
         }
     }
+
+    /// <summary>The straight way to the enemy leads through nothing but a trap that his own ways keep clear of.</summary>
+    private bool IsTrapBefore(BaseCharacterController foe) => !NavQuery.IsClear(Position, foe.Position, out _, navAgent.Areas, keepsClear: true)
+        && NavQuery.IsClear(Position, foe.Position, out _, navAgent.Areas | NavQuery.Harmful, keepsClear: true);
 
     /// <summary>What is rooted stands in a hole of the ground that can be walked on, so the place to stop at lies some way before it.</summary>
     private float StopBefore(BaseCharacterController foe, Vector3 place)

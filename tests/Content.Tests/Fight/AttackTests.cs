@@ -135,21 +135,21 @@ public sealed class AttackTests : InTheRing
         }
     }
 
-    /// <summary>Where he stands in a fight is the player's choice: there may be stakes before him.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void Whoever_comes_at_him_is_let_come_and_struck_as_soon_as_he_is_in_reach(bool isHeld)
+    public void Behind_stakes_he_lets_come_who_is_on_his_way_and_elsewhere_he_goes_to_him(bool hasStakes)
     {
         Wear(Weapons_Machete);
+        var stakes = new SceneObject("Stakes") { Position = Hero.Position + 2.5f * Vector3.UnitZ };
+        if (hasStakes) stakes.Add<NavDetour>(detour => (detour.IsHarmful, detour.Size) = (true, new(2, 2, 0.7f)));
         var foe = Enemy(7);
         foe.movementController!.HasTakenDamage = true;
         game.Until(() => foe.movementController.IsOnItsWayTo(Hero), 1);
         var stand = Hero.Position;
-        if (isHeld) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
-        else game.Press(GameKeys.Attack);
-        game.Until(() => Hero.animator.GetBool("OnGuard"), 1);
+        Controls.Press(Key.Space);
+        game.Until(() => Hero.IsMovingToAttack, 1);
+        Assert.Equal(hasStakes, Hero.AwaitsAnEnemy);
         game.Until(() => Blows.Count > 0, 4);
-        Assert.InRange(Vector3.Distance(stand, Hero.Position), 0, 0.1f);
-        Assert.Equal(100, State.HP);
+        Assert.Equal(hasStakes, Vector3.Distance(stand, Hero.Position) < 0.1f);
         Controls.ReleaseAll();
     }
 

@@ -173,7 +173,7 @@ public sealed class LootingTests
         Assert.NotNull(Window.Shown);
         game.Press(GameKeys.Attack);
         Assert.Null(Window.Shown);
-        game.Until(() => PlayerMainCharacterController.Instance!.movementController.State == BaseMovementController.CharacterState.Attacking, 4); // he lets him come
+        game.Until(() => PlayerMainCharacterController.Instance!.movementController.State == BaseMovementController.CharacterState.Attacking, 1);
     }
 
     /// <summary>The find lies where somebody comes from.</summary>
