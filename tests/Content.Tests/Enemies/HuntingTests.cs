@@ -97,6 +97,11 @@ public sealed class HuntingTests : OnTheLawn
         game.Wait(2);
         Assert.Equal(isHeard, Vector3.Dot(other.Object.Forward, Vector3.UnitZ) < 0);
         Assert.False(other.movementController!.isHunting);
+        var sign = other.Object.Child("Wonders")!;
+        Assert.Equal(isHeard, sign.IsActive);
+        Strike(other, 10_000);
+        game.Wait(0.1f);
+        Assert.False(sign.IsActive);
     }
 
     [Fact]

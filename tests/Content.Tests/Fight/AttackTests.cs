@@ -139,8 +139,7 @@ public sealed class AttackTests : InTheRing
     public void Behind_stakes_he_lets_come_who_is_on_his_way_and_elsewhere_he_goes_to_him(bool hasStakes)
     {
         Wear(Weapons_Machete);
-        var stakes = new SceneObject("Stakes") { Position = Hero.Position + 2.5f * Vector3.UnitZ };
-        if (hasStakes) stakes.Add<NavDetour>(detour => (detour.IsHarmful, detour.Size) = (true, new(2, 2, 0.7f)));
+        if (hasStakes) PutStakesBeforeHim();
         var foe = Enemy(7);
         foe.movementController!.HasTakenDamage = true;
         game.Until(() => foe.movementController.IsOnItsWayTo(Hero), 1);
@@ -154,8 +153,9 @@ public sealed class AttackTests : InTheRing
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Whoever_stops_on_his_way_to_him_is_run_down_only_by_a_held_key(bool isHeld)
+    public void Whoever_stops_beyond_the_stakes_is_run_down_only_by_a_held_key(bool isHeld)
     {
+        PutStakesBeforeHim();
         var foe = Enemy(7);
         foe.movementController!.HasTakenDamage = true;
         game.Until(() => foe.movementController.IsOnItsWayTo(Hero), 1);
@@ -865,4 +865,7 @@ public sealed class AttackTests : InTheRing
             }
         }
     }
+
+    private static void PutStakesBeforeHim() => new SceneObject("Stakes") { Position = Hero.Position + 2.5f * Vector3.UnitZ }
+        .Add<NavDetour>(static detour => (detour.IsHarmful, detour.Size) = (true, new(2, 2, 0.7f)));
 }

@@ -57,7 +57,7 @@ internal sealed class LootSupplier : Supplier
             var (tip, source) = Translations.Find(box) != null ? ("InLoot", box) : ("OnEnemies", "NPCs/" + draw["table"]);
             double total = pools[draw["pool"]].Sum(row => row.Number("weight") * row["items"].Split(' ').Length);
             bool isUsual = usualTables.TryGetValue(Path.GetFileName(draw.File), out int from);
-            foreach (var row in pools[draw["pool"]].Where(row => SlotsFor(draw, row) > 0))
+            foreach (var row in pools[draw["pool"]].Where(row => SlotsFor(draw, row) > 0 && LevelOf(row["tiers"][^1] - '0') >= from))
             foreach (string name in row["items"].Split(' '))
                 yield return new(row.Known<ItemName>(name), Math.Max(from, LevelOf(row["tiers"][0] - '0')), "TipsPartsFind/" + tip, source,
                     SlotsFor(draw, row) * row.Number("weight") / total, !isUsual);

@@ -102,8 +102,8 @@ public sealed class EnemySigns : Component
         }
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
-        JumpUp(wonders, hunted > 0 ? 0 : (float)(GameTime.Now - wondered), WonderSeconds);
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
+        JumpUp(wonders, isDead || hunted > 0 ? 0 : (float)(GameTime.Now - wondered), WonderSeconds);
         ShowWhatItSees(isDead);
         string action = isDead ? "" : legs.animator.StateTag;
         bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam";

@@ -75,7 +75,7 @@ public sealed partial class Status
     {
         if ((TrustedClock.UtcNow - lastMsgTime).TotalSeconds <= SecondsBetweenQuips) return;
         if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true } || IsSpokenTo || CutScene.IsAhead) return;
-        AddRemark(HeroRemarks.Pick(term, subjects));
+        AddRemark(HeroRemarks.Pick(term, subjects), float.PositiveInfinity);
         lastMsgTime = TrustedClock.UtcNow;
     }
 
