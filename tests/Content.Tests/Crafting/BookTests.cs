@@ -46,16 +46,23 @@ public sealed class BookTests : InTheWorkshop
         Assert.Equal((uint)Furniture_Bonfire, BuildingAssistant.Instance!.currentBlueprint?.resultItem?.ID);
     }
 
-    [Fact]
-    public void In_a_full_bag_something_cheap_goes_into_a_box_for_what_he_makes()
+    [Theory, InlineData(true), InlineData(false)]
+    public void In_a_full_bag_something_cheap_goes_into_a_box_for_what_a_task_wants_made_and_otherwise_for_the_next_try(bool isForATask)
     {
+        Book.IsAskedFor = item => isForATask && item == Weapons_BoneAx;
         Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));
         Playthrough.Give(Weapons_BoneHammer).Use();
         FillBag();
         game.Press(GameKeys.Blueprints);
         game.Choose(Weapons_BoneAx);
         game.Click("Details/Craft");
-        Assert.True(Book.progressContainer.isCrafting);
+        Assert.Equal(isForATask, Book.progressContainer.isCrafting);
+        if (!isForATask)
+        {
+            game.Wait(0.5f);
+            Assert.DoesNotContain("No room", World.FindObject("Craft")!.Need<Button>().Text);
+            game.Click("Details/Craft");
+        }
         game.Until(() => Count(Weapons_BoneAx) == 1, 8);
         var putAway = Assert.Single(HomeStock.InBoxes);
         Assert.Equal(((uint)Resources_Bamboo, 1u), (putAway.ID, putAway.currentStackSize));

@@ -25,6 +25,10 @@ internal static class QuestBook
     public static string? WhoAsksFor(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && Array.Exists(objective.Sought, set => set.item == item && QuestItems.Count((int)item) < set.amount));
 
+    /// <summary>Whether a task now asks him to make such an item, or to have it.</summary>
+    public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
+        node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
+
     /// <summary>Whether it is a part of what a task now asks him to make or build, and there is too little of it, also at home.</summary>
     public static bool LacksPart(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made

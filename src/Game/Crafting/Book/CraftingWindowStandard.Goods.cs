@@ -10,11 +10,22 @@ namespace Tavrel.Inventory;
 /// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
 public sealed partial class CraftingWindowStandard
 {
-    /// <summary>The parts that come out of the bag leave room in it, and at home something cheap can go into a box.</summary>
+    /// <summary>Whether a task now asks him to make such an item.</summary>
+    public Func<ItemName, bool> IsAskedFor = static _ => false;
+
+    /// <summary>The parts that come out of the bag leave room in it, and at home something cheap can go into a box for what a task wants made.</summary>
     public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
     {
         var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
-        return HasRoomFor(results, parts) || InTheWay(results, parts) != null;
+        return HasRoomFor(results, parts) || results is [var (made, _), ..] && IsAskedFor((ItemName)made.ID) && InTheWay(results, parts) != null;
+    }
+
+    /// <summary>After a refusal for want of room, there is some for the next try.</summary>
+    public override bool CanCraftBlueprint(CraftInfo craftInfo)
+    {
+        if (base.CanCraftBlueprint(craftInfo)) return true;
+        if (CanRemoveRequiredItems(craftInfo) && !CanAddItemsRewardItems(craftInfo)) MakeRoom(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
+        return false;
     }
 
     /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
