@@ -103,25 +103,15 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_card_says_what_to_do_once_somebody_has_begun_to_tell_of_the_task()
+    public void The_card_of_a_new_task_says_what_to_do_while_somebody_has_yet_to_tell_of_it()
     {
         const string Task = "Main_adv_RedFlag_1";
         var talk = QuestAlertUI.Instance!;
         talk.ShowAlert("Quest/NotEnough"); // somebody else speaks first
         new LaunchQuestQuestAction(Task).Execute();
         game.Step();
-        var card = Tracker.mainTrackQuestPanel;
-        Assert.True(card is { IsActive: true, questID: Task, DescriptionText.IsActive: false });
-        HearOut(() => talk.IsAboutToTellOf(Task));
-        HearOut(() => !talk.IsAboutToTellOf(Task));
-        game.Until(() => card.DescriptionText is { IsActive: true, Text.Length: > 0 }, 4);
-
-        void HearOut(Func<bool> isNext)
-        {
-            game.Until(() => talk.IsVisible && isNext(), 15);
-            game.Wait(1);
-            game.Press(GameKeys.Interact);
-        }
+        Assert.True(talk.HasYetToTell(QuestJournal.Instance!.FindQuest(Task)!));
+        Assert.True(Tracker.mainTrackQuestPanel is { questID: Task, DescriptionText: { IsActive: true, Text.Length: > 0 } });
     }
 
     [Theory]
