@@ -1,6 +1,7 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 using static Tavrel.Game.Characters.BaseMovementController;
 using static Tavrel.Game.Core.RequiredInstrument;
 
@@ -38,6 +39,11 @@ public sealed partial class PlayerMainCharacterController
     private void BeginAction(InteractionObject thing)
     {
         movementController.Stop();
+        if (!AutoFlag && QuestAlertUI.Instance?.TellsBefore(thing, () => GoBackTo(thing)) == true)
+        {
+            InteractionFlag = IsMovingToInteract = false;
+            return;
+        }
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
@@ -72,6 +78,14 @@ public sealed partial class PlayerMainCharacterController
             case InteractionType.Sit: SitDown(thing); break;
             default: BeginWork(thing); break;
         }
+    }
+
+    /// <summary>He has been told something on the way.</summary>
+    private void GoBackTo(InteractionObject thing)
+    {
+        if (IsDead || State != CharacterState.Idle || thing != interactionObject.OrNone()) return;
+        DelayedDisableInteractFlag = IsMovingToInteract = true;
+        ArriveAtThing();
     }
 
     private void Play(InteractionObject thing, string trigger, bool shouldLock = true, bool disableLookAt = false)

@@ -24,6 +24,7 @@ internal sealed partial class Newcomer
             var box = chest.boxTrigger!;
             if (!(Room(box) > 0 && Bag.Held.Any(IsSpare)) && !box.items.Any(item => item != null && IsLacking(item))) continue;
             if (Chests.Any(other => other != chest && TakesTheKey(other, chest) && Vector3.Distance(other.Position, chest.Position) < 3)) continue;
+            if (World.FindAll<NPC_InteractionObject>().Exists(one => Vector3.Distance(one.Position, chest.Position) < 2)) continue; // he would talk to him
             if (!Open(chest)) continue;
             game.Press(GameKeys.PutAway);
             foreach (var item in Bag.Held.OrderBy(Worth).ToArray())

@@ -104,6 +104,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
             if (passed > seconds)
             {
                 Diary.Snag($"{game.Here} {Hero.Position:0.0}: {what}, {Hero.movementController.State} in {Hero.animator.StateName}"
+                    + $", about to use {Hero.interactionTarget?.Name ?? "nothing"}"
                     + string.Concat(Hunters.Select(foe => $"; {foe.KindName} at {foe.Position:0.0} in {foe.animator.StateName}")));
                 if (PlansAhead) GiveUpIfPinned(what);
                 return false;

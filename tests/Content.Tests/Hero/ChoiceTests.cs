@@ -510,6 +510,25 @@ public sealed class ChoiceTests
         Assert.True(TheHero.IsSearching);
     }
 
+    [Fact]
+    public void What_there_is_to_say_of_a_task_comes_before_he_goes_on_with_it()
+    {
+        using var game = Among("crate 0 1.2");
+        game.Wait(0.5f);
+        game.Nearest<ContainerObject>().IsErrand = true;
+        Quests.TestQuests.Journal.StartQuest(Quests.TestQuests.Define("Errand"));
+        QuestAlertUI.Instance!.ShowAlert("Errand", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => QuestAlertUI.Instance.IsVisible, 0.2f);
+        Assert.False(TheHero.IsSearching);
+        foreach (int _ in (int[])[1, 2])
+        {
+            game.Wait(1);
+            game.Press(GameKeys.Interact);
+        }
+        game.Until(static () => TheHero.IsSearching, 0.5f);
+    }
+
     [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
     public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
     {

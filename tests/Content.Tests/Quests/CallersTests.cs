@@ -118,7 +118,7 @@ public sealed class CallersTests : IDisposable
         game.Wait(2);
         Assert.Empty(talk.Object.Children);
         game.Press(Key.Escape);
-        game.Until(() => QuestAlertUI.Instance!.About?.Id == "Main_HelpForOwen", 60);
+        game.Until(() => QuestAlertUI.Instance!.About?.Id == "Main_HelpForOwen", 4); // he has seen its name
         game.Until(IsLeftAlone, 10);
         QuestJournalUI.Instance.ShowQuest(QuestJournal.Instance.FindQuest("Main_HelpForOwen"));
         Assert.NotEmpty(talk.Object.Children);

@@ -321,6 +321,16 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_diary_waits_until_a_fuse_has_burnt()
+    {
+        new SceneObject("Charge") { LocalPosition = new(9, 0, 9) }.Add<BlastArea>(static blast => blast.Radius = 3).CountDown(5);
+        DiaryController.Instance!.ChapterActivate("07");
+        game.Wait(4.5f);
+        Assert.False(Window.IsVisible);
+        game.Until(() => Window.IsVisible, 4);
+    }
+
+    [Fact]
     public void A_found_note_opens_the_journal_at_its_pages_even_when_that_is_open()
     {
         Status.Instance!.OnNote(3);
@@ -348,15 +358,16 @@ public sealed class JournalWindowTests : IDisposable
         game.Until(() => !Window.IsVisible, 1);
     }
 
-    [Fact]
-    public void A_key_pressed_as_soon_as_a_note_opens_closes_it_once_it_has_been_noticed()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_key_pressed_as_soon_as_a_page_opens_closes_it_once_it_has_been_noticed_if_the_player_has_asked_for_it(bool isAsked)
     {
-        Status.Instance!.OnNote(31);
-        game.Until(() => Window.IsVisible, 1);
+        Status.Instance!.OnNote(31, isAsked);
+        game.Until(() => Window.IsVisible, 2);
         game.Wait(0.4f);
         game.Press(GameKeys.Interact);
         Assert.True(Window.IsVisible);
-        game.Until(() => !Window.IsVisible, 1);
+        game.Wait(0.6f);
+        Assert.Equal(!isAsked, Window.IsVisible);
     }
 
     [Fact]

@@ -18,7 +18,11 @@ internal static partial class Benches
 
     public static readonly Bench[] All =
     [
-        Slots(Furniture_Bonfire, KitchenModels.Bonfire, Bonfire, "cooking", root => Burning(root, new(0, .2f, 0), 1)),
+        Slots(Furniture_Bonfire, KitchenModels.Bonfire, Bonfire, "cooking", root =>
+        {
+            var fire = Burning(root, new(0, .2f, 0), 1);
+            root.Add<FirstFlames>(first => first.Fire = fire);
+        }),
         Slots(Furniture_MeatDryer, KitchenModels.MeatDryer, MeatDryer, "rack-creak", root => Loaded(root, KitchenModels.Meat)),
         Slots(Furniture_SkinDryer, WorkshopModels.SkinDryer, SkinDryer, "rack-creak", Skins),
         Slots(Furniture_FishingNet, KitchenModels.Net, FishingNet, "dripping",

@@ -23,7 +23,7 @@ internal sealed partial class NumberFour
         site.Put(Bestiary.SpeciesOf(Breed.Walker, Tier.T1, Trade.Clerk).Model, -4, 4.4f, 140, NoteTaking.Writing, HandProps.Clipboard)
             .Object.WithRemarks("Verb/Look", "CartClerk");
 
-        var belt = site.Spot("Belt", mill + new Vector2(3.6f, 1.6f), 0, room: 0);
+        var belt = site.Spot("Belt", mill + new Vector2(3.4f, 2.2f), 0, room: 0);
         belt.Reusable("Verb/TakeOff", "Thing/Belt", seconds: 1.5f);
         belt.Add<Belt>(off => (off.Stamp, off.Hush) = (stamp, hush));
     }

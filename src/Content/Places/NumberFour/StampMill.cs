@@ -15,8 +15,8 @@ internal sealed class StampMill : Component
         var kit = new MeshKit(2410);
         kit.Repeat(2, 3, (x, _) => kit.Paint(Iron, 0.04f).Cuboid(x, 0, 0, 0.6f, 5, 0.9f, 0.04f).Paint(Rust).Cuboid(x, 0, 0, 1, 0.5f, 1.5f));
         return kit.Paint(Iron).Cuboid(0, 4.6f, 0, 4.2f, 0.7f, 1.1f, 0.05f).Paint(Rust * 0.8f).Cuboid(0, 0, 0, 2.3f, 0.6f, 1.6f, 0.05f)
-            .Paint(Leather).Rod(new(1.9f, 4, 0.5f), new(3.3f, 0.7f, 0.5f), 0.06f).Rod(new(2.2f, 4.2f, 0.5f), new(3.6f, 0.9f, 0.5f), 0.06f)
-            .Paint(Iron).Rod(new(3.4f, 0.8f, 0.2f), new(3.4f, 0.8f, 0.8f), 0.5f, 10).Paint(Mustard).Letters("NO 4", new(0, 4.95f, 0.57f), 0.4f);
+            .Paint(Leather).Rod(new(-1.9f, 4, 0.5f), new(-3.3f, 0.7f, 0.5f), 0.06f).Rod(new(-2.2f, 4.2f, 0.5f), new(-3.6f, 0.9f, 0.5f), 0.06f)
+            .Paint(Iron).Rod(new(-3.4f, 0.8f, 0.2f), new(-3.4f, 0.8f, 0.8f), 0.5f, 10).Paint(Mustard).Letters("NO 4", new(0, 4.95f, 0.57f), 0.4f);
     }, 4.4f, 2.4f, 1.6f), hammer = new(() => new MeshKit(2411).Paint(Steel * 0.8f).Cuboid(0, 0, 0, 1.7f, 1.3f, 1.1f, 0.08f).Paint(Iron)
         .Cuboid(0, 1.3f, 0, 0.5f, 2.2f, 0.4f), tall: true, loose: true);
 

@@ -8,6 +8,9 @@ public class CraftingEffectFire : CraftingEffect
     public ParticleEmitter[] _fire = [];
     public PointLight? _light;
 
+    /// <summary>Somebody has lit it for its own sake.</summary>
+    public bool IsLit;
+
     protected override void Created()
     {
         base.Created();
@@ -16,7 +19,7 @@ public class CraftingEffectFire : CraftingEffect
 
     protected override void ShowEffect()
     {
-        bool burns = IsCrafting();
+        bool burns = IsLit || IsCrafting();
         _light?.Enabled = burns;
         foreach (var emitter in _fire)
         {

@@ -14,10 +14,13 @@ public sealed class ConversationView : Component
     private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 7;
 
     /// <summary>
-    /// What is pressed right after words have appeared was meant for whatever was there before them, longer so for whoever was in the middle of
-    /// something. Then it is meant for them, but they stay for a moment all the same.
+    /// Whoever has asked for words, or taps his way through them, may press this soon after they have appeared. All the same they stay until he
+    /// could notice them.
     /// </summary>
-    private const double TooSoon = 0.25, TooSoonInMidAction = 0.65, DeafFor = 0.75, DeafToBlowsFor = 2.5;
+    private const double TooSoon = 0.25;
+
+    /// <summary>After a fight he may strike on for so long.</summary>
+    private const double DeafToBlowsFor = 2.5;
 
     /// <summary>Whoever has turned the page with the use key may be in the middle of turning several, and the same key answers.</summary>
     private const double AnswersAfterTheUseKey = 1.2;
@@ -35,7 +38,7 @@ public sealed class ConversationView : Component
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt, answersSeen, answersSince;
-    private bool wantsAnswer, isInMidAction, isAfterAFight;
+    private bool wantsAnswer, hasComeByItself, isAfterAFight;
     private Action? next;
 
     /// <summary>What an early press has asked for, while the words stay for a moment.</summary>
@@ -72,10 +75,9 @@ public sealed class ConversationView : Component
     public bool IsByRadio { get; private set; }
 
     private bool IsDeafToBlows => isAfterAFight && SecondsShown < DeafToBlowsFor;
-    private bool HasStood => SecondsShown >= (isInMidAction ? TooSoonInMidAction : TooSoon);
-    private bool Hears => HasStood && !IsDeafToBlows;
+    private bool Hears => SecondsShown >= (hasComeByItself ? PageTurns.SecondsToNotice : TooSoon) && !IsDeafToBlows;
     private double SecondsShown => GameTime.RealNow - appearedAt;
-    private bool Listens => SecondsShown >= DeafFor && !(IsDeafToBlows && Controls.PointerWasReleased);
+    private bool Listens => SecondsShown >= PageTurns.SecondsToNotice && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <summary>
     /// Answers come with the words, and pale. They stand out before one has the key of use: whoever pressed it while they were pale meant to go on.
@@ -86,11 +88,11 @@ public sealed class ConversationView : Component
     public bool HasJustOpened => SecondsShown < SecondsToCross && earlierLines.Content.Object.Children.Count == 0;
 
     /// <param name="onContinue">Called whenever the player goes on.</param>
-    /// <param name="inMidAction">The player hasn't stopped pressing keys.</param>
+    /// <param name="byItself">The player has done nothing for it.</param>
     /// <param name="afterAFight">He may strike on for a moment.</param>
-    public void Open(Action onContinue, bool inMidAction = false, bool afterAFight = false)
+    public void Open(Action onContinue, bool byItself = false, bool afterAFight = false)
     {
-        isInMidAction = inMidAction;
+        hasComeByItself = byItself;
         next = onContinue;
         isAfterAFight = afterAFight;
         current = null;
@@ -116,7 +118,7 @@ public sealed class ConversationView : Component
         if (current is { } before)
         {
             AlertTextTemplate.Add(earlierLines.Content.Object, before, isActive: false);
-            isInMidAction = isAfterAFight = false;
+            hasComeByItself = isAfterAFight = false;
         }
         current = line;
         appearedAt = GameTime.RealNow;
@@ -138,7 +140,8 @@ public sealed class ConversationView : Component
     }
 
     /// <summary>
-    /// With answers, the player can't simply go on. Nor does the use key count before he could have read them. A number means nothing else, so it counts at once.
+    /// With answers, the player can't simply go on. Nor does the use key count before he could have read them. A number means nothing else, so it
+    /// counts at once if he has asked for the words.
     /// </summary>
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
@@ -147,7 +150,7 @@ public sealed class ConversationView : Component
         answers.GetOrAdd<ElementGroup>().Opacity = PaleAnswers;
         wantsAnswer = buttons.Count > 0;
         double toRead = (messageText.Text.Length + buttons.Sum(static button => button.Text.Length)) / LettersInASecond;
-        answersSince = appearedAt + Math.Max(Math.Clamp(PageTurns.SecondsForOneMore, DeafFor, AnswersAfterTheUseKey), Math.Min(toRead, MostSecondsToRead));
+        answersSince = appearedAt + Math.Max(Math.Clamp(PageTurns.SecondsForOneMore, PageTurns.SecondsToNotice, AnswersAfterTheUseKey), Math.Min(toRead, MostSecondsToRead));
         answersSeen = answersSince - PageTurns.SecondsForOneMore;
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
@@ -190,7 +193,7 @@ public sealed class ConversationView : Component
 
     private void Do(Action? wish, bool isCertain = false)
     {
-        if (isCertain || Listens)
+        if (Listens || isCertain && !hasComeByItself)
         {
             due = null;
             wish?.Invoke();

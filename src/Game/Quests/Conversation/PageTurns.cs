@@ -8,6 +8,11 @@ namespace Tavrel.Game.Quests;
 /// </summary>
 public static class PageTurns
 {
+    /// <summary>
+    /// Nobody has read what comes up by itself sooner. Until then a press was meant for whatever was there before, so it turns no page, whichever key it is.
+    /// </summary>
+    public const double SecondsToNotice = 0.75;
+
     private const double AMoment = 0.35;
 
     /// <summary>Whoever taps again within so long isn't reading.</summary>

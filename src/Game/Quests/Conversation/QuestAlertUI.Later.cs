@@ -16,6 +16,12 @@ public sealed partial class QuestAlertUI
         bool Tells(AlertMessage alert) => alert.questID == quest.Id && alert.IsOpening;
     }
 
+    /// <summary>The player has looked through his journal. What he has seen there for the first time is told as soon as he pauses.</summary>
+    public void TellOfWhatIsListed()
+    {
+        for (int i = 0; i < later.Count; i++) later[i] = later[i] with { IsListed = true };
+    }
+
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>
     private bool IsBesideThePoint(AlertMessage alert) =>
         alert.Since < Attention.AskedSince - SecondsBetweenLooks && alert is { Lines.Count: > 0, IsAtHand: false };
@@ -35,6 +41,7 @@ public sealed partial class QuestAlertUI
     /// </summary>
     private bool CanWait(AlertMessage alert)
     {
+        if (alert.IsListed) return false;
         bool isTooEarly = Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen;
         if (!isTooEarly || alert.Quest is not { State: QuestState.Active, OfferContents.Count: 0 } about || !alert.IsOpening) return false;
         if (QuestSchedule.Current.IsOfFirstDays(alert.questID) || Speakers.Contains(alert.Lines[0].Speaker)) return false;
@@ -64,7 +71,7 @@ public sealed partial class QuestAlertUI
     {
         get
         {
-            foreach (var alert in later) if (CanBeSaidHere(alert) && !IsTooEarlyFor(alert)) return alert;
+            foreach (var alert in later) if (CanBeSaidHere(alert) && (alert.IsListed || !IsTooEarlyFor(alert))) return alert;
             return null;
         }
     }

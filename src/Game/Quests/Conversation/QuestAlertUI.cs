@@ -208,7 +208,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             Close();
             return;
         }
-        view.Open(Next, inMidAction: Attention is { IsAsked: false, HasJustListened: false, IsBusy: true } && !goesOn, afterAFight: Attention is { IsAsked: false, HasJustStruck: true });
+        view.Open(Next, byItself: !isAsked, afterAFight: !isAsked && Attention.HasJustStruck);
         ShowOvertaken();
         ShowMessageDialogue(0);
     }

@@ -8,9 +8,6 @@ namespace Tavrel.Game.Quests;
 /// <summary>The journal window with its three tabs: tasks, diary and notes. It outlives the scenes.</summary>
 public sealed class QuestJournalUI : Component, IQuestJournalWindow
 {
-    /// <summary>Whoever taps his way through a talk doesn't mean to put away what opens after it.</summary>
-    private const double SecondsToNotice = 0.8;
-
     /// <summary>Nobody has seen it sooner, so a press before that is for what was there, such as a note that he picks up.</summary>
     private const double SecondsToReact = 0.25;
 
@@ -19,8 +16,10 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     private double opened;
 
-    /// <summary>The use key was pressed before that, and counts then.</summary>
+    /// <summary>The use key was pressed before the page could be noticed, and counts then.</summary>
     private bool isToClose;
+
+    private bool hasOpenedByItself;
 
     public SceneObject window = null!;
     public Toggle taskTab = null!;
@@ -34,7 +33,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     public bool IsVisible => window.IsActiveSelf;
 
     private static bool IsHeldBack => IsCovered
-        || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
+        || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
             or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } or { SecondsAtRest: < SecondsToStand } }
         || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
@@ -51,14 +50,21 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         window.SetActive(true);
     }
 
-    public void Hide() => window.SetActive(false);
+    public void Hide()
+    {
+        if (IsVisible && !hasOpenedByItself) QuestAlertUI.Instance?.TellOfWhatIsListed();
+        window.SetActive(false);
+        hasOpenedByItself = false;
+    }
 
-    /// <summary>By the use key. Pressed early, it counts once the page has been noticed, unless it was still for a talk.</summary>
+    /// <summary>
+    /// By the use key. Pressed early, it counts once the page has been noticed, if the player has asked for that, and wasn't still tapping through a talk.
+    /// </summary>
     public void PutAway()
     {
         double shown = GameTime.RealNow - opened;
-        if (shown >= SecondsToNotice) Hide();
-        else isToClose |= shown >= SecondsToReact && !PageTurns.ExpectsOneMore;
+        if (shown >= PageTurns.SecondsToNotice) Hide();
+        else isToClose |= !hasOpenedByItself && shown >= SecondsToReact && !PageTurns.ExpectsOneMore;
     }
 
     /// <summary>
@@ -98,7 +104,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     protected override void Frame()
     {
-        if (isToClose && IsVisible && GameTime.RealNow - opened >= SecondsToNotice) Hide();
+        if (isToClose && IsVisible && GameTime.RealNow - opened >= PageTurns.SecondsToNotice) Hide();
     }
 
     private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked)
@@ -110,6 +116,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
             isLate = true;
             yield return Wait.Frame;
         }
+        hasOpenedByItself = !isAsked;
         show(this);
     }
 }

@@ -36,7 +36,7 @@ internal abstract class CallFromLowLull(string id, int level)
     protected override void Pay() => Reward(experience: 1200, gold: 5, (Food_StrikeBiscuits, 2), (Food_Soup, 2));
 }
 
-/// <summary>The AGR comes down the causeway, while both guns lie in pieces on Tamsin's table.</summary>
+/// <summary>The AGR comes down the causeway, while both guns lie in pieces on Tamsin's table. They wait until one of them stands beside Rid.</summary>
 internal sealed class LowLullUnderFire() : CallFromLowLull(QuestId, 25)
 {
     public const string QuestId = "Event_CampUnderFire";
@@ -45,12 +45,18 @@ internal sealed class LowLullUnderFire() : CallFromLowLull(QuestId, 25)
     {
         Talk("Rid", Resident(nameof(TypeCharacter.RebelRid)));
         Use("Guns", Prop("Pieces", QuestProps.GunInPieces, At(-18.4f, -5.2f), "Verb/Take", seconds: 1));
+        Talk("Gate", Resident(nameof(TypeCharacter.RebelRid)));
         Defend("First wave", At(0, -37), (Breed.Guard, 2));
         Defend("Second wave", At(0, -37), Squad.Armed(Breed.Guard, 1), (Breed.Guard, 2));
         Swaps(["Dora", "Pip"], (Stock.Sandbags, -1.4f, -25.2f, 180), (Stock.Sandbags, 1.6f, -25.2f, 180));
         string excuse = Term("ThirdBag/1");
         Furnish(SceneName.Flooded_Village, site => site.Person(TypeCharacter.SecondLostRebel, 0.1f, -24.2f, 180)
             .TalksDuring("Third sandbag", Id).MakesSmallTalk(() => excuse));
+        Furnish(SceneName.Flooded_Village, site =>
+        {
+            var gun = site.DefenceTurret(new(3.1f, -31.9f), turn: 200, range: 13, damage: 8).Object;
+            Cues.Put(site.Ground, cues => cues.While(new JournalQuest(Id).At("First wave", "Second wave"), gun));
+        });
     }
 }
 
