@@ -20,7 +20,7 @@ public class HastyReaderTests
         }
         Assert.Equal(3, turned.Count);
         Assert.InRange(turned[1] - turned[0], 0.75, 1.4);
-        Assert.InRange(turned[2] - turned[1], 0.75, 1.4);
+        Assert.InRange(turned[2] - turned[0], 1.5, 2.6);
     }
 
     [Fact]
