@@ -9,7 +9,7 @@ internal static class Discoveries
         ["Discoveries/ReliefDrop"] = (site, tier) =>
         {
             site.Stand(Stock.Parachute, default, 150);
-            Hide(site, tier, Containers.SupplyCrate, new(0, 0, 0), 150, holdsAsMuchAs: Containers.SealedChest);
+            Hide(site, tier, Containers.SupplyCrate, new(0, 0, 0), 150);
             Hide(site, tier, Containers.FoodCrate, new(1.9f, 0, 0.4f), 165);
         },
         ["Discoveries/Holiday"] = (site, tier) =>
@@ -75,11 +75,9 @@ internal static class Discoveries
     private static string Key(string site, int tier) => $"{site} T{tier}";
 
     /// <summary>The site brings its containers on every visit, so they are remembered by name; they are filled when it is first set down.</summary>
-    /// <param name="holdsAsMuchAs">Another container, by whose table it is filled: somebody meant it for a whole camp, and others have seen it come down.</param>
-    private static void Hide(SceneObject site, int tier, string container, Vector3 place, float turn, string? holdsAsMuchAs = null)
+    private static void Hide(SceneObject site, int tier, string container, Vector3 place, float turn)
     {
         var thing = Containers.Make(container, tier).Fix(site, place, turn, $"{site.Name} {container}");
-        if (holdsAsMuchAs != null) thing.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings = LootTables.Of(holdsAsMuchAs, tier);
         thing.Need<ContainerObject>().GenerateLoot = false;
     }
 }
