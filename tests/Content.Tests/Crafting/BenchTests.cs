@@ -11,11 +11,17 @@ public sealed class BenchTests : InTheWorkshop
     {
         Give((Food_RawMeat, 2));
         StartBox.AddItem((int)Resources_Wood, 3);
-        var fire = Open(Stand(Furniture_Bonfire));
+        var place = Stand(Furniture_Bonfire);
+        var kindling = place.FindDescendant("Kindling")!;
+        QuestBus.Send(this, "PlaceBuildingItem:Furniture_Bonfire");
+        Assert.True(kindling.IsActive);
+        var fire = Open(place);
         var effect = fire.Need<CraftingEffectFire>();
+        Assert.False(effect._light!.Enabled);
         game.Lay(Food_RawMeat, Resources_Wood);
+        game.Until(() => !kindling.IsActive, 1);
         Assert.Equal(0u, HomeStock.Count((uint)Resources_Wood));
-        Assert.True(effect._light!.Enabled);
+        Assert.True(effect._light.Enabled);
         Assert.True(fire.Need<AudioCraftingEffect>().IsPlaying);
 
         game.Press(Key.Escape);

@@ -26,11 +26,24 @@ internal static partial class Benches
     private static CraftingEffectFire Burning(SceneObject root, Vector3 place, float size) => root.Add<CraftingEffectFire>(effect =>
     {
         var fire = At(root, "Fire", place);
-        var flame = ParticleStyle.Fire with { SizeFrom = .2f * MathF.Sqrt(size), Rise = 1.5f * size, Spread = .16f * size };
-        effect._fire = [Emitter(fire, flame, 44 * size), Emitter(fire, ParticleStyle.Smoke with { SizeTo = .27f * size }, 4.5f * size)];
-        effect._light = At(root, "Light", place + new Vector3(0, .5f, .3f))
-            .Add<PointLight>(lamp => { lamp.Light = new Vector3(6, 2.6f, .8f) * size; lamp.Reach = 3 + 3 * size; lamp.Flicker = .3f; });
+        effect._fire = [Emitter(fire, Flame(size), 44 * size), Emitter(fire, ParticleStyle.Smoke with { SizeTo = .27f * size }, 4.5f * size)];
+        effect._light = Firelight(root, place, size);
     });
+
+    private static ParticleStyle Flame(float size) =>
+        ParticleStyle.Fire with { SizeFrom = .2f * MathF.Sqrt(size), Rise = 1.5f * size, Spread = .16f * size };
+
+    private static PointLight Firelight(SceneObject root, Vector3 place, float size) => At(root, "Light", place + new Vector3(0, .5f, .3f))
+        .Add<PointLight>(lamp => { lamp.Light = new Vector3(6, 2.6f, .8f) * size; lamp.Reach = 3 + 3 * size; lamp.Flicker = .3f; });
+
+    /// <summary>What burns before anything is cooked.</summary>
+    private static SceneObject Kindling(SceneObject root, Vector3 place)
+    {
+        var kindling = At(root, "Kindling", default).Off();
+        At(kindling, "Fire", place).Add<ParticleEmitter>(static emitter => (emitter.Kind, emitter.Rate) = (Flame(1), 44));
+        Firelight(kindling, place, 1);
+        return kindling;
+    }
 
     /// <summary>Adds something that flies or rises from the bench while it works.</summary>
     private static void Throws(this CraftingEffectFire effect, ParticleStyle style, float rate, Vector3 place) =>

@@ -20,8 +20,8 @@ internal static partial class Benches
     [
         Slots(Furniture_Bonfire, KitchenModels.Bonfire, Bonfire, "cooking", root =>
         {
-            var fire = Burning(root, new(0, .2f, 0), 1);
-            root.Add<FirstFlames>(first => first.Fire = fire);
+            Burning(root, new(0, .2f, 0), 1);
+            root.Add<FirstFlames>(first => first.Kindling = Kindling(root, new(0, .2f, 0)));
         }),
         Slots(Furniture_MeatDryer, KitchenModels.MeatDryer, MeatDryer, "rack-creak", root => Loaded(root, KitchenModels.Meat)),
         Slots(Furniture_SkinDryer, WorkshopModels.SkinDryer, SkinDryer, "rack-creak", Skins),

@@ -8,9 +8,6 @@ public class CraftingEffectFire : CraftingEffect
     public ParticleEmitter[] _fire = [];
     public PointLight? _light;
 
-    /// <summary>Somebody has lit it for its own sake.</summary>
-    public bool IsLit;
-
     protected override void Created()
     {
         base.Created();
@@ -19,7 +16,7 @@ public class CraftingEffectFire : CraftingEffect
 
     protected override void ShowEffect()
     {
-        bool burns = IsLit || IsCrafting();
+        bool burns = IsCrafting();
         _light?.Enabled = burns;
         foreach (var emitter in _fire)
         {
