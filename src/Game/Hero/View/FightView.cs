@@ -25,8 +25,11 @@ public sealed class FightView
     /// <summary>What a body needs round its middle, in units.</summary>
     public const float Body = 0.8f;
 
-    /// <summary>The middle of the hero's body never leaves the middle third of the picture. Whatever can't be seen then stays outside.</summary>
-    private const float HerosPart = 1 / 3f, Waist = 1;
+    /// <summary>
+    /// The middle of the hero's body never leaves this part of the picture: its middle third, and half the way to the upper edge, since so much less of the
+    /// ground before him is seen than of what lies behind him. Whatever can't be seen then stays outside.
+    /// </summary>
+    private const float HerosPart = 1 / 3f, HerosPartUp = 1 / 2f, Waist = 1;
 
     /// <summary>
     /// So far above the middle he stands by himself, through every lens: the bar of the HUD lies over the ground that is nearest to the player, and whoever
@@ -53,7 +56,7 @@ public sealed class FightView
     {
         lens = CameraController.Seen(lens);
         float lower = lens.Ground(-free.Down, 0), upper = lens.Ground(free.Up, 0);
-        var hero = new Span(-lens.Ground(MathF.Min(free.Up, HerosPart), Waist), -lens.Ground(-MathF.Min(free.Down, HerosPart), Waist));
+        var hero = new Span(-lens.Ground(MathF.Min(free.Up, HerosPartUp), Waist), -lens.Ground(-MathF.Min(free.Down, HerosPart), Waist));
         var along = hero;
         foreach (var thing in things)
         {
