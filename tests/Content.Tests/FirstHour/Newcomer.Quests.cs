@@ -57,6 +57,7 @@ internal sealed partial class Newcomer
                 if (PlansAhead && Bag.GetEmptySlotsCount() == 0) MakeRoom(forValue: 250); // somebody may hand him something
                 Attempt(story, step, IsOver);
                 Settle();
+                if (IsBagOpen) Loot(); // words came before it, and then he opened it by himself
 
                 // The key that ends a talk may open the window of somebody who has just become a companion.
                 if (ItemWindows.Existing<NpcUI>() is { window.isVisible: true }) game.Press(Key.Escape);

@@ -1,5 +1,3 @@
-using Tavrel.Game.Crafting;
-
 namespace Tavrel.Content.Crafting;
 
 /// <summary>Whoever has put up a fire sees its kindling burn until he leaves, or cooks on it. The fire itself burns for what it cooks.</summary>
