@@ -29,6 +29,28 @@ public class ArrowTests : AtHome
     }
 
     [Fact]
+    public void An_errand_that_begins_by_itself_or_only_needs_a_bench_to_finish_leaves_the_arrow_to_the_story()
+    {
+        const string Table = "Main_05_CraftSewingTable";
+        using var game = At(ManInTheCage, out var player);
+        new LaunchQuestQuestAction(Table).Execute();
+        player.Settle();
+        game.SendEnemiesHome();
+        game.Until(static () => Guide.Led == ManInTheCage, 3);
+        Guide.Choose(Table);
+        game.Until(static () => Guide.Led == Table, 3);
+
+        Playthrough.Give(Resources_Wood, 20);
+        var bench = World.FindAll<CraftingLayout>().Find(static bench => bench.craftingCategory.Making((uint)Resources_WoodPlank) != null)!;
+        game.Use(bench.Object.GetInChildren<InteractionObject>()!, () => bench.isInWindow);
+        game.Wait(0.5f);
+        game.Press(GameKeys.PutAway);
+        game.Press(Key.Escape);
+        Assert.True(bench.isCrafting);
+        game.Until(static () => Guide.Led == ManInTheCage, 3);
+    }
+
+    [Fact]
     public void Where_the_words_name_pines_the_arrow_leads_to_a_pine_and_not_to_the_log_beside_him()
     {
         const string Fence = "Main_RepairFence";

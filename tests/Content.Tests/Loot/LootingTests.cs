@@ -465,6 +465,22 @@ public sealed class LootingTests
         Assert.Null(Window.Shown);
     }
 
+    [Fact]
+    public void The_use_key_held_down_once_goes_on_from_crate_to_crate_but_never_into_his_own_box()
+    {
+        using var game = InYard();
+        BoxTrigger[] crates = [.. Looter.Plain.Take(5).Select(Box)];
+        foreach (var crate in crates) crate.FillUpTo(new(Resources_Rope, 1));
+        var own = Box(HomeStock.StartBoxName);
+        own.FillUpTo(new(Resources_Nails, 1));
+        game.StepUpTo(crates[0].Object);
+        Controls.Press(Key.E);
+        game.Until(() => Array.TrueForAll(crates, static crate => crate.IsEmpty), 40);
+        game.Wait(3);
+        Assert.False(own.IsEmpty);
+        Assert.Null(Window.Shown);
+    }
+
     [Theory, InlineData(ItemName.Clothes_Sneakers, false), InlineData(Resources_Rope, true)]
     public void The_held_key_takes_what_there_is_nothing_to_choose_about(ItemName found, bool isTaken)
     {

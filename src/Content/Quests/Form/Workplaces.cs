@@ -20,6 +20,14 @@ internal static class Workplaces
         return nearest;
     }
 
+    /// <summary>A bench is at work on it at this moment.</summary>
+    public static bool IsMaking(ItemName item)
+    {
+        World.FindAll(benches.Value);
+        foreach (var bench in benches.Value) if (bench is { isCrafting: true, currentBlueprint.resultItem: { } made } && made.ID == (uint)item) return true;
+        return false;
+    }
+
     /// <summary>The nearest plant or find that gives it, or else the bench that makes it for a hero of his level.</summary>
     public static Vector3? WayTo(ItemName item) => SourceOf(item) ?? (IsBeyondHisLevel(item) ? null : BenchFor(item));
 

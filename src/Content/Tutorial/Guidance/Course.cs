@@ -33,7 +33,7 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
         {
             Vector3? nearest = null;
             foreach (var goal in QuestStage.Goals)
-                if (goal.Quest == quest && goal.IsOneOfMany == isOneOfMany && !goal.Step.HasToWait && goal.Target() is { } target
+                if (goal.Quest == quest && goal.IsOneOfMany == isOneOfMany && goal.Step is { HasToWait: false, IsBeingMade: false } && goal.Target() is { } target
                     && (nearest is not { } other || Targets.Walk(target) < Targets.Walk(other))) nearest = target;
             if (nearest != null) return new(task, nearest);
         }
@@ -62,7 +62,7 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
         var least = (Turn: int.MaxValue, Away: float.MaxValue);
         foreach (var goal in QuestStage.Goals)
         {
-            if (!counts(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step.HasToWait || onlyHere && !goal.IsHere) continue;
+            if (!counts(goal.Quest) || goal.Quest.State != QuestState.Active || goal.Step is { HasToWait: true } or { IsBeingMade: true } || onlyHere && !goal.IsHere) continue;
             if (goal.IsOneOfMany && !QuestUtilities.IsOfStory(goal.Quest) || goal.Target() is not { } target) continue;
             int turn = goal.IsHere ? 1 : 2;
             if (MiniQuestsController.Instance?.GetTimeLeft(goal.Quest.Id) > 0) turn = 0;

@@ -105,7 +105,8 @@ internal sealed class Guide : Component, IQuestListener
     {
         isIdle = false;
         if (message is not { Sender: Quest quest, Values: [string node, nameof(QuestNodeState.True)] }) return;
-        bool isHisDoing = quest.GetNode(node)?.Objective != null || QuestAlertUI.Instance is { Attention.IsAsked: true }; // or it has begun by itself
+        bool beginsByItself = QuestAlertUI.Instance is not { Attention.IsAsked: true } || Array.Exists(stories, story => story.Id == quest.Id);
+        bool isHisDoing = quest.GetNode(node)?.Objective != null || !beginsByItself;
         if (isHisDoing) inHand = (Scenes.Active, quest);
     }
 

@@ -90,7 +90,7 @@ public sealed class RepairKitUI : GearServiceWindow
             .. worn,
             IsOf(pocket, category) ? pocket : null,
         ]);
-        if (Listed.Where(CanMend).MinBy(item => (!worn.Contains(item), item.DurabilityPercentage)) is { } likely) Choose(likely);
+        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), item.DurabilityPercentage)) is { } likely) Choose(likely);
     }
 
     protected override string? StatText(InventoryItemBase item, StatDecorator stat)
@@ -110,6 +110,10 @@ public sealed class RepairKitUI : GearServiceWindow
 
     private bool CanMend(InventoryItemBase item) => item.repair + incrementRepair < item.maxRepair
         && item.MaxDurability - item.durability < LeftBy(item, item.repair + incrementRepair);
+
+    /// <summary>A repair gives it more than it takes away for good.</summary>
+    private bool IsWorthAKit(InventoryItemBase item) =>
+        LeftBy(item, item.repair + incrementRepair) - item.durability > item.MaxDurability * incrementRepair / 100;
 
     /// <summary>What it is good for after a repair that has brought the loss to so many percent. What has few shots in it loses a whole one.</summary>
     private static int LeftBy(InventoryItemBase item, int repair) => item.MaxDurability * (item.maxRepair - repair) / 100;

@@ -25,7 +25,7 @@ internal sealed class UseKey
     /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
 
-    /// <summary>When it will have been held for long enough, after a find that he has taken, to be for the next who has fallen.</summary>
+    /// <summary>When it will have been held for long enough, after a find that he has taken, to be for the next.</summary>
     private double? searchesOn;
 
     /// <summary>What the label said when it went down, though it may count later.</summary>
@@ -48,8 +48,8 @@ internal sealed class UseKey
             isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
             leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
         }
-        if (!IsHeld || !hero.IsToSearchOn) searchesOn = null;
-        else if ((searchesOn ??= GameTime.RealNow + SecondsToHold) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, null);
+        if (!IsHeld || hero.NextFind is not { } find) searchesOn = null;
+        else if ((searchesOn ??= GameTime.RealNow + SecondsToHold) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, find);
 
         if (isOffered && (isMeant || isHeldLongEnough || isDue && !isBusy))
         {

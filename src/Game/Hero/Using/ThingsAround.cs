@@ -86,6 +86,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has taken all that he found there, and not yet a step.</summary>
     public bool HasJustEmptied(InteractionObject thing) => thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } };
 
+    /// <summary>The first that nobody has searched yet.</summary>
+    public InteractionObject? NextFind()
+    {
+        foreach (var thing in all)
+            if (thing.OrNone() is ContainerObject { IsNewFind: true } && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing;
+        return null;
+    }
+
     /// <summary>
     /// A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a step, nor beside something that he
     /// can't use.

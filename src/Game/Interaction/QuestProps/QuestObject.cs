@@ -33,6 +33,16 @@ public sealed class QuestObject() : ServiceObject(InteractionTypeIcons.Dialoge_T
 
     protected override float UseRange => MaximumInteractionDistance * 1.25f;
 
+    /// <summary>Whoever uses it while no errand is running has one.</summary>
+    protected internal override string Verb =>
+        World.Find<IAdventurerQuests>() is { } errands && !errands.QuestExist() && !IsOutOfErrands ? "Verb/TakeErrand" : base.Verb;
+
+    /// <summary>If the date can't be read, the quest doesn't wait for it.</summary>
+    private static bool Waits =>
+        DateTime.TryParse(PlayerPrefsExtend.GetString(NextKey), CultureInfo.InvariantCulture, out var date) && date >= TrustedClock.UtcNow;
+
+    private static bool IsOutOfErrands => Waits && PlayerPrefsExtend.GetInt(LimitKey) >= MostErrands;
+
     public void ChekQuestTask()
     {
         if (World.Find<IAdventurerQuests>() is not { } errands) return;
@@ -42,15 +52,13 @@ public sealed class QuestObject() : ServiceObject(InteractionTypeIcons.Dialoge_T
             return;
         }
 
-        // If the date can't be read, the quest doesn't wait for it.
-        string next = PlayerPrefsExtend.GetString(NextKey);
-        bool waits = DateTime.TryParse(next, CultureInfo.InvariantCulture, out var date) && date >= TrustedClock.UtcNow;
-        if (waits && PlayerPrefsExtend.GetInt(LimitKey) >= MostErrands) errands.OpenDialogWnd("Trader/Alert/NoQuestions");
+        bool waits = Waits, hasGivenAny = PlayerPrefsExtend.GetString(NextKey).Length > 0;
+        if (IsOutOfErrands) errands.OpenDialogWnd("Trader/Alert/NoQuestions");
         else if (waits && errands.QuestExist()) errands.OpenDialogWnd("Trader/Alert/CompleteCurrQuest");
         else
         {
             errands.OpenTaskWnd();
-            if (!waits && next.Length > 0) PlayerPrefsExtend.SetInt(LimitKey, 0);
+            if (!waits && hasGivenAny) PlayerPrefsExtend.SetInt(LimitKey, 0);
         }
     }
 

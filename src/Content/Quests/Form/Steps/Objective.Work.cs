@@ -32,6 +32,7 @@ internal abstract partial record Objective
 
         public override ItemSet[] Needs => Items;
         public override bool IsHad => QuestItems.Serve(Items, withHome: true);
+        public override bool IsBeingMade => Array.Find(Items, IsShortOf) is { } next && Workplaces.IsMaking(next.item);
 
         public override Vector3? Target => NeededAt is not { } spot ? Nearest(item => Workplaces.SourceOf(item) == null && !IsFoundAfar(item) ? Workplaces.BenchFor(item) : null)
             : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
@@ -69,6 +70,7 @@ internal abstract partial record Objective
         private ItemSet[]? parts;
 
         public override Vector3? Target => Workplaces.BenchFor(Item.item);
+        public override bool IsBeingMade => Workplaces.IsMaking(Item.item);
         public override bool HasToWait => base.HasToWait || Workplaces.IsBeyondHisLevel(Item.item);
         public override SceneName? NextPlace => AreItsPartsAtHome ? SceneName.Home : null;
 

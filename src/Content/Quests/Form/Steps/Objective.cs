@@ -26,6 +26,9 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>Nothing that the hero could do now would further it: his level, the hour, the weather or somebody else is not ready.</summary>
     public virtual bool HasToWait => Array.Exists(Catches, static one => one is Catch.Hours or Catch.Weather && !one.Holds);
 
+    /// <summary>A bench is at work on it, and until that is done there is nothing for the hero to do there.</summary>
+    public virtual bool IsBeingMade => false;
+
     /// <summary>The hero is in the middle of it, or it has to be done in so many seconds: nothing else is to lead him away from it.</summary>
     public virtual bool IsUrgent => IsTimed;
 
