@@ -29,6 +29,19 @@ public sealed class RepairTests : InTheWorkshop
         Assert.False(window.CanRepair());
     }
 
+    [Theory, InlineData(82, false), InlineData(70, true)]
+    public void A_kit_begins_with_what_he_holds_unless_a_repair_takes_more_from_it_than_it_gives(int percent, bool isHeldFirst)
+    {
+        var held = Playthrough.Give(Weapons_AK74);
+        held.Use();
+        var spare = Playthrough.Give(Weapons_Machete);
+        held.durability = held.MaxDurability * percent / 100;
+        spare.durability = spare.MaxDurability / 2;
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_WeaponRepairKit));
+        Assert.Same(isHeldFirst ? held : spare, window.currentItem);
+    }
+
     [Fact]
     public void No_card_lies_over_the_figures_of_the_chosen_thing()
     {
