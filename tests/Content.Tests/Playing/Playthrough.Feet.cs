@@ -45,7 +45,7 @@ internal sealed partial class Playthrough
         var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
 
         // Where two ways are as long as each other, he doesn't change his mind with each step.
-        if (heading.Place == place && Vector3.Distance(heading.Corner, from) is > 0.2f and < 3 && Vector3.Dot(next - from, heading.Corner - from) < 0)
+        if (heading.Place == place && Vector3.Distance(heading.Corner, from) is > 0.5f and < 3 && Vector3.Dot(next - from, heading.Corner - from) < 0)
             next = heading.Corner;
         if (Vector3.Distance(goal, from) < AStep) next = place;
         heading = (place, next);
