@@ -90,7 +90,7 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void With_other_work_in_hand_the_main_key_ends_that_and_then_begins_what_is_shown()
+    public void Other_work_in_hand_is_ended_by_a_key_of_its_own_and_then_the_main_key_begins_what_is_shown()
     {
         Give((Resources_SweetPotatoFiber, 3), (Resources_Wood, 3), (Resources_Sandstone, 3), (Resources_Rope, 1));
         game.Press(GameKeys.Blueprints);
@@ -100,6 +100,8 @@ public sealed class BookTests : InTheWorkshop
         game.Click("Pages/Weapons");
         game.Choose(Weapons_BoneHammer);
         game.Press(GameKeys.TakeAll);
+        Assert.Equal((uint)Resources_Rope, Book.handiwork?.blueprint.resultItem!.ID);
+        game.Press(GameKeys.DropItem);
         Assert.Null(Book.handiwork);
         game.Press(GameKeys.TakeAll);
         Assert.Equal((uint)Weapons_BoneHammer, Book.handiwork?.blueprint.resultItem!.ID);

@@ -153,6 +153,9 @@ internal sealed class BookDetails : BookPanel
         bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
         bool lacksRoom = action == CraftAction.Craft && !lacksParts && Book.handiwork is null && !Book.HasRoomFor(blueprint!);
         main.Object.Name = action.ToString();
+
+        // Nobody ends other work by trying to begin this.
+        main.Action = action == CraftAction.Craft && Book.handiwork != null && !IsInHand ? GameKeys.DropItem : GameKeys.TakeAll;
         main.Text = action switch
         {
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),

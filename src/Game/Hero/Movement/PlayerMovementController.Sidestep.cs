@@ -80,7 +80,6 @@ public sealed partial class PlayerMovementController
     private Aim? Foresee(Vector3 from, Vector3 ahead)
     {
         if (NavQuery.IsClear(from, from + ahead * Foresight, out var edge, navAgent.Areas) || Vector3.Dot(edge - from, ahead) < Touch) return null;
-
         if (IsWayOutAt(from + ahead * Foresight)) return null; // what lies behind it isn't in the way of somebody who leaves
         return FindEnd(from, edge, ahead, 0, SmallSidestep) ?? FindDoor(from, ahead) ?? FindEnd(from, edge, ahead, SmallSidestep, LongestSidestep);
     }

@@ -91,8 +91,8 @@ public sealed class MapView : Graphic
         Fit(box, painter.Scale);
         if (printing is { IsCompleted: true })
         {
-            ground = printing.GetAwaiter().GetResult();
-            printing = null;
+            (var printed, printing) = (printing, null); // once, even if it has failed
+            ground = printed.GetAwaiter().GetResult();
         }
         var sheet = box;
         box.Left += Aside;
