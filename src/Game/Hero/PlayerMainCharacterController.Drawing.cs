@@ -3,16 +3,18 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>One key puts the next weapon into the hero's hand, as the bag would.</summary>
+/// <summary>One key puts the next weapon into the hero's hand, as the bag would, or what he has just found and is better than his.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     public WeaponTurns WeaponTurns => field ??= new(this);
+    public NewGear NewGear => field ??= new(this);
 
     /// <summary>The key came in the middle of a blow, and counts when that is spent.</summary>
     public bool IsDrawDue { get; private set; }
 
     public void DrawNext()
     {
+        if (!IsDrawDue && NewGear.PutOn()) return;
         IsDrawDue = WeaponTurns.Next != null && State == CharacterState.Attacking;
         if (IsDrawDue || WeaponTurns.Next == null) return;
 

@@ -1,6 +1,7 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 using static Tavrel.Game.Characters.BaseMovementController;
 
@@ -46,9 +47,26 @@ public sealed partial class PlayerMainCharacterController
         interactionObject = null; // the next press begins it anew, though he is still bent over it
     }
 
+    /// <summary>Somebody has raised a blow at him.</summary>
+    private bool IsAboutToBeStruck
+    {
+        get
+        {
+            foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+                if (enemy != null && enemy.MovementController is EnemyMovementController legs && legs.Threatens(this)) return true;
+            return false;
+        }
+    }
+
     private void LookUpFromSearch()
     {
-        bool isAtBox = IsSearching || InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true }, begins = isAtBox && !wasAtBox;
+        bool isOverFind = InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true };
+        if (isOverFind && IsAboutToBeStruck)
+        {
+            InventoryWindow.Instance!.Hide(); // what he hasn't taken waits in there
+            isOverFind = false;
+        }
+        bool isAtBox = IsSearching || isOverFind, begins = isAtBox && !wasAtBox;
         wasAtBox = isAtBox;
         if (begins) hasLookedUp = Pursuer != null; // whom he sees already
         if (!isAtBox || hasLookedUp || Pursuer is not { } enemy) return;

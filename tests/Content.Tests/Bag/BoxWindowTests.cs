@@ -639,10 +639,10 @@ public class BoxWindowTests : AtTheBag
     {
         FillBag();
         var find = Find((Wood, 1));
-        Assert.False(game.Sees("Leave here"));
+        Assert.False(game.Sees("Leave rope"));
         game.Press(Key.R);
         Assert.False(game.Sees("Inventory/Slot 1"));
-        Assert.True(game.Sees("Leave here"));
+        Assert.True(game.Sees("Leave rope"));
         game.Press(GameKeys.PutAway);
         Assert.NotNull(Bag.Find((uint)Wood));
         Assert.True(find.ExistItem((int)Rope));

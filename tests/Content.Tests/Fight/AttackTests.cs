@@ -759,7 +759,7 @@ public sealed class AttackTests : InTheRing
         game.Press(GameKeys.Attack);
         game.Until(() => Blows.Count == 3, 2);
         Assert.Equal([12, 6, 6], Blows);
-        Assert.True(Status.Instance!.SpareAdvice!.IsActive);
+        Assert.True(Status.Instance!.GearAdvice!.IsActive);
 
         game.Press(GameKeys.Bag);
         game.Wait(0.2f);
@@ -767,7 +767,7 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(Weapons_Hatchet, InHand);
         game.Press(GameKeys.Bag);
         game.Step();
-        Assert.False(Status.Instance.SpareAdvice.IsActive);
+        Assert.False(Status.Instance.GearAdvice.IsActive);
     }
 
     [Fact]

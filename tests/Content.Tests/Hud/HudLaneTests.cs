@@ -22,8 +22,8 @@ public sealed class HudLaneTests : AtTheHud
         InventoryManager.langDatabase.collectionFull.Show("", "", "The bag is full");
         Hud.QuestMessageText!.Show("He is digging, with his back to me. The blast didn't bother him, and neither did the dust.", 9);
         Hud.StateHeroText!.Show("I could eat the menu, and then whoever wrote it.", 9);
-        Hud.SpareAdvice!.Text = "Fire axe";
-        Hud.SpareAdvice.Object.SetActive(true);
+        Hud.GearAdvice!.Text = "Fire axe";
+        Hud.GearAdvice.Object.SetActive(true);
         for (uint i = 1; i <= 3; i++) Hud.AddItemInfo("First-aid kit", i);
         Hud.AddExpInfo(102);
         game.Wait(1.8f);
@@ -31,7 +31,7 @@ public sealed class HudLaneTests : AtTheHud
         var screen = Hud.QuestMessageText.Object.Parent!.Area();
         (string Name, SKRect Box)[] shown =
         [
-            .. new Component[] { Hud.EnemyPanel!, Hud.QuestMessageText, Hud.StateHeroText, Hud.SpareAdvice, Hud.AttackButton!, Hud.InteractionButton!, Hud.HeroHP! }
+            .. new Component[] { Hud.EnemyPanel!, Hud.QuestMessageText, Hud.StateHeroText, Hud.GearAdvice, Hud.AttackButton!, Hud.InteractionButton!, Hud.HeroHP! }
                 .Concat(Hud.ItemFeed!.Pool).Concat(Hud.EXPFeed!.Pool).Concat(World.FindAll<NoticeMessageUI>())
                 .Where(static part => part.IsActive).Select(part => (part.Object.Name, part.Object.Area().BoxIn(screen))),
         ];

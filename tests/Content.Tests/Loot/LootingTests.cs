@@ -178,13 +178,14 @@ public sealed class LootingTests
 
     /// <summary>The find lies where somebody comes from.</summary>
     [Fact]
-    public void The_view_makes_room_for_whoever_strikes_beside_a_small_find()
+    public void The_view_makes_room_for_whoever_comes_to_a_small_find()
     {
         using var game = InYard();
         game.Wait(4); // until the view of his arrival is over
         game.Open(Box(Offered));
         var enemy = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(game.HeroObject.Position + Vector3.Normalize(new(1, 0, 1)) * 2.5f);
         enemy.Need<EnemyMovementController>().HeroSpotted();
+        enemy.Need<EnemyMovementController>().canSwitchAttack = false; // it would close the find
         game.Wait(2);
         Assert.True(InventoryWindow.Instance!.ShowsFind);
         Assert.InRange(Camera.Main!.ToView(game.HeroObject.Position).X, 0.35f, 0.46f);
@@ -481,18 +482,37 @@ public sealed class LootingTests
         Assert.Null(Window.Shown);
     }
 
-    [Theory, InlineData(ItemName.Clothes_Sneakers, false), InlineData(Resources_Rope, true)]
-    public void The_held_key_takes_what_there_is_nothing_to_choose_about(ItemName found, bool isTaken)
+    [Fact]
+    public void The_held_key_takes_better_clothes_too_and_one_key_then_puts_them_on()
     {
         using var game = InYard();
         Playthrough.Wear(ItemName.Clothes_HospitalSlippers);
+        Playthrough.Wear(ItemName.Weapons_Machete);
+        Playthrough.Give(ItemName.Weapons_Hatchet);
         var box = Box(Containers.Suitcase);
-        box.FillUpTo(new(found, 1));
+        box.FillUpTo(new(ItemName.Clothes_Sneakers, 1));
         game.StepUpTo(box.Object);
-        Controls.Press(Key.E);
-        game.Until(() => Window.Shown == box, 5);
-        game.Wait(0.5f);
-        Assert.Equal(isTaken, box.IsEmpty);
+        game.Hold(GameKeys.Interact, () => box.IsEmpty, 5);
+        game.Step();
+        Assert.Equal("Wear: Sneakers", Status.Instance!.GearAdvice!.Text);
+        game.Press(GameKeys.Draw);
+        Assert.True(InventoryManager.IsWorn((uint)ItemName.Clothes_Sneakers));
+        Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_Machete));
+        game.Press(GameKeys.Draw);
+        Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_Hatchet));
+    }
+
+    [Fact]
+    public void A_small_find_closes_when_somebody_raises_a_blow_and_keeps_what_is_in_it()
+    {
+        using var game = InYard();
+        var find = Box(Offered);
+        game.Open(find);
+        var enemy = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(game.HeroObject.Position + Vector3.UnitZ * 2.5f);
+        enemy.Need<EnemyMovementController>().HeroSpotted();
+        game.Until(static () => Window.Shown == null, 5);
+        Assert.False(find.IsEmpty);
+        Assert.Null(PlayerMainCharacterController.Instance!.LastWoundFrom);
     }
 
     private static List<EnemyCharacterController> Fallen(Playthrough game, int count)

@@ -121,7 +121,7 @@ internal static class BagPanels
         view.openBag.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 140, Sizes.Button);
         view.wear = Above("Wear", GameKeys.Wear, bag.WearButton);
         view.wear.PadKey = Key.GamepadX;
-        view.leave = Above("LeaveHere", GameKeys.PutAway, bag.StowButton);
+        view.leave = Above("Leave", GameKeys.PutAway, bag.StowButton);
         view.leave.Kind = ButtonKind.Main;
 
         Button Above(string name, string key, Action deed)

@@ -34,7 +34,7 @@ public static partial class HudScreen
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -Beside, AboveTheRow, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -Beside, AboveTheRow + HeightOfAdvice, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -Beside, AboveTheRow + 2 * HeightOfAdvice, GameKeys.Auto);
-        status.SpareAdvice = Advice(ui, "Spare", Side.BottomRight, -Beside, Bottom + Weapon + Between + (Other - 44) / 2, GameKeys.Draw).Need<KeyAdvice>();
+        status.GearAdvice = Advice(ui, "Spare", Side.BottomRight, -Beside, Bottom + Weapon + Between + (Other - 44) / 2, GameKeys.Draw).Need<KeyAdvice>();
     }
 
     /// <param name="name">Tutorials find the buttons by their names.</param>

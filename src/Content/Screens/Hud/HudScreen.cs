@@ -46,7 +46,7 @@ public static partial class HudScreen
             room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
                 ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area()];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
-            room.Add(status.SpareAdvice!.Area, goesUp: true);
+            room.Add(status.GearAdvice!.Area, goesUp: true);
             room.Add(status.QuestMessageText!.Area, goesUp: true);
             room.Add(status.PassingTalk!.Area, goesUp: true);
             room.Add(status.StateHeroText!.Area, goesUp: true);

@@ -29,9 +29,6 @@ public sealed partial class CraftingWindowStandard
     /// <summary>What the task in hand asks for, and how many of it.</summary>
     public (CraftingBlueprint? Blueprint, int Count) wanted { get; set; }
 
-    /// <summary>The task asks for more than he has chosen to make, and there are parts for more.</summary>
-    public bool IsFewerThanWanted => shownBlueprint is { } shown && craftAmount < StillWanted(shown);
-
     private static CraftingCategory? FoundCategory => ItemManager.database.Crafting(BlueprintCategory.Found);
 
     public static bool IsLearned(CraftingBlueprint blueprint) => blueprint.accessPoints < 1 || Game.blueprintPoints.ContainsKey($"{blueprint._ID}");
@@ -61,10 +58,10 @@ public sealed partial class CraftingWindowStandard
         List(Page(category).Select(blueprint => new BlueprintEntry(blueprint)), select: 0);
     }
 
-    /// <summary>As many as the task lacks and the stock allows.</summary>
-    private int StillWanted(CraftingBlueprint blueprint)
+    /// <summary>As many as the task lacks and the stock allows; one of what no task asks for.</summary>
+    private int StillWanted(CraftingBlueprint? blueprint)
     {
-        if (craftTable || blueprint.resultItem is not { } result || blueprint != wanted.Blueprint) return 0;
+        if (craftTable || blueprint?.resultItem is not { } result || blueprint != wanted.Blueprint) return 1;
         int count = wanted.Count - (int)HomeStock.Count(result.ID);
         foreach (var part in blueprint.requiredItems) count = Math.Min(count, (int)(HomeStock.Count(part.item.ID) / part.amount));
         return count;

@@ -62,12 +62,13 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
 
     public void Select(int cell)
     {
-        if (cell != selected) craftAmount = 1;
-        if (selected >= 0 && cell != selected) LeaveBusyLine();
+        bool isAnother = cell != selected;
+        if (selected >= 0 && isAnother) LeaveBusyLine();
         selected = cell < entries.Count ? cell : -1;
         currentTierLine = 0;
         partsReceived = null;
         var blueprint = selected < 0 ? null : entries[selected].blueprint;
+        if (isAnother) craftAmount = StillWanted(blueprint);
         if (!craftTable && blueprint != null) Game.selectCraftBlueprint = blueprint._ID;
         SetCraftingBlueprint(blueprint);
     }
@@ -106,6 +107,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     protected override void NotifyOnCraftSuccess(CraftingProgressContainer.CraftInfo craftInfo)
     {
         lastMade = craftInfo.blueprint;
+        if (craftInfo.blueprint == wanted.Blueprint) craftAmount = StillWanted(craftInfo.blueprint);
         base.NotifyOnCraftSuccess(craftInfo);
     }
 

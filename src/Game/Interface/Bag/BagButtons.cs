@@ -45,8 +45,9 @@ public sealed class BagButtons : Component
         bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
         bool canLeave = now is { HasBox: true, Free: 0 } && InventoryManager.instance?.box is { CanLeaveLeast: true };
         stowButton.Object.SetActive(canStow || canLeave);
-        stowButton.Term = canLeave ? "Bag/LeaveHere" : "Bag/Stow";
-        stowWords.Text = stowButton.Term + "Words";
+        if (canLeave) stowButton.Text = InventoryWindow.LeaveWords;
+        else stowButton.Term = "Bag/Stow";
+        stowWords.Text = canLeave ? "Bag/LeaveWords" : "Bag/StowWords";
         title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow || canLeave ? stowButton.Area.Width : 0);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         if (better.Length > 0) chooseButton.Term = UseOf(better[0]);

@@ -136,7 +136,11 @@ public sealed class BoxPanel : Component
         wear.Object.SetActive(better.Length > 0);
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
-        if (canLeave) takeAll.Kind = ButtonKind.Plain; // it has just been refused
+        if (canLeave)
+        {
+            takeAll.Kind = ButtonKind.Plain; // it has just been refused
+            leave.Text = InventoryWindow.LeaveWords;
+        }
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct()),
             .. better.Select(static gear => Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(gear)), ("thing", gear.nameLocalize)))];
         if (better is [var find]) lines = lines.Append(find.description);

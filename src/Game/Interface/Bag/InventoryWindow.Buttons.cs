@@ -138,6 +138,10 @@ public sealed partial class InventoryWindow
         NoteIfClosed();
     }
 
+    /// <summary>On the button that leaves something in an open find, and takes what it had no room for.</summary>
+    public static string LeaveWords => Translations.Fill(Translations.Format("Bag/Leave"),
+        ("things", BoxUI.Listed(InventoryManager.instance!.box!.FirstToBin.Select(static own => Translations.InSentence(own.nameLocalize)), most: 1)));
+
     /// <summary>The line that names what he can do without.</summary>
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
         Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least.Select(WithReason).Distinct())));
@@ -157,12 +161,14 @@ public sealed partial class InventoryWindow
             : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", item.nameLocalize), ("count", stored));
     }
 
-    /// <summary>Plans look alike, so of one that he knows it is said, and so it is of what belonged to a task.</summary>
+    /// <summary>Plans look alike, so of one that he knows it is said, and so it is of what belonged to a task, and of clothes that look new and are no better than his.</summary>
     public static string WithReason(InventoryItemBase item)
     {
         if (item is ConsumableInventoryItem { IsKnownPlan: true }) return Translations.Fill(Translations.Format("Inventory/KnownPlan"), ("item", item.nameLocalize));
         if (InventoryManager.instance?.box?.IsLeftFromATask(item) == true)
             return Translations.Fill(Translations.Format("Inventory/LeftFromATask"), ("item", item.nameLocalize));
+        if (item.categoryName == nameof(ItemNameCategory.Clothes) && InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item))
+            return Translations.Fill(Translations.Format("Inventory/NoBetter"), ("item", item.nameLocalize));
         return item.nameLocalize;
     }
 

@@ -55,10 +55,9 @@ public sealed partial class InventoryWindow : Component
 
     private void TakeWhatWasAskedFor()
     {
-        if (Beside?.collection is not BoxUI { IsForTheTaking: true } find) return;
+        if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
         Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
-        bool isToChoose = ShowsFind && find.BetterGear.Any(); // he may want to wear it at once
-        (isFindDue, isHeldOn) = (takesAllOnOpening, wasSearching && !isToChoose);
+        (isFindDue, isHeldOn) = (takesAllOnOpening, wasSearching);
         takesAllOnOpening = false;
     }
 

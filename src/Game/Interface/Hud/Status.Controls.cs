@@ -112,8 +112,8 @@ public sealed partial class Status
         AutoButton?.IsSelected = hero.AutoFlag;
         AutoSign?.Show(hero);
         LowSign?.Show(hero);
-        OfferSpare(hero.IsDead ? null : hero.WeaponTurns.Spare);
-        ShowNextWeapon(hero.IsDead ? null : hero.WeaponTurns.Next);
+        bool hadNothingNext = shownGear.Next == null;
+        ShowNextGear(hero);
         if (QuestWindows.IsTalk)
         {
             isPocketDue |= Controls.WasPressed(GameKeys.Pocket);
@@ -125,6 +125,6 @@ public sealed partial class Status
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !AsksFirst()) OnPocketUse();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) isPocketDue = isDrawDue = false;
-        if (hero is { IsDead: false, WeaponTurns.Next: null } && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
+        if (hadNothingNext && !hero.IsDead && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
     }
 }

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
@@ -14,13 +15,16 @@ public sealed partial class Status
         ["icon_opendoor"] = "door",
     };
 
-    /// <summary>Stands above the belt while the hand is empty because its weapon has broken, and the bag holds another.</summary>
-    public KeyAdvice? SpareAdvice;
+    /// <summary>
+    /// Stands beside the button below: for better clothes or a better weapon that he has just found, and while his hand is empty because its weapon has
+    /// broken, and the bag holds another.
+    /// </summary>
+    public KeyAdvice? GearAdvice;
 
-    /// <summary>The weapon of the bag that comes next; hidden while there is none.</summary>
+    /// <summary>What of the bag its key puts on or into his hand next; hidden while there is nothing.</summary>
     public ActionButton? NextWeaponButton;
 
-    private InventoryItemBase? offeredSpare, shownNext;
+    private (InventoryItemBase? Next, int Found, bool IsBroken) shownGear;
     private bool weaponWears;
     private float weaponLeft;
 
@@ -63,20 +67,19 @@ public sealed partial class Status
 
     private void OnDraw() => Listening?.DrawNext();
 
-    private void ShowNextWeapon(InventoryItemBase? next)
+    private void ShowNextGear(PlayerMainCharacterController hero)
     {
-        if (ReferenceEquals(next, shownNext)) return;
-        shownNext = next;
+        var found = hero.NewGear.Offered;
+        var now = (Next: found.Count > 0 ? found[0] : hero.WeaponTurns.Next, Found: found.Count, IsBroken: hero.WeaponTurns.Spare != null);
+        if (hero.IsDead) now = default;
+        if (shownGear == now) return;
+        shownGear = now;
+        var (next, _, isBroken) = now;
         NextWeaponButton?.Item = next == null ? null : next.Face() with { Count = 1 };
         NextWeaponButton?.Object.SetActive(next != null);
-    }
-
-    private void OfferSpare(InventoryItemBase? spare)
-    {
-        if (ReferenceEquals(spare, offeredSpare)) return;
-        offeredSpare = spare;
-        SpareAdvice?.Text = spare == null ? "" : Translations.Fill(Translations.Format("Hud/Hint_Spare"), ("item", spare.nameLocalize));
-        SpareAdvice?.Object.SetActive(spare != null);
+        GearAdvice?.Object.SetActive(now.Found > 0 || isBroken);
+        if (now.Found > 0) GearAdvice?.Text = $"{Translations.Format(BagButtons.UseOf(next))}: {BoxUI.Listed(found.Select(static gear => gear.nameLocalize), most: 2)}";
+        else if (isBroken) GearAdvice?.Text = Translations.Fill(Translations.Format("Hud/Hint_Spare"), ("item", next!.nameLocalize));
     }
 
     /// <summary>As long as anything is left, a sliver of the ring is.</summary>

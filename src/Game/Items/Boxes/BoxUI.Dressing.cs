@@ -24,10 +24,16 @@ public sealed partial class BoxUI
     /// <summary>The old ones go into the bag, or stay here if it is full.</summary>
     public void WearBetter()
     {
-        var worn = InventoryManager.WornNow;
-        WearBetter(BetterGear);
-        TellPutOn(worn, []);
+        WearAndTell(BetterGear);
         if (!Held.Any(contents.Contains)) window.Hide();
+    }
+
+    /// <summary>With the place in sight, which the open bag hides.</summary>
+    public static void WearAndTell(IEnumerable<EquippableInventoryItem> better)
+    {
+        var worn = InventoryManager.WornNow;
+        WearBetter(better);
+        TellPutOn(worn, []);
     }
 
     public static void WearBetter(IEnumerable<EquippableInventoryItem> better)

@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
@@ -47,6 +48,7 @@ public sealed partial class BoxUI
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
+        PlayerMainCharacterController.Instance?.NewGear.Find(found);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         IsLeftOver = stays.Length > 0;
         if (!IsLeftOver) TellExchanged();
