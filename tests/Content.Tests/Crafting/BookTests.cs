@@ -137,6 +137,18 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_book_begins_with_as_many_as_the_task_lacks()
+    {
+        Give((Resources_SweetPotatoFiber, 20), (Resources_Rope, 1));
+        CraftingAdvice.TurnBookTo(Resources_Rope, 3);
+        game.Press(GameKeys.Blueprints);
+        Assert.Equal(2, Book.craftAmount);
+        game.Press(GameKeys.TakeAll);
+        game.Until(() => Count(Resources_Rope) == 3, 10);
+        Assert.Equal(1, Book.craftAmount);
+    }
+
+    [Fact]
     public void A_batch_ends_when_the_parts_do_and_the_next_can_begin()
     {
         Give((Resources_SweetPotatoFiber, 9));

@@ -419,6 +419,19 @@ public sealed class ChoiceTests
         static bool IsOpen() => InventoryManager.instance!.box!.Shown != null;
     }
 
+    [Fact]
+    public void After_a_find_no_seat_is_offered_until_he_takes_a_step()
+    {
+        using var game = Among("crate 0 1.2, seat 1.4 0");
+        World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Wait(0.5f);
+        game.Hold(GameKeys.Interact, static () => InventoryManager.GetItemCount((uint)ItemName.Heal_Bandages) > 0, 5);
+        game.Wait(1);
+        Assert.False(TheHero.interactionTarget?.Get<SitObject>() != null);
+        game.Do("hold D 0.1");
+        game.Until(static () => Prompted.StartsWith("Sit"), 1);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
