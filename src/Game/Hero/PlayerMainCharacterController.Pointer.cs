@@ -298,11 +298,10 @@ public sealed partial class PlayerMainCharacterController
         return PointedPlace(aimed);
     }
 
-    /// <summary>On the level that he stands on. While the camera shows something else, it is still the ground round him that the player means.</summary>
+    /// <summary>On the level that he stands on.</summary>
     /// <param name="above">Or on one that is so much higher.</param>
     private Vector3? PointedPlace((Vector3 From, Vector3 Way)? aimed = null, float above = 0)
     {
-        if (CameraController.Instance is { IsAway: true }) aimed = seenViews.Ray(Controls.Pointer, 0);
         if ((aimed ?? Camera.Main?.Ray(Controls.Pointer)) is not var (from, way)) return null;
         return way.Y < -0.01f ? from + way * ((Position.Y + above - from.Y) / way.Y) : null;
     }

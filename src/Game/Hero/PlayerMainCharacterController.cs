@@ -123,7 +123,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
             if (IsMovingToAttack) GoOnToAttack();
             else WatchWayToThing();
         }
-        if (CameraController.Instance is not { IsAway: true }) seenViews.Keep();
+        seenViews.Keep();
         FollowWeaponObject();
         FollowDrawing();
         TurnToWindow();

@@ -91,6 +91,25 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void What_is_taken_in_hand_is_at_the_pointer_and_the_view_stays_where_it_is()
+    {
+        Playthrough.Give(Furniture_Stakes);
+        var hero = game.HeroObject.Position;
+        game.Press(GameKeys.Build);
+        game.Wait(0.6f);
+        Assert.InRange(Vector2.Distance(Camera.Main!.ToView(hero), new(0.5f)), 0, 0.2f);
+        game.Press(Key.Tab);
+        var before = Camera.Main!.Position;
+        var place = Builder.WorldPosition(Builder.CellAt(24, 2)!);
+        Controls.MovePointer(Camera.Main.ToScreen(place));
+        game.Wait(0.2f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.InRange(Vector3.Distance(place, Builder.preparedBuildingItemGO!.Position), 0, 0.2f);
+        Assert.Equal(before, Camera.Main.Position);
+    }
+
+    [Fact]
     public void Off_the_plot_the_preview_follows_the_pointer_but_is_not_built()
     {
         Playthrough.Give(Furniture_Stakes);
@@ -125,7 +144,8 @@ public sealed class BuildingModeTests : AtHome
         game.Press(Key.C);
         Builder.InitCell(Builder.CellAt(18, 7), false, false);
         game.Press(Key.Up);
-        Assert.InRange(Vector3.Distance(BuildingCameraController.Instance!.Focus, Builder.preparedBuildingItemGO!.Position with { Y = 0 }), 0, 0.1f);
+        game.Wait(0.3f); // until the view is there
+        Assert.InRange(Camera.Main!.ToView(Builder.preparedBuildingItemGO!.Position).X, 0.28f, 0.95f);
         for (int i = 0; i < 3; i++) game.Press(Key.E);
         Assert.Equal([(18, 8), (18, 7), (19, 7)], Home.GetBuiltFloors()[^3..].Select(floor => (floor.cellI, floor.cellJ)));
 
@@ -149,6 +169,7 @@ public sealed class BuildingModeTests : AtHome
     [Fact]
     public void Going_back_lets_go_of_what_is_selected_before_it_leaves()
     {
+        game.PutHero(Builder.WorldPosition(Builder.CellAt(22, 3)!));
         game.Press(GameKeys.Build);
         game.Wait(0.6f);
         game.Press(Key.F);

@@ -45,16 +45,6 @@ public sealed class MiniBossTests : InTheDrift
     }
 
     [Fact]
-    public void The_view_leaves_him_as_soon_as_the_player_strikes()
-    {
-        Enter(site => site.Overtimer(new Vector2(4, 0)).TimeFirstSpawn = 5);
-        game.Until(() => Newcomers.Count == 1, 14);
-        game.Wait(0.3f);
-        game.Press(GameKeys.Attack);
-        game.Until(() => CameraController.Instance is { Met: null, isFollowTarget: true }, 0.6f);
-    }
-
-    [Fact]
     public void During_the_clearing_quest_he_comes_for_the_last_enemy_and_not_by_the_clock()
     {
         const string clearing = ResourceLocationMiniBossSpawner.questID;

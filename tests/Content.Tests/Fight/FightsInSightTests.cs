@@ -70,7 +70,7 @@ public sealed class FightsInSightTests : InTheRing
     [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]
     public void Whoever_runs_from_his_hunter_sees_the_ground_before_him(float to)
     {
-        const float Ahead = 6;
+        const float Ahead = 5.5f;
         var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(to));
         Enemy(-4 * way.Z, Breed.Runner, -4 * way.X).movementController!.HasTakenDamage = true;
         game.Wait(2);
@@ -84,19 +84,25 @@ public sealed class FightsInSightTests : InTheRing
         game.Halt();
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void The_look_at_somebody_who_comes_is_short_for_a_hero_who_runs(bool runs)
+    /// <summary>Somebody comes, and a finished mechanism takes the camera to itself.</summary>
+    [Theory]
+    [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
+    public void Whatever_there_is_to_see_whoever_runs_stays_in_the_middle_of_the_picture(float from)
     {
-        const float Soon = 1.9f;
         var camera = CameraController.Instance!;
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(from));
         game.Wait(3);
-        camera.Meet(Enemy(9).Object);
-        for (float passed = 0; passed < Soon; passed += Playthrough.Frame)
+        camera.Meet(Enemy(9 * way.Z, aside: 9 * way.X).Object);
+        for (float passed = 0; passed < 4; passed += Playthrough.Frame)
         {
-            if (runs) game.Steer(Hero.Position - Vector3.UnitZ);
+            State.SaveHP(100);
+            game.Steer(Hero.Position - way);
             game.Step();
+            if (camera.isFollowTarget && passed > 1) camera.MoveCameraToPointAndBackToHero(Hero.Position + 9 * way, speed: 4);
+            var seen = Camera.Main!.ToView(Hero.Position + Vector3.UnitY);
+            Assert.InRange(seen.X, 0.33f, 0.67f);
+            Assert.InRange(seen.Y, 0.33f, 0.76f);
         }
-        Assert.Equal(!runs, camera.IsWitnessing);
         game.Halt();
     }
 

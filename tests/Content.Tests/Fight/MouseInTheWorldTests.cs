@@ -298,38 +298,21 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void The_camera_looks_down_on_a_fight_unless_the_player_turns_the_wheel()
+    public void A_fight_leaves_the_view_as_it_is_whoever_comes_and_falls()
     {
-        const float Lower = 5;
         game.Wait(4);
-        float own = Rig.Object.Angles.X;
-        var foe = Enemy(4, Breed.Cook);
-        foe.movementController!.HasTakenDamage = true;
-        game.Until(() => Rig.Object.Angles.X > own + Lower, 2);
-        Controls.TurnWheel(1);
-        game.Until(() => Rig.Object.Angles.X < own + 0.01f, 2);
-
-        foe.Object.Destroy();
-        game.Wait(8);
-        Enemy(5, Breed.Guard).movementController!.HasTakenDamage = true;
-        game.Until(() => Rig.Object.Angles.X > own + Lower, 2);
-    }
-
-    [Fact]
-    public void One_lens_serves_a_whole_fight_whoever_comes_and_falls()
-    {
+        var lens = Rig.Present;
+        var off = Rig.Position - Hero.Position;
         Dummy(1.5f).movementController!.HasTakenDamage = true;
-        game.Wait(4);
-        var lens = CameraController.Instance!.Present;
         foreach (int side in (int[])[-1, 1])
         {
             var comer = Enemy(8 * side, Breed.Guard);
             comer.movementController!.HasTakenDamage = true;
             game.Wait(1.5f);
-            Assert.Equal(lens, CameraController.Instance.Present);
+            Assert.Equal(lens, Rig.Present);
             comer.Die();
             game.Wait(3.5f);
-            Assert.Equal(lens, CameraController.Instance.Present);
+            Assert.InRange(Vector3.Distance(off, Rig.Position - Hero.Position), 0, 0.05f);
         }
     }
 

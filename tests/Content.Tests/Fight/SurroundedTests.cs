@@ -40,21 +40,6 @@ public sealed class SurroundedTests : InTheRing
         game.Until(() => IsRaised(foe), 5);
     }
 
-    [Theory, InlineData(Breed.Runner), InlineData(Breed.Spitter)]
-    public void Nobody_raises_an_arm_or_a_shot_while_the_player_is_shown_something_else(Breed breed)
-    {
-        var foe = Enemy(5, breed);
-        foe.movementController!.HasTakenDamage = true;
-        var camera = CameraController.Instance!;
-        for (float passed = 0; passed < 6; passed += Playthrough.Frame)
-        {
-            if (!camera.IsWitnessing) camera.Meet(foe.Object);
-            game.Step();
-            Assert.False(passed > 2 && IsRaised(foe), $"after {passed:0.0} s"); // what was up before comes down
-        }
-        game.Until(() => IsRaised(foe), 8);
-    }
-
     [Fact]
     public void Whoever_waits_for_his_turn_is_free_again_when_the_hero_gets_away()
     {

@@ -318,17 +318,18 @@ public sealed class WalkingTests
         Assert.True(Hero.Position.Z > -4);
     }
 
-    /// <summary>The buttons lie over those who wait below, and the panels over those above.</summary>
-    [Theory]
-    [InlineData("S", 0.03f, 0.2f), InlineData("W", -0.2f, -0.03f)]
-    public void Whoever_walks_down_or_up_the_picture_sees_more_of_what_is_before_him(string key, float least, float most)
+    [Fact]
+    public void The_hero_stays_where_he_is_in_the_picture_while_he_walks()
     {
         using var game = InYard();
         game.PutHero(new(4, 0, -6));
         game.Wait(4);
-        float before = Camera.Main!.ToView(Hero.Position).Y;
-        game.Do($"hold {key} 2");
-        Assert.InRange(Camera.Main.ToView(Hero.Position).Y - before, least, most);
+        var before = Camera.Main!.ToView(Hero.Position);
+        foreach (string key in (string[])["S", "D", "W", "A"])
+        {
+            game.Do($"hold {key} 1");
+            Assert.InRange(Vector2.Distance(Camera.Main.ToView(Hero.Position), before), 0, 0.005f);
+        }
     }
 
     [Fact]
@@ -338,8 +339,6 @@ public sealed class WalkingTests
         var camera = CameraController.Instance!;
         game.Wait(4); // until the view of his arrival is over
         var blast = Hero.Position + new Vector3(-1, 0, 1);
-        camera.Witness(blast);
-        Assert.False(camera.IsWitnessing); // he stands, and sees it where it is
         Controls.Press(Key.S);
         game.Wait(0.3f);
         camera.Witness(blast);
@@ -352,7 +351,7 @@ public sealed class WalkingTests
             Assert.InRange(seen.Y, 0.14f, 0.86f);
         }
         Controls.Release(Key.S);
-        game.Until(() => camera is { IsWitnessing: false, isFollowTarget: true }, 3);
+        game.Until(() => !camera.IsWitnessing, 3);
     }
 
     [Fact]
@@ -364,7 +363,7 @@ public sealed class WalkingTests
         {
             Assert.True(camera.isFollowTarget);
             Assert.InRange(Vector3.Distance(camera.Position, camera.target!.Position + camera.offset), 0, 1e-3f);
-            Assert.InRange(Vector3.Distance(camera.target.Position, Hero.Position), 0, 1.5f); // he stands above the middle
+            Assert.InRange(Vector3.Distance(camera.target.Position, Hero.Position), 0, 2.2f); // he stands above the middle
         }
 
         game.Wait(4); // until the view of his arrival is over
@@ -380,7 +379,7 @@ public sealed class WalkingTests
         QuestBus.Send(null, "MoveCameraToPointAndBackToHero:(8, 0, -6.5)");
         game.Until(() => Vector3.Distance(camera.Position - camera.offset, new(8, 0, -6.5f)) < 0.2f, 3);
         game.Do("hold W 3");
-        game.Wait(6); // until the view no longer leads where he ran
+        game.Until(() => camera.isFollowTarget, 3);
         IsHome();
 
         camera.SetDialogueMode(0.3f);

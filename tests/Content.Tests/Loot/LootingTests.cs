@@ -176,21 +176,6 @@ public sealed class LootingTests
         game.Until(() => PlayerMainCharacterController.Instance!.movementController.State == BaseMovementController.CharacterState.Attacking, 1);
     }
 
-    /// <summary>The find lies where somebody comes from.</summary>
-    [Fact]
-    public void The_view_makes_room_for_whoever_comes_to_a_small_find()
-    {
-        using var game = InYard();
-        game.Wait(4); // until the view of his arrival is over
-        game.Open(Box(Offered));
-        var enemy = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(game.HeroObject.Position + Vector3.Normalize(new(1, 0, 1)) * 2.5f);
-        enemy.Need<EnemyMovementController>().HeroSpotted();
-        enemy.Need<EnemyMovementController>().canSwitchAttack = false; // it would close the find
-        game.Wait(2);
-        Assert.True(InventoryWindow.Instance!.ShowsFind);
-        Assert.InRange(Camera.Main!.ToView(game.HeroObject.Position).X, 0.35f, 0.46f);
-    }
-
     [Fact]
     public void A_search_takes_its_time_begins_anew_when_given_up_and_is_needed_only_once()
     {

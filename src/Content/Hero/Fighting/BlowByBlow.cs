@@ -9,7 +9,7 @@ namespace Tavrel.Content.Hero;
 internal sealed class BlowByBlow : Component
 {
     private const float Gap = 0.75f, AfterAShot = 0.3f, AfterASlam = 1.2f, QuickestWindUp = 0.65f,
-        Beside = 4, ToFindHisFeet = 0.3f, ToFindTheHero = 1.5f, SecondsToCalm = 1, BetweenSlams = 0.15f;
+        Beside = 4, ToFindHisFeet = 0.3f, SecondsToCalm = 1, BetweenSlams = 0.15f;
 
     private readonly List<Animator> arms = [], guns = [];
     private PlayerMainCharacterController hero = null!;
@@ -42,10 +42,10 @@ internal sealed class BlowByBlow : Component
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         Animator? next = null, nextGun = null;
         float longest = -1, longestGun = -1;
-        bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay, isShownSomethingElse = CameraController.Instance is { IsWitnessing: true };
-        if (hero.IsDown || isShownSomethingElse)
+        bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay;
+        if (hero.IsDown)
         {
-            KeepClear(isShownSomethingElse ? ToFindTheHero : QuickestWindUp);
+            KeepClear(QuickestWindUp);
             clearOfShots = Math.Max(clearOfShots, GameTime.Now + ToFindHisFeet); // nobody shoots at him meanwhile either
         }
         foreach (var one in place.EnemyBaseControllers)

@@ -281,7 +281,7 @@ internal sealed partial class Tollside : Place
             if (tilt == wanted || QuestAlertUI.IsWindowOpen) return;
             if (tilt == ToTheSky && CameraController.Instance is { } view)
             {
-                if (!view.IsWitnessing) view.Witness(Position, SecondsWatched, evenIfSeen: true);
+                if (!view.IsWitnessing) view.Witness(Position, SecondsWatched);
                 if (!view.IsWitnessing || (watched += GameTime.Delta) < CameraController.SecondsToTurn) return;
             }
             Tilt(MathF.Min(wanted, tilt + DegreesASecond * GameTime.Delta));

@@ -132,7 +132,6 @@ public static partial class HudScreen
         });
         line.Area.Place(Side.Bottom, 0, 0, 100, 40);
         place.Add<MakesRoomForFights>(talk => (talk.line, talk.height) = (line, AboveTheBelt));
-        line.Object.Add<ShowsItsSubject>().Parts = [line.Area];
         return line.Object.Add<PassingTalk>(talk =>
         {
             talk.line = line;

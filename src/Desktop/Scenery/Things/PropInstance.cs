@@ -65,7 +65,7 @@ internal sealed class PropInstance(Prop owner, int number)
     public bool HidesAPlace;
 
     /// <summary>Whether it stands before somebody who is just being introduced.</summary>
-    public bool IsBeforeTheNewcomer;
+    public bool IsBeforeTheSubject;
 
     /// <summary>Another part of the same thing that hides somebody.</summary>
     public PropInstance? Leader;

@@ -126,12 +126,12 @@ internal sealed class PropRenderer
             if (hero != null) instance.Part(hero.Position);
             instance.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
             bool isGoneAsAWhole = (isStaged || isTalk && !instance.IsOfABuilding) && instance.Radius < SmallestHouse;
-            instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheNewcomer && IsOpening(instance);
+            instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheSubject && IsOpening(instance);
             instance.Left = instance.IsAtWork ? VeilOfTheOffered : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
                 : instance.IsOfAPlant ? float.Lerp(VeilOfPlants, VeilOfPlantsOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
-            if (isGoneAsAWhole || instance.IsBeforeTheNewcomer) instance.Left = 0;
+            if (isGoneAsAWhole || instance.IsBeforeTheSubject) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
-            if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheNewcomer, instance.Leader) = (0, false, false, null);
+            if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheSubject, instance.Leader) = (0, false, false, null);
             else if ((round + instance.Number) % rounds == 0)
             {
                 bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
@@ -145,20 +145,20 @@ internal sealed class PropRenderer
                         || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
                 instance.HidesAPlace &= !isStaged;
                 instance.HidesAPlace |= sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
-                instance.IsBeforeTheNewcomer = sight.Newcomer != null && instance.Radius < SmallestHouse && !instance.IsFloor
-                    && sight.IsBeforeTheNewcomer(prop.Object, model.Mesh, instance.Shape, instance.Middle);
+                instance.IsBeforeTheSubject = sight.Subject != null && instance.Radius < SmallestHouse && !instance.IsFloor
+                    && sight.IsBeforeTheSubject(prop.Object, model.Mesh, instance.Shape, instance.Middle);
                 instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
                 instance.IsTaken = (instance.Covers != 0 || instance.Follows || instance.Clearing > 0)
                     && (sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius)
                         || instance.Pass == PropPass.Solid && sight.IsUnderHim(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius));
             }
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
-            float thinned = isWanted || instance.Mesh.HasCrown && instance.Left > 0 ? 1
-                : NearLens.Left(model, instance.Shape, instance.Pass == PropPass.Foliage, view, sight.Breadth);
-            instance.Thin(isTalk && thinned < 1 ? 0 : thinned, seconds); // beside a face, half of a bush is a ghost
+            bool fillsATalk = isTalk && !isWanted && !(instance.Mesh.HasCrown && instance.Left > 0)
+                && NearLens.IsFilledBy(model, instance.Shape, instance.Pass == PropPass.Foliage, view);
+            instance.Thin(fillsATalk ? 0 : 1, seconds);
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
             instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;
-            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken || instance.IsBeforeTheNewcomer;
+            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken || instance.IsBeforeTheSubject;
             if (isInTheWay) inTheWay.Add(instance);
             if (instance.Leader is { } first) instance.Whole = first.Whole ?? first;
             else if (instance.Clearing == 0) instance.Whole = null;
@@ -243,7 +243,7 @@ internal sealed class PropRenderer
 
     public PropPass PassOfPane(int number) => glass[number].Pass;
 
-    public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked && !glass[number].IsBeforeTheNewcomer;
+    public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked && !glass[number].IsBeforeTheSubject;
 
     /// <summary>How wide it has opened before whoever it hides, from 0 to 1.</summary>
     public float OpenedOfPane(int number) => glass[number].Opened;

@@ -89,11 +89,11 @@ public sealed partial class SightLines
         return place.X > mesh.Low.X && place.X < mesh.High.X && place.Z > mesh.Low.Z && place.Z < mesh.High.Z;
     }
 
-    /// <summary>Whether any of it is seen before somebody who is just being introduced, be it only twigs or the gaps between them.</summary>
-    public bool IsBeforeTheNewcomer(SceneObject thing, Mesh mesh, in Matrix4x4 matrix, Vector3 middle)
+    /// <summary>Whether any of it is seen before somebody whom a film is about, be it only twigs or the gaps between them.</summary>
+    public bool IsBeforeTheSubject(SceneObject thing, Mesh mesh, in Matrix4x4 matrix, Vector3 middle)
     {
         const float Wide = 0.5f;
-        if (Newcomer.OrNone() is not { } comer || thing.IsWithin(comer.Object) || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        if (Subject.OrNone() is not { } comer || thing.IsWithin(comer.Object) || !Matrix4x4.Invert(matrix, out var toModel)) return false;
         Vector3 hips = comer.Joint(Bone.Hips), head = comer.Joint(Bone.Head), aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye - hips)) * Wide;
         if (Vector3.Dot(middle - hips, eye - hips) <= 0 || IsWithin(Vector3.Transform(hips, toModel), mesh)) return false;
         var lens = Vector3.Transform(eye, toModel);

@@ -75,8 +75,8 @@ public sealed partial class SightLines
     /// <summary>Where the hero is.</summary>
     public Vector3 Spot { get; private set; }
 
-    /// <summary>Who comes, or whom a film is about, while the view is with him; and the hero when he is dead. Nothing stands before him then.</summary>
-    public Creature? Newcomer { get; private set; }
+    /// <summary>Whom a film is about, and the hero when he is dead. Nothing stands before him then.</summary>
+    public Creature? Subject { get; private set; }
 
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
     public SceneObject? Offered { get; set; }
@@ -107,9 +107,9 @@ public sealed partial class SightLines
         coming.Clear();
         everybody = inSight;
         speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component partner && Vector3.Distance(partner.Position, hero.Position) < InAFight ? partner.Position : null;
-        Newcomer = IsHeDead ? hero : null;
-        if (Newcomer == null && (CutScene.InView ?? CameraController.Instance.OrNone()?.Met.OrNone()) is { } comer)
-            foreach (var one in inSight) if (one.Object.IsWithin(comer)) Newcomer ??= one;
+        Subject = IsHeDead ? hero : null;
+        if (Subject == null && CutScene.InView is { } comer)
+            foreach (var one in inSight) if (one.Object.IsWithin(comer)) Subject ??= one;
         offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
             ? thing.Position + Vector3.UnitY * HeightOfThings : null;
         offeredHiddenFor = MathF.Max(0, offeredHiddenFor - seconds);

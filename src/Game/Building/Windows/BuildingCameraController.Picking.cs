@@ -27,15 +27,21 @@ public sealed partial class BuildingCameraController
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
     private static bool IsFixed => Builder.currentBlueprint?.constructionType == ConstructionTypes.FurnitureFixed;
 
-    /// <summary>Begins placing at the cell nearest to the middle of the view, so that this hardly moves, or at the cursor of the keys.</summary>
+    /// <summary>
+    /// Begins placing at the pointer, if that is over the plot: the view doesn't move then. Otherwise at the cell nearest to the middle of the view, so that
+    /// it hardly moves, or at the cursor of the keys.
+    /// </summary>
     public void SetCentralCell()
     {
+        if (followsPointer && !InterfaceSystem.Current.Pointer.IsOverInterface && CellUnderPointer() is { } there)
+        {
+            Builder.InitCell(pointedCell = cursor = there, false, false);
+            return;
+        }
         var first = followsPointer ? Central() : cursor ?? Central();
         followsPointer = false;
         pointedCell = null;
-        isTakingInHand = true;
         Builder.InitCell(first, true, true);
-        isTakingInHand = false;
     }
 
     /// <summary>One cell further, by the keys: the preview if there is one, else the selection.</summary>

@@ -7,13 +7,9 @@ public sealed partial class BuildingCameraController : Component
 {
     private const float SecondsToRise = 0.5f, SecondsToGlide = 0.2f;
 
-    /// <summary>So much of the house lies between its edge and the middle of the first view.</summary>
-    private const float MetresOfHouse = 4;
-
     private static readonly InstanceHolder<BuildingCameraController> only = new();
 
     private Routine? glide;
-    private bool isTakingInHand;
 
     /// <summary>Where it is, or will be when its glide has ended.</summary>
     private Vector3 goal;
@@ -42,21 +38,18 @@ public sealed partial class BuildingCameraController : Component
 
     public void MoveCameraToPosition(Vector3 point) => Glide(new(point.X + cameraMoverDeltaX, goal.Y, point.Z + cameraMoverDeltaZ), SecondsToGlide);
 
-    /// <summary>
-    /// Glides to what is worked on. While the mouse is used the picture stays still under it, and so it does when something is taken in hand that is in
-    /// sight anyway: the player may have an eye on its place already.
-    /// </summary>
+    /// <summary>Glides to what is worked on, if that is out of sight. While the mouse is used the picture stays still under it.</summary>
     public void Show(Vector3 point)
     {
-        if (IsActive && !followsPointer && !(isTakingInHand && IsInSight(point))) MoveCameraToPosition(point);
+        if (IsActive && !followsPointer && !IsInSight(point)) MoveCameraToPosition(point);
     }
 
     /// <summary>Neither below the list nor behind the buttons, once a glide has ended.</summary>
     private bool IsInSight(Vector3 point)
     {
-        if (Camera.Main is not { } eye || MathF.Abs(Quaternion.Dot(Object.Rotation, goalRotation)) < 0.9999f) return false;
-        var at = eye.ToView(point - goal + Position);
-        return at.X is > 0.28f and < 0.95f && at.Y is > 0.22f and < 0.9f;
+        var seen = Vector3.Transform(point - goal, Quaternion.Conjugate(goalRotation));
+        float half = seen.Z * MathF.Tan((Hero.CameraController.Instance?.OwnFieldOfView ?? 30) / 2 * Euler.Degree);
+        return seen.X / (half * Camera.Aspect) is > -0.44f and < 0.9f && seen.Y / half is > -0.56f and < 0.8f;
     }
 
     protected override void Created()
@@ -72,25 +65,7 @@ public sealed partial class BuildingCameraController : Component
         followsPointer = isMouseDown = false;
         lastPointer = Controls.Pointer; // the mouse lies somewhere also when nobody uses it
         goalRotation = Euler.Of((hero?.Rotation ?? Object.Angles) + buildingOffsetRotation);
-        Glide((hero?.target is { } target ? NearHouse(target.Position) + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
-    }
-
-    /// <summary>The nearest point from which enough of the house is in view: whoever stands outside has come to build on it.</summary>
-    private static Vector3 NearHouse(Vector3 place)
-    {
-        Vector3[] floors = [.. Builder.BuildingDataModel.GetBuiltFloors().Select(static floor => Builder.WorldPosition(floor.CellItem))];
-        if (floors.Length == 0) return place;
-        return place with
-        {
-            X = Within(floors.Min(static floor => floor.X), floors.Max(static floor => floor.X), place.X),
-            Z = Within(floors.Min(static floor => floor.Z), floors.Max(static floor => floor.Z), place.Z),
-        };
-
-        static float Within(float from, float to, float value)
-        {
-            float inwards = MathF.Min(MetresOfHouse, (to - from) / 2);
-            return Math.Clamp(value, from + inwards, to - inwards);
-        }
+        Glide((hero?.target is { } target ? target.Position + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
     }
 
     protected override void SwitchedOff()

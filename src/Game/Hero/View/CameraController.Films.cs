@@ -74,6 +74,7 @@ public sealed partial class CameraController
     public void CutTo(Vector3 place, float distance)
     {
         isFollowTarget = false;
+        isLent = true;
         DropLens();
         Position = place + offset * distance;
         Object.Angles = Rotation;
@@ -85,6 +86,7 @@ public sealed partial class CameraController
     {
         glide?.Stop();
         isFollowTarget = false;
+        isLent = true;
         DropLens();
         Position = place + lens.Offset(Rotation.Y);
         Object.Angles = Rotation with { X = lens.Pitch, Y = Rotation.Y + lens.Turn };

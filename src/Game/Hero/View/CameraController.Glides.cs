@@ -24,6 +24,9 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>Added to the camera's angles for the close-up of a talk.</summary>
     public Vector3 dialogueOffsetRotation = new(-15, 0, 0);
 
+    /// <summary>A film or a talk has it, until it is on its way back to the hero.</summary>
+    private bool isLent;
+
     /// <summary>Where the camera stands while it follows the hero.</summary>
     private Vector3 Home => target != null ? target.Position + offset : Position;
 
@@ -91,8 +94,7 @@ public sealed partial class CameraController : IQuestListener
     {
         glide?.Stop();
         pan?.Stop();
-        isFollowTarget = IsWitnessing = showsBoth = false;
-        Met = null;
+        isFollowTarget = isLent = false;
         DropLens();
         glide = StartRoutine(steps);
     }
@@ -131,6 +133,7 @@ public sealed partial class CameraController : IQuestListener
     /// <param name="isSoft">It sets out and comes to rest slowly.</param>
     private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float fieldOfView, float time, bool thenFollows, bool isSoft = false)
     {
+        isLent = !thenFollows;
         yield return Wait.Frame;
         var from = Position;
         var turnFrom = Object.Rotation;

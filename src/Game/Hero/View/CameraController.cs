@@ -105,6 +105,7 @@ public sealed partial class CameraController : Component
     protected override void LateFrame()
     {
         if (isFollowTarget) Follow();
+        KeepHero();
     }
 
     public void DoShake() => DoShake(0.3f);

@@ -6,15 +6,13 @@ using Tavrel.Inventory;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Says where the camera looks while the hero plays, each frame in three steps. Who is after him, what words are about, and where he walks say how far the
-/// view leads away from him (<see cref="Lead"/>). What happens to him is an occasion (<see cref="Choose"/>). And each occasion has its lens
-/// (<see cref="Use"/>): one that shows all of a fight and no more, and low and long ones for the moments in which he stands still. A turn of the wheel sends
-/// a lens away until the next occasion.
+/// Says where the camera looks while the hero plays. It stays with him, at one distance and from one side; for moments in which he stands still anyway, an
+/// occasion (<see cref="Choose"/>) has a low and long lens of its own (<see cref="Use"/>). A turn of the wheel sends that away until the next occasion.
 /// </summary>
 public sealed class CameraOperator : Component
 {
-    /// <summary>Seconds in which the view turns to somebody who speaks, in which it goes anywhere else, and in which it comes back from where much happened.</summary>
-    private const float Quick = 0.5f, Usual = 1.5f, Slow = 3;
+    /// <summary>Seconds in which the view turns to somebody who speaks, and in which it goes anywhere else.</summary>
+    private const float Quick = 0.5f, Usual = 1.5f;
 
     /// <summary>
     /// Seconds for which it stays where it is, since the player may click again, or somebody may have one thing more to say; and so many at most while words
@@ -28,23 +26,11 @@ public sealed class CameraOperator : Component
     /// <summary>Seconds for which whoever arrives is looked at.</summary>
     private const float OfArrival = 2;
 
-    /// <summary>Metres that the hero sees ahead when he walks, clear of the HUD. Whoever is slower than the second stands.</summary>
-    private const float SeenAhead = 7, Standing = 0.5f;
+    private enum Occasion { None, Arrival, Talk, Death }
 
-    /// <summary>
-    /// Whoever walks away from all his hunters for so many seconds isn't only stepping out of a blow: the view begins to make room for where he runs to, and
-    /// after so many it has.
-    /// </summary>
-    private const float Dodge = 0.5f, Flight = 1.5f;
-
-    private enum Occasion { None, Fight, Arrival, Talk, Death }
-
-    private readonly Hunters hunters = new();
-    private readonly FightView view = new();
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
-    private float flees;
 
     private Occasion now, overruled;
     private bool isShortTalk;
@@ -55,12 +41,6 @@ public sealed class CameraOperator : Component
     private double clicked = double.NegativeInfinity, aimed = double.NegativeInfinity;
     private Vector2 pointer;
 
-    /// <summary>
-    /// For a whole fight, whoever comes or falls: from so high that of two who strike at each other neither hides the other, whichever way they stand, and
-    /// only a little nearer than when nobody fights.
-    /// </summary>
-    public Lens Fight = new(52, 17.3f, 33, Height: 1.2f);
-
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
 
@@ -69,7 +49,7 @@ public sealed class CameraOperator : Component
 
     public static CameraOperator? Instance => CameraController.Instance.OrNone()?.Object.Get<CameraOperator>();
 
-    /// <summary>What words on the screen are about, or who says them, if they lie over it. The view makes room for it beside them.</summary>
+    /// <summary>What a talk is about, if its words lie over it. The view makes room for it beside them.</summary>
     public Vector3? Subject { get; set; }
 
     /// <summary>Knocks the view in the direction of a blow. It comes back at once.</summary>
@@ -107,50 +87,20 @@ public sealed class CameraOperator : Component
             return;
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
-        Lead(hero);
+        float there = rig.IsWitnessing ? CameraController.SecondsToTurn : Usual;
+        if (now == Occasion.None) LeadTo(HerosPlace.Lead(rig.Present, rig.Rotation.Y, rig.Witnessed - hero.Position), there);
+        else LeadTo(default, Quick); // such a lens has its own place for him
 
         var next = Choose(hero);
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
-        else if (next == Occasion.None && !hunters.AreThere && IsHeldBack(hero)) return;
+        else if (next == Occasion.None && !PlayerMainCharacterController.HasHunters && IsHeldBack(hero)) return;
         if (next != now || IsAnotherLookDue(hero)) Use(next, hero);
     }
 
-    // ---- Where to ----
-
-    private void Lead(PlayerMainCharacterController hero)
-    {
-        var free = InventoryWindow.Instance is { ShowsFind: true, window.isVisible: true } ? FreePart.InPlay.BesideAFind : FreePart.InPlay;
-        view.Begin(rig.Rotation.Y);
-        hunters.Look(hero, view);
-        bool isOfWords = !hunters.AreThere && Subject != null;
-        flees = Math.Clamp(flees + (hunters.AreBehind ? GameTime.Delta : -2 * GameTime.Delta), 0, Flight);
-        if (hunters.AreThere) view.Add(WayAhead(hero.movementController.Velocity) * (MathF.Max(0, flees - Dodge) / (Flight - Dodge)), height: 0);
-        else
-        {
-            view.Begin(rig.Rotation.Y);
-            if (Subject is { } subject) view.Add((subject - hero.Position) with { Y = 0 });
-            else view.Add(WayAhead(hero.movementController.Velocity), height: 0);
-            if (hero.movementController.isSneaking && hero.enemyTargetCharacterController.OrNone() is { IsDead: false } prey)
-                view.Add((prey.Position - hero.Position) with { Y = 0 });
-        }
-        var goal = view.Lead(now == Occasion.Fight ? Fight : rig.Present, isOfWords ? FreePart.InPlay.AboveWords : free);
-        if (now is not (Occasion.None or Occasion.Fight)) LeadTo(default, Quick); // such a lens has its own place for him
-        else if (QuestWindows.IsAnyVisible) LeadTo(lead, Usual);
-        else if (Vector3.Dot(goal - lead, lead) < 0) LeadTo(goal, Slow); // whoever has left one side is soon there again
-        else LeadTo(goal, hunters.AreThere ? Usual / 2 : Usual); // he may just have stepped past somebody
-    }
-
-    /// <summary>To where it leads while he stands and nobody is near.</summary>
-    private void Rest()
-    {
-        view.Begin(rig.Rotation.Y);
-        (lead, leadSpeed) = (view.Lead(rig.Present, FreePart.InPlay), default);
-    }
-
-    /// <summary>To the ground before one who walks.</summary>
-    private static Vector3 WayAhead(Vector3 walk) => walk.Length() < Standing ? default : Vector3.Normalize(walk) * SeenAhead;
+    /// <summary>To where it leads while there is nothing to see.</summary>
+    private void Rest() => (lead, leadSpeed) = (HerosPlace.Lead(rig.Present, rig.Rotation.Y), default);
 
     /// <summary>As a spring that doesn't swing: it sets out as gently as it arrives.</summary>
     /// <param name="goal">From the hero.</param>
@@ -172,14 +122,14 @@ public sealed class CameraOperator : Component
             talked = GameTime.RealNow;
 
             // Short talks, thoughts and calls from afar are many: the view stays as it is, unless they lie over who speaks or what they are about.
-            bool isSeen = TalkStance.Partner is { } speaker ? now != Occasion.Talk && isShortTalk && AreInPicture(speaker, hero) : Subject == null || hunters.AreThere;
+            bool isSeen = TalkStance.Partner is { } speaker ? now != Occasion.Talk && isShortTalk && AreInPicture(speaker, hero)
+                : Subject == null || PlayerMainCharacterController.HasHunters;
             if (isSeen) return overruled != Occasion.None ? overruled : now;
             arrived = double.NegativeInfinity;
             return Occasion.Talk;
         }
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.IsSteered || hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
-        if (FightWatch.IsOn && (now == Occasion.Fight || PlayerMainCharacterController.HasHunters)) return Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 
@@ -234,7 +184,6 @@ public sealed class CameraOperator : Component
         switch (now)
         {
             case Occasion.None: rig.Use(null, Usual); break;
-            case Occasion.Fight: rig.Use(Fight, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so

@@ -18,21 +18,18 @@ internal static class QuestMarks
 
     /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero. What the arrow leads to may be farther.</summary>
     /// <param name="away">So far from a part is as good as under it.</param>
-    public static bool AreUnder(Area[] parts, float away) => FindUnder(parts, away) != null;
-
-    /// <summary>As <see cref="AreUnder"/>, and where it stands.</summary>
-    public static Vector3? FindUnder(Area[] parts, float away)
+    public static bool AreUnder(Area[] parts, float away)
     {
         const float AFewSteps = 7, OfTheArrow = 12, OneThing = 1;
-        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return null;
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         var led = World.Find<PointerHandler>()?.goal;
         foreach (var mark in standing.Value)
         {
             float reach = led != null && Vector3.Distance(mark.Position, led.Position) < OneThing ? OfTheArrow : AFewSteps;
             if (!mark.Sign.IsActive || Vector3.Distance(mark.Position, hero.Position) >= reach) continue;
-            if (FightsOnScreen.IsUnder(parts, mark.Position, mark.Velocity, camera, away)) return mark.Position;
+            if (FightsOnScreen.IsUnder(parts, mark.Position, mark.Velocity, camera, away)) return true;
         }
-        return null;
+        return false;
     }
 
     /// <summary>Whether one of them hovers over what is there.</summary>

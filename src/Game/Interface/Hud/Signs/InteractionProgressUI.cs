@@ -3,10 +3,10 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>How far a search or another piece of work has come: a bar above the thing. In a search, the use key takes all that is found.</summary>
+/// <summary>How far a search or another piece of work has come: a bar where the key's label was. In a search, the use key takes all that is found.</summary>
 public sealed class InteractionProgressUI : WorldSign
 {
-    private const float MetresAbove = 1.4f, Line = 36, ForTheKey = 30;
+    private const float Line = 36, ForTheKey = 30;
 
     private static readonly InstanceHolder<InteractionProgressUI> only = new();
 
@@ -44,7 +44,7 @@ public sealed class InteractionProgressUI : WorldSign
     {
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref takesAll, isSearch && InventoryWindow.Instance is { WillTakeAll: true });
-        MoveTo(Seen(thing.Position + new Vector3(0, MetresAbove, 0), Area));
+        MoveTo(Status.Instance?.UsePrompt?.PlaceBy(thing, Area) ?? Seen(thing.Position, Area));
     }
 
     protected override void Paint(Painter painter, SKRect box)

@@ -71,7 +71,7 @@ public sealed partial class Prompt : WorldSign
         LookInto(thing);
         float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
         Area.SizeDelta = new(Math.Max(width, WidthOfContents) + 2 * Padding, Line + RoomForContents);
-        MoveTo(FreePlace(thing));
+        MoveTo(PlaceBy(thing, Area));
         Show(ref pointer, PointerTo(Seen(thing.Position, Area) - Area.AnchoredPosition));
     }
 
@@ -116,12 +116,13 @@ public sealed partial class Prompt : WorldSign
     }
 
     /// <summary>
-    /// Below the thing, or else right beside or above it, wherever it lies on neither the hero nor a face nor a message. It stays where it is as long as it can.
+    /// Below the thing, or else right beside or above it, wherever it lies on neither the hero nor a face nor a message. It stays where it is as long as it can,
+    /// and the bar of a search comes in its place.
     /// </summary>
-    private Vector2 FreePlace(SceneObject thing)
+    public Vector2 PlaceBy(SceneObject thing, Area sign)
     {
-        Vector2 foot = Seen(thing.Position, Area), reach = Area.SizeDelta / 2;
-        if (PlayerMainCharacterController.Instance is not { } hero) return Within(foot - new Vector2(0, Below));
+        Vector2 foot = Seen(thing.Position, Area), reach = sign.SizeDelta / 2;
+        if (PlayerMainCharacterController.Instance is not { } hero) return Within(foot - new Vector2(0, Below), sign);
         Vector2 own = Seen(hero.Position, Area), head = Seen(hero.Position + Vector3.UnitY * HeroHeight, Area);
         float halfHero = (head.Y - own.Y) * HeroWidth / 2 + Padding / 2;
         var body = new SKRect(own.X - halfHero, own.Y - Padding, own.X + halfHero, head.Y);
@@ -131,7 +132,7 @@ public sealed partial class Prompt : WorldSign
             people = World.FindAll<ISpeaker>().FindAll(person => Vector3.Distance(person.Position, thing.Position) < Nearby);
         }
         float aside = foot.X < own.X ? -1 : 1; // away from him
-        float taller = RoomForContents / 2;
+        float taller = (sign.SizeDelta.Y - Line) / 2;
         if (IsFree(PlaceOf(side))) return PlaceOf(side);
         for (int next = 0; next < Sides; next++)
         {
@@ -139,7 +140,7 @@ public sealed partial class Prompt : WorldSign
             side = next;
             return PlaceOf(next);
         }
-        return ClearOfMessages(Area, PlaceOf(0));
+        return ClearOfMessages(sign, PlaceOf(0));
 
         Vector2 PlaceOf(int which) => Within(ClearOfTheHud(foot + which switch
         {
@@ -147,14 +148,14 @@ public sealed partial class Prompt : WorldSign
             1 => new(aside * (reach.X + Beside), Above / 3),
             2 => new(0, Above + taller),
             3 => new(-aside * (reach.X + Beside), Above / 3),
-            4 => new(0, -Below - taller - Area.SizeDelta.Y),
-            _ => new(0, Above + taller + Area.SizeDelta.Y),
-        }, Area.SizeDelta));
+            4 => new(0, -Below - taller - sign.SizeDelta.Y),
+            _ => new(0, Above + taller + sign.SizeDelta.Y),
+        }, sign.SizeDelta), sign);
 
         bool IsFree(Vector2 place)
         {
-            var sign = new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y);
-            return !sign.IntersectsWith(body) && !HidesAFace(sign, (head.Y - own.Y) * HalfAFace) && IsClear(Area, place);
+            var box = new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y);
+            return !box.IntersectsWith(body) && !HidesAFace(box, (head.Y - own.Y) * HalfAFace) && IsClear(sign, place);
         }
     }
 

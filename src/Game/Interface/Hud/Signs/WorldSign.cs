@@ -28,11 +28,13 @@ public abstract class WorldSign : Graphic
     protected abstract void Follow(SceneObject thing);
 
     /// <summary>No part of it beyond the edge of the screen.</summary>
-    protected Vector2 Within(Vector2 place)
+    protected Vector2 Within(Vector2 place) => Within(place, Area);
+
+    protected static Vector2 Within(Vector2 place, Area sign)
     {
         const float Margin = 12;
-        if (Area.Canvas is not { } canvas) return place;
-        var reach = Vector2.Max(default, (canvas.Room - Area.SizeDelta) / 2 - new Vector2(Margin));
+        if (sign.Canvas is not { } canvas) return place;
+        var reach = Vector2.Max(default, (canvas.Room - sign.SizeDelta) / 2 - new Vector2(Margin));
         return Vector2.Clamp(place, -reach, reach);
     }
 

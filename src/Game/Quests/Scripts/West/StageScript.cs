@@ -39,7 +39,7 @@ public abstract class StageScript : QuestScript
 
         void Stay(float seconds)
         {
-            if (who.OrNone() is { } dying) CameraController.Instance?.StayWith(dying, seconds);
+            if (who.OrNone() is { } dying) CameraController.Instance?.Witness(dying.Position, seconds);
         }
     }
 

@@ -1,8 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>
-/// On words: what the next step leads to is often what they are about. If they lie over it, or over who says them, the view makes room.
-/// </summary>
+/// <summary>On a talk: what the next step leads to is often what it is about. If the words lie over it, the view makes room.</summary>
 internal sealed class ShowsItsSubject : Component
 {
     private const float SecondsBetweenLooks = 0.2f, AFewSteps = 12;
@@ -17,13 +15,10 @@ internal sealed class ShowsItsSubject : Component
     {
         if (CameraOperator.Instance is not { Subject: null } view || GameTime.RealNow < nextLook) return;
         nextLook = GameTime.RealNow + SecondsBetweenLooks;
-        view.Subject = Object.Get<PassingTalk>() is { } passing ? QuestMarks.FindUnder(Parts, away: 0) ?? PlaceOf(passing.Talker) : NextStep();
+        view.Subject = NextStep();
     }
 
     protected override void SwitchedOff() => CameraOperator.Instance?.Subject = null;
-
-    private Vector3? PlaceOf(ISpeaker? talker) =>
-        talker is Component { IsDestroyed: false, IsActive: true } person && IsUnder(person.Position) ? person.Position : null;
 
     /// <summary>What a talk sends the hero to gets its mark only once all has been said.</summary>
     private Vector3? NextStep()
