@@ -33,7 +33,8 @@ internal static class Shots
         }
     }
 
-    private static void Trace(Impact impact, Vector3 from, Vector3 to)
+    /// <summary>The line of a bullet, and what flies from a wall that it ends in.</summary>
+    public static void Trace(Impact impact, Vector3 from, Vector3 to)
     {
         var way = Euler.Direction(from, to);
         float length = Vector3.Distance(from, EndOf(from, to, out bool hitsWall));

@@ -71,12 +71,18 @@ internal static class Turrets
 
     public static void Register()
     {
-        Catalogue.Add(Bullet, () => new SceneObject("Bullet").Shows(tracer).Parent!);
+        Catalogue.Add(Bullet, () =>
+        {
+            var bullet = new SceneObject("Bullet").Shows(tracer).Parent!;
+            bullet.Add<ShotAtTheHero>();
+            return bullet;
+        });
         Catalogue.Add(Flash, () =>
         {
             var flash = MuzzleFlash(null);
             foreach (var part in flash.Object.GetAllInChildren<ParticleEmitter>()) part.PlaysOnStart = true;
             flash.Object.Add<PointLight>(light => { light.Light = new(7.5f, 4.6f, 1.9f); light.Reach = 5; });
+            flash.Object.Add<MuzzleFire>(fire => (fire.Size, fire.Rate) = (1.5f, 1));
             return flash.Object;
         });
         Catalogue.Add(Bang, () =>

@@ -413,7 +413,7 @@ public sealed class ControlTests : AtTheHud
         enemy.movementController.TeleportTo(PlaceBehind(card));
         game.Wait(0.5f);
         Assert.True(card.IsActive, "they can still be read");
-        Assert.InRange(Cards.Backs, 0, 0.3f);
+        Assert.InRange(Cards.Backs, 0.5f, 0.7f);
         Assert.Equal(1, Cards.Opacity);
         enemy.movementController.TeleportTo(new(12, 0, 0));
         game.Until(() => Cards.Backs == 1, 5);

@@ -156,14 +156,14 @@ public static class Traces
         }, 0.04f));
     }
 
-    /// <summary>Rain that has found a hollow, with a little of the sky in it.</summary>
-    public static MeshKit Puddle(int seed, Vector3 sky)
+    /// <summary>Paint that somebody has spilt, with a little of the sky in it.</summary>
+    public static MeshKit SpiltPaint(int seed, Vector3 paint)
     {
         var kit = new MeshKit(970 + seed);
         float[] reach = [.. Enumerable.Range(0, 13).Select(_ => kit.Dice(0.66f, 1.2f))];
-        Rim(1.14f, 0.025f, sky * 0.86f);
-        Rim(1, 0.03f, sky);
-        return kit.Paint(sky * 1.35f, 0).OnGround(() => kit.Mark(new(0.25f, 0.3f, 0), 0.7f, 0.06f).Mark(new(-0.1f, 0.12f, 0), 0.35f, 0.04f), 0.035f);
+        Rim(1.14f, 0.025f, paint * 0.86f);
+        Rim(1, 0.03f, paint);
+        return kit.Paint(paint * 1.35f, 0).OnGround(() => kit.Mark(new(0.25f, 0.3f, 0), 0.7f, 0.06f).Mark(new(-0.1f, 0.12f, 0), 0.35f, 0.04f), 0.035f);
 
         void Rim(float size, float height, Vector3 colour)
         {

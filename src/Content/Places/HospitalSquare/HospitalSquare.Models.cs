@@ -31,8 +31,6 @@ internal sealed partial class HospitalSquare
             .Paint(Paper).Box(new(0.12f, 0.2f, 0.92f), new(0.2f, 0.26f, 0.02f)).Paint(Red).Box(new(0.12f, 0.2f, 0.935f), new(0.14f, 0.05f, 0.01f));
     }));
 
-    private static readonly Model[] puddles = Stock.Variants(3, i => new(() => Traces.Puddle(i, Rgb(0x6C8098))));
-
     private static readonly Model crossing = new(() =>
     {
         var kit = new MeshKit(2300).Paint(Paper * 0.9f, 0.04f);

@@ -205,9 +205,6 @@ internal sealed partial class HospitalSquare : Place
             site.Put(Stock.Oaks[tree], x, z, x * 40, 0.85f);
         foreach (var (x, z, turn) in new[] { (-16f, -24f, 90f), (-21, -18.4f, 0), (20, -23.6f, 0), (20, 14.6f, 180),
             (16.4f, -3, 270) }) site.Put(Stock.Bench, x, z, turn);
-        foreach (var (i, (x, z)) in new[] { (-1f, -19f), (-5, -17), (3.6f, -10), (-11, -10), (-30.6f, -3.6f), (-10, 3.4f), (4.6f, 9.4f), (7, 13),
-            (-3, 16.4f), (20.4f, -8), (19, 2), (26, 14), (-8, 22.6f), (12, -20.4f), (4, 19.4f) }.Index())
-            site.Mark(puddles[i % puddles.Length], x, z, x * 30 + 135, 0.8f + i % 4 * 0.25f);
         foreach (var (x, z, turn) in new[] { (-4f, -14f, 25f), (9, 4, 70), (-11, 18, 140), (28, 21, 200) }) site.Mark(Stock.Papers[0], x, z, turn);
         site.Mark(keepClear, 2.6f, 24.4f, 225);
         site.Mark(keepClear, -6, -27.6f, 135);

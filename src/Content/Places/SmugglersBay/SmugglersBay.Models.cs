@@ -76,7 +76,7 @@ internal sealed partial class SmugglersBay
 
     /// <summary>Six coats, in the order of the voyages.</summary>
     private static readonly Model[] spilt =
-        [.. new[] { Red, Teal, Mustard, Linen, Rgb(0x58844C), Navy }.Select((paint, i) => new Model(() => Traces.Puddle(i + 4, paint)))];
+        [.. new[] { Red, Teal, Mustard, Linen, Rgb(0x58844C), Navy }.Select((paint, i) => new Model(() => Traces.SpiltPaint(i + 4, paint)))];
 
     private static readonly Model[] berths = [.. "1234".Select(digit => Lettering.Stencil($"{digit}", 1, Paper))];
 

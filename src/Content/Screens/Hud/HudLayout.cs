@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// What is always there is solid in the corners. What else lies over something that counts stays where it is, and that is seen between its words.
+/// What is always there is solid in the corners. What else lies over something that counts stays where it is and grows thinner, so that both are seen.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -16,10 +16,9 @@ internal sealed class HudLayout : Component
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
     /// <summary>
-    /// What is left of a plate over something that counts, and for how long after that. One that is read in fights only grows thinner. So far beside it is as
-    /// good as under it.
+    /// What is left of a plate over something that counts, so that both are seen, and for how long after that. So far beside it is as good as under it.
     /// </summary>
-    private const float SeenThrough = 0.2f, Thinner = 0.6f, SecondsSeenThrough = 1.5f, Beside = 10;
+    private const float SeenThrough = 0.6f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -82,7 +81,6 @@ internal sealed class HudLayout : Component
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
         private double seenThroughUntil = double.NegativeInfinity;
-        private readonly float leastOfIt = when == When.AlwaysOverTheGround ? Thinner : SeenThrough;
         private bool isThere;
 
         public bool IsGoing => !isThere && Array.Exists(groups, static group => group.Opacity > 0 && group.IsActive);
@@ -101,7 +99,7 @@ internal sealed class HudLayout : Component
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = IsSeenThrough ? leastOfIt : 1;
+            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = IsSeenThrough ? SeenThrough : 1;
             bool hasJustComeBack = when > When.AlwaysOverTheGround && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {

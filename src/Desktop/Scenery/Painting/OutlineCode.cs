@@ -29,6 +29,7 @@ internal static class OutlineCode
     /// <summary>Whether somebody is the hero's target, or about to strike him.</summary>
     public static bool IsOfFoe(Creature creature) => creature is { IsMarked: true, Outline: OutlineKind.Foe } || SightLines.IsRaisingABlow(creature);
 
+    /// <summary>The dead have none: they belong to the ground, and the edge of whoever stands over them is seen before them.</summary>
     public static byte Of(Creature creature, int number)
     {
         if (creature.IsKeptInView) return Pack(Hero, number, PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many });
@@ -37,6 +38,7 @@ internal static class OutlineCode
         if (!isQuiet && creature.Object.Get<EnemyMovementController>() is { TurnLeft: > 0 }) return Pack((int)OutlineKind.Friend, number, isLoud: true);
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
         if (isMarked) return Pack((int)creature.Outline, number, isLoud: false);
+        if (creature.Spent > 0) return default;
         return Pack(!isQuiet && SightLines.IsFoe(creature) ? Enemy : PlainBody, number % 30);
     }
 

@@ -57,7 +57,8 @@ internal sealed class ParticleLife
         for (int i = 0; i < count && Alive.Count < Limit; i++)
         {
             var spread = new Vector3(Dice(), Dice() * 0.5f, Dice()) * kind.Spread;
-            if (kind.Shape == ParticleShape.Puff) spread.Y = MathF.Abs(spread.Y); // dust doesn't sink into what it is raised from
+            if (kind.Flat > 0) spread.Y = 0;
+            else if (kind.Shape == ParticleShape.Puff) spread.Y = MathF.Abs(spread.Y); // dust doesn't sink into what it is raised from
             Alive.Add(new Particle
             {
                 Kind = kind, Size = SizeOf(kind), Place = place + spread * 0.25f,

@@ -8,9 +8,9 @@ uniform sampler2D painted;
 uniform vec3 rock;
 #ifdef WET
 flat in vec4 mirrored;                  // the light of the sky; and how wet the ground is
+flat in vec2 farther;                   // half a metre away from the camera, in the painted picture
 flat in float pixelSize;
 flat in float now;
-uniform sampler2D noise;
 
 float cut(float from, float to, float x) { return clamp((x - from) / (to - from), 0.0, 1.0); }
 
@@ -35,21 +35,17 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker. Water gathers in the hollows, the deepest first, and mirrors dark and bright clouds.
-    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.2, deep), road = cut(0.12, 0.04, paint.a);
-    float rim = max(clamp(deep * 8.0 + 1.4, 0.0, 1.0), road);
-    c *= 1.0 - mirrored.a * (0.27 + 0.13 * rim);
-    vec4 ripple = textureLod(noise, world.xz * vec2(0.07, 0.05) + now * vec2(0.004, 0.006), 0.0);
-    float cloud = cut(0.34, 0.68, ripple.r);
+    // Soaked earth is darker, the more so the deeper the hollow, so that no pool has a rim. The sky is seen only along its far edge.
+    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(-0.12, 0.24, deep), road = cut(0.12, 0.04, paint.a);
+    c *= 1.0 - mirrored.a * (0.27 + 0.13 * max(pool, road));
+    float edge = clamp((paint.a - textureLod(painted, inPaint + farther, 0.0).a) * 1.2, 0.0, 1.0) * pool;
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
-    vec3 water = 0.6 * c * c + mix(vec3(0.045, 0.085, 0.115), vec3(0.15, 0.25, 0.30), cloud) + 0.22 * rings;      // the ground tints it
     // A wet road mirrors the gaps between the clouds, drawn long. They lie as far off as the sky, so they glide over it as one walks.
     vec2 at = gl_FragCoord.xy * pixelSize;
     vec2 wave = abs(fract(at.x * vec2(1.3, 3.1) + at.y * vec2(0.08, 0.05)) * 2.0 - 1.0);
-    float film = max(road, min(deep * 9.0, 1.0)) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
+    float film = max(road, pool) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
-    c = c * c * light + mirrored.rgb * (gap * paint.g * (1.0 - fog));
-    c = mix(c, water * (mirrored.rgb * (0.4 - 0.4 * fog) + 0.6 * light), pool * (0.74 + 0.4 * deep));
+    c = c * c * light * (1.0 - 0.35 * pool) + mirrored.rgb * ((gap * paint.g * (1.0 - pool) + 0.2 * edge + 0.2 * rings * pool) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g), mirrored.a * 0.5 * paint.g * paint.g) * exposure);

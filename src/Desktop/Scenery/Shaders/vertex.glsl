@@ -59,6 +59,7 @@ flat out vec3 shallow, middle, deep, glints;
 #ifdef WET
 flat out vec4 mirrored;                 // the light of the sky; and how wet the ground is
 uniform float texel;
+flat out vec2 farther;
 flat out float pixelSize;               // in parts of the picture's height
 #endif
 #endif
@@ -107,6 +108,8 @@ void shine(vec2 air, float wet)
 #endif
 #ifdef WET
     mirrored = vec4((skyLight + 0.25 * sunLight) * exposure, wetness);
+    vec2 away = normalize(look.xz) * 0.5;
+    farther = vec2(away.x + away.y, away.x - away.y) * (0.70710678 / paintedSize);
     pixelSize = texel;
 #endif
 #else
@@ -145,6 +148,7 @@ void shine(vec2 air, float wet)
     own += skyEdge * (rim * rim * rim);
     own += (colour.rgb + 0.3) * skyLight * (6.0 * fog * lying * rim * rim);     // fog lights whoever stands in it from all sides
     lent += max(edge - skyEdge, 0.0) * outline;
+    lent *= step(0.001, signal.y);      // the dead have no outline, and no light of their own: they are as dark as the ground
 #endif
     // A blow lights the edges: the body keeps its form and its colours, or it would be a pale ghost.
     float atEdge = rim * rim;

@@ -18,9 +18,6 @@ public sealed class BagScreen : Component
 
     private Vector2 arrangedFor;
 
-    /// <summary>What the widest box needs beside the bag. It is kept free, so that the bag stays where it is when a box opens or closes.</summary>
-    private float roomForBox;
-
     /// <summary>All of it; on while the bag is open.</summary>
     public SceneObject content = null!;
 
@@ -83,11 +80,7 @@ public sealed class BagScreen : Component
         frame.SetActive(isWhole);
         content.Need<ClosesWithEscape>().SharesKeys = !isWhole; // a small find covers none of the HUD's buttons
         veil.Opacity = isWhole ? Dark : 0;
-        if (!isWhole) Stand(Side.Center, atHisRight);
-        else if (!heroPanel.IsActiveSelf) Stand(Side.Top, inTheMiddle);
-        else Stand(Side.TopLeft, inTheMiddle with { X = (panels.Area.Width - heroPanel.Area().Width - bagPanel.Area().Width - roomForBox) / 2 - Gap.Between });
-
-        void Stand(Vector2 alignment, Vector2 place) => (panels.Alignment, panels.Area.AnchoredPosition) = (alignment, place);
+        (panels.Alignment, panels.Area.AnchoredPosition) = isWhole ? (Side.Top, inTheMiddle) : (Side.Center, atHisRight);
     }
 
     private void FitScreen()
@@ -95,7 +88,6 @@ public sealed class BagScreen : Component
         arrangedFor = InterfaceSystem.Current.WindowSize;
         var layout = layouts(GameManager.GetRatio());
         Object.Need<Canvas>().Reference = layout.Reference;
-        roomForBox = MathF.Max(BagLayout.Narrow, Sizes.Slots(layout.MostBoxColumns) + 2 * Gap.Inside);
     }
 }
 

@@ -36,7 +36,10 @@ public sealed class MapView : Graphic
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
 
-    /// <summary>The large sheet takes half a second. Until it is there, the signs stand on blank paper.</summary>
+    /// <summary>
+    /// The large sheet takes half a second. Until it is there, the signs stand on blank paper. It is taken between two paintings, never during one:
+    /// that may be for a corner only, and the rest would stay blank.
+    /// </summary>
     private Task<TurnedPlan>? printing;
 
     /// <summary>In metres on the map: the land that is printed.</summary>
@@ -84,16 +87,14 @@ public sealed class MapView : Graphic
         pointer = Controls.Pointer;
         paintedAt = GameTime.RealNow;
         Redraw();
+        if (printing is not { IsCompleted: true }) return;
+        (var printed, printing) = (printing, null); // once, even if it has failed
+        ground = printed.GetAwaiter().GetResult();
     }
 
     protected override void Paint(Painter painter, SKRect box)
     {
         Fit(box, painter.Scale);
-        if (printing is { IsCompleted: true })
-        {
-            (var printed, printing) = (printing, null); // once, even if it has failed
-            ground = printed.GetAwaiter().GetResult();
-        }
         var sheet = box;
         box.Left += Aside;
         var middle = new Vector2(box.MidX, box.MidY);
