@@ -824,14 +824,22 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void The_bag_stays_where_it_is_when_a_box_opens()
+    public void The_panels_stand_in_the_middle_alone_and_beside_a_box()
     {
         Open();
-        var alone = InterfaceSystem.Current.FindPoint("Inventory/Slot 1");
+        Assert.InRange(FromTheMiddle(), -4, 4);
         game.Press(GameKeys.Bag);
         Pause();
         OpenBox(25, (Rope, 1));
-        Assert.Equal(alone, InterfaceSystem.Current.FindPoint("Inventory/Slot 1"));
+        Assert.InRange(FromTheMiddle(), -4, 4);
+
+        static float FromTheMiddle()
+        {
+            var panels = World.Find<BagScreen>()!.panels;
+            var screen = panels.Object.Parent!.Area();
+            float[] edges = [.. panels.Object.Children.Where(static panel => panel.IsActive).Select(panel => panel.Area().BoxIn(screen)).SelectMany(static box => new[] { box.Left, box.Right })];
+            return (edges.Min() + edges.Max()) / 2 - screen.Width / 2;
+        }
     }
 
     [Theory]

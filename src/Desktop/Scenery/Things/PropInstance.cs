@@ -122,7 +122,7 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>
     /// Such as a board, an awning or a bush that has made way, and whatever is gone as a whole. Rooms stay dark without their roof, and a wood without the one crown that is in the way.
     /// </summary>
-    public bool HasLostShadow => Clearing > 0.5f && (Left == 0 && Pass == PropPass.Solid || Radius < (IsCloth ? LargestCloth : LargestBoard));
+    public bool HasLostShadow => Clearing > 0.5f && (Left == 0 && Pass == PropPass.Solid && !Owner.Dissolves || Radius < (IsCloth ? LargestCloth : LargestBoard));
 
     /// <summary>How much is left of it because it stands near the lens and fills much of the picture. All of it thins, wherever people stand.</summary>
     public float LeftNearLens { get; private set; } = 1;

@@ -129,7 +129,7 @@ internal sealed class PropRenderer
             instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheSubject && IsOpening(instance);
             instance.Left = instance.IsAtWork ? VeilOfTheOffered : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
                 : instance.IsOfAPlant ? float.Lerp(VeilOfPlants, VeilOfPlantsOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
-            if (isGoneAsAWhole || instance.IsBeforeTheSubject) instance.Left = 0;
+            if (isGoneAsAWhole || instance.IsBeforeTheSubject || prop.Dissolves) instance.Left = 0;
             bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
             if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheSubject, instance.Leader) = (0, false, false, null);
             else if ((round + instance.Number) % rounds == 0)
@@ -317,9 +317,13 @@ internal sealed class PropRenderer
         instance.Fade > 0 ? instance.Fade : instance.Opened, air?.Around(instance.Middle) ?? default,
         instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, thins: instance.ThinsRoundHim);
 
-    /// <summary>Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it.</summary>
+    /// <summary>
+    /// Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it. The roof of a room is there or gone, as when
+    /// he steps under it: with a piece out of it, it would seem broken.
+    /// </summary>
     private static bool IsOpening(PropInstance instance)
     {
+        if (instance.Owner.Dissolves) return false;
         if (instance.Leader is { Opens: true } || instance.IsOfABuilding) return true;
         return !instance.Mesh.HasCrown && instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!)
             && !(instance.IsOverhead && instance.Radius < SmallestHouse);
