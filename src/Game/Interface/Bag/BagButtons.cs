@@ -47,6 +47,8 @@ public sealed class BagButtons : Component
         stowButton.Object.SetActive(canStow || canLeave);
         if (canLeave) stowButton.Text = InventoryWindow.LeaveWords;
         else stowButton.Term = "Bag/Stow";
+        stowButton.Icon = canLeave ? null : "container";
+        stowButton.Area.Width = ((IHasContent)stowButton).Measure(axis: 0, width: 0).Wanted;
         stowWords.Text = canLeave ? "Bag/LeaveWords" : "Bag/StowWords";
         title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow || canLeave ? stowButton.Area.Width : 0);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;

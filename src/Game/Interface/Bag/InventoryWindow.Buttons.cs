@@ -139,8 +139,8 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>On the button that leaves something in an open find, and takes what it had no room for.</summary>
-    public static string LeaveWords => Translations.Fill(Translations.Format("Bag/Leave"),
-        ("things", BoxUI.Listed(InventoryManager.instance!.box!.FirstToBin.Select(static own => Translations.InSentence(own.nameLocalize)), most: 1)));
+    public static string LeaveWords => InventoryManager.instance!.box!.FirstToBin.ToArray() is [var one]
+        ? Translations.Fill(Translations.Format("Bag/Leave"), ("thing", Translations.InSentence(one.nameLocalize))) : Translations.Format("Bag/LeaveRubbish");
 
     /// <summary>The line that names what he can do without.</summary>
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
