@@ -9,6 +9,9 @@ internal static class HeroTemplate
 
     private const float Height = 1.8f;
 
+    /// <summary>He has his full pace, and faces where he goes, in the very frame, led or steered. How his body follows is <see cref="Momentum"/>'s.</summary>
+    private const float AtOnce = 1000;
+
     public static void Register()
     {
         foreach (var type in Enum.GetValues<MainCharacterBodyType>()) Catalogue.Add($"Bodies/{type}", () => Body(type));
@@ -30,11 +33,11 @@ internal static class HeroTemplate
             collider.Centre = new(0, Height / 2, 0);
             collider.IsVolume = true;
         });
-        root.Add<NavAgent>(agent => { agent.Radius = Radius; agent.Acceleration = 40; agent.Avoidance = Avoidance.Low; agent.Areas = ~NavQuery.Harmful; });
+        root.Add<NavAgent>(agent => { agent.Radius = Radius; agent.Acceleration = AtOnce; agent.Avoidance = Avoidance.Low; agent.Areas = ~NavQuery.Harmful; });
         root.Add<SoundSource>(source => source.SpatialBlend = 1); // caves answer him
 
         // A second hero ends with his legs' creation, before the others of his parts have taken anything over.
-        root.Add<PlayerMovementController>(legs => { legs.MovingSpeed = 4; legs.SneakingSpeed = 1.7f; legs.TurnSpeed = 28; });
+        root.Add<PlayerMovementController>(legs => { legs.MovingSpeed = 4; legs.SneakingSpeed = 1.7f; legs.TurnSpeed = AtOnce; });
         var hero = root.Add<PlayerMainCharacterController>();
         root.Add<Player>();
         root.Add<InventoryPlayer>();

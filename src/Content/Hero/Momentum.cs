@@ -2,10 +2,13 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Content.Hero;
 
-/// <summary>The hero has weight: he leans into his first step, and back a little where he stops. His feet obey the keys at once all the same.</summary>
+/// <summary>
+/// The hero has weight: his body turns after his feet, leans into the first step and each turn, and back a little where he stops. His feet obey the keys at
+/// once all the same.
+/// </summary>
 internal sealed class Momentum : Component
 {
-    /// <summary>In a second his body makes up for so many times what it lags behind his feet, and bends by so many times what is left to bend.</summary>
+    /// <summary>In a second his body makes up for so many times what it lags behind his feet, and bends and turns by so many times what is left of that.</summary>
     private const float Follows = 7, Bends = 28;
 
     /// <summary>For each unit a second that it lags behind, and at most.</summary>
@@ -16,28 +19,41 @@ internal sealed class Momentum : Component
 
     private PlayerMainCharacterController hero = null!;
     private Vector3 place;
-    private float pace, lean;
+
+    /// <summary>How fast his body goes, and how it leans, as the map has it.</summary>
+    private Vector3 pace, lean;
+    private float facing;
+
+    /// <summary>Degrees, clockwise, by which his body still has to turn back to face where he does.</summary>
+    public float Lag => Euler.Between(Object.Yaw, facing);
 
     protected override void Started()
     {
         hero = Object.Need<PlayerMainCharacterController>();
-        Object.Need<Creature>().Manner += Lean;
+        facing = Object.Yaw;
+        Object.Need<Creature>().Manner += Follow;
     }
 
     protected override void LateFrame()
     {
-        if (GameTime.Delta <= 0) return;
-        float speed = Vector3.Dot(Object.Position - place, Object.Forward) / GameTime.Delta;
+        var gone = Object.Position - place;
         place = Object.Position;
-        bool isOnFoot = hero.movementController.State is CharacterState.Idle or CharacterState.Moving && MathF.Abs(speed) < Fastest;
-        pace = isOnFoot ? float.Lerp(pace, speed, MathF.Min(Follows * GameTime.Delta, 1)) : 0;
-        float wanted = isOnFoot ? Math.Clamp((speed - pace) * Degrees, -MostDegrees, MostDegrees) : 0;
-        lean = float.Lerp(lean, wanted, MathF.Min(Bends * GameTime.Delta, 1));
+        bool isThere = !PlayerMainCharacterController.IsRiding && !hero.IsDead && gone.Length() <= Fastest * MathF.Max(GameTime.Delta, GameTime.RealDelta);
+        facing = isThere ? Object.Yaw + Lag * MathF.Exp(-Bends * GameTime.RealDelta) : Object.Yaw;
+        if (GameTime.Delta <= 0) return;
+        bool isOnFoot = isThere && hero.movementController.State is (CharacterState.Idle or CharacterState.Moving);
+        var speed = isOnFoot ? gone / GameTime.Delta : default;
+        pace = isOnFoot ? Vector3.Lerp(pace, speed, MathF.Min(Follows * GameTime.Delta, 1)) : default;
+        var wanted = (speed - pace) * Degrees;
+        if (wanted.Length() > MostDegrees) wanted *= MostDegrees / wanted.Length();
+        lean = Vector3.Lerp(lean, wanted, MathF.Min(Bends * GameTime.Delta, 1));
     }
 
-    private void Lean(Pose pose)
+    private void Follow(Pose pose)
     {
-        pose[Bone.Chest] += lean;
-        pose[Bone.Head] += -lean / 2;
+        var way = Vector3.Transform(lean, Euler.Of(-facing));
+        pose[Bone.Hips] += new Bend(0, 0, -Lag);
+        pose[Bone.Chest] += new Bend(way.Z, -way.X);
+        pose[Bone.Head] += new Bend(-way.Z / 2, way.X / 2);
     }
 }

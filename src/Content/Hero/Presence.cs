@@ -27,6 +27,7 @@ internal sealed class Presence : Component
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
+    private Momentum momentum = null!;
     private SceneObject lamp = null!, radio = null!;
     private float putAway, listening, beam = BeamFalls;
 
@@ -41,6 +42,7 @@ internal sealed class Presence : Component
 
     protected override void Started()
     {
+        momentum = Object.Need<Momentum>();
         var grip = creature.Model?.Grip.Translation ?? default;
         radio = new SceneObject("Radio", Object);
         radio.Add<BoneAttachment>(mount => { mount.Bone = Bone.HandL; mount.Place = grip with { X = -grip.X }; });
@@ -63,7 +65,7 @@ internal sealed class Presence : Component
         lamp.SetActive(isThere && hero.flashlight is { Enabled: true });
         hero.flashlight?.Object.SetActive(isThere && !hero.IsDead);
         beam += Math.Clamp((hero.IsSneaking ? BeamFallsLow : BeamFalls) - beam, -DegreesASecond * GameTime.Delta, DegreesASecond * GameTime.Delta);
-        hero.flashlight?.Object.LocalAngles = new(beam, 0, 0);
+        hero.flashlight?.Object.LocalAngles = new(beam, momentum.Lag, 0);
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
         radio.SetActive(isOnTheRadio);
         listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);

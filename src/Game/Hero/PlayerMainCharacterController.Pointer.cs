@@ -14,7 +14,7 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     private const float AtHisFeet = 0.6f, HalfOfTheWay = 55, MostSecondsToADoor = 8, SecondsToOpenADoor = 1, AsideOfAWay = 3,
-        SecondsOfAStep = 0.15f, SecondsBetweenLooks = 0.1f;
+        SecondsOfAStep = 0.05f, SecondsBetweenLooks = 0.1f;
 
     /// <summary>So long a click on a door, or behind a fence, may last. Whoever holds the button for longer steers, and isn't led through or round it.</summary>
     private const float SecondsToLetGo = 0.2f;

@@ -83,6 +83,28 @@ public sealed class WalkingTests
     }
 
     [Fact]
+    public void His_first_step_leads_where_he_is_sent_by_key_and_by_click_whichever_way_he_has_faced()
+    {
+        using var game = InYard();
+        foreach (var way in (Vector3[])[new(-1, 0, -1), new(1, 0, 1)])
+        {
+            game.PutHero(default);
+            var from = Hero.Position;
+            Steer(way);
+            game.Step();
+            Assert.Equal(0, Euler.Between(Euler.Yaw(way), Euler.Yaw(Hero.Position - from)), 1f);
+            Controls.ReleaseAll();
+
+            game.PutHero(from = default);
+            game.Step();
+            Hero.movementController.MoveTo(way * -3, 0.1f);
+            game.Wait(0.1f);
+            Assert.InRange(Vector3.Dot(Hero.Position - from, Vector3.Normalize(-way)), 0.25f, 0.45f);
+            Hero.movementController.Stop();
+        }
+    }
+
+    [Fact]
     public void A_tap_within_one_slow_frame_is_a_step()
     {
         using var game = InYard();

@@ -71,7 +71,6 @@ public sealed partial class PlayerMovementController
     /// His last step, if it led past something or along it. He turns that way, but his feet go on to where he is steered as soon as that is free.
     /// </summary>
     private Vector3 stepAside;
-    private bool isTurnedAside;
 
     /// <summary>Which way he turns to get where he is steered.</summary>
     private Vector3 Turned(Vector3 steering) => IsZero(stepAside) ? steering : Vector3.Normalize(stepAside) * steering.Length();
@@ -112,32 +111,29 @@ public sealed partial class PlayerMovementController
             sidestep = null;
             spot = default;
             stepAside = default;
-            isTurnedAside = false;
             return;
         }
         var ahead = Vector3.Normalize(Steering);
         float step = navAgent.Speed * GameTime.Delta;
-        bool isTurning = !isTurnedAside && Vector3.Dot(Object.Forward, ahead) < 0.9f;
-        GetPast(from, ahead, step, isTurning);
+        GetPast(from, ahead, step);
         var gone = Position - from;
         float length = gone.Length();
-        stepAside = !isTurning && length > HeldUp * step && Vector3.Dot(gone, ahead) < 0.95f * length ? gone : default;
-        isTurnedAside = !IsZero(stepAside) || isTurnedAside && Vector3.Dot(Object.Forward, ahead) < 0.98f;
+        stepAside = length > HeldUp * step && Vector3.Dot(gone, ahead) < 0.95f * length ? gone : default;
     }
 
-    private void GetPast(Vector3 from, Vector3 ahead, float step, bool isTurning)
+    private void GetPast(Vector3 from, Vector3 ahead, float step)
     {
         bool isTrapped = IsOnTheSpot(from, ahead);
         if (sidestep is { } begun && (Vector3.Dot(begun.Ahead, ahead) < 0.9f || isTrapped && !begun.IsWayRound
             || HasCome(begun, from))) sidestep = null;
-        if (sidestep == null && isTurnedAside)
+        if (sidestep == null && !IsZero(stepAside))
         {
             navAgent.Move(from - Position);
             navAgent.Move(ahead * step);
         }
         bool isHeldUp = Vector3.Dot(Position - from, ahead) < HeldUp * step;
-        if (sidestep is null && !isTrapped && !isTurning) sidestep = Foresee(from, ahead);
-        if (sidestep is null && (isHeldUp || isTrapped) && !isTurning)
+        if (sidestep is null && !isTrapped) sidestep = Foresee(from, ahead);
+        if (sidestep is null && (isHeldUp || isTrapped))
         {
             float slant = Slant(Position - from, ahead);
             sidestep = (isTrapped ? null : FindSidestep(from, ahead, slant, 0, SmallSidestep) ?? FindDoor(from, ahead)
