@@ -14,8 +14,8 @@ internal sealed class Recovery : Component
     /// <summary>An event of clips that end a swing by themselves, and what it is called in those that leave it to this.</summary>
     public const string Completed = "AttackCompleted", Ended = "SwingEnded";
 
-    /// <summary>On the run it takes him longer: else nobody would ever get near a hero with a gun.</summary>
-    private const float PaceOnTheRun = 0.5f;
+    /// <summary>On the run a gun takes him longer: else nobody would ever get near a hero who has one. After a step aside any other weapon is ready in time.</summary>
+    private const float PaceOfLoadingOnTheRun = 0.5f;
 
     /// <summary>A key that comes earlier than this doesn't keep him from walking on. He strikes when he is ready, if it is still held.</summary>
     private const float Soon = 0.2f;
@@ -57,7 +57,8 @@ internal sealed class Recovery : Component
             else if (hero.WalksBetweenStrokes) BreakOff();
         }
         if (left <= 0) return;
-        left -= hero.movementController.State == CharacterState.Moving ? GameTime.Delta * PaceOnTheRun : GameTime.Delta;
+        bool loadsOnTheRun = hero.movementController.State == CharacterState.Moving && hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
+        left -= loadsOnTheRun ? GameTime.Delta * PaceOfLoadingOnTheRun : GameTime.Delta;
         bool hasToWait = left > 0 && hero.currentInventoryWeapon == weapon;
         hero.animator.SetBool(Flag, hasToWait);
         hero.HasToWait = hasToWait;

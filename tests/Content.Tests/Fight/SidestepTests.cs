@@ -69,6 +69,38 @@ public sealed class SidestepTests : InTheRing
         Assert.True(Vector3.Distance(stood, Hero.Position) > 0.5f, $"he has come {Vector3.Distance(stood, Hero.Position):0.00} m, in {Hero.animator.StateName}");
     }
 
+    [Theory]
+    [InlineData(null), InlineData(ItemName.Weapons_Hatchet), InlineData(ItemName.Weapons_Sledgehammer)]
+    public void Whoever_steps_aside_between_two_blows_strikes_as_soon_as_if_he_had_stood(ItemName? weapon)
+    {
+        if (weapon is { } name) Wear(name);
+        var dummy = Dummy(1.3f);
+        game.Wait(0.3f);
+        float standing = SecondsBetweenBlows(static () => { });
+        game.Wait(2);
+        float stepping = SecondsBetweenBlows(() =>
+        {
+            var stood = Hero.Position;
+            for (float passed = 0; passed < 0.3f; passed += Playthrough.Frame)
+            {
+                game.Steer(stood + Euler.Direction(dummy.Position, stood) * 4);
+                game.Step();
+            }
+            game.Halt();
+        });
+        Assert.InRange(stepping, 0, standing + 0.1f);
+
+        float SecondsBetweenBlows(Action meanwhile)
+        {
+            int struck = Blows.Count;
+            game.Hold(GameKeys.Attack, () => Blows.Count > struck, 2);
+            double landed = GameTime.Now;
+            meanwhile();
+            game.Hold(GameKeys.Attack, () => Blows.Count > struck + 1, 4);
+            return (float)(GameTime.Now - landed);
+        }
+    }
+
     /// <summary>Also early, while the enemy could still turn and step after him, and though he has just used what he holds.</summary>
     [Theory]
     [InlineData(null), InlineData(ItemName.Weapons_SmugglingPistol), InlineData(ItemName.Weapons_BambooSpear), InlineData(ItemName.Weapons_Cudgel),
