@@ -31,6 +31,9 @@ internal sealed class Demeanour : Component, ISpeaker
 
     public Role Role = null!;
 
+    /// <summary>What goes on beside him, and has him turn to it.</summary>
+    public Vector3? Watches { get; set; }
+
     /// <summary>Who has once been on his feet doesn't lie down again by himself.</summary>
     public Bearing Bearing;
 
@@ -77,7 +80,7 @@ internal sealed class Demeanour : Component, ISpeaker
         animator.SetInt(NpcStates.BearingValue, (int)(talks && Bearing == Bearing.Digging ? Bearing.Holding : Bearing));
 
         if (!isAtRest) restingYaw = Object.Yaw;
-        else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : restingYaw) * ease;
+        else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : Watches is { } fight ? Euler.Yaw(fight - Position) : restingYaw) * ease;
         bool looksUp = isNear && Bearing is not (Bearing.Digging or Bearing.Lying);
         float aside = Turn(Euler.Yaw(talks || WhoSpeaks() is not { } other ? way : (other - Position) with { Y = 0 }));
         float wanted = looksUp && MathF.Abs(aside) < 2 * WidestLook ? aside : 0;

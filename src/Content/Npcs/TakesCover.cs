@@ -3,8 +3,8 @@ using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 namespace Tavrel.Content.Npcs;
 
 /// <summary>
-/// Whoever has no part in a fight crouches with his hands over his head while one is on beside him, and gets up when it is over. Until then he makes no
-/// small talk; only a task may have a word with him, and he is in nobody's way. Whoever is seen in a film stands as it wants him.
+/// Whoever has no part in a fight crouches with his hands over his head while one is on beside him, watches it, and gets up when it is over. Until then
+/// he makes no small talk; only a task may have a word with him, and he is in nobody's way. Whoever is seen in a film stands as it wants him.
 /// </summary>
 internal sealed class TakesCover : Component
 {
@@ -66,8 +66,8 @@ internal sealed class TakesCover : Component
     private void Listen()
     {
         bool wasAfraid = until > 0;
-        if (IsFightNear()) until = GameTime.Now + SecondsToTrust;
-        else if (GameTime.Now > until) until = 0;
+        if (FightNear() is { } fight) (until, manner.Watches) = (GameTime.Now + SecondsToTrust, fight);
+        else if (GameTime.Now > until) (until, manner.Watches) = (0, null);
         if (wasAfraid != until > 0) LetPass(until > 0);
         if (until > 0 && talk is { IsErrand: false }) talk.UnRegister();
         else if (wasAfraid && talk is { IsActive: true }) talk.Register();
@@ -96,18 +96,18 @@ internal sealed class TakesCover : Component
         }
     }
 
-    private bool IsFightNear()
+    /// <returns>Where one fights, or comes to fight.</returns>
+    private Vector3? FightNear()
     {
-        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || LocationSettings.Instance is not { } place) return false;
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || LocationSettings.Instance is not { } place) return null;
         bool isShooting = hero.currentWeaponType == Arms.Range && hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         bool isHeroNear = IsNear(hero.Position);
-        if (isShooting && isHeroNear) return true;
         foreach (var enemy in place.EnemyBaseControllers)
         {
             if (enemy == null || enemy.IsDead || enemy.MovementController is not { IsOnHunt: true }) continue;
-            if (IsNear(enemy.Position) || isHeroNear && Vector3.Distance(enemy.Position, hero.Position) < AboutToArrive) return true;
+            if (IsNear(enemy.Position) || isHeroNear && Vector3.Distance(enemy.Position, hero.Position) < AboutToArrive) return enemy.Position;
         }
-        return false;
+        return isShooting && isHeroNear ? hero.Position : null;
     }
 
     private bool IsNear(Vector3 fighter) => Vector3.DistanceSquared(fighter, Position) < Within * Within;

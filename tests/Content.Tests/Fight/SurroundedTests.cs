@@ -149,6 +149,34 @@ public sealed class SurroundedTests : InTheRing
         }
     }
 
+    /// <summary>Whoever waits gives way to him, however fast he comes.</summary>
+    [Theory, InlineData(30), InlineData(90), InlineData(150), InlineData(-60)]
+    public void Whoever_steps_out_of_a_blow_towards_the_others_goes_on_with_his_opponent(float turn)
+    {
+        EnemyCharacterController[] foes = [.. Enumerable.Range(0, 3).Select(i => Enemy(4 + i * 0.4f, Breed.Walker, i * 1.6f - 0.8f, Tier.T3))];
+        foreach (var foe in foes)
+        {
+            foe.movementController!.HasTakenDamage = true;
+            foe.Health = foe.StartHealth = 10_000;
+            foe.HitDamage = 1;
+        }
+        BaseCharacterController? struck = null;
+        Hero.OnDamageDealtTotal += (foe, _, _, _) => struck = foe;
+        game.Hold(GameKeys.Attack, () => struck != null);
+        var opponent = (EnemyCharacterController)struck!;
+        game.Until(() => IsRaised(opponent) && opponent.animator.Progress > 0.3f && Hero.JustStruck == opponent, 10);
+        var aside = Vector3.Transform(Euler.Direction(Hero.Position, opponent.Position), Euler.Of(turn));
+        for (float passed = 0; passed < 0.5f; passed += Playthrough.Frame)
+        {
+            game.Steer(Hero.Position + aside);
+            game.Step();
+        }
+        game.Halt();
+        struck = null;
+        game.Hold(GameKeys.Attack, () => struck != null);
+        Assert.Equal(opponent, struck);
+    }
+
     private static Key Attack => Controls.Actions[GameKeys.Attack][0];
     private static bool IsRaised(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp";
 }

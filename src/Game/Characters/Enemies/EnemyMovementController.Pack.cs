@@ -153,7 +153,7 @@ public partial class EnemyMovementController
         {
             stepsUp = distanceToPlayer > CloseAttackRange;
             if (hero.Opponent == characterController) return false;
-            if (distanceToPlayer < CloseAttackRange + StepBack - AtTheHero) Step(Position - hero.Position);
+            GiveGroundTo(hero.Position, CloseAttackRange + StepBack - AtTheHero);
             return true;
         }
         stepsUp &= animator.StateTag == "WindUp" && !IsCommitted && distanceToPlayer > CloseAttackRange - WellInReach;

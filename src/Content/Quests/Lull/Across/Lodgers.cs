@@ -11,11 +11,18 @@ internal sealed class Lodgers : Component
     /// <summary>What the hero thinks when he sees them.</summary>
     public string Words = "";
 
+    /// <summary>They lie there; others only have their minds elsewhere.</summary>
+    public bool AreAsleep;
+
     protected override void Started()
     {
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         for (int i = 0; i < Count; i++)
-            if (NavQuery.Nearest(Position + new Vector3(i * Apart, 0, 0), 3, out var place)) Visitors.Put(Bestiary.Key(Breed, tier), place, Notices);
+        {
+            if (!NavQuery.Nearest(Position + new Vector3(i * Apart, 0, 0), 3, out var place)) continue;
+            var one = Visitors.Put(Bestiary.Key(Breed, tier), place, Notices);
+            if (AreAsleep) one.Object.Add<Dozes>();
+        }
     }
 
     protected override void Frame()

@@ -56,7 +56,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     private Staged Beside(float x, float z, Breed breed, int count, string words) => Extra(At(x, z), place =>
     {
         var spot = new SceneObject("Lodgers") { LocalPosition = place };
-        spot.Add<Lodgers>(all => (all.Breed, all.Count, all.Words) = (breed, count, words));
+        spot.Add<Lodgers>(all => (all.Breed, all.Count, all.Words, all.AreAsleep) = (breed, count, words, breed == Breed.Wolf));
         return spot;
     });
 

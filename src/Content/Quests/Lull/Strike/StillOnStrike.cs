@@ -42,11 +42,15 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
         Go("Location", SceneName.AbandonedMinersVillage);
         var picket = Person(RebelNewHope, At("NewHopeRebel"), Bearing.Crossed, Picket);
         Talk("FoundRebels", picket).InPeace();
+        string inAFight = Term("InAFight");
         Script<NewHopeQuestHelper>((script, set) =>
         {
             script.Rebels = set.Group(Rest);
             foreach (var (index, who) in others.Index())
-                set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
+            {
+                var one = set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
+                if (index == 0) one.Need<TakesCover>().Remark = inAFight;
+            }
         });
         var atTheHatch = At("NewHopeRebel");
         string untilSix = Term("UntilSix");
