@@ -239,14 +239,15 @@ public partial class EnemyMovementController
             return true;
         }
 
-        bool canStrike = !isJumping && distance <= CloseAttackRange + Slack && Sees(victim);
+        float near = StopsAt;
+        bool canStrike = !isJumping && distance <= MathF.Max(near, CloseAttackRange + Slack) && Sees(victim);
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);
             TurnTowards(victim.Position, Nimbleness);
             FindPlace();
         }
-        CloseRangeAttack(canStrike && distance <= CloseAttackRange);
+        CloseRangeAttack(canStrike && distance <= near);
         animator.SetBool("Ready", canStrike); // a raised arm comes down only when its victim is well away
         animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
 

@@ -16,6 +16,9 @@ public partial class EnemyMovementController
     /// <summary>What is free between two who have stopped anywhere else.</summary>
     private const float Skin = 0.1f;
 
+    /// <summary>Where less than this share of its way is free, it stays.</summary>
+    private const float LeastStep = 0.2f;
+
     /// <summary>What they leave free towards the player, for each metre to the hero.</summary>
     private const float RoomForTheView = 0.6f;
 
@@ -47,6 +50,11 @@ public partial class EnemyMovementController
     private double nextLook, nextProof, waitsUntil;
     private Vector3 stood;
     private bool hasPlace, isInFront, stepsUp;
+
+    /// <summary>How near it comes by itself: while the hero fights another, whoever joins them waits his turn from outside their duel.</summary>
+    private float StopsAt => !Shoots && IsFree && characterToHunt.OrNone() is PlayerMainCharacterController hero
+        && hero.Opponent.OrNone()?.MovementController is EnemyMovementController { isHunting: true, Shoots: false } other && other != this
+        && other.distanceToPlayer <= other.CloseAttackRange ? CloseAttackRange + StepBack - AtTheHero : CloseAttackRange;
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
 
@@ -157,8 +165,23 @@ public partial class EnemyMovementController
             return true;
         }
         stepsUp &= animator.StateTag == "WindUp" && !IsCommitted && distanceToPlayer > CloseAttackRange - WellInReach;
-        if (stepsUp) Step(hero.Position - Position, StepsUp);
+        if (stepsUp && PastOthers(Euler.Direction(Position, hero.Position)) is var way && way.Length() > LeastStep) Step(way, StepsUp);
         return stepsUp;
+    }
+
+    /// <returns>What is left of a way when it goes round whoever it would lead into.</returns>
+    private Vector3 PastOthers(Vector3 way)
+    {
+        var body = BodyOf(characterController);
+        foreach (var other in LocationSettings.Instance!.EnemyBaseControllers)
+        {
+            if (other == characterController || other is not { IsDead: false, navAgent: not null }) continue;
+            var theirs = BodyOf(other);
+            var apart = body.WayFrom(theirs);
+            float gap = apart.Length() - body.Radius - theirs.Radius;
+            if (gap < Skin && apart != default && Vector3.Dot(way, apart = Vector3.Normalize(apart)) is < 0 and var into) way -= apart * into;
+        }
+        return way;
     }
 
     /// <summary>
