@@ -99,11 +99,12 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         && GameManager.Instance!.LVL >= blueprint.accessLevel && HomeStock.Has(blueprint.requiredItems);
 
     /// <summary>A fight in which a ring leads to the bandages once the hero needs them: in the pocket, in the bag, or else in the book.</summary>
-    protected Step WithBandages(Step fight)
+    /// <param name="needsThem">Otherwise from half his health down.</param>
+    protected Step WithBandages(Step fight, Func<bool>? needsThem = null)
     {
         LessonOf(fight).Hints.Add(() =>
         {
-            if (GameManager.Instance!.HP >= LowHealth) return [];
+            if (needsThem != null ? !needsThem() : GameManager.Instance!.HP >= LowHealth) return [];
             if (IsCarried(ItemName.Heal_Bandages)) return InPocketOrBag(ItemName.Heal_Bandages, "Use", "Heal");
             return QuestItems.Count((int)ItemName.Resources_Cloth) >= ClothForOne ? [TutorialScreen.Advice("BlueprintsButton", "MakeBandages")] : [];
         });

@@ -27,7 +27,7 @@ public class FromBelowTests : OnTheLawn
         game.Until(() => IsBelow);
         game.Wait(0.1f);
         game.Press(GameKeys.Attack);
-        game.Until(() => FloatingTextController.Instance!.Shown.Any(text => text.Owner == concierge.Object && text.damageText.Text == "Under the mud"), 1.5f);
+        game.Until(() => FloatingTextController.Instance!.Shown.Any(text => text.Owner == concierge.Object && text.damageText.Text == "Under the ground"), 1.5f);
     }
 
     [Fact]

@@ -576,11 +576,9 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void Whoever_has_got_up_to_strike_sees_the_key_for_walking_low_until_he_is_low_again_or_alone()
+    public void Whoever_has_got_up_to_strike_sees_the_key_for_walking_low_for_a_moment_or_until_he_is_low_again()
     {
         var sign = Status.Instance!.LowSign!;
-        var watcher = Enemy(9).movementController!;
-        watcher.SearchRange = 6;
         GetUp();
         game.Until(() => sign.IsActive, 3);
         game.Press(GameKeys.Sneak);
@@ -590,8 +588,7 @@ public sealed class AttackTests : InTheRing
         Assert.True(Hero.IsSneaking);
         GetUp();
         game.Until(() => sign.IsActive, 3);
-        watcher.TeleportTo(Hero.Position + new Vector3(0, 0, 30));
-        game.Until(() => !sign.IsActive, 1);
+        game.Until(() => !sign.IsActive, 4);
 
         void GetUp()
         {
@@ -628,7 +625,7 @@ public sealed class AttackTests : InTheRing
         Assert.Equal("Too far", word.damageText.Text);
     }
 
-    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far"), InlineData(3, FromBelowAttack.Below, "Under the mud")]
+    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far"), InlineData(3, FromBelowAttack.Below, "Under the ground")]
     public void A_shot_that_can_reach_nobody_still_goes_towards_whoever_comes_and_says_why(float away, string tag, string why)
     {
         Wear(Weapons_HuntingRifle);

@@ -55,6 +55,18 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void A_map_without_signal_names_the_task_that_mends_it_and_what_is_next_in_it()
+    {
+        using var game = new Playthrough(nameof(SceneName.AbandonedMinersVillage));
+        var map = World.Find<BigMapController>()!;
+        map.BigMapShow();
+        Assert.Equal("", map.whatItTakes.Text);
+        TestQuests.StartAt("BadSignal", "RepairRadar");
+        map.BigMapShow();
+        Assert.Equal("The task \u201CBad Signal\u201D mends it. Mend the dish crank, so that the dish looks down.", map.whatItTakes.Text);
+    }
+
+    [Fact]
     public void The_ambush_begins_with_a_look_at_it()
     {
         using var game = Visit("Side_SomethingGoneWrong", Tollside);

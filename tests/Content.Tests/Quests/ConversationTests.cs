@@ -325,6 +325,21 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal(passes, Passing.IsActive);
     }
 
+    [Fact]
+    public void The_end_of_a_task_is_told_before_its_reward_is_shown_also_to_whoever_walks_on()
+    {
+        var errand = Define("Errand");
+        errand[QuestState.Successful].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>Dry, just.")));
+        Journal.StartQuest(errand);
+        QuestBus.Send(null, "Errand");
+        Status.Instance!.AddExpInfo(20);
+        game.Hold("Up", () => Said != "", 4);
+        Assert.Empty(Status.Instance.EXPFeed!.Lines);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Status.Instance.EXPFeed.Lines.Any(), 3);
+    }
+
     [Theory]
     [InlineData("<Hero>Dry, just.", "Dry, just."), InlineData("<Hero><Grave>It is her writing.", null)]
     [InlineData("<Rick>She isn't queuing.", "She isn't queuing.")] // from afar

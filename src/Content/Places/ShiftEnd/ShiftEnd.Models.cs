@@ -131,7 +131,7 @@ internal sealed partial class ShiftEnd
 
     /// <summary>Painted on the cobbles, for those who come up in the dark.</summary>
     private static readonly Model outAtSix = Lettering.Stencil("OUT 6", 1.1f, Paper * 0.9f),
-        homeAtTwo = Lettering.Stencil("IN 2", 1.1f, Paper * 0.9f);
+        homeAtTwo = Lettering.Stencil("IN 2", 1.1f, Paper * 0.9f), queue = Lettering.Stencil("QUEUE", 1.1f, Paper * 0.9f);
 
     /// <summary>Chalk. The last square says "shift".</summary>
     private static readonly Model hopscotch = new(() =>

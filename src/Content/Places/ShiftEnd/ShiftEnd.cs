@@ -104,6 +104,7 @@ internal sealed partial class ShiftEnd : Place
         site.StreetLamp(7, 24);
         site.Hum("engine", 1, 3, 33, far: 16).Volume = 0.3f;
         site.Glade("Pit gate", new(0, 26), 2.5f);
+        site.Mark(queue, 0.2f, 26, 135, lift: 0.03f);
     }
 
     /// <summary>One neighbour is alive. She puts the kettles on, and hangs up nine men's shirts.</summary>

@@ -6,8 +6,11 @@ namespace Tavrel.Content.Quests;
 /// <summary>The dead queue at the door, since this is a post office. One woman has her own key.</summary>
 internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
-    private const float Night = 0.93f, Morning = 0.25f, Whole = 80;
-    private const int SecondsToBreathe = 14;
+    private const float Night = 0.93f, Morning = 0.25f;
+
+    /// <summary>Once Rick has told the hero to bandage himself: until the woman with the key comes, and until she comes for whoever is well.</summary>
+    private const int SecondsToBreathe = 14, SecondsToLookUp = 3;
+
     private const float SecondsToFall = 1.4f;
     private const string Buried = "WilmaIsBuried";
 
@@ -62,12 +65,15 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>Any will do.</summary>
     public static bool WearsTrousers() => InventoryManager.WornInPlaceOf(ItemManager.database[Clothes_CargoPants]) != null;
 
-    /// <summary>He is well, or has had time for that, and Rick has told him who comes next, which waits while he goes through pockets.</summary>
+    private static bool IsWell() => GameManager.Instance is { } game && game.HP >= game.GetMaxHP();
+
+    /// <summary>He is well, or has had time for that since Rick has told him who comes next. That waits while he goes through pockets.</summary>
     private static bool HasCaughtHisBreath(Quest night)
     {
+        if (QuestAlertUI.Instance is { IsVisible: true } || QuestAlertUI.Instance?.IsAboutToTellOf(night.Id) == true) return false;
         var left = night.GetCounter("Breathe")!;
         if (left.Value > 0) left.Value--;
-        return (left.Value == 0 || GameManager.Instance!.HP >= Whole) && QuestAlertUI.Instance is not { IsVisible: true } && QuestAlertUI.Instance?.IsAboutToTellOf(night.Id) != true;
+        return left.Value == 0 || left.Value <= SecondsToBreathe - SecondsToLookUp && IsWell();
     }
 
     private static bool IsMorning => GameManager.Instance is { CurrentTimeOfDay: >= Morning and < Night };
@@ -84,7 +90,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         WithShirt(Answer("ComeToRick", Resident(Rick))).Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives((Heal_Bandages, 2));
-        var breath = WithBandages(Pause("Breathe", SecondsToBreathe));
+        InPlaceOf("FirstCustomers/1", "Unhurt/1", IsWell);
+        var breath = WithBandages(Pause("Breathe", SecondsToBreathe), static () => !IsWell());
         breath.Node.Conditions[0] = new TestQuestCondition(HasCaughtHisBreath);
         breath.OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
         ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner])), AtTheGate).ThenSends("StakesDestroyed");

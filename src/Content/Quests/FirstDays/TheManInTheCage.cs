@@ -33,7 +33,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
         In(SceneName.LevelJungleEasy);
         var captive = Resident(Captive);
-        Go("FindTheCaptive", At(-26, 23.4f), radius: 3.5f); // from wherever he can talk to the man
+        Go("FindTheCaptive", At(-26, 23.4f), radius: 2); // from wherever he can talk to the man
         Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive")
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(Offer)));
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");

@@ -107,10 +107,9 @@ public static partial class HudScreen
         big.view.Area.Fill(5, 5, 5, 5);
         big.noSignalLabel = recess.Put<Label>("NoSignal", label => { label.Term = "Hud/NoSignal"; label.Style = TextStyle.Title; label.Color = Palette.Print; label.Alignment = Side.Center; }).Object;
         big.noSignalLabel.Area().Fill(left: legendWidth);
-        var remedy = big.noSignalLabel.Area().Text("WhatItTakes", TextStyle.Body, Palette.Print, "Hud/NeedsReading", wraps: true);
-        remedy.Alignment = Side.Center;
-        remedy.Area.Place(Side.Center, 0, -70, 560, 80);
-        big.whatItTakes = remedy.Object;
+        big.whatItTakes = big.noSignalLabel.Area().Text("WhatItTakes", TextStyle.Body, Palette.Print, wraps: true);
+        big.whatItTakes.Alignment = Side.Center;
+        big.whatItTakes.Area.Place(Side.Center, 0, -70, 560, 80);
 
         recess.Put<MapLegend>("Legend", legend => legend.map = map).Area.At(20, 20, legendWidth - 12, 0);
         var back = recess.Put<Button>("Back", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Map; });

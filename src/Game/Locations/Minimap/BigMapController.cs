@@ -7,14 +7,17 @@ namespace Tavrel.Game.Locations;
 /// <summary>Opens the map of the whole place, and closes it again. The game goes on meanwhile.</summary>
 public sealed class BigMapController : Component
 {
+    /// <summary>The tasks that give the maps their signal.</summary>
+    private static readonly string[] signals = [nameof(QuestID.BadSignal1Isle), "BadSignal"];
+
     public SceneObject fullMap = null!;
 
     /// <summary>Stands in place of the map while it has no signal.</summary>
     public SceneObject noSignalLabel = null!;
     public MapView view = null!;
 
-    /// <summary>Below that: what the player can do about it.</summary>
-    public SceneObject whatItTakes = null!;
+    /// <summary>Below that: the task that mends it, and what is next in it.</summary>
+    public Label whatItTakes = null!;
 
     /// <summary>Parts of the HUD that the sheet would cut in half. They are out of sight while it lies open.</summary>
     public ElementGroup[] covered = [];
@@ -24,7 +27,7 @@ public sealed class BigMapController : Component
         bool hasSignal = view.map.HasSignal;
         view.Object.SetActive(hasSignal);
         noSignalLabel.SetActive(!hasSignal);
-        whatItTakes.SetActive(QuestJournal.Instance?.FindQuest("BadSignal") is { State: QuestState.Active } quest && QuestUtilities.HasStepHere(quest));
+        whatItTakes.Text = Remedy;
         NameBoxes();
         Open(true);
     }
@@ -35,6 +38,15 @@ public sealed class BigMapController : Component
     protected override void Frame()
     {
         if (fullMap.IsActive && InterfaceSystem.Current.Focus.TopWindow == fullMap && LeavesWindows.IsStepping && !LeavesWindows.MovesFocus) BigMapHide();
+    }
+
+    private static string Remedy
+    {
+        get
+        {
+            var task = QuestJournal.Instance?.ActiveQuests.FirstOrDefault(static quest => Array.IndexOf(signals, quest.Id) >= 0 && !QuestUtilities.IsOnTheOtherIsland(quest));
+            return task == null ? "" : Translations.Fill(Translations.Format("Hud/MendsTheSignal"), ("quest", task.Title), ("task", TrackQuestHUDController.GetNextTask(task) ?? ""));
+        }
     }
 
     /// <summary>As the windows call them that tell where something lies.</summary>

@@ -15,6 +15,9 @@ public sealed partial class QuestAlertUI
     /// <summary>So long at most, words wait for the player to press nothing, and those that can wait for the hero to stand still.</summary>
     private const float MostSecondsToAPause = 3, MostSecondsToAHalt = 12;
 
+    /// <summary>So long, what a task has led to is shown only after the words on it.</summary>
+    private const float MostSecondsToBeTold = 4;
+
     /// <summary>Metres from the way out. What was to be said here isn't left for the map.</summary>
     private const float AtTheWayOut = 9;
 
@@ -25,9 +28,13 @@ public sealed partial class QuestAlertUI
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsTending: true } or { HasToRun: true };
 
-    private static bool IsLeaving => PlayerMainCharacterController.Instance is { Position: var hero, Object.Forward: var ahead }
+    /// <summary>He is about to take a way out of the place.</summary>
+    public static bool IsLeaving => PlayerMainCharacterController.Instance is { Position: var hero, Object.Forward: var ahead }
         && World.FindAll<LocationExit>().Exists(way => !way.GotoSubScene && Vector3.Distance(way.Position, hero) < AtTheWayOut
             && Vector3.Dot(way.Position - hero, ahead) > 0);
+
+    /// <summary>He is steered past people, with nothing else in mind.</summary>
+    private bool IsWalkingBy => !Attention.HasJustStruck && PlayerMainCharacterController.Instance is { movementController.IsSteered: true };
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
@@ -89,6 +96,7 @@ public sealed partial class QuestAlertUI
         if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert) || IsRemark(alert)) return false;
         if (Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
         if (IsLeaving || IsOnHisWork(alert)) return false;
+        if (alert.IsAtHand && IsWalkingBy) return false;
         bool waitsForAHalt = CanWaitForAHalt(alert);
         if (Attention.IsBusy) return waitsForAHalt || waited < MostSecondsToAPause;
         if (Attention.IsOnHisWay) return waitsForAHalt;
@@ -99,7 +107,23 @@ public sealed partial class QuestAlertUI
     /// <summary>He has finished a task in the window that he has just closed. Later he may be doing already what he is to be told.</summary>
     private bool IsOnHisWork(AlertMessage alert) => Attention.IsBetweenWindows && alert.Quest is { State: QuestState.Successful };
 
-    /// <summary>Whoever stands beside the hero doesn't let him walk by, and what belongs to a step may be about what comes next.</summary>
-    private static bool CanWaitForAHalt(AlertMessage alert) =>
-        alert.Lines.Count == 0 || !alert.IsAtHand && (alert.Quest is not { State: QuestState.Active } || alert.IsOpening);
+    /// <summary>
+    /// Whoever stands beside the hero doesn't let him walk by, what belongs to a step may be about what comes next, and the end of a task is told
+    /// before the next.
+    /// </summary>
+    private static bool CanWaitForAHalt(AlertMessage alert) => alert.Lines.Count == 0
+        || !alert.IsAtHand && (alert.Quest is not { State: QuestState.Active or QuestState.Successful } || alert.IsOpening);
+
+    /// <summary>
+    /// What has just come of a task is told within moments, if the hero can listen. Its reward and the next task are shown after that, not before.
+    /// </summary>
+    public bool IsAboutToTell
+    {
+        get
+        {
+            foreach (var alert in alertMessagesList)
+                if (Attention.IsOfTheFilm(alert) || GameTime.RealNow - alert.Since < MostSecondsToBeTold && !CanWaitForAHalt(alert) && !IsRemark(alert)) return true;
+            return false;
+        }
+    }
 }

@@ -152,7 +152,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         Attention.Follow(isTalking: IsVisible);
         StandAside();
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) EndRemark(); // whoever is spoken to needn't wait for it
-        if (isPassing && shown is { } remark && Status.Instance?.PassingTalk is { line.IsNoticed: true } && IsPast(remark)) Close();
+        if (isPassing && shown is { } remark && Status.Instance?.PassingTalk is { line.IsNoticed: true } && (IsPast(remark) || IsAboutToTell)) Close();
         if (!IsVisible) PutOff();
         timer = CutScene.IsPlaying || CutScene.IsAhead ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0) return;

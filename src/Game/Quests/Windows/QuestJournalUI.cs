@@ -35,7 +35,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     private static bool IsHeldBack => IsCovered
         || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
             or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } or { SecondsAtRest: < SecondsToStand } }
-        || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
+        || QuestAlertUI.IsLeaving || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
     /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
@@ -69,7 +69,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     /// <summary>
     /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, until a fight is over and other windows are shut,
-    /// for the view to come back from a blast, and for a living hero who stands still.
+    /// for the view to come back from a blast, and for a living hero who stands still, but not before the way out.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
     public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false) => StartRoutine(WaitAndShow(show, isAsked));

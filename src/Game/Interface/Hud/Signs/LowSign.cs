@@ -1,13 +1,12 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// The key for walking low, on a hero who has got up to use or to strike something: he goes on upright, and the player may not have noticed. It is there
-/// while somebody near suspects nothing, for the first seconds in which he could walk off.
+/// for the first seconds in which he could walk off.
 /// </summary>
 public sealed class LowSign() : KeySign(GameKeys.Sneak, "Hud/Sneak")
 {
@@ -21,15 +20,8 @@ public sealed class LowSign() : KeySign(GameKeys.Sneak, "Hud/Sneak")
         if (hero.LeftOff is (GameKeys.Sneak, var at) && at != gotUp) (gotUp, left) = (at, MostSeconds);
         if (hero is not { IsDead: false, IsSneaking: false, AutoFlag: false, HuntingEnemiesCount: 0 }) left = 0;
         bool isShown = left > 0 && hero.movementController.State <= BaseMovementController.CharacterState.Moving && !hero.IsOccupied
-            && !Controls.IsInWindow && IsSomebodyNear(hero);
+            && !Controls.IsInWindow;
         if (isShown) left -= GameTime.Delta;
         if (isShown != (Thing != null)) Hang(isShown ? hero.Object : null);
-    }
-
-    private static bool IsSomebodyNear(PlayerMainCharacterController hero)
-    {
-        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy?.MovementController is EnemyMovementController legs && legs.IsNearToNoticing(hero)) return true;
-        return false;
     }
 }

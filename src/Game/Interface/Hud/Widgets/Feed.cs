@@ -12,6 +12,9 @@ public sealed class Feed : Component
 
     public float SecondsBetween = .5f, SecondsOfALine = 3.5f;
 
+    /// <summary>Whether something else is to be read before the next line.</summary>
+    public Func<bool>? HasToWait;
+
     /// <summary>From one line to the one before it: up, or down if it is negative.</summary>
     public float Step = 44;
 
@@ -59,7 +62,7 @@ public sealed class Feed : Component
     protected override void Frame()
     {
         if (timer > 0) timer -= GameTime.Delta;
-        else if (waiting.Count > 0 && pool.Find(static line => !line.IsActive) is { } free) Begin(free);
+        else if (waiting.Count > 0 && HasToWait?.Invoke() != true && pool.Find(static line => !line.IsActive) is { } free) Begin(free);
         if (slide <= 0) return;
         slide = MathF.Max(0, slide - GameTime.Delta * RowsInASecond);
         for (int i = 0; i < shown.Count; i++) shown[i].Area.AnchoredPosition = new(0, MathF.Max(0, i - slide) * Step);
