@@ -3,15 +3,12 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// What is always there is solid in the corners. What else lies over something that counts stays where it is and grows thinner, so that both are seen.
+/// What lies over something that counts stays where it is and grows thinner, so that both are seen.
 /// </summary>
 internal sealed class HudLayout : Component
 {
-    /// <summary>
-    /// What is always there is so in a corner, or over the ground, where whoever fights the hero comes and goes behind it. Of what goes for a fight, only
-    /// what can be reached for comes back at the pointer.
-    /// </summary>
-    private enum When { Always, AlwaysOverTheGround, InCalm, InCalmOrAtThePointer, InFights }
+    /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
+    private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
     private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
 
@@ -30,11 +27,11 @@ internal sealed class HudLayout : Component
     private static readonly (When When, string[] Parts)[] table =
     [
         (When.Always, ["Health", "Radiation", "Hunger", "Water"]),
-        (When.AlwaysOverTheGround, [HudScreen.BeltPlace + "/Belt"]),
+        (When.Always, [HudScreen.BeltPlace + "/Belt"]),
         (When.Always, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, ["Attack", "NextWeapon"]),
         (When.Always, ["Minimap", "Place"]),
-        (When.AlwaysOverTheGround, ["Target"]),
+        (When.Always, ["Target"]),
         (When.InCalmOrAtThePointer, ["Progress/Plate"]),
         (When.InCalmOrAtThePointer, [HudScreen.BelowProgress + "/NewLevel"]),
         (When.InCalmOrAtThePointer, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
@@ -89,18 +86,18 @@ internal sealed class HudLayout : Component
 
         public void Look()
         {
-            if (when != When.Always && AreOverSomething(areas, orWillBe: when != When.InFights)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
+            if (AreOverSomething(areas, orWillBe: when != When.InFights)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
         }
 
         /// <param name="isPointing">A button that has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
-        public void Turn(bool isPointing) => isThere = when <= When.AlwaysOverTheGround || when == When.InFights == FightWatch.IsOn
+        public void Turn(bool isPointing) => isThere = when == When.Always || when == When.InFights == FightWatch.IsOn
             || when == When.InCalmOrAtThePointer && isPointing && !IsSeenThrough && IsUnderPointer();
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = IsSeenThrough ? SeenThrough : 1;
-            bool hasJustComeBack = when > When.AlwaysOverTheGround && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
+            bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? step : 0));
