@@ -55,13 +55,9 @@ public sealed class RagdollDie : Component
         if (loader.isOnFours) StartRoutine(new Toppling(ragdoll, Object).Fall(push));
         else if (isFelled)
         {
-            var slip = way;
-            if (isFound)
-            {
-                (slip.X, slip.Z) = MathF.SinCos(7.3f * Position.X + 3.1f * Position.Z);
-                felledBy = slip.X > 0 ? DamageType.Hit : DamageType.Shoot;
-            }
-            StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(slip)));
+            bool isTurned = isFound && MathF.Sin(7.3f * Position.X + 3.1f * Position.Z) > 0;
+            if (isFound) felledBy = isTurned ? DamageType.Hit : DamageType.Shoot;
+            StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(way, isTurned)));
         }
     }
 
@@ -95,11 +91,12 @@ public sealed class RagdollDie : Component
     }
 
     /// <summary>Seen from above, a body that lies along the view seems to stand. So its legs go with the push, and to one side.</summary>
-    private static Vector3 AcrossTheView(Vector3 way)
+    /// <param name="isTurned">To the other side.</param>
+    private static Vector3 AcrossTheView(Vector3 way, bool isTurned)
     {
         if (Camera.Main.OrNone() is not { } camera) return default;
         var right = Vector3.Normalize(camera.Object.Right with { Y = 0 });
-        return way + right * (Vector3.Dot(way, right) < 0 ? Aside : -Aside);
+        return way + right * (Vector3.Dot(way, right) < 0 == isTurned ? -Aside : Aside);
     }
 
     private Ragdoll? FindRagdoll()
