@@ -48,7 +48,7 @@ internal static class WorkClips
 
     public static readonly Clip Throw = Actions.Swing.With((0.32f, "Hit"), (0.42f, "SwingSpent"), (0.7f, Recovery.Ended));
 
-    public static readonly Clip PickUp = Reach("pick up", 0.46f, 0.18f,
+    public static readonly Clip PickUp = Reach("pick up", 0.4f, 0.12f,
         Astride(84, new() { Hips = (38, 0, -14), Chest = (24, 0, -14), Head = -30, ArmL = (84, 4, -6), ElbowL = 10, ArmR = (-14, 22), ElbowR = 40 }));
 
     /// <summary>A handle or a lever that has not been moved for years: he tries it, leans into it, and after a second it gives.</summary>

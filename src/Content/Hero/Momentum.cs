@@ -38,7 +38,8 @@ internal sealed class Momentum : Component
     {
         var gone = Object.Position - place;
         place = Object.Position;
-        bool isThere = !PlayerMainCharacterController.IsRiding && !hero.IsDead && gone.Length() <= Fastest * MathF.Max(GameTime.Delta, GameTime.RealDelta);
+        bool isPut = gone.Length() > Fastest * MathF.Max(GameTime.Delta, GameTime.RealDelta);
+        bool isThere = !isPut && !PlayerMainCharacterController.IsRiding && !hero.IsDead && !hero.forcedOut;
         facing = isThere ? Object.Yaw + Lag * MathF.Exp(-Bends * GameTime.RealDelta) : Object.Yaw;
         if (GameTime.Delta <= 0) return;
         bool isOnFoot = isThere && hero.movementController.State is (CharacterState.Idle or CharacterState.Moving);
