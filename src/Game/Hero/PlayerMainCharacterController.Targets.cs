@@ -11,8 +11,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
     private const float TargetPanelRange = 7.5f;
 
-    /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
-    private const float SecondsOfADuel = 4, DuelRange = 3.5f;
+    /// <summary>So near he is busy with whom he has struck.</summary>
+    public const float DuelRange = 3.5f;
+
+    /// <summary>And so long.</summary>
+    private const float SecondsOfADuel = 4;
 
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;

@@ -54,7 +54,7 @@ public partial class EnemyMovementController
     /// <summary>How near it comes by itself: while the hero fights another, whoever joins them waits his turn from outside their duel.</summary>
     private float StopsAt => !Shoots && IsFree && characterToHunt.OrNone() is PlayerMainCharacterController hero
         && hero.Opponent.OrNone()?.MovementController is EnemyMovementController { isHunting: true, Shoots: false } other && other != this
-        && other.distanceToPlayer <= other.CloseAttackRange ? CloseAttackRange + StepBack - AtTheHero : CloseAttackRange;
+        && other.distanceToPlayer < PlayerMainCharacterController.DuelRange ? CloseAttackRange + StepBack - AtTheHero : CloseAttackRange;
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
 
