@@ -40,6 +40,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Each frame.</summary>
     private void FollowDrawing()
     {
+        NewGear.Follow();
         if (IsDead) IsDrawDue = false;
         else if (IsDrawDue && State != CharacterState.Attacking) DrawNext(); // something else has ended the blow
     }

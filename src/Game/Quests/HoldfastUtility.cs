@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 
@@ -47,6 +48,7 @@ public static class HoldfastUtility
                 return;
             }
             left -= stack;
+            PlayerMainCharacterController.Instance?.NewGear.Add([piece]);
         }
     }
 

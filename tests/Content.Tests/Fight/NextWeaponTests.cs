@@ -34,6 +34,16 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_he_is_given_is_put_on_by_the_same_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted)
+    {
+        Wear(Clothes_HospitalSlippers);
+        InventoryManager.instance!.box!.IsWanted = item => isWanted && item == Clothes_Sneakers;
+        HoldfastUtility.AddItem($"{(int)Clothes_Sneakers}", 1);
+        Draw();
+        Assert.Equal(!isWanted, InventoryManager.IsWorn((uint)Clothes_Sneakers));
+    }
+
     [Fact]
     public void In_the_middle_of_a_blow_the_key_counts_once_that_has_landed()
     {

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using static Kestrin.Holdfast.CraftingProgressContainer;
 
@@ -102,6 +103,7 @@ public sealed partial class CraftingWindowStandard
         var made = InventoryItemUtility.RowsToItems(rows, abideMaxStackSize: true);
         if (JoinsPocket(rows) && !InventoryManager.CanAddItems(rows)) InventoryManager.PutIntoPocket(made[0]);
         else InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
+        PlayerMainCharacterController.Instance?.NewGear.Add(made);
     }
 
     private void Announce(InventoryItemBase made) => QuestBus.Send(this, $"Craft:{(ItemName)made.ID}:1");

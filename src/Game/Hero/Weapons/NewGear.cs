@@ -1,34 +1,35 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What the hero has just found that is better than what he wears or holds. For a while the key that changes weapons puts it on, without a window.
+/// What the hero has just found, made or been given that is better than what he wears or holds. For a while the key that changes weapons puts it on, without
+/// a window.
 /// </summary>
 public sealed class NewGear(PlayerMainCharacterController hero)
 {
     private const float Seconds = 10;
 
     private EquippableInventoryItem[] offered = [];
-    private double until;
+    private float left;
 
     /// <summary>One for each place of the body. Whoever is hunted has no time for it, and wants his other weapon from that key.</summary>
-    public IReadOnlyList<EquippableInventoryItem> Offered
+    public IReadOnlyList<EquippableInventoryItem> Offered => offered.Length > 0 && hero.HuntingEnemiesCount > 0 ? [] : offered;
+
+    /// <summary>What he was offered before and hasn't put on yet still counts.</summary>
+    public void Add(IEnumerable<InventoryItemBase> things)
     {
-        get
-        {
-            if (offered.Length > 0 && (GameTime.Now > until || !Array.TrueForAll(offered, IsCarried))) offered = [];
-            return offered.Length > 0 && hero.HuntingEnemiesCount > 0 ? [] : offered;
-        }
+        EquippableInventoryItem[] better = [.. BoxUI.BetterAmong(offered.Union(things).Where(IsForHim))];
+        if (better.Except(offered).Any()) left = Seconds;
+        offered = better;
     }
 
-    /// <summary>He has taken that. What he was offered before and hasn't put on yet still counts.</summary>
-    public void Find(IEnumerable<InventoryItemBase> things)
+    /// <summary>Each frame. Under a window nobody reads what is offered.</summary>
+    internal void Follow()
     {
-        EquippableInventoryItem[] better = [.. BoxUI.BetterAmong(offered.Union(things).Where(IsCarried))];
-        if (better.Except(offered).Any()) until = GameTime.Now + Seconds;
-        offered = better;
+        if (offered.Length == 0) return;
+        if (!Controls.IsInWindow) left -= GameTime.Delta;
+        if (left <= 0 || !Array.TrueForAll(offered, IsForHim)) offered = [];
     }
 
     /// <returns>Whether there was anything to put on.</returns>
@@ -40,5 +41,7 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         return true;
     }
 
-    private static bool IsCarried(InventoryItemBase gear) => gear != null && InventoryManager.IsInventoryCollection(gear.itemCollection);
+    /// <summary>It is in his bag, and no task wants it.</summary>
+    private static bool IsForHim(InventoryItemBase gear) => gear != null && InventoryManager.IsInventoryCollection(gear.itemCollection)
+        && InventoryManager.instance?.box?.IsWanted((ItemName)gear.ID) != true;
 }

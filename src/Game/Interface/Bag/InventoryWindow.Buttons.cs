@@ -161,7 +161,9 @@ public sealed partial class InventoryWindow
             : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", item.nameLocalize), ("count", stored));
     }
 
-    /// <summary>Plans look alike, so of one that he knows it is said, and so it is of what belonged to a task, and of clothes that look new and are no better than his.</summary>
+    /// <summary>
+    /// Plans look alike, so of one that he knows it is said. And so it is of what belonged to a task, and of clothes that look new and are no better than his.
+    /// </summary>
     public static string WithReason(InventoryItemBase item)
     {
         if (item is ConsumableInventoryItem { IsKnownPlan: true }) return Translations.Fill(Translations.Format("Inventory/KnownPlan"), ("item", item.nameLocalize));

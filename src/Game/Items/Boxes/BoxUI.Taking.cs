@@ -48,7 +48,7 @@ public sealed partial class BoxUI
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
-        PlayerMainCharacterController.Instance?.NewGear.Find(found);
+        PlayerMainCharacterController.Instance?.NewGear.Add(found);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         IsLeftOver = stays.Length > 0;
         if (!IsLeftOver) TellExchanged();
