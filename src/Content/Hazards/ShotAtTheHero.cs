@@ -1,5 +1,3 @@
-using Tavrel.Game.Hero;
-
 namespace Tavrel.Content.Hazards;
 
 /// <summary>What is seen of a bullet besides itself, which is there for a tenth of a second: its line through the air, and sparks and dust on whom it hits.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Game.Quests;
-
 namespace Tavrel.Game.Hero;
 
 /// <summary>The last word on where the camera stands: whoever steers the hero sees him in the middle part of the picture, whatever else there is to see.</summary>

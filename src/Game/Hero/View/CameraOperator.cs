@@ -1,7 +1,5 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
