@@ -12,7 +12,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     private const int Scratch = 6, SecondsToCountThem = 8;
 
-    private const float ToItsMouth = 1.2f, FarthestThrow = 7;
+    private const float ToItsMouth = 1.2f, FarthestThrow = 7, Beside = 3.4f, AtTheDoor = 4.6f;
 
     /// <summary>
     /// On either side of the only path up to the cage, which its guard has left free for himself, and pointing down it. Whoever keeps to the path gets
@@ -33,7 +33,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
         In(SceneName.LevelJungleEasy);
         var captive = Resident(Captive);
-        Go("FindTheCaptive", At(-26, 23.4f), radius: 2); // from wherever he can talk to the man
+        var cage = At(cageAt.X, cageAt.Y);
+        Or(Go("FindTheCaptive", At(-26, 23.4f), radius: 2), () => IsNear(cage, Beside)); // from wherever he can talk to the man
         Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive")
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(Offer)));
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
@@ -59,9 +60,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
     /// <summary>Whoever is asked for water and has it needn't speak to him once more.</summary>
     private static void Offer()
     {
-        const float Beside = 4.6f;
         if (PlayerMainCharacterController.Instance is { IsDead: false, HuntingEnemiesCount: 0 } hero && QuestItems.Has(HuntTheHuntersQuestHelper.Wanted)
-            && Vector2.Distance(new(hero.Position.X, hero.Position.Z), cageAt) < Beside) new MessageQuestAction(Key + ":SpeakWithCaptive").Execute();
+            && Vector2.Distance(new(hero.Position.X, hero.Position.Z), cageAt) < AtTheDoor) new MessageQuestAction(Key + ":SpeakWithCaptive").Execute();
     }
 
     /// <summary>The crocodile's last word, into the shallows by the boat.</summary>
