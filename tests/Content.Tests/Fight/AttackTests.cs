@@ -340,7 +340,10 @@ public sealed class AttackTests : InTheRing
         foe.StartHealth = foe.Health = 5000;
         foe.movementController!.HasTakenDamage = true;
         game.Hold(GameKeys.Interact, () => Hero.IsPickingUp, 1);
-        game.Press(GameKeys.Attack);
+        Controls.Press(Key.Space);
+        game.Step();
+        Controls.Release(Key.Space);
+        game.Step();
         Assert.True(Hero.IsPickingUp);
         game.Until(() => Blows.Count > 0, 1);
         UntilIdle(1);
