@@ -24,7 +24,7 @@ public sealed class CameraOperator : Component
     /// <summary>Seconds for which whoever arrives is looked at.</summary>
     private const float OfArrival = 2;
 
-    private enum Occasion { None, Arrival, Talk, Death }
+    private enum Occasion { None, Fight, Arrival, Talk, Death }
 
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
@@ -38,6 +38,12 @@ public sealed class CameraOperator : Component
     private double arrived = double.PositiveInfinity, talked = double.NegativeInfinity, framed;
     private double clicked = double.NegativeInfinity, aimed = double.NegativeInfinity;
     private Vector2 pointer;
+
+    /// <summary>
+    /// For a whole fight, whoever comes or falls: a little nearer than when nobody fights, and from so high that of two who strike at each other neither hides
+    /// the other.
+    /// </summary>
+    public Lens Fight = new(52, 17.3f, 33, Height: 1.2f);
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -86,7 +92,7 @@ public sealed class CameraOperator : Component
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         float there = rig.IsWitnessing ? CameraController.SecondsToTurn : Usual;
-        if (now == Occasion.None) LeadTo(HerosPlace.Lead(rig.Present, rig.Rotation.Y, rig.Witnessed - hero.Position), there);
+        if (now is Occasion.None or Occasion.Fight) LeadTo(HerosPlace.Lead(rig.Present, rig.Rotation.Y, rig.Witnessed - hero.Position), there);
         else LeadTo(default, Quick); // such a lens has its own place for him
 
         var next = Choose(hero);
@@ -128,6 +134,7 @@ public sealed class CameraOperator : Component
         }
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.IsSteered || hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
+        if (FightWatch.IsOn && (now == Occasion.Fight || PlayerMainCharacterController.HasHunters)) return Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 
@@ -182,6 +189,7 @@ public sealed class CameraOperator : Component
         switch (now)
         {
             case Occasion.None: rig.Use(null, Usual); break;
+            case Occasion.Fight: rig.Use(Fight, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so
