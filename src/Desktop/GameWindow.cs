@@ -9,7 +9,7 @@ using static Raylib_cs.Raylib;
 namespace Tavrel.Desktop;
 
 /// <summary>The game in its window: each frame reads the devices, moves the game on, and draws it.</summary>
-public sealed class GameWindow
+public sealed partial class GameWindow
 {
     /// <summary>The renderer takes half a second to make, and the title doesn't wait for it.</summary>
     private const double TitleAloneUntil = 0.1;
@@ -56,7 +56,8 @@ public sealed class GameWindow
         Open(options);
         using var signals = new EndSignals();
         var window = new GameWindow(preparing.GetAwaiter().GetResult(), options, times, signals);
-        window.Play();
+        if (options.BySteps) window.PlayBySteps();
+        else window.Play();
         window.Close();
     }
 

@@ -17,6 +17,7 @@ public sealed record Options
           --size 1280x720          opens the window in that size
           --speed N                lets game time run N times as fast
           --input FILE             plays a script, a line an event: 2.0 hold W 1.5
+          --steps                  stands still until it reads what the player does next: hold W 1.5; wait 2; picture FILE
           --picture SECONDS FILE   saves what the window shows as PNG; may be repeated
           --end SECONDS            closes the game the ordinary way
           --headless               no window: as fast as the machine can, or as --speed says
@@ -35,6 +36,7 @@ public sealed record Options
     public double End { get; init; } = double.PositiveInfinity;
     public bool Develop { get; init; }
     public bool Headless { get; init; }
+    public bool BySteps { get; init; }
     public bool Stats { get; init; }
 
     /// <exception cref="FormatException">Says in one line what is wrong with them.</exception>
@@ -58,6 +60,7 @@ public sealed record Options
                 "--end" => options with { End = Number(ref words, option, "seconds") },
                 "--develop" => options with { Develop = true },
                 "--headless" => options with { Headless = true },
+                "--steps" => options with { BySteps = true },
                 "--stats" => options with { Stats = true },
                 "--picture" => Picture(ref words),
                 _ => throw new FormatException($"There is no option {option}.\n\n{Help}"),

@@ -50,7 +50,7 @@ Session Prepare()
     if (isTitleFirst) GameContent.PrepareTitle();
     else if (!options.Headless) _ = Task.Run(ContentTypes.Compile);
     var made = new Session(options.Input);
-    if (options.Headless || options.Speed != null) made.UseSimulatedDate();
+    if (options.Headless || options.BySteps || options.Speed != null) made.UseSimulatedDate();
     if (options.Data is { } folder) PlatformServices.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
     try
     {
