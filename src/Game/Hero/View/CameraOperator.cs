@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
