@@ -298,12 +298,12 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void A_fight_leaves_the_view_as_it_is_whoever_comes_and_falls()
+    public void Through_a_whole_fight_the_view_stays_as_it_is_whoever_comes_and_falls()
     {
-        game.Wait(4);
+        Dummy(1.5f).movementController!.HasTakenDamage = true;
+        game.Wait(5);
         var lens = Rig.Present;
         var off = Rig.Position - Hero.Position;
-        Dummy(1.5f).movementController!.HasTakenDamage = true;
         foreach (int side in (int[])[-1, 1])
         {
             var comer = Enemy(8 * side, Breed.Guard);
