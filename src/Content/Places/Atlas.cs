@@ -45,12 +45,13 @@ internal static class Atlas
     public static Islands IslandOf(string scene) => IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key);
 
     /// <summary>
-    /// The hero's way out to another place: where two roads leave, the one towards it. On the bridge no road leads to the map, but an exit to either
+    /// The hero's way out to another place: the door that leads into it, or else where two roads leave, the one towards it. On the bridge no road leads to the map, but an exit to either
     /// island: whoever has something to do on one isn't led to the other.
     /// </summary>
     /// <param name="chosen">The one that he has been shown.</param>
     public static LocationExit? WayOut(string? to = null, LocationExit? chosen = null)
     {
+        if (to != null && World.FindAll<LocationExit>().Find(exit => exit.SceneNameTo == to) is { } door) return door;
         var way = LocationExit.WayOut(PlayerMainCharacterController.Instance!.Position, Direction(Scenes.Active.Name, to), chosen);
         if (to == null || way == null || OpenMap.IsMap(way.SceneNameTo) || !BridgeManager.IsRepaired) return way;
         var island = IslandOf(to);

@@ -165,12 +165,28 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_button_counts_only_what_has_come_since_the_book_was_open()
+    {
+        State.SaveLVL(3, fireEvents: false);
+        game.Step();
+        Assert.NotEqual(0, Status.Instance!.BlueprintsButton!.Badge);
+        game.Press(GameKeys.Blueprints);
+        game.Press(Key.Escape);
+        game.Step();
+        Assert.Equal(0, Status.Instance.BlueprintsButton.Badge);
+        int known = State.CountLearnable(-1);
+        State.SaveLVL(6);
+        game.Step();
+        Assert.Equal(State.CountLearnable(-1) - known, Status.Instance.BlueprintsButton.Badge);
+    }
+
+    [Fact]
     public void Points_are_spent_once_and_come_back_for_gold()
     {
         State.SaveLVL(3, fireEvents: false);
         State.SaveGold(5);
         game.Step();
-        int learnable = Status.Instance!.BlueprintsButton!.Badge, points = State.points;
+        int points = State.points;
         game.Press(GameKeys.Blueprints);
         var reset = Book.Object.FindDescendant("Reset")!.Need<Button>();
         Assert.False(reset.IsUsable);
@@ -181,7 +197,6 @@ public sealed class BookTests : InTheWorkshop
         game.Do("double Details/Learn");
         Assert.Equal(points - 1, State.points);
         Assert.Equal(CraftAction.Craft, Book.offer.Action);
-        Assert.Equal(learnable - 1, Status.Instance.BlueprintsButton.Badge);
         Assert.Empty(Said);
 
         game.Click("Reset");

@@ -29,13 +29,13 @@ public sealed class RepairTests : InTheWorkshop
         Assert.False(window.CanRepair());
     }
 
-    [Theory, InlineData(82, false), InlineData(70, true)]
+    [Theory, InlineData(82, false), InlineData(70, true), InlineData(19, true)]
     public void A_kit_begins_with_what_he_holds_unless_a_repair_takes_more_from_it_than_it_gives(int percent, bool isHeldFirst)
     {
         var held = Playthrough.Give(Weapons_AK74);
         held.Use();
         var spare = Playthrough.Give(Weapons_Machete);
-        held.durability = held.MaxDurability * percent / 100;
+        held.durability = held.MaxDurability * (100 - percent) / 100; // it counts up
         spare.durability = spare.MaxDurability / 2;
         var window = InventoryManager.instance!.repairKit!;
         window.Open(Playthrough.Give(Resources_WeaponRepairKit));

@@ -46,8 +46,8 @@ internal sealed partial class LowLull
     private static void Causeway(Site site)
     {
         site.Paint(GroundCover.Paving, causeway.Grown(-0.5f) - Region.Patches(2.6f, 0.5f, seed: 2));
-        site.Paint(GroundCover.Mud, (Region.Way(0.4f, new(-0.9f, -56), new(-0.7f, -46), new(-1, -40), new(-0.6f, -33))
-            + Region.Way(0.4f, new(0.9f, -56), new(1.1f, -47), new(0.7f, -40), new(1, -33))) - Region.Patches(2, 0.35f, seed: 5));
+        site.Paint(GroundCover.Mud, (Region.Way(0.4f, new(-0.9f, -63), new(-0.7f, -46), new(-1, -40), new(-0.6f, -33))
+            + Region.Way(0.4f, new(0.9f, -63), new(1.1f, -47), new(0.7f, -40), new(1, -33))) - Region.Patches(2, 0.35f, seed: 5));
 
         // On the side away from the viewer, where nothing hides who comes.
         site.Decorate(twinned, new(-2.2f, -36.2f), 150);
@@ -56,11 +56,11 @@ internal sealed partial class LowLull
         site.Decorate(Stock.Crate, new(-2, -41.2f), 24, 0.7f);
 
         // In the water: a boat on its line, one that has gone, and whoever missed the road.
-        foreach (float z in (float[])[-35, -40.6f, -46.2f]) site.Decorate(Stock.Bollard, new(1.95f, z), 0);
+        foreach (float z in (float[])[-35, -40.6f, -46.2f, -51.8f]) site.Decorate(Stock.Bollard, new(1.95f, z), 0);
         Sunk(site, Stock.Boat, 3.9f, -41.6f, 12, 0.06f);
         Sunk(site, Stock.Wreck, 5.6f, -47.4f, 196, 0.75f);
         Sunk(site, Stock.Buoy, -5, -39.6f, 30, 0.25f);
-        for (int i = 0; i < 16; i++)
+        for (int i = 0; i < 22; i++)
         {
             float side = i % 2 == 0 ? -1 : 1, z = -34 - i * 1.15f;
             Sunk(site, Stock.Slabs[i % 3], side * (2.62f + i % 3 * 0.14f), z, i * 63, 0.3f).Paint = new(1.12f, 1.02f, 0.86f);

@@ -11,6 +11,10 @@ internal sealed partial class LowLull
         Mud = Rgb(0x6C5438), Paving = Rgb(0xB0A078), PavingStyle = PavingStyle.Cobbles, Water = (Rgb(0x94AC88), Rgb(0x4C7E76), Rgb(0x2E5C68)),
     };
 
+    /// <summary>Bare, and scrubbed.</summary>
+    private static readonly Model bench = Stock.Low(() => new MeshKit(2402).Paint(Plank, 0.05f).Legs(0.66f, 0.36f, 0.7f, radius: 0.05f)
+        .Cuboid(0, 0.7f, 0, 1.5f, 0.06f, 0.9f), 1.5f, 0.76f, 0.9f);
+
     private static readonly Dictionary<Vector2, Model> boards = [];
 
     /// <summary>Planks over a ridge, and what shows of its tiles on all four sides.</summary>

@@ -22,6 +22,9 @@ internal sealed partial class LowLull : Place
         (new(21, 15), new(9, 8), Paints.Rust),
     ];
 
+    /// <summary>Where she takes things apart, and sometimes people.</summary>
+    public static readonly Vector2 TamsinsTable = new(-18.4f, -0.9f);
+
     private static readonly Region dry = roofs.Select(roof => Region.Box(roof.Middle.X, roof.Middle.Y, roof.Size.X, roof.Size.Y))
         .Aggregate((all, one) => all + one), causeway = Region.Line(4.8f, new(0, -80), new(0, -33)).Ragged(0.22f);
 
@@ -36,7 +39,7 @@ internal sealed partial class LowLull : Place
         var site = new Site(soil, growth: 0.5f, size: 136);
         site.OpenSky(Climates.Dry).Paint = new(1.1f, 1.02f, 0.88f);
         Flood(site);
-        site.Walkable((dry.Grown(-0.2f) + causeway.Grown(-0.5f)) & Region.Box(0, -10, 100, 82));
+        site.Walkable((dry.Grown(-0.2f) + causeway.Grown(-0.5f)) & Region.Box(0, -13.5f, 100, 89));
         site.Paint(GroundCover.Earth, causeway);
 
         Causeway(site);
@@ -57,10 +60,10 @@ internal sealed partial class LowLull : Place
         var place = site.Arrive(Scene, new(0, -36.4f), new(0, -28));
         site.Driveway(place, from: new(0.9f, -47), to: new(0.9f, -41.6f));
         SceneObject atTheCellar = site.Point("Arrival at the cellar", new(5, 21.2f)), cellar = site.Point("Arrival at the cellar, view", new(5, 25));
-        foreach (string quest in (string[])[ThreeAltars.QuestId, TheRoadBack.QuestId, BreakingTheBlockade.QuestId]) // Ross alone waits for their end
+        foreach (string quest in (string[])[StillOnStrike.QuestId, ThreeAltars.QuestId, TheRoadBack.QuestId, BreakingTheBlockade.QuestId]) // Ross alone waits for their end
             place.QuestSpawnPositions.Add(new(quest, atTheCellar, cellar));
-        site.WayOut(new(0, -49), new(6, 4), sign: new(-1.9f, -43), "HIGHER/LOWER");
-        foreach (float x in (float[])[-1.9f, 1.9f]) site.Decorate(Stock.Bollard, new(x, -51.4f), 0);
+        site.WayOut(new(0, -56), new(6, 4), sign: new(-1.9f, -50), "HIGHER/LOWER"); // the road before it has room for an attack
+        foreach (float x in (float[])[-1.9f, 1.9f]) site.Decorate(Stock.Bollard, new(x, -58.4f), 0);
         return site;
     }
 
@@ -144,6 +147,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Bedrolls[2], -16.6f, -7.2f, 90);
         site.Put(Stock.BedScreen, -18, -6, 180);
         site.Put(Stock.Table, -22, -7.6f, 170);
+        site.Put(bench, TamsinsTable.X, TamsinsTable.Y);
         site.Decorate(redCross, new(-19.4f, -4.2f), 180);
         site.Lay(Stock.Bunting, 4, new(-25.7f, -8.2f), new(-25.7f, -0.2f));
         site.Person(TypeCharacter.Medic, -19.6f, -3.8f, 150).IsNeighbour();

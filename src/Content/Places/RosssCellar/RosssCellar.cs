@@ -18,6 +18,9 @@ internal sealed partial class RosssCellar : Place
 
     private const string Voter = "Striker at the table";
 
+    /// <summary>Whoever comes from the meeting and goes on to the map takes these steps, and needn't go back over the roofs.</summary>
+    private const float ToTheBoat = 5;
+
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.onceGenerate;
     public override Postcard Postcard => new(-1, 1.4f, Turn: 12, Distance: 0.8f);
@@ -37,16 +40,18 @@ internal sealed partial class RosssCellar : Place
             "|. . . . . . . .|",
             "+               +",
             "|. . . . . . . .|",
-            "+-+-+-+-+ +-+-+-+");
-        site.Walkable(room.Floor + Region.Box(1, -5.9f, 2, 3));
+            "+-+-+-+-+ +-+ +-+");
+        site.Walkable(room.Floor + Region.Box(1, -5.9f, 2, 3) + Region.Box(ToTheBoat, -5.9f, 2, 3));
         site.Land.Darken(!room.Floor.Cached);
         Table(site);
         Corners(site);
-        site.Put(ladder, 1, -6.1f, 0);
+        foreach (float x in (float[])[1, ToTheBoat]) site.Put(ladder, x, -6.1f, 0);
 
         site.Arrive(Scene, new(1, -2.9f), new(0, 0));
         site.Exit(SceneName.Flooded_Village, new(1, -6.9f), new(2, 1));
-        site.Lamp(1, 2, -5.6f, new(1.6f, 2, 2.6f), 5);
+        site.Exit(SceneName.MapScene, new(ToTheBoat, -6.9f), new(2, 1));
+        site.Put(Lettering.Signpost("DRY LAND/BOATS"), ToTheBoat + 1.4f, -4.3f, 150);
+        foreach (float x in (float[])[1, ToTheBoat]) site.Lamp(x, 2, -5.6f, new(1.6f, 2, 2.6f), 5);
         return site;
     }
 

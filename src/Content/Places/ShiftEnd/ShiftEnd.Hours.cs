@@ -44,7 +44,7 @@ internal sealed partial class ShiftEnd
     {
         float side = chair.X < 0 ? -1 : 1;
         var place = site.Spot($"Place at table {seat}", chair + new Vector2(side * 0.7f, 0), 0, room: 0);
-        place.Reusable("Verb/LayAPlace", "Thing/TheirTable", seconds: 1);
+        place.Reusable("Verb/LayAPlace", "Thing/TheirTable", seconds: 1).IsByTheWay = true; // in the road, nobody knows of the table
         place.Add<LaidTable>(table =>
         {
             (table.Family, table.Seat) = (family, seat);

@@ -59,9 +59,8 @@ internal static class StoryAhead
         {
             if (Place is not { } place || PlayerMainCharacterController.Instance == null) return null;
             if (IsHere) return Giver;
-            string scene = GameManager.Scenes[place];
             return World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == place)
-                ?? (Component?)World.FindAll<LocationExit>().Find(way => way.SceneNameTo == scene) ?? Atlas.WayOut(scene);
+                ?? (Component?)Atlas.WayOut(GameManager.Scenes[place]);
         }
     }
 

@@ -27,8 +27,8 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The event or notice for which the hero has come to a place; empty if he has come for the story.</summary>
     private (Scene? Place, string? Task) visit;
 
-    /// <summary>The last task in which the hero has done a step, or for which he has asked, and where.</summary>
-    private (Scene? Place, Quest? Task) inHand;
+    /// <summary>The tasks in which the hero has done a step, or for which he has asked, since he has come to the place. The last one comes first.</summary>
+    private (Scene? Place, List<Quest> Tasks) inHand = (null, []);
 
     private TutorialHint? hint;
     private Lesson? lesson, homely;
@@ -107,7 +107,10 @@ internal sealed class Guide : Component, IQuestListener
         if (message is not { Sender: Quest quest, Values: [string node, nameof(QuestNodeState.True)] }) return;
         bool beginsByItself = QuestAlertUI.Instance is not { Attention.IsAsked: true } || Array.Exists(stories, story => story.Id == quest.Id);
         bool isHisDoing = quest.GetNode(node)?.Objective != null || !beginsByItself;
-        if (isHisDoing) inHand = (Scenes.Active, quest);
+        if (!isHisDoing) return;
+        if (inHand.Place != Scenes.Active) inHand = (Scenes.Active, []);
+        inHand.Tasks.Remove(quest);
+        inHand.Tasks.Insert(0, quest);
     }
 
     protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
@@ -228,16 +231,26 @@ internal sealed class Guide : Component, IQuestListener
         return QuestJournal.Instance!.StoryTask != null ? null : Course.ToNearest(static _ => true);
     }
 
-    /// <summary>Nobody is led away from an errand in the middle of it, unless the story has something to do in the same place.</summary>
+    /// <summary>
+    /// Nobody is led away from an errand in the middle of it: not to another that he has taken on by the way, and to the story only if that has
+    /// something to do in the same place, and the errand can wait.
+    /// </summary>
     private Course? CourseInHand()
     {
-        if (inHand.Place != Scenes.Active || inHand.Task is not { State: QuestState.Active } task || QuestUtilities.IsOfStory(task)) return null;
-        var errand = Course.ToNearest(quest => quest == task, onlyHere: true);
-        return errand != null && Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null ? errand : null;
+        if (inHand.Place != Scenes.Active) return null;
+        foreach (var task in inHand.Tasks)
+        {
+            if (task.State != QuestState.Active) continue;
+            if (QuestUtilities.IsOfStory(task)) return null;
+            if (Course.ToNearest(quest => quest == task, onlyHere: true) is not { } way) continue;
+            bool runsOut = MiniQuestsController.Instance?.GetTimeLeft(task.Id) > 0;
+            return runsOut || Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null ? way : null;
+        }
+        return null;
     }
 
     /// <summary>Nor does another task lead him away while that of the story goes on here by itself: he looks on, or is about to be spoken to.</summary>
-    private Course? StoryInHand => inHand.Place == Scenes.Active && inHand.Task is { State: QuestState.Active } task && QuestUtilities.IsOfStory(task)
+    private Course? StoryInHand => inHand.Place == Scenes.Active && inHand.Tasks is [{ State: QuestState.Active } task, ..] && QuestUtilities.IsOfStory(task)
         && Course.To(task.Id) == null && task.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Objective: Objective { HasToWait: false } }
             && node.Place == Scenes.Active.Name) ? new(task.Id, null, IsHere: true) : null;
 

@@ -1,25 +1,25 @@
 namespace Tavrel.Content.Tutorial;
 
-/// <summary>The arrow beside the hero, and the sign of the way out on the map of the place.</summary>
+/// <summary>The arrow beside the hero. On the map of the place, where it leads has a sign too, unless its task has put one there.</summary>
 internal sealed class GuideArrow
 {
     private PointerHandler? pointer;
     private SceneObject? goal;
-    private MapMarker? wayOnMap;
+    private MapMarker? onMap;
     private LocationExit? wayOut;
-    private string? taskOnMap;
+    private (string? Task, string? Thing) shown;
 
     public void Hide()
     {
-        HideWay();
+        HideSign();
         pointer.OrNone()?.ToSwitchPointer(null);
     }
 
     public void LeadTo(Vector3 target, string? task)
     {
         if (pointer == null) pointer = MakePointer();
-        if (task == Guide.NextChapter && StoryAhead.Giver == null) MarkWay(target, task);
-        else HideWay();
+        if (task == null || task == Guide.NextChapter && StoryAhead.Giver == null) MarkOnMap(target, task);
+        else HideSign();
         if (goal == null) goal = new SceneObject("Pointer's goal");
         goal.Position = target;
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
@@ -35,8 +35,8 @@ internal sealed class GuideArrow
             end.Position = way.Position;
         }
         if (pointer.goal == null || pointer.goal == goal) pointer.Object.Need<WayPointsController>().ShowPointerToTarget(pointer.pathToExit);
-        if (pointer.pathToExit is [var exit, ..]) MarkWay(exit.Position, task);
-        else HideWay();
+        if (pointer.pathToExit is [var exit, ..]) MarkOnMap(exit.Position, task);
+        else HideSign();
     }
 
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
@@ -47,23 +47,29 @@ internal sealed class GuideArrow
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });
 
-    private void HideWay()
+    private void HideSign()
     {
-        if (wayOnMap.OrNone() is { isActive: true } shown) shown.hide();
+        if (onMap.OrNone() is { isActive: true } sign) sign.hide();
     }
 
-    /// <summary>On the map of the place, the way out to a task has its sign, and the name of where it leads.</summary>
-    private void MarkWay(Vector3 place, string? task)
+    /// <summary>The way out to a task has the task's icon, and the name of where it leads. What belongs to no task has its own name.</summary>
+    private void MarkOnMap(Vector3 place, string? task)
     {
-        if (wayOnMap == null) wayOnMap = new SceneObject("Way to the task").Mark(MarkerKind.Quest, shown: false);
-        wayOnMap.Object.Position = place;
-        if (wayOnMap.isActive && task == taskOnMap) return;
-        taskOnMap = task;
-        wayOnMap.IsAlwaysNamed = wayOnMap.IsFollowed = true;
+        if (onMap == null) onMap = new SceneObject("Arrow's goal").Mark(MarkerKind.Quest, shown: false);
+        onMap.Object.Position = place;
+        if (onMap.isActive && shown == (task, Guide.Thing)) return;
+        shown = (task, Guide.Thing);
+        onMap.IsAlwaysNamed = onMap.IsFollowed = true;
         var quest = QuestJournal.Instance!.FindQuest(task ?? "");
-        wayOnMap.markerSprite = quest == null ? QuestUtilities.MainIcon : QuestUtilities.IconOf(quest);
+        onMap.markerSprite = quest == null ? QuestUtilities.MainIcon : QuestUtilities.IconOf(quest);
+        onMap.Caption = WayTo(quest);
+        if (task == null) (onMap.markerSprite, onMap.Caption) = (QuestUtilities.SideIcon, Guide.Thing);
+        onMap.show();
+    }
+
+    private static string? WayTo(Quest? quest)
+    {
         string? name = quest != null ? TrackQuestPanel.PlaceOf(quest) : QuestUtilities.GetPlaceName(GameManager.Scenes[StoryAhead.Place ?? SceneName.Home]);
-        wayOnMap.Caption = name == null ? null : Translations.Fill(Translations.Format("Landmark/WayTo"), ("place", name));
-        wayOnMap.show();
+        return name == null ? null : Translations.Fill(Translations.Format("Landmark/WayTo"), ("place", name));
     }
 }

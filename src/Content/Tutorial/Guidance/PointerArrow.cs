@@ -135,6 +135,8 @@ internal sealed class PointerArrow : Component
     private void Draw(Painter painter, SKRect box)
     {
         painter.GroundArrow(box.MidX, box.MidY, Size * size, angle, Palette.Energy);
-        if (thing != null) painter.TextOnWorld(thing, box.MidX, box.Bottom + TextStyle.Strong.Size / 2, TextStyle.Strong, Palette.Bone, Align.Center);
+        if (thing == null) return;
+        float middle = MathF.Abs(angle) < ToTheRight ? box.Top - TextStyle.Strong.Size / 2 : box.Bottom + TextStyle.Strong.Size / 2; // away from the hero
+        painter.TextOnWorld(thing, box.MidX, middle, TextStyle.Strong, Palette.Bone, Align.Center);
     }
 }

@@ -15,6 +15,9 @@ public sealed class ComesIn : Component
     /// <summary>Nobody is made so near the hero, or he would be upon him before the player has seen him. Where there is no room, it is at least the second.</summary>
     private const float OffTheHero = 9, AtLeastOff = 4;
 
+    /// <summary>Nobody comes from behind the hero, so near to him, when he waits for them before their place.</summary>
+    private const float PastHim = 1.5f;
+
     /// <summary>Whoever came in by a way out would draw the hero onto it.</summary>
     private const float OffTheWayOut = 8;
 
@@ -105,7 +108,7 @@ public sealed class ComesIn : Component
         var others = World.FindAll<ComesIn>();
         var exits = World.FindAll<LocationExit>();
         var path = new NavPath();
-        float behind = Euler.Yaw(place - hero), off = AtLeastOff;
+        float behind = Euler.Yaw(place - hero), off = AtLeastOff, before = Vector3.Distance(hero, place);
         from = place;
         for (float away = Step; away <= Farthest; away += Step)
             for (int i = 0; i < Directions; i++)
@@ -114,6 +117,7 @@ public sealed class ComesIn : Component
                 var aside = Vector3.Transform(Vector3.UnitZ, Euler.Of(behind + turn)) * away;
                 if (!NavQuery.Nearest(place + aside, 1, out var spot, NavQuery.Walkable)) continue;
                 float apart = Vector3.Distance(spot, hero);
+                if (before > AtLeastOff && apart + before < Vector3.Distance(spot, place) + PastHim) continue;
                 if (apart < off || others.Exists(other => Vector3.Distance(other.Position, spot) < Apart)
                     || exits.Exists(exit => Vector3.Distance(exit.Position, spot) < OffTheWayOut)) continue;
                 if (IsSeen(spot, sight) || !NavQuery.Find(spot, place, path, NavQuery.Walkable) || path.Length >= away + Detour) continue;

@@ -138,6 +138,11 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         if (handiwork is { blueprint: var made })
             Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Crafting/GoesOn"), ("item", made.nameLocalize)), Icon: made.resultItem?.icon));
         EventManager.StopListening(LearnableChanged, NotifyRepaint);
+        if (table is null)
+        {
+            Game.SeeLearnable();
+            EventManager.TriggerEvent(LearnableChanged);
+        }
         Game.HeroValueChange -= HeroValueChanged;
         ClearAssemblyLines();
         table = null;

@@ -113,7 +113,7 @@ public sealed class RepairKitUI : GearServiceWindow
 
     /// <summary>A repair gives it more than it takes away for good.</summary>
     private bool IsWorthAKit(InventoryItemBase item) =>
-        LeftBy(item, item.repair + incrementRepair) - item.durability > item.MaxDurability * incrementRepair / 100;
+        LeftBy(item, item.repair + incrementRepair) - (item.MaxDurability - item.durability) > item.MaxDurability * incrementRepair / 100;
 
     /// <summary>What it is good for after a repair that has brought the loss to so many percent. What has few shots in it loses a whole one.</summary>
     private static int LeftBy(InventoryItemBase item, int repair) => item.MaxDurability * (item.maxRepair - repair) / 100;

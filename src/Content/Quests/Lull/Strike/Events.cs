@@ -44,18 +44,22 @@ internal sealed class LowLullUnderFire() : CallFromLowLull(QuestId, 25)
     protected override void Tell()
     {
         Talk("Rid", Resident(nameof(TypeCharacter.RebelRid)));
-        Use("Guns", Prop("Pieces", QuestProps.GunInPieces, At(-18.4f, -5.2f), "Verb/Take", seconds: 1));
+        var pieces = Prop("Pieces", QuestProps.GunInPieces, At(LowLull.TamsinsTable.X, LowLull.TamsinsTable.Y), "Verb/Take", seconds: 1);
+        pieces.Vanishes = true;
+        Use("Guns", pieces);
         Talk("Gate", Resident(nameof(TypeCharacter.RebelRid)));
-        Defend("First wave", At(0, -37), (Breed.Guard, 2));
-        Defend("Second wave", At(0, -37), Squad.Armed(Breed.Guard, 1), (Breed.Guard, 2));
+        var road = At(0, -47.5f);
+        Defend("First wave", road, (Breed.Guard, 2));
+        Defend("Second wave", road, Squad.Armed(Breed.Guard, 1), (Breed.Guard, 2));
         Swaps(["Dora", "Pip"], (Stock.Sandbags, -1.4f, -25.2f, 180), (Stock.Sandbags, 1.6f, -25.2f, 180));
         string excuse = Term("ThirdBag/1");
         Furnish(SceneName.Flooded_Village, site => site.Person(TypeCharacter.SecondLostRebel, 0.1f, -24.2f, 180)
             .TalksDuring("Third sandbag", Id).MakesSmallTalk(() => excuse));
         Furnish(SceneName.Flooded_Village, site =>
         {
-            var gun = site.DefenceTurret(new(3.1f, -31.9f), turn: 200, range: 13, damage: 8).Object;
-            Cues.Put(site.Ground, cues => cues.While(new JournalQuest(Id).At("First wave", "Second wave"), gun));
+            var gun = site.DefenceTurret(new(3.1f, -31.9f), turn: 200, range: 13, damage: 5);
+            gun.Object.Add<Gunner>(gunner => gunner.Gun = gun);
+            Cues.Put(site.Ground, cues => cues.While(new JournalQuest(Id).At("First wave", "Second wave"), gun.Object));
         });
     }
 }

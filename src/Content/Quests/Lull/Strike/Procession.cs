@@ -70,7 +70,7 @@ internal static class Procession
         public Action OnFight = null!;
 
         private PlayerMainCharacterController? listened;
-        private bool passesForOne, hasStruck;
+        private bool passesForOne, hasStruck, knowsHow;
 
         protected override void Started()
         {
@@ -90,7 +90,7 @@ internal static class Procession
             }
             else if (passesForOne && (hasStruck || hero.HuntingEnemiesCount > 0) || IsStrikingAtThem(hero))
             {
-                if (passesForOne) Status.Instance?.AddQuestMessage("LateShift/Over");
+                if (passesForOne) Status.Instance?.AddQuestMessage(knowsHow ? "LateShift/Over" : "LateShift/OverUpright");
                 Column.BreakUp(at);
                 return;
             }
@@ -99,8 +99,11 @@ internal static class Procession
         }
 
         /// <summary>It ends with the blow, even if nobody is left who has seen it.</summary>
-        private void Strikes(BaseCharacterController target, int damage, InventoryItemBase? weapon, bool isSneaking) =>
+        private void Strikes(BaseCharacterController target, int damage, InventoryItemBase? weapon, bool isSneaking)
+        {
+            knowsHow |= isSneaking;
             hasStruck |= passesForOne && !IsOneOfThem() && !target.CanWait;
+        }
 
         private bool IsStrikingAtThem(PlayerMainCharacterController hero) =>
             hero.movementController.State == BaseMovementController.CharacterState.Attacking && Column.IsAnyWithinReach(hero.Position);

@@ -75,11 +75,10 @@ internal static partial class QuestProps
         .Blob(new(2.3f, 0.5f, 0.3f), new(0.5f, 0.9f, 0.5f), 0.15f, 0),
         tall: true, loose: true);
 
-    /// <summary>All of it, laid out by size on a cloth.</summary>
+    /// <summary>All of it, laid out by size on a cloth, at the height of Tamsin's table.</summary>
     public static readonly Model GunInPieces = new(() =>
     {
-        var kit = new MeshKit(2528).Paint(Plank, 0.05f).Legs(1, 0.5f, 0.7f, radius: 0.05f).Cuboid(0, 0.7f, 0, 1.5f, 0.06f, 0.9f).Paint(Linen)
-            .Cuboid(0, 0.765f, 0, 1.3f, 0.01f, 0.7f).Paint(Iron);
+        var kit = new MeshKit(2528).Paint(Linen).Cuboid(0, 0.765f, 0, 1.3f, 0.01f, 0.7f).Paint(Iron);
         kit.Repeat(5, 0.22f, (x, i) => kit.Rod(new(x, 0.81f, -0.24f), new(x, 0.81f, i * 0.1f - 0.1f), 0.035f, 6));
         return kit.Paint(Brass).Blob(new(0.5f, 0.82f, 0.26f), new(0.08f), 0, 0).Paint(Red).Cuboid(-0.4f, 0.78f, 0.26f, 0.3f, 0.05f, 0.12f);
     }, loose: true);
