@@ -117,5 +117,11 @@ public sealed class TurretTests : InTheDrift
         var walker = Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), gun.Position.X - 6, gun.Position.Z);
         walker.movementController!.MovingSpeed = 0;
         game.Until(() => walker.Health < walker.StartHealth, 5);
+
+        gun.Object.SetActive(false);
+        game.Wait(1);
+        gun.Object.SetActive(true);
+        int before = walker.Health;
+        game.Until(() => walker.Health < before, 5);
     }
 }

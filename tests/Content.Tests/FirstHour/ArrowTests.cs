@@ -284,6 +284,23 @@ public class ArrowTests : AtHome
         game.Until(() => Guide.Led == ManInTheCage, 3);
     }
 
+    [Fact]
+    public void An_event_keeps_the_arrow_whatever_he_does_by_the_way()
+    {
+        using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        var player = new Newcomer(game, isCareful: true);
+        new LaunchQuestQuestAction(AnyOtherBusiness.QuestId).Execute();
+        MiniQuestsController.Instance!.SpawnLocationEvent(LowLullUnderFire.QuestId);
+        player.Settle();
+        foreach (var (quest, step) in ((string, string)[])[(LowLullUnderFire.QuestId, "Rid"), (LowLullUnderFire.QuestId, "Guns"), (AnyOtherBusiness.QuestId, "Password")])
+        {
+            QuestJournal.Instance!.FindQuest(quest)!.GetNode(step)!.SetState(QuestNodeState.True);
+            player.Settle();
+        }
+        game.Wait(1);
+        Assert.Equal(LowLullUnderFire.QuestId, Guide.Led);
+    }
+
     [Theory, InlineData(AnyOtherBusiness.QuestId, SceneName.Second_Isle_Behind_the_bridge), InlineData("Bar_WhereICanSee", SceneName.Second_Isle_Behind_the_bridge),
         InlineData("TonyPickaxeQuest_Prologue", SceneName.LevelRocksMedium)]
     public void On_the_bridge_the_arrow_leads_to_the_island_on_which_the_task_goes_on(string task, SceneName side)

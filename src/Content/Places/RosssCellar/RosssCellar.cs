@@ -50,7 +50,7 @@ internal sealed partial class RosssCellar : Place
         site.Arrive(Scene, new(1, -2.9f), new(0, 0));
         site.Exit(SceneName.Flooded_Village, new(1, -6.9f), new(2, 1));
         site.Exit(SceneName.MapScene, new(ToTheBoat, -6.9f), new(2, 1));
-        site.Put(Lettering.Signpost("DRY LAND/BOATS"), ToTheBoat + 1.4f, -4.3f, 150);
+        site.Put(Lettering.Signpost("DRY LAND/BOATS"), ToTheBoat + 1.9f, -4.5f, 150);
         foreach (float x in (float[])[1, ToTheBoat]) site.Lamp(x, 2, -5.6f, new(1.6f, 2, 2.6f), 5);
         return site;
     }

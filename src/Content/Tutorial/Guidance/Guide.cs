@@ -232,21 +232,21 @@ internal sealed class Guide : Component, IQuestListener
     }
 
     /// <summary>
-    /// Nobody is led away from an errand in the middle of it: not to another that he has taken on by the way, and to the story only if that has
-    /// something to do in the same place, and the errand can wait.
+    /// Nobody is led away from an errand in the middle of it, unless the story has something to do in the same place. An event
+    /// doesn't wait even for that.
     /// </summary>
     private Course? CourseInHand()
     {
         if (inHand.Place != Scenes.Active) return null;
+        Course? last = null;
         foreach (var task in inHand.Tasks)
         {
-            if (task.State != QuestState.Active) continue;
-            if (QuestUtilities.IsOfStory(task)) return null;
+            if (task.State != QuestState.Active || QuestUtilities.IsOfStory(task)) continue;
             if (Course.ToNearest(quest => quest == task, onlyHere: true) is not { } way) continue;
-            bool runsOut = MiniQuestsController.Instance?.GetTimeLeft(task.Id) > 0;
-            return runsOut || Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null ? way : null;
+            if (QuestUtilities.IconOf(task) == QuestUtilities.EventIcon) return way;
+            last ??= way;
         }
-        return null;
+        return Course.ToNearest(QuestUtilities.IsOfStory, onlyHere: true) == null && StoryInHand == null ? last : null;
     }
 
     /// <summary>Nor does another task lead him away while that of the story goes on here by itself: he looks on, or is about to be spoken to.</summary>

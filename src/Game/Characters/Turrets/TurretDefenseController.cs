@@ -13,6 +13,7 @@ public sealed class TurretDefenseController : GunController
 
     private float constRotation;
     private Routine? shootCoroutine, searchCoroutine;
+    private bool wasOn;
 
     public Animator? StateAnimator;
 
@@ -48,13 +49,22 @@ public sealed class TurretDefenseController : GunController
     protected override void SwitchedOn()
     {
         base.SwitchedOn();
-        constRotation = TurretHead.Yaw - Object.Yaw;
+        if (wasOn) Search();
+        else constRotation = TurretHead.Yaw - Object.Yaw;
     }
 
     protected override void Started()
     {
         base.Started();
         if (Object.Tag != Ally) UnRegister();
+        wasOn = true;
+        Search();
+    }
+
+    /// <summary>Anew whenever it is switched on.</summary>
+    private void Search()
+    {
+        isShooting = false;
         if (!isBroken) searchCoroutine = StartRoutine(SearchTarget());
     }
 

@@ -51,7 +51,9 @@ internal sealed class MapNames
 
     public void Call(string? name, Vector2 at, int rank)
     {
-        if (name != null && !named.Exists(other => other.Name == name && (rank == Sight || Vector2.Distance(other.At, at) < OneName))) named.Add((name, at, rank));
+        int same = named.FindIndex(other => other.Name == name && (rank == Sight || Vector2.Distance(other.At, at) < OneName));
+        if (name != null && same < 0) named.Add((name, at, rank));
+        else if (same >= 0 && rank < named[same].Rank) named[same] = named[same] with { Rank = rank };
         if (rank != Landmark) Take(at, 14);
     }
 

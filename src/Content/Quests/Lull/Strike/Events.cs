@@ -57,7 +57,9 @@ internal sealed class LowLullUnderFire() : CallFromLowLull(QuestId, 25)
             .TalksDuring("Third sandbag", Id).MakesSmallTalk(() => excuse));
         Furnish(SceneName.Flooded_Village, site =>
         {
-            var gun = site.DefenceTurret(new(3.1f, -31.9f), turn: 200, range: 13, damage: 5);
+            var gun = site.DefenceTurret(new(3.1f, -31.9f), turn: 200, range: 13, damage: 6);
+            gun.shootSpeed = 0.6f;
+            gun.StateAnimator!.Speed = 0.5f; // as long as a shot
             gun.Object.Add<Gunner>(gunner => gunner.Gun = gun);
             Cues.Put(site.Ground, cues => cues.While(new JournalQuest(Id).At("First wave", "Second wave"), gun.Object));
         });
