@@ -57,6 +57,7 @@ internal static class HeroTemplate
         WorkTools.Give(hero);
         Fighter.Give(hero);
         root.Add<TalkStance>();
+        root.Add<ClearsTheStage>();
         root.Add<Presence>();
         root.Add<Conversing>();
         root.Add<GoalMark>();

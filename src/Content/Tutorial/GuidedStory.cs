@@ -122,6 +122,29 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         else CameraController.Instance?.Meet(first);
     })));
 
+    /// <summary>
+    /// A pause between two fights, in which no time passes in a talk or window. It ends when he has stood still for a moment, or for longer, if there is
+    /// something left to see to. At most he has 40 seconds.
+    /// </summary>
+    protected Step Breathe(string node)
+    {
+        const int MostSeconds = 40;
+        const float SecondsToLookUp = 3, SecondsToLeaveIt = 12;
+        var step = Pause(node, MostSeconds);
+        step.Node.Conditions[0] = new TestQuestCondition(quest =>
+        {
+            if (QuestAlertUI.Instance is not { } talk || QuestAlertUI.IsWindowOpen || talk.IsAboutToTellOf(quest.Id)) return false;
+            int left = --quest.GetCounter(node)!.Value;
+            double rest = Math.Min(talk.Attention.SecondsAtRest, MostSeconds - left);
+            return left <= 0 || rest >= (HasSomethingToSeeTo() ? SecondsToLeaveIt : SecondsToLookUp);
+        });
+        return step;
+
+        // A bandage would do him good, or somebody lies there whom nobody has searched.
+        static bool HasSomethingToSeeTo() => GameManager.Instance is { } game && game.GetMaxHP() - game.HP >= ItemManager.database[ItemName.Heal_Bandages].Healing
+            || LocationSettings.Instance is { } yard && yard.Interactables.Exists(static thing => thing.OrNone() is { IsFreshBody: true });
+    }
+
     /// <summary>Use one of these, from the bag or the pocket. Whoever has none left has done so.</summary>
     protected Step UseUp(string node, ItemName item, string words)
     {

@@ -85,6 +85,44 @@ public class FirstNightTests
         Assert.Equal(QuestNodeState.Active, breath.State);
     }
 
+    [Theory, InlineData(true, 3, 8), InlineData(false, 12, 20)]
+    public void The_woman_with_the_key_comes_soon_once_all_pockets_have_been_searched(bool searches, int least, int most)
+    {
+        using var game = Outfitter.Begin(Id, "FirstCustomers");
+        game.Restart("Home");
+        var breath = QuestBook.Find(Id)!.Running!.GetNode("Breathe")!;
+        game.Until(() =>
+        {
+            foreach (var one in World.FindAll<EnemyCharacterController>())
+                if (one is { IsDead: false, Health: > 0 } && one.QuestName == Id) one.TakeDamage(9999, DamageType.Hit);
+            return breath.State == QuestNodeState.Active;
+        }, 60);
+        game.Until(() => QuestAlertUI.Instance!.IsVisible, 25);
+        if (searches)
+            foreach (var pockets in LocationSettings.Instance!.Interactables.OfType<MonsterLootObject>()) pockets.IsCheked = true;
+        game.Wait(1);
+        QuestAlertUI.Instance!.Next();
+        float passed = 0;
+        for (; breath.State == QuestNodeState.Active && passed < 30; passed++) game.Wait(1);
+        Assert.InRange(passed, least, most);
+    }
+
+    [Fact]
+    public void It_stays_dark_until_a_window_is_closed()
+    {
+        const float Night = 0.95f, Morning = 0.3f;
+        using var game = new Playthrough();
+        GameManager.Instance!.CurrentTimeOfDay = Night;
+        game.Press(GameKeys.Skills);
+        game.Until(static () => Controls.IsInWindow, 3);
+        new TimeLapse(Morning, isAfterAll: true).Execute();
+        game.Wait(8);
+        Assert.True(GameManager.Instance.CurrentTimeOfDay >= Night);
+
+        game.Press(Key.Escape);
+        game.Until(() => GameManager.Instance.CurrentTimeOfDay < Night, 8);
+    }
+
     [Fact]
     public void Whoever_searches_the_woman_with_the_key_at_once_still_sees_it_in_her_hand()
     {

@@ -8,9 +8,6 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.25f;
 
-    /// <summary>Once Rick has told the hero to bandage himself: until the woman with the key comes, and until she comes for whoever is well.</summary>
-    private const int SecondsToBreathe = 14, SecondsToLookUp = 3;
-
     private const float SecondsToFall = 1.4f;
     private const string Buried = "WilmaIsBuried";
 
@@ -67,13 +64,17 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
     private static bool IsWell() => GameManager.Instance is { } game && game.HP >= game.GetMaxHP();
 
-    /// <summary>He is well, or has had time for that since Rick has told him who comes next. That waits while he goes through pockets.</summary>
-    private static bool HasCaughtHisBreath(Quest night)
+    /// <summary>Those that he has put up himself, beside Rick's on the path.</summary>
+    private static bool HasOwnStakes() => QuestBuildings.CountByResult(Furniture_Stakes) > 0;
+
+    /// <summary>The one who comes from behind has come over them.</summary>
+    private void HurtOnHisStakes()
     {
-        if (QuestAlertUI.Instance is { IsVisible: true } || QuestAlertUI.Instance?.IsAboutToTellOf(night.Id) == true) return false;
-        var left = night.GetCounter("Breathe")!;
-        if (left.Value > 0) left.Value--;
-        return left.Value == 0 || left.Value <= SecondsToBreathe - SecondsToLookUp && IsWell();
+        const float Part = 0.3f;
+        if (!HasOwnStakes()) return;
+        foreach (var one in World.FindAll<EnemyCharacterController>())
+            if (one is { IsDead: false, Health: > 0, LocalizationNameKey: nameof(Trade.Miner) } && one.QuestName == Id)
+                one.TakeDamage((int)(one.StartHealth * Part), DamageType.Hit);
     }
 
     private static bool IsMorning => GameManager.Instance is { CurrentTimeOfDay: >= Morning and < Night };
@@ -91,12 +92,12 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives((Heal_Bandages, 2));
         InPlaceOf("FirstCustomers/1", "Unhurt/1", IsWell);
-        var breath = WithBandages(Pause("Breathe", SecondsToBreathe), static () => !IsWell());
-        breath.Node.Conditions[0] = new TestQuestCondition(HasCaughtHisBreath);
-        breath.OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
+        WithBandages(Breathe("Breathe"), static () => !IsWell())
+            .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
         ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner])), AtTheGate).ThenSends("StakesDestroyed");
         Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);
 
+        InPlaceOf("Success/1", "OwnStakes/1", HasOwnStakes);
         Reward(experience: 150);
         Furnish(SceneName.Home, site =>
         {
@@ -122,7 +123,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             // As soon as one of the first two has fallen, another comes out of the dark on the other side.
             var customers = Things.OfType<QuestFoes>().First();
             Cues.Put(new SceneObject("Past Rick"), cues => cues.On("EnemyDeadForQuest").If(new JournalQuest(Id).At("FirstCustomers"))
-                .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put).Say("Quest_Popup/Rick/PastMe").DestroySelf());
+                .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put)
+                .Do(static () => Status.Instance?.AddQuestMessage(HasOwnStakes() ? "Quest_Popup/Rick/OverYourStakes" : "Quest_Popup/Rick/PastMe"))
+                .Wait(0.5f).Do(HurtOnHisStakes).DestroySelf());
 
             // The fight is between the notice board and the aunt's letter, and nobody reads in it.
             var fight = new JournalQuest(Id).At("FirstCustomers", "Breathe", "KillAll");

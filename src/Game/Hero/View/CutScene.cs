@@ -13,8 +13,11 @@ public sealed class CutScene : Component
 {
     private static readonly PerRun<CutScene?> playing = new(() => null), ahead = new(() => null);
 
+    /// <summary>A press in a window so short a time ago has led to the film.</summary>
+    private const float AMoment = 0.5f;
+
     private int next;
-    private bool isSkipped, waits, isTapped;
+    private bool isSkipped, waits, isTapped, comesFromAWindow;
     private double shown;
 
     public float Duration;
@@ -57,8 +60,8 @@ public sealed class CutScene : Component
 
     public float Time { get; private set; }
 
-    /// <summary>Nobody is still speaking, and the hero isn't in a fight, nor has he fallen in it.</summary>
-    private bool IsDue => !PausesThePlayer.IsAnyOn && (Patience == 0 || PlayerMainCharacterController.Instance is not { } hero
+    /// <summary>Nobody is still speaking, no window lies over it, and the hero isn't in a fight, nor has he fallen in it.</summary>
+    private bool IsDue => !PausesThePlayer.IsAnyOn && (comesFromAWindow || !QuestAlertUI.IsWorldCovered) && (Patience == 0 || PlayerMainCharacterController.Instance is not { } hero
         || !hero.IsDead && (GameTime.Now - shown >= Patience || hero.HuntingEnemiesCount == 0));
 
     /// <summary>The subject of the scene that is playing.</summary>
@@ -124,6 +127,7 @@ public sealed class CutScene : Component
     {
         if (!PlaysWhenShown) return;
         shown = GameTime.Now;
+        comesFromAWindow = QuestAlertUI.Instance is not { Attention.SecondsSinceAPress: > AMoment };
         waits = !IsDue;
         if (!waits)
         {

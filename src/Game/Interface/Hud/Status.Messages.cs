@@ -118,6 +118,9 @@ public sealed partial class Status
 
     private bool IsRemark(StateHero line) => line.state == StateHeroEnum.Quest && line.text == remark;
 
+    /// <summary>Said over a dead enemy, at whatever time the fight ends, but not once something else has been shown.</summary>
+    private bool IsQuip(string line) => line == remark && double.IsPositiveInfinity(aptUntil);
+
     /// <summary>What was being read as a film began doesn't come back after it. What nobody has seen yet does.</summary>
     private bool IsApt() => GameTime.RealNow < aptUntil
         && !(QuestMessageText is { IsBegun: true } && QuestAlertUI.Instance?.Attention.HasSeenAFilmSince(since) == true);
@@ -160,7 +163,7 @@ public sealed partial class Status
         if (IsRemark(new(state, text)) && IsSpokenTo) return;
         if (state == StateHeroEnum.Quest)
         {
-            if (GameTime.RealNow >= aptUntil) return;
+            if (GameTime.RealNow >= aptUntil || IsQuip(text) && QuestAlertUI.Instance?.Attention.HasSeenAFilmSince(since) == true) return;
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
             QuestMessageText?.IsStillTrue = IsApt;
             saidAt = GameTime.RealNow;

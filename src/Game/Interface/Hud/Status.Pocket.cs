@@ -13,13 +13,16 @@ public sealed partial class Status
     public const float SecondsToInsist = 4;
     private const float LittleHealth = .4f;
 
+    /// <summary>Less than that is a snack.</summary>
+    private const float LeastRemedy = 15;
+
     private double warnedOfWaste = double.NegativeInfinity;
 
     private bool hasBagChanged = true;
 
     public Slot? PocketButton;
 
-    /// <summary>What the pocket's key uses: what lies there, or else the best medicine in the bag.</summary>
+    /// <summary>What the pocket's key uses: what lies there, or else medicine from the bag.</summary>
     public static InventoryItemBase? AtHand => InventoryManager.GetCurrentSkillbarItem() ?? Medicines.FirstOrDefault();
 
     /// <summary>An empty pocket shows what its key would take from the bag.</summary>
@@ -91,9 +94,13 @@ public sealed partial class Status
         Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
             ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(action).Cap()));
 
-    /// <summary>In the bag, the strongest first, then what has another use too, and what a task wants last.</summary>
+    /// <summary>
+    /// In the bag, the smallest remedy first, as the strong ones are for whoever chooses them. Then what is hardly one, what has another use too, and
+    /// last what a task wants.
+    /// </summary>
     private static IEnumerable<InventoryItemBase> Medicines => InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)
-        .OrderBy(IsWanted).ThenBy(Strengthens).ThenByDescending(static own => own.Healing);
+        .OrderBy(IsWanted).ThenBy(Strengthens).ThenBy(static own => own.Healing < LeastRemedy)
+        .ThenBy(static own => own.Healing < LeastRemedy ? -own.Healing : own.Healing);
 
     private static bool IsWanted(InventoryItemBase item) =>
         InventoryManager.instance?.box is { } box && box.IsWanted((ItemName)item.ID) && !box.IsToBeUsed((ItemName)item.ID);

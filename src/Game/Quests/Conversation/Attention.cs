@@ -43,7 +43,7 @@ public sealed class Attention
 
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
-        sawThePlace = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
+        sawThePlace = double.NegativeInfinity, filmWasDue = double.NegativeInfinity, wasDue = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
 
     /// <summary>He has had no time yet to look round the place that he has come to.</summary>
     public bool HasJustArrived => GameTime.RealNow - arrived < SecondsToArrive;
@@ -91,6 +91,9 @@ public sealed class Attention
     /// <summary>He walks, or somebody comes for him.</summary>
     public bool IsOnHisWay => GameTime.RealNow - moved < SecondsOfPause;
 
+    /// <summary>Or since he last had something in hand.</summary>
+    public double SecondsSinceAPress => GameTime.RealNow - busy;
+
     /// <summary>For how long he has neither walked nor pressed anything.</summary>
     public double SecondsAtRest => GameTime.RealNow - Math.Max(moved, busy);
 
@@ -104,9 +107,9 @@ public sealed class Attention
     /// <summary>A film has begun since then. Whatever began with it belongs to it.</summary>
     public bool HasSeenAFilmSince(double time) => filmBegan - time > SecondsOfACut;
 
-    /// <summary>It came up during the last film or at its end, and belongs to what the player has just seen.</summary>
+    /// <summary>It came up with the last film or at its end, and belongs to what the player has just seen.</summary>
     public bool IsOfTheFilm(AlertMessage alert) =>
-        alert.Since >= filmBegan && alert.Since < filmEnded + SecondsBetweenWindows && GameTime.RealNow - filmEnded < SecondsOfQuiet;
+        alert.Since > filmWasDue - SecondsOfPause && alert.Since < filmEnded + SecondsBetweenWindows && GameTime.RealNow - filmEnded < SecondsOfQuiet;
 
     private bool IsLeftAloneFor(float seconds) => PlayerMainCharacterController.IsInPlace && (HasJustArrived || GameTime.RealNow - talked < seconds);
 
@@ -140,6 +143,11 @@ public sealed class Attention
             moved = GameTime.RealNow;
         if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
         if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
+        if (CutScene.IsPlaying || CutScene.IsAhead)
+        {
+            if (GameTime.RealNow - wasDue > SecondsOfPause) filmWasDue = GameTime.RealNow;
+            wasDue = GameTime.RealNow;
+        }
         if (CutScene.IsPlaying)
         {
             if (GameTime.RealNow - filmEnded > SecondsOfPause) filmBegan = GameTime.RealNow;

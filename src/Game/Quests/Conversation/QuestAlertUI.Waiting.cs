@@ -47,10 +47,12 @@ public sealed partial class QuestAlertUI
         get
         {
             if (IsUnheard || IsAside) return true;
-            bool isTaken = IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || IsHeroOccupied);
+            bool isTaken = IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || IsHeroOccupied && !IsNextOfTheFilm);
             return isTaken && !IsCalledIntoAFight;
         }
     }
+
+    private bool IsNextOfTheFilm => alertMessagesList is [var next, ..] && Attention.IsOfTheFilm(next);
 
     private bool IsCalledIntoAFight => Attention.IsInAFight && alertMessagesList is [{ IsThought: false } next, ..] && IsRemark(next);
 

@@ -76,6 +76,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     public static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
         || InventoryWindow.Instance is { window.isVisible: true } || OfferController.Instance is { CountActivePopup: > 0 };
 
+    /// <summary>The player looks at a window, and would miss what is shown behind it: a line, a film, the night. A small find leaves the world in sight.</summary>
+    public static bool IsWorldCovered => IsWindowOpen && !QuestWindows.IsTalk && InventoryWindow.Instance is not { window.isVisible: true, ShowsFind: true };
+
     /// <summary>Its next words are due, and haven't begun yet.</summary>
     public bool IsAboutToTellOf(string questID)
     {

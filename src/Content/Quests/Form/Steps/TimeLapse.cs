@@ -48,8 +48,8 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
                 waited = 0;
                 return;
             }
-            waited += GameTime.RealDelta;
-            if (passed == 0 && (CutScene.IsAhead || IsUnquiet() || IsTooEarly())) return;
+            waited = QuestAlertUI.IsWorldCovered ? 0 : waited + GameTime.RealDelta;
+            if (passed == 0 && (CutScene.IsAhead || QuestAlertUI.IsWorldCovered || IsUnquiet() || IsTooEarly())) return;
             if (!InputManager.limitPlayerInputTo.Contains(Object)) InputManager.LimitPlayerInputTo(Object); // nobody opens a chest in the dark
             passed += GameTime.RealDelta;
             if (passed >= SecondsToDark && !isLater) TurnTheClock();
@@ -76,7 +76,8 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
         {
             if (!QuestWindows.IsAnyVisible)
             {
-                if (QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }) waited = 0; // somebody speaks as soon as the hero has put his blade down
+                // Somebody speaks as soon as the hero has put his blade down, or is still heard in passing.
+                if (QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } or { isShowed: true }) waited = 0;
                 return waited < SecondsForTheFirstWord;
             }
 
