@@ -82,21 +82,21 @@ internal static class WorkClips
         Keys = [(0, upright), (0.8f, Kneeling(0)), (2.8f, Kneeling(4)), (5.1f, Kneeling(8)), (6, upright)],
     };
 
-    /// <summary>One second, which is stretched to the time of the search: bent over, hand after hand.</summary>
+    /// <summary>One second, which is stretched to the time of the search: bent over, hand after hand. A moment later he straightens up, unless he
+    /// goes on low.</summary>
     public static readonly Clip Search = new()
     {
-        Name = "search", Seconds = 1,
+        Name = "search", Seconds = 1.06f,
         Events = [.. new[] { 0.08f, 0.27f, 0.55f, 0.71f }.Select(time => new ClipEvent(time, Sound, "rummage")), (1, Done)],
         Keys =
         [
             (0, upright),
-            .. Enumerable.Range(1, 8).Select(i => (i * 0.11f, Astride(62, new()
+            .. Enumerable.Range(1, 9).Select(i => (i / 9f, Astride(62, new()
             {
                 Hips = 26, Chest = (22, 0, i % 2 * 20 - 10), Head = (-14, 0, i % 3 * 10 - 10),
                 ArmL = (i % 2 == 0 ? 92 : 56, 6, -8), ElbowL = i % 2 == 0 ? 14 : 64,
                 ArmR = (i % 2 == 1 ? 92 : 56, 6, -8), ElbowR = i % 2 == 1 ? 14 : 64,
             }))),
-            (1, upright),
         ],
     };
 

@@ -42,7 +42,7 @@ internal static class WorkStates
             .. deeds.Select(one => new Transition(one.State.Name, "Idle")),
             new("Search", "Idle", "Moving", 0.05f),
             new(WorkClips.Wave.Name, "Idle", "Moving", 0.1f),
-            new("Search", "Idle", "Sneaking"),
+            new("Search", "Crouch", "Sneaking", 0.2f),
             new("Sit", "Get up", "!Sitting", 0.2f),
             new("Get up", "Idle"),
             new("Read plan", "Idle", "!Interacting"),

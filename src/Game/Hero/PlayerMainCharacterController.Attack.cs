@@ -39,7 +39,7 @@ public sealed partial class PlayerMainCharacterController
     /// The enemy that the hero would strike. While the nearest, who hunts him, is under the ground, he doesn't run past him to somebody calm.
     /// </summary>
     private BaseCharacterController? Foe => enemyTarget != null && enemyTargetCharacterController.OrNone() is { IsDead: false } foe
-        && (foe.MovementController.IsOnHunt || GapTo(foe) < currentWeaponRange || AutoFlag || !IsHunterBelowBefore(foe)) ? foe : null;
+        && (foe.MovementController.IsOnHunt || Reaches(foe) || AutoFlag || !IsHunterBelowBefore(foe)) ? foe : null;
 
     private bool IsHunterBelowBefore(BaseCharacterController foe)
     {
@@ -70,7 +70,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>His enemy is in reach, and he isn't on his way out of a blow.</summary>
-    private bool MayStrikeNow => Foe is { } foe && currentWeaponRange > GapTo(foe) && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
+    private bool MayStrikeNow => Foe is { } foe && Reaches(foe) && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
 
     private bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
 
@@ -118,7 +118,7 @@ public sealed partial class PlayerMainCharacterController
             if (FoeAfar() is { } afar && (Shoots || afar.MovementController.IsOnHunt)) movementController.Face(afar);
             SayWhatTheToolNeeds();
         }
-        else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe.Object))
+        else if (Reaches(foe) && IsWayFreeTo(foe.Object))
         {
             navAgent.Avoidance = Avoidance.Low;
             this.AttackFlag = true;
@@ -230,6 +230,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>From the hero's middle to the enemy's skin.</summary>
     public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - RadiusOf(foe);
 
+    /// <summary>With his weapon, from where he stands, unless something is between them.</summary>
+    internal bool Reaches(BaseCharacterController foe) => GapTo(foe) < currentWeaponRange;
+
     private static float RadiusOf(BaseCharacterController foe) => foe.navAgent.OrNone()?.Radius ?? foe.navObstacle.OrNone()?.Radius ?? 0;
 
     internal bool IsWayFreeTo(SceneObject foe) =>
@@ -241,7 +244,6 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!movementController.isSneaking) return false;
         movementController.Sneak();
-        LeftOff = (GameKeys.Sneak, GameTime.Now);
         return true;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class PlayerMainCharacterController
     public bool AutoFlag { get; private set; }
 
     /// <summary>The key of what has ended last although the player hasn't pressed it again, and when that was.</summary>
-    public (string Key, double At) LeftOff { get; private set; } = ("", double.NegativeInfinity);
+    public (string Key, double At) LeftOff { get; internal set; } = ("", double.NegativeInfinity);
 
     /// <summary>Work can wait when somebody who is after him has come near.</summary>
     private bool HasToFight => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour

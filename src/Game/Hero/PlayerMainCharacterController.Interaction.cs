@@ -168,7 +168,11 @@ public sealed partial class PlayerMainCharacterController
         movementController.OnDestinationReached -= ArriveAtThing;
         navAgent.Avoidance = Avoidance.Low;
         if (!IsMovingToInteract) return;
-        if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, slack)) BeginAction(thing);
+        if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, slack))
+        {
+            StopSneaking(); // he may have come low
+            BeginAction(thing);
+        }
         IsMovingToInteract = false;
     }
 }

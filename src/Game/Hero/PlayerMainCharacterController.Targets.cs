@@ -138,7 +138,7 @@ public sealed partial class PlayerMainCharacterController
     /// the long way by himself.
     /// </summary>
     private bool IsInSights(BaseCharacterController enemy) => enemy is { IsDead: false, MovementController: { IsOnHunt: true } }
-        && GapTo(enemy) < currentWeaponRange && IsWayFreeTo(enemy.Object);
+        && Reaches(enemy) && IsWayFreeTo(enemy.Object);
 
     private float AwayFrom(BaseCharacterController enemy) => IsNearOnFoot(enemy) ? enemy.DistanceToPlayer : Vector3.Distance(Position, enemy.Position);
 }

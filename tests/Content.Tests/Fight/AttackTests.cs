@@ -579,26 +579,31 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void Whoever_has_got_up_to_strike_sees_the_key_for_walking_low_for_a_moment_or_until_he_is_low_again()
+    public void Whoever_has_come_low_and_laid_one_to_rest_unseen_goes_on_low()
     {
-        var sign = Status.Instance!.LowSign!;
-        GetUp();
-        game.Until(() => sign.IsActive, 3);
         game.Press(GameKeys.Sneak);
-        game.Wait(0.1f);
-        Assert.False(sign.IsActive);
+        var (victim, next) = (Enemy(3), Enemy(14));
+        victim.Health = 1;
+        game.Hold(GameKeys.Attack, () => victim.IsDead);
+        Assert.False(Hero.IsSneaking);
+        game.Until(() => Hero.IsSneaking, 1.5f);
+        Assert.False(next.movementController!.isHunting);
+    }
 
-        Assert.True(Hero.IsSneaking);
-        GetUp();
-        game.Until(() => sign.IsActive, 3);
-        game.Until(() => !sign.IsActive, 4);
-
-        void GetUp()
-        {
-            if (!Hero.IsSneaking) game.Press(GameKeys.Sneak);
-            game.Press(GameKeys.Attack);
-            game.Until(() => !Hero.IsSneaking, 2);
-        }
+    [Fact]
+    public void A_press_too_many_after_a_fight_sends_him_to_nobody_calm_and_a_later_one_does()
+    {
+        EnemyCharacterController calm = Dummy(6), last = Enemy(2);
+        calm.movementController!.isHunting = false;
+        last.Health = 1;
+        game.Hold(GameKeys.Attack, () => last.IsDead);
+        UntilIdle(2);
+        float gap = Hero.GapTo(calm);
+        game.Do("hold Space 0.6");
+        Assert.Equal(gap, Hero.GapTo(calm), 0.1f);
+        game.Wait(1.5f);
+        game.Press(GameKeys.Attack);
+        game.Until(() => calm.Health < calm.StartHealth, 5);
     }
 
     [Theory]

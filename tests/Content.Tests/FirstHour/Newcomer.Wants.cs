@@ -11,6 +11,7 @@ internal sealed partial class Newcomer
     /// </summary>
     private void Heed(Catch[] catches, QuestStory story)
     {
+        WalkLow(catches.Any(static rule => rule is Catch.Sneaking));
         keepsGear = catches.Any(rule => rule is Catch.Worn or Catch.InHand);
         foreach (var rule in catches.Where(rule => !rule.Holds))
             switch (rule)
@@ -28,9 +29,7 @@ internal sealed partial class Newcomer
                 case Catch.InHand(var weapon):
                     PutOn(weapon, story);
                     break;
-                case Catch.Sneaking:
-                    game.Press(GameKeys.Sneak);
-                    break;
+                case Catch.Sneaking: break; // he does already
                 case Catch.Unseen or Catch.Peace:
                     Brawl();
                     break;

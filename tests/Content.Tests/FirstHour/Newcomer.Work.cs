@@ -149,7 +149,7 @@ internal sealed partial class Newcomer
     {
         if (!Go(() => enemy.Position, () => IsHunted || Away(enemy) < 10, enemy.KindName)) dealtWith.Add(enemy);
         if (IsHunted || dealtWith.Contains(enemy)) return;
-        if (isCareful && !Hero.IsSneaking) game.Press(GameKeys.Sneak);
+        if (isCareful) WalkLow(true);
         Vector3 Way()
         {
             var ahead = enemy.Object.Forward;
@@ -160,7 +160,12 @@ internal sealed partial class Newcomer
         Go(Way, Within(25, () => IsHunted || Away(enemy) < 2), enemy.KindName);
         if (Away(enemy) < 2) Hold(GameKeys.Attack, Within(5, () => IsHunted || enemy.IsDead), 6, "striking " + enemy.KindName);
         else if (!IsHunted) dealtWith.Add(enemy);
-        if (Hero.IsSneaking) game.Press(GameKeys.Sneak);
+        WalkLow(false);
+    }
+
+    private void WalkLow(bool isLow)
+    {
+        if (Status.Instance?.SneakButton is { } button && button.IsSelected != isLow) game.Press(GameKeys.Sneak);
     }
 
     private void Fight()

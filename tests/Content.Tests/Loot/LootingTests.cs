@@ -18,6 +18,34 @@ public sealed class LootingTests
         game.Until(() => Status.Instance.QuestMessagesAdded == said + 1, 1);
     }
 
+    [Fact]
+    public void Who_walks_low_comes_low_gets_up_to_search_and_is_low_again_until_his_key()
+    {
+        using var game = InYard();
+        var hero = PlayerMainCharacterController.Instance!;
+        var box = Box(Containers.SupplyCrate);
+        game.PutHero(box.Position - 3 * Vector3.UnitZ);
+        game.Wait(0.2f);
+        game.Press(GameKeys.Sneak);
+        game.Press(GameKeys.Interact);
+        for (int frame = 0; !hero.IsSearching; frame++)
+        {
+            Assert.InRange(frame, 0, 300);
+            Assert.True(hero.IsSneaking, $"frame {frame}");
+            game.Step();
+        }
+        Assert.False(hero.IsSneaking);
+        Assert.True(Status.Instance!.SneakButton!.IsSelected);
+        game.Until(() => hero.IsSneaking, 6);
+        Assert.NotNull(Window.Shown);
+
+        game.Press(Key.Escape);
+        game.Wait(0.3f);
+        game.Press(GameKeys.Sneak);
+        game.Wait(0.5f);
+        Assert.False(hero.IsSneaking);
+    }
+
     [Theory]
     [InlineData(1)] // on his way, or as he bends down
     [InlineData(12)] // over it

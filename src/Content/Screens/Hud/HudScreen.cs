@@ -81,8 +81,6 @@ public static partial class HudScreen
         status.AutoSign = signs.Put<AutoSign>("AutoSign");
         status.AutoSign.Area.Place(Side.Center, 0, 0, 200, 42);
         status.AutoSign.Object.Add<BeatingFrame>(static frame => frame.Calls = static () => true);
-        status.LowSign = signs.Put<LowSign>("LowSign");
-        status.LowSign.Area.Place(Side.Center, 0, 0, 200, 42);
         status.FuseSign = signs.Put<FuseSign>("FuseSign");
         status.FuseSign.Area.Place(Side.Center, 0, 0, 200, 42);
         signs.Put<InteractionProgressUI>("InteractionProgress").Area.Place(Side.Center, 0, 0, 168, 36);

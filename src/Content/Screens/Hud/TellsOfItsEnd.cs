@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// On the button of what goes on until its key is pressed again. When it ends without that, as walking low does with a blow, this is heard, and the
+/// On the button of what goes on until its key is pressed again. When it ends without that, as walking low does when somebody comes, this is heard, and the
 /// button beats for a moment.
 /// </summary>
 internal sealed class TellsOfItsEnd : Component

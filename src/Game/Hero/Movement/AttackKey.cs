@@ -21,7 +21,8 @@ internal sealed class AttackKey
     private const float SecondsToSeeAFall = 0.45f;
 
     /// <summary>
-    /// And a key that goes down so soon isn't for an animal or a plant near by, however long it is held, unless the pointer is on that. The next one is.
+    /// And a key that goes down so soon isn't for an animal or a plant near by, nor sends the hero off to anybody else who is calm, however long it is held,
+    /// unless the pointer is on that one. The next key does.
     /// </summary>
     private const float SecondsUntilHeHunts = 1.5f;
 
@@ -112,9 +113,9 @@ internal sealed class AttackKey
         return GameTime.Now - fallen < SecondsToSeeAFall || IsSpared(hero);
     }
 
-    /// <summary>The hero's target is an animal or a plant, and the key is still for a fight.</summary>
+    /// <summary>The hero's target has no part in the fight for which the key still is.</summary>
     private bool IsSpared(PlayerMainCharacterController hero) =>
-        GameTime.Now - fought < SecondsUntilHeHunts && foe is { CanWait: true } && !hero.PointsAt(foe);
+        GameTime.Now - fought < SecondsUntilHeHunts && foe != null && (foe.CanWait || isCalm && !hero.Reaches(foe)) && !hero.PointsAt(foe);
 
     private void Press(PlayerMainCharacterController hero, bool isClick)
     {

@@ -14,6 +14,7 @@ public sealed class FightWatch : Component
 
     private static readonly InstanceHolder<FightWatch> only = new();
 
+    private bool isHunted;
     private double calmFrom = double.NegativeInfinity;
 
     public static bool IsOn => SecondsOfCalm < 0;
@@ -21,16 +22,21 @@ public sealed class FightWatch : Component
     /// <summary>For how long the last fight has been over; less than nothing during one.</summary>
     public static double SecondsOfCalm => only.Value is { } watch ? GameTime.Now - watch.calmFrom : double.PositiveInfinity;
 
+    /// <summary>Such an enemy is there right now.</summary>
+    public static bool IsHunted => only.Value is { isHunted: true };
+
     protected override void Created() => only.Value = this;
 
     protected override void Frame()
     {
+        isHunted = false;
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !PlayerMainCharacterController.IsInPlace) return;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
             float away = Vector3.Distance(enemy.Position, hero.Position);
             if (away > Near || !enemy.isPathToPlayerAvailable && away > legs.CloseAttackRange) continue; // he is behind a wall
+            isHunted = true;
             calmFrom = GameTime.Now + SecondsUntilCalm;
             return;
         }

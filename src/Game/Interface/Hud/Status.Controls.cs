@@ -17,6 +17,8 @@ public sealed partial class Status
     /// <summary>If a film or a window follows a talk, what was pressed in it is forgotten.</summary>
     private const float SecondsToRemember = 1;
 
+    private readonly LowKey low = new();
+
     /// <summary>Pressed while somebody spoke. The hero does it as soon as the talk is over.</summary>
     private bool isPocketDue, isDrawDue;
 
@@ -45,13 +47,19 @@ public sealed partial class Status
 
     public void OnSneak()
     {
-        Listening?.Sneak();
+        if (Listening is { } hero) low.Press(hero);
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Sneak));
     }
 
+    private void KeepLow(PlayerMainCharacterController hero) => low.Follow(hero, isOffered: hero.ListensToKeys || IsBesideAWindow);
+
     public void OnInteractionButtonDown()
     {
-        Listening?.Interact();
+        if (Listening is { } hero)
+        {
+            hero.Interact();
+            KeepLow(hero);
+        }
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Interact));
     }
 
@@ -108,10 +116,10 @@ public sealed partial class Status
     {
         SkillsButton?.Badge = game.skill_points;
         if (Hero is not { } hero) return;
-        SneakButton?.IsSelected = hero.IsSneaking;
+        KeepLow(hero);
+        SneakButton?.IsSelected = low.IsOn;
         AutoButton?.IsSelected = hero.AutoFlag;
         AutoSign?.Show(hero);
-        LowSign?.Show(hero);
         bool hadNothingNext = shownGear.Next == null;
         ShowNextGear(hero);
         if (QuestWindows.IsTalk)

@@ -10,7 +10,6 @@ public sealed partial class Status
     public WaySign? WaySign;
     public StrikeSign? StrikeSign;
     public AutoSign? AutoSign;
-    public LowSign? LowSign;
     public FuseSign? FuseSign;
 
     /// <summary>Only a living enemy is shown, and a plant that fights. What else can be struck has its key on it.</summary>

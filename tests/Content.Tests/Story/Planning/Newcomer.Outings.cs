@@ -186,10 +186,10 @@ internal sealed partial class Newcomer
         for (int tries = 0; tries < 3 && !IsOver() && !IsByAWayOut(animal.Position); tries++)
         {
             Go(() => animal.Position, Within(20, () => IsOver() || Away(animal) < 5), animal.KindName);
-            if (!Hero.IsSneaking) game.Press(GameKeys.Sneak);
+            WalkLow(true);
             Go(() => animal.Position, Within(8, () => IsOver() || Away(animal) < 1.6f), animal.KindName);
             if (!IsOver()) Hold(GameKeys.Attack, Within(1.5f, IsOver), 3, "striking " + animal.KindName);
-            if (Hero.IsSneaking) game.Press(GameKeys.Sneak);
+            WalkLow(false);
         }
         if (!IsHunted) dealtWith.Add(animal);
     }

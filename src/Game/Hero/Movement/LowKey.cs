@@ -1,0 +1,38 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// Walking low lasts until its key is pressed again, or a fight begins. The hero gets up to use or to strike something; as soon as he has done that, and on
+/// his way to it, the key counts as pressed again.
+/// </summary>
+internal sealed class LowKey
+{
+    /// <summary>The player wants the hero to walk low, though he may have got up for a moment.</summary>
+    public bool IsOn { get; private set; }
+
+    public void Press(PlayerMainCharacterController hero)
+    {
+        IsOn = !IsOn;
+        if (IsOn != hero.IsSneaking) hero.Sneak();
+    }
+
+    /// <summary>Each frame, and right after whatever may have got him up: so he doesn't straighten up in between.</summary>
+    /// <param name="isOffered">The player could press it now.</param>
+    public void Follow(PlayerMainCharacterController hero, bool isOffered)
+    {
+        if (hero.IsSneaking) IsOn = true;
+        else if (IsOn && (FightWatch.IsHunted || hero is { IsDead: true } or { AutoFlag: true } or { isSitting: true }))
+        {
+            IsOn = false;
+            hero.LeftOff = (GameKeys.Sneak, GameTime.Now);
+        }
+        else if (IsOn && isOffered && IsFree(hero)) hero.Sneak();
+    }
+
+    /// <summary>After a blow he stays up until he could strike again: by then it shows whether anybody comes.</summary>
+    private static bool IsFree(PlayerMainCharacterController hero) => hero is { HasToWait: false, movementController.State: CharacterState.Idle or CharacterState.Moving }
+        && hero.interactionObject.OrNone() is not { isInteracting: true };
+}
