@@ -111,7 +111,8 @@ internal sealed class Karst : Place
         site.Spot("Second grave", new(-4.6f, 19.8f), 0, room: 0).Add<NavWall>(pit => pit.Size = new(1.7f, 1, 2.7f)); // wide enough for feet
         site.Put(PropModels.Heap, -6.2f, 20, 10).WithRemarks("Verb/LookInto", "SecondGrave");
         site.Lantern(-5.6f, 18.2f, reach: 5);
-        site.Container(Containers.Sacks, -1.2f, 18.4f, "Gravedigger's sack", 200).Holding((Weapons_Shovel, 1), (Resources_Lighter, 1));
+        // Out of their sight: whoever searches it has to get up for that, and has just been told to walk low.
+        site.Container(Containers.Sacks, 1.4f, 13.4f, "Gravedigger's sack", 250).Holding((Weapons_Shovel, 1), (Resources_Lighter, 1));
         var digger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Miner), -5.6f, 21.7f, 320, Gravedigger);
         var preacher = Bestiary.Place(Bestiary.Key(Breed.Preacher, Tier.T1), -2.6f, 22.6f, 330, "Gravedigger's clerk");
         Colleague.Pair(digger, preacher);
