@@ -87,12 +87,13 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void An_empty_pocket_shows_and_uses_the_bags_best_bandage_before_pills()
+    public void An_empty_pocket_shows_and_uses_the_bags_bandages_before_pills_and_stronger_cures()
     {
         State.SaveHP(10);
         Give(ItemName.Heal_Buffout, 2);
         game.Wait(0.1f);
         Assert.Equal(ItemManager.database[ItemName.Heal_Buffout]!.icon, Hud.PocketButton!.Item!.Icon);
+        Give(ItemName.Heal_FirstAidKit);
         Give(ItemName.Heal_Bandages, 3);
         game.Wait(0.1f);
         Assert.Equal(ItemManager.database[ItemName.Heal_Bandages]!.icon, Hud.PocketButton!.Item!.Icon);
