@@ -47,7 +47,7 @@ internal sealed partial class RosssCellar : Place
         Corners(site);
         foreach (float x in (float[])[1, ToTheBoat]) site.Put(ladder, x, -6.1f, 0);
 
-        site.Arrive(Scene, new(1, -2.9f), new(0, 0));
+        site.Arrive(Scene, new(0.4f, -2.5f), new(0, 0));
         site.Exit(SceneName.Flooded_Village, new(1, -6.9f), new(2, 1));
         site.Exit(SceneName.MapScene, new(ToTheBoat, -6.9f), new(2, 1));
         site.Put(Lettering.Signpost("DRY LAND/BOATS"), ToTheBoat + 1.9f, -4.5f, 150);
