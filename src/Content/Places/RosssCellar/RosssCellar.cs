@@ -19,7 +19,7 @@ internal sealed partial class RosssCellar : Place
     private const string Voter = "Striker at the table";
 
     /// <summary>Whoever comes from the meeting and goes on to the map takes these steps, and needn't go back over the roofs.</summary>
-    private const float ToTheBoat = 5;
+    private const float ToTheBoat = 7;
 
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.onceGenerate;
@@ -40,17 +40,17 @@ internal sealed partial class RosssCellar : Place
             "|. . . . . . . .|",
             "+               +",
             "|. . . . . . . .|",
-            "+-+-+-+-+ +-+ +-+");
+            "+-+-+-+-+ +-+-+ +");
         site.Walkable(room.Floor + Region.Box(1, -5.9f, 2, 3) + Region.Box(ToTheBoat, -5.9f, 2, 3));
         site.Land.Darken(!room.Floor.Cached);
         Table(site);
         Corners(site);
         foreach (float x in (float[])[1, ToTheBoat]) site.Put(ladder, x, -6.1f, 0);
 
-        site.Arrive(Scene, new(0.4f, -2.5f), new(0, 0));
+        site.Arrive(Scene, new(1, -2.9f), new(0, 0));
         site.Exit(SceneName.Flooded_Village, new(1, -6.9f), new(2, 1));
         site.Exit(SceneName.MapScene, new(ToTheBoat, -6.9f), new(2, 1));
-        site.Put(Lettering.Signpost("DRY LAND/BOATS"), ToTheBoat + 1.9f, -4.5f, 150);
+        site.Put(Lettering.Signpost("DRY LAND/BOATS"), ToTheBoat - 1.8f, -4.5f, 150);
         foreach (float x in (float[])[1, ToTheBoat]) site.Lamp(x, 2, -5.6f, new(1.6f, 2, 2.6f), 5);
         return site;
     }
@@ -101,7 +101,7 @@ internal sealed partial class RosssCellar : Place
         site.Put(agenda, 0, 4.4f).WithRemarks("Verb/Read", "Agenda");
         site.Put(Stock.Bed, 6.8f, 3.6f);
         site.Put(Stock.FilingCabinets, 4, 4.5f);
-        site.Put(helmets, 7.2f, -2.4f, 270);
+        site.Put(helmets, 7.2f, -1.4f, 270);
         site.Put(Stock.Sacks, -6.8f, -3.6f, 60);
         site.Put(Stock.Books[0], -7, 0.6f, 90);
         site.Mark(carpet, 0, -3, 180, 1.1f, lift: 0.06f);
