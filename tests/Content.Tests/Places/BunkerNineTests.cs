@@ -18,14 +18,17 @@ public sealed class BunkerNineTests
     }
 
     [Fact]
-    public void A_film_closes_the_map()
+    public void A_film_waits_until_the_map_is_closed()
     {
         using var game = new Playthrough(nameof(SceneName.Military_bunker));
         game.Until(() => LocationLoader.Instance is not { IsShown: true }, 5);
         World.Find<BigMapController>()!.BigMapShow();
-        game.Until(() => CutScene.IsPlaying, 5);
-        game.Wait(0.2f);
-        Assert.False(World.Find<BigMapController>()!.fullMap.IsActive);
+        game.Wait(5);
+        Assert.False(CutScene.IsPlaying);
+        Assert.True(World.Find<BigMapController>()!.fullMap.IsActive);
+
+        game.Press(Key.Escape);
+        game.Until(() => CutScene.IsPlaying, 3);
     }
 
     [Fact]
