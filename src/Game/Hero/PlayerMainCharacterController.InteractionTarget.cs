@@ -53,8 +53,12 @@ public sealed partial class PlayerMainCharacterController
 
     public AudioClipInfo? RefusalSound;
 
-    /// <summary>Until he takes a step, a tap of the use key may still be for a talk that has just closed. Whoever holds the key means what he stands at.</summary>
-    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore;
+    /// <summary>
+    /// A tap of the use key may still be for what has just closed: a talk, until he takes a step, or a find that he has emptied. Whoever holds the key means
+    /// what he stands at.
+    /// </summary>
+    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore
+        || interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && Around.HasJustEmptied(thing);
 
     private void FindInteractionTarget()
     {
@@ -137,7 +141,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or has a word with his companion
-    /// for want of an axe. A door may be the way out.
+    /// each time that he has emptied a box. A door may be the way out.
     /// </summary>
     private bool IsHardlyMeant(InteractionObject? thing) =>
         !AutoFlag && thing is { IsAskedFor: false } && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing));

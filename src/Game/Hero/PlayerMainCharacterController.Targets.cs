@@ -11,11 +11,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
     private const float TargetPanelRange = 7.5f;
 
-    /// <summary>So near he is busy with whom he has struck.</summary>
-    public const float DuelRange = 3.5f;
-
-    /// <summary>And so long.</summary>
-    private const float SecondsOfADuel = 4;
+    /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
+    private const float SecondsOfADuel = 4, DuelRange = 3.5f;
 
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;
@@ -74,7 +71,7 @@ public sealed partial class PlayerMainCharacterController
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
-        nearest = PointedEnemy() ?? StillMeant(nearest) ?? nearest;
+        nearest = PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
         enemyTargetCharacterController = nearest;
@@ -89,19 +86,12 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Whoever lies open after a miss can be struck for nothing, and whoever has felt his last blow or shot may be nearer to his end than the nearest. Either
-    /// is his target until that one is twice as near or lies open himself.
+    /// Whoever has felt his last blow or shot stays his target while he is nearer to his end than the nearest, or has just missed and can be struck for
+    /// nothing, until that one is twice as near or lies open himself.
     /// </summary>
-    private BaseCharacterController? StillMeant(BaseCharacterController? nearest)
-    {
-        if (AutoFlag || nearest == null || IsOpen(nearest)) return null;
-        if (Opened is { } open && Stays(open)) return open;
-        return struck.OrNone() is { IsDead: false } last && GameTime.Now < struckAt + SecondsOfADuel && Stays(last)
-            && (last.Health < nearest.Health || IsOpen(last)) ? last : null;
-
-        bool Stays(BaseCharacterController one) => CanBeTarget(one) && AwayFrom(one) < MathF.Max(DuelRange, currentWeaponRange)
-            && AwayFrom(nearest) * 2 > AwayFrom(one);
-    }
+    private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
+        && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
+        && (last.Health < nearest.Health || IsOpen(last)) && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
 
     /// <summary>
     /// While he has no target: at whom the player may have meant to shoot, the nearest in view, and first of all whoever is after the hero. Nobody can

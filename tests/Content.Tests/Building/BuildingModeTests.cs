@@ -145,7 +145,7 @@ public sealed class BuildingModeTests : AtHome
         Builder.InitCell(Builder.CellAt(18, 7), false, false);
         game.Press(Key.Up);
         game.Wait(0.3f); // until the view is there
-        Assert.InRange(Camera.Main!.ToView(Builder.preparedBuildingItemGO!.Position).X, 0.28f, 0.95f);
+        Assert.InRange(Vector3.Distance(BuildingCameraController.Instance!.Focus, Builder.preparedBuildingItemGO!.Position with { Y = 0 }), 0, 0.1f);
         for (int i = 0; i < 3; i++) game.Press(Key.E);
         Assert.Equal([(18, 8), (18, 7), (19, 7)], Home.GetBuiltFloors()[^3..].Select(floor => (floor.cellI, floor.cellJ)));
 

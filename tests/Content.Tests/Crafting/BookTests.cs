@@ -137,15 +137,19 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void The_book_begins_with_as_many_as_the_task_lacks()
+    public void One_step_up_is_enough_for_what_the_task_lacks()
     {
         Give((Resources_SweetPotatoFiber, 20), (Resources_Rope, 1));
         CraftingAdvice.TurnBookTo(Resources_Rope, 3);
         game.Press(GameKeys.Blueprints);
-        Assert.Equal(2, Book.craftAmount);
+        Assert.Equal(1, Book.craftAmount);
+        foreach (var (button, amount) in new[] { ("More", 2), ("More", 3), ("Fewer", 2) })
+        {
+            game.Click("Stepper/" + button);
+            Assert.Equal(amount, Book.craftAmount);
+        }
         game.Press(GameKeys.TakeAll);
         game.Until(() => Count(Resources_Rope) == 3, 10);
-        Assert.Equal(1, Book.craftAmount);
     }
 
     [Fact]
@@ -165,28 +169,12 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void The_button_counts_only_what_has_come_since_the_book_was_open()
-    {
-        State.SaveLVL(3, fireEvents: false);
-        game.Step();
-        Assert.NotEqual(0, Status.Instance!.BlueprintsButton!.Badge);
-        game.Press(GameKeys.Blueprints);
-        game.Press(Key.Escape);
-        game.Step();
-        Assert.Equal(0, Status.Instance.BlueprintsButton.Badge);
-        int known = State.CountLearnable(-1);
-        State.SaveLVL(6);
-        game.Step();
-        Assert.Equal(State.CountLearnable(-1) - known, Status.Instance.BlueprintsButton.Badge);
-    }
-
-    [Fact]
     public void Points_are_spent_once_and_come_back_for_gold()
     {
         State.SaveLVL(3, fireEvents: false);
         State.SaveGold(5);
         game.Step();
-        int points = State.points;
+        int learnable = Status.Instance!.BlueprintsButton!.Badge, points = State.points;
         game.Press(GameKeys.Blueprints);
         var reset = Book.Object.FindDescendant("Reset")!.Need<Button>();
         Assert.False(reset.IsUsable);
@@ -197,6 +185,7 @@ public sealed class BookTests : InTheWorkshop
         game.Do("double Details/Learn");
         Assert.Equal(points - 1, State.points);
         Assert.Equal(CraftAction.Craft, Book.offer.Action);
+        Assert.Equal(learnable - 1, Status.Instance.BlueprintsButton.Badge);
         Assert.Empty(Said);
 
         game.Click("Reset");

@@ -591,7 +591,7 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void A_press_too_many_after_a_fight_sends_him_to_nobody_calm_and_a_later_one_does()
+    public void A_press_too_many_after_a_fight_sends_him_to_nobody_calm_and_a_held_key_does()
     {
         EnemyCharacterController calm = Dummy(6), last = Enemy(2);
         calm.movementController!.isHunting = false;
@@ -599,11 +599,10 @@ public sealed class AttackTests : InTheRing
         game.Hold(GameKeys.Attack, () => last.IsDead);
         UntilIdle(2);
         float gap = Hero.GapTo(calm);
-        game.Do("hold Space 0.6");
+        game.Do("hold Space 0.3");
+        game.Wait(0.2f);
         Assert.Equal(gap, Hero.GapTo(calm), 0.1f);
-        game.Wait(1.5f);
-        game.Press(GameKeys.Attack);
-        game.Until(() => calm.Health < calm.StartHealth, 5);
+        game.Hold(GameKeys.Attack, () => calm.Health < calm.StartHealth, 6);
     }
 
     [Theory]

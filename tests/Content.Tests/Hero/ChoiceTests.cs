@@ -402,7 +402,7 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void A_find_that_he_has_just_emptied_is_opened_again_only_after_a_step()
+    public void A_find_that_he_has_just_emptied_is_opened_again_only_by_holding_the_key()
     {
         using var game = Among("crate 0 1.2");
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
@@ -414,25 +414,22 @@ public sealed class ChoiceTests
             game.Wait(0.4f);
             Assert.False(IsOpen());
         }
-        game.Do("hold S 0.1");
-        game.Until(static () => Prompted == "Open empty supply crate", 1);
-        game.Press(GameKeys.Interact);
-        game.Until(IsOpen, 3);
+        game.Hold(GameKeys.Interact, IsOpen, 3);
 
         static bool IsOpen() => InventoryManager.instance!.box!.Shown != null;
     }
 
-    [Theory, InlineData("seat 1.4 0", "Sit"), InlineData("companion 1.2 0", "Equip")]
-    public void After_a_find_the_key_is_for_nothing_that_merely_stands_there_until_he_takes_a_step(string beside, string label)
+    [Fact]
+    public void After_a_find_no_seat_is_offered_until_he_takes_a_step()
     {
-        using var game = Among("crate 0 1.2, " + beside);
+        using var game = Among("crate 0 1.2, seat 1.4 0");
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Wait(0.5f);
         game.Hold(GameKeys.Interact, static () => InventoryManager.GetItemCount((uint)ItemName.Heal_Bandages) > 0, 5);
         game.Wait(1);
-        Assert.Null(TheHero.interactionTarget);
+        Assert.False(TheHero.interactionTarget?.Get<SitObject>() != null);
         game.Do("hold D 0.1");
-        game.Until(() => Prompted.StartsWith(label), 1);
+        game.Until(static () => Prompted.StartsWith("Sit"), 1);
     }
 
     [Theory]
@@ -545,18 +542,20 @@ public sealed class ChoiceTests
         game.Until(static () => TheHero.IsSearching, 0.5f);
     }
 
-    [Fact]
-    public void A_tap_at_what_he_cant_use_isnt_for_the_companion_beside_it_though_a_held_key_is()
+    [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
+    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
     {
-        using var game = Among("tree 0 1.2, companion -1 0.6");
+        using var game = Among(used + ", companion -1 0.6");
         game.Wait(0.5f);
-        foreach (int _ in (int[])[1, 2])
-        {
-            game.Press(GameKeys.Interact);
-            game.Wait(0.5f);
-        }
+        game.Press(GameKeys.Interact);
+        if (used.StartsWith("crate")) game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        game.Press(GameKeys.TakeAll);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
         Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
         game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
+        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
     }
 
     private static void TalkToJohnny(Playthrough game)

@@ -239,7 +239,7 @@ internal sealed class BookDetails : BookPanel
         {
             var button = inset.Put<Button>(name, button => { button.Kind = ButtonKind.Round; button.Icon = icon; });
             button.Area.Place(side, -6 * step, 0, 34, 34);
-            button.Clicked = () => Book.craftAmount += step * (Controls.IsHeld(Key.Shift) ? 5 : 1);
+            button.Clicked = () => Book.ChangeAmount(step * (Controls.IsHeld(Key.Shift) ? 5 : 1));
         }
     }
 

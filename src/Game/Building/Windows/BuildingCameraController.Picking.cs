@@ -28,20 +28,18 @@ public sealed partial class BuildingCameraController
     private static bool IsFixed => Builder.currentBlueprint?.constructionType == ConstructionTypes.FurnitureFixed;
 
     /// <summary>
-    /// Begins placing at the pointer, if that is over the plot: the view doesn't move then. Otherwise at the cell nearest to the middle of the view, so that
-    /// it hardly moves, or at the cursor of the keys.
+    /// Begins placing at the cell nearest to the middle of the view, so that this hardly moves, or at the cursor of the keys. A pointer that is over the plot
+    /// takes the preview on at once.
     /// </summary>
     public void SetCentralCell()
     {
-        if (followsPointer && !InterfaceSystem.Current.Pointer.IsOverInterface && CellUnderPointer() is { } there)
-        {
-            Builder.InitCell(pointedCell = cursor = there, false, false);
-            return;
-        }
         var first = followsPointer ? Central() : cursor ?? Central();
-        followsPointer = false;
+        followsPointer &= !InterfaceSystem.Current.Pointer.IsOverInterface && CellUnderPointer() != null;
         pointedCell = null;
+        isTakingInHand = true;
         Builder.InitCell(first, true, true);
+        isTakingInHand = false;
+        if (followsPointer) FollowPointer();
     }
 
     /// <summary>One cell further, by the keys: the preview if there is one, else the selection.</summary>

@@ -10,6 +10,7 @@ public sealed partial class BuildingCameraController : Component
     private static readonly InstanceHolder<BuildingCameraController> only = new();
 
     private Routine? glide;
+    private bool isTakingInHand;
 
     /// <summary>Where it is, or will be when its glide has ended.</summary>
     private Vector3 goal;
@@ -38,10 +39,13 @@ public sealed partial class BuildingCameraController : Component
 
     public void MoveCameraToPosition(Vector3 point) => Glide(new(point.X + cameraMoverDeltaX, goal.Y, point.Z + cameraMoverDeltaZ), SecondsToGlide);
 
-    /// <summary>Glides to what is worked on, if that is out of sight. While the mouse is used the picture stays still under it.</summary>
+    /// <summary>
+    /// Glides to what is worked on. While the mouse is used the picture stays still under it, and so it does when something is taken in hand that is in
+    /// sight anyway: the player may have an eye on its place already.
+    /// </summary>
     public void Show(Vector3 point)
     {
-        if (IsActive && !followsPointer && !IsInSight(point)) MoveCameraToPosition(point);
+        if (IsActive && !followsPointer && !(isTakingInHand && IsInSight(point))) MoveCameraToPosition(point);
     }
 
     /// <summary>Neither below the list nor behind the buttons, once a glide has ended.</summary>

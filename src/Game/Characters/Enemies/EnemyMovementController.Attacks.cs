@@ -239,15 +239,14 @@ public partial class EnemyMovementController
             return true;
         }
 
-        float near = StopsAt;
-        bool canStrike = !isJumping && distance <= MathF.Max(near, CloseAttackRange + Slack) && Sees(victim);
+        bool canStrike = !isJumping && distance <= CloseAttackRange + Slack && Sees(victim);
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);
             TurnTowards(victim.Position, Nimbleness);
             FindPlace();
         }
-        CloseRangeAttack(canStrike && distance <= near);
+        CloseRangeAttack(canStrike && distance <= CloseAttackRange);
         animator.SetBool("Ready", canStrike); // a raised arm comes down only when its victim is well away
         animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
 

@@ -51,11 +51,6 @@ public partial class EnemyMovementController
     private Vector3 stood;
     private bool hasPlace, isInFront, stepsUp;
 
-    /// <summary>How near it comes by itself: while the hero fights another, whoever joins them waits his turn from outside their duel.</summary>
-    private float StopsAt => !Shoots && IsFree && characterToHunt.OrNone() is PlayerMainCharacterController hero
-        && hero.Opponent.OrNone()?.MovementController is EnemyMovementController { isHunting: true, Shoots: false } other && other != this
-        && other.distanceToPlayer < PlayerMainCharacterController.DuelRange ? CloseAttackRange + StepBack - AtTheHero : CloseAttackRange;
-
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
 
     /// <summary>Starting again takes more room than stopping, or the rows would never be still.</summary>

@@ -3,10 +3,10 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
 
-/// <summary>On a button that opens the book: its badge says how many more blueprints can be learned than when it was last open.</summary>
+/// <summary>On a button that opens the book: its badge says how many blueprints can be learned.</summary>
 public sealed class CraftCounterBehaviour : Component
 {
-    public void RecalculateLernPoint() => Object.Need<Button>().Badge = GameManager.Instance?.CountNewLearnable() ?? 0;
+    public void RecalculateLernPoint() => Object.Need<Button>().Badge = GameManager.Instance?.CountLearnable(-1) ?? 0;
 
     protected override void Started() => RecalculateLernPoint();
     protected override void SwitchedOff() => EventManager.StopListening(CraftingWindowStandard.LearnableChanged, RecalculateLernPoint);

@@ -29,6 +29,9 @@ public sealed partial class CraftingWindowStandard
     /// <summary>What the task in hand asks for, and how many of it.</summary>
     public (CraftingBlueprint? Blueprint, int Count) wanted { get; set; }
 
+    /// <summary>The task asks for more than he has chosen to make, and there are parts for more.</summary>
+    public bool IsFewerThanWanted => craftAmount < StillWanted(shownBlueprint);
+
     private static CraftingCategory? FoundCategory => ItemManager.database.Crafting(BlueprintCategory.Found);
 
     public static bool IsLearned(CraftingBlueprint blueprint) => blueprint.accessPoints < 1 || Game.blueprintPoints.ContainsKey($"{blueprint._ID}");
@@ -57,6 +60,9 @@ public sealed partial class CraftingWindowStandard
         currentCategory = category;
         List(Page(category).Select(blueprint => new BlueprintEntry(blueprint)), select: 0);
     }
+
+    /// <summary>One step up is enough for what the task lacks.</summary>
+    public void ChangeAmount(int by) => craftAmount = by > 0 && IsFewerThanWanted ? StillWanted(shownBlueprint) : craftAmount + by;
 
     /// <summary>As many as the task lacks and the stock allows; one of what no task asks for.</summary>
     private int StillWanted(CraftingBlueprint? blueprint)

@@ -62,13 +62,12 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
 
     public void Select(int cell)
     {
-        bool isAnother = cell != selected;
-        if (selected >= 0 && isAnother) LeaveBusyLine();
+        if (cell != selected) craftAmount = 1;
+        if (selected >= 0 && cell != selected) LeaveBusyLine();
         selected = cell < entries.Count ? cell : -1;
         currentTierLine = 0;
         partsReceived = null;
         var blueprint = selected < 0 ? null : entries[selected].blueprint;
-        if (isAnother) craftAmount = StillWanted(blueprint);
         if (!craftTable && blueprint != null) Game.selectCraftBlueprint = blueprint._ID;
         SetCraftingBlueprint(blueprint);
     }
@@ -107,7 +106,6 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     protected override void NotifyOnCraftSuccess(CraftingProgressContainer.CraftInfo craftInfo)
     {
         lastMade = craftInfo.blueprint;
-        if (craftInfo.blueprint == wanted.Blueprint) craftAmount = StillWanted(craftInfo.blueprint);
         base.NotifyOnCraftSuccess(craftInfo);
     }
 
@@ -138,11 +136,6 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         if (handiwork is { blueprint: var made })
             Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Crafting/GoesOn"), ("item", made.nameLocalize)), Icon: made.resultItem?.icon));
         EventManager.StopListening(LearnableChanged, NotifyRepaint);
-        if (table is null)
-        {
-            Game.SeeLearnable();
-            EventManager.TriggerEvent(LearnableChanged);
-        }
         Game.HeroValueChange -= HeroValueChanged;
         ClearAssemblyLines();
         table = null;

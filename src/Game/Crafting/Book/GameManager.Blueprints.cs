@@ -6,8 +6,6 @@ namespace Tavrel.Game.Core;
 /// <summary>Which blueprints were learned or found.</summary>
 public sealed partial class GameManager
 {
-    private const string SeenLearnableKey = "SeenLearnableBlueprints";
-
     private readonly List<int> foundingBlueprints = [];
 
     /// <summary>Points spent on each learned blueprint, by its number.</summary>
@@ -38,11 +36,6 @@ public sealed partial class GameManager
 
     /// <summary>The same for a badge, which calls for nothing while no point is left to learn with.</summary>
     public int CountLearnable(int categoryId) => points > 0 ? GetCountBlueprintsNotLearning(categoryId) : 0;
-
-    /// <summary>Of these, those that have come since the player last had the book open.</summary>
-    public int CountNewLearnable() => Math.Max(0, CountLearnable(-1) - PlayerPrefsExtend.GetInt(SeenLearnableKey));
-
-    public void SeeLearnable() => PlayerPrefsExtend.SetInt(SeenLearnableKey, GetCountBlueprintsNotLearning(-1));
 
     /// <summary>What the hero can learn from that level on, and not before.</summary>
     public IEnumerable<CraftingBlueprint> PlansOfLevel(int level) => ItemManager.database.craftingCategories

@@ -21,8 +21,8 @@ internal sealed class AttackKey
     private const float SecondsToSeeAFall = 0.45f;
 
     /// <summary>
-    /// And a key that goes down so soon isn't for an animal or a plant near by, nor sends the hero off to anybody else who is calm, however long it is held,
-    /// unless the pointer is on that one. The next key does.
+    /// And a key that goes down so soon isn't for an animal or a plant near by, however long it is held, and sends the hero off to anybody else who is calm
+    /// only if it is still held then. The next key does, and so does one while the pointer is on that one.
     /// </summary>
     private const float SecondsUntilHeHunts = 1.5f;
 
@@ -74,7 +74,7 @@ internal sealed class AttackKey
         FollowFight(hero);
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
-        isDue &= IsHeld && !IsSpared(hero);
+        isDue &= IsHeld && !(foe is { CanWait: true } && IsSpared(hero));
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 

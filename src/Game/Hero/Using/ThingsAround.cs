@@ -86,12 +86,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has taken all that he found there, and not yet a step.</summary>
     public bool HasJustEmptied(InteractionObject thing) => thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } };
 
-    /// <summary>He has just taken something, and not yet a step: the next press is for more of that.</summary>
+    /// <summary>He has just taken something, and not yet a step: the next press is for more of that, and not for a bench that stands beside it.</summary>
     private bool IsTaking => hasStayed && Used.OrNone() is null or ContainerObject { boxTrigger.isLoot: true };
-
-    /// <summary>And so it isn't for what merely stands there: the box that is empty now, a seat, somebody who comes along anyway.</summary>
-    private bool WaitsForAStep(InteractionObject thing) =>
-        HasJustEmptied(thing) || thing is { IsErrand: false, HasNews: false } && (thing.IsForARest || thing.IsCompanion);
 
     /// <summary>The first that nobody has searched yet.</summary>
     public InteractionObject? NextFind()
@@ -101,9 +97,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return null;
     }
 
-    /// <summary>A companion, who is always near, isn't what a tap is for beside something that the hero can't use.</summary>
+    /// <summary>
+    /// A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a step, nor beside something that he
+    /// can't use.
+    /// </summary>
     public bool IsOnlyBeside(InteractionObject thing) =>
-        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && Refused.Thing != null;
+        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && (hasStayed || Refused.Thing != null);
 
     /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
     public bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
@@ -125,8 +124,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing)) continue;
-            if (isNoTimeToRest && thing.IsForARest || isTaking && WaitsForAStep(thing)) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && (isNoTimeToRest || isTaking && !thing.HasNews)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)

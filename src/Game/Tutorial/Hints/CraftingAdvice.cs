@@ -19,14 +19,15 @@ public static class CraftingAdvice
         if (book.shownBlueprint is { } blueprint && blueprint.resultItem?.ID == (uint)item)
         {
             if (!HomeStock.Has(blueprint.requiredItems)) return [new("Details/Learn", "Tutorial/Hint_Learn"), Missing(blueprint)];
-            return [new("Details/Learn", "Tutorial/Hint_Learn"), new("Details/Craft", "Tutorial/Hint_Craft")];
+            return [new("Details/Learn", "Tutorial/Hint_Learn"),
+                book.IsFewerThanWanted ? new("Stepper/More", "Tutorial/Hint_More") : new("Details/Craft", "Tutorial/Hint_Craft")];
         }
 
         var page = Array.Find(book.craftingCategories, page => page.Making((uint)item) != null)!;
         return [new($"Blueprints/{item}", "Tutorial/Hint_Blueprint"), new("Pages/" + page.name, "Tutorial/Hint_Page")];
     }
 
-    /// <summary>The book of blueprints opens at this item next, and begins with so many of them.</summary>
+    /// <summary>The book of blueprints opens at this item next, and its hints lead to making so many at once.</summary>
     public static void TurnBookTo(ItemName item, int count)
     {
         if (PlanOf(item) is not { } plan) return;
