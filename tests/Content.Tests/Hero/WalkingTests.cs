@@ -347,11 +347,13 @@ public sealed class WalkingTests
         game.PutHero(new(4, 0, -6));
         game.Wait(4);
         var before = Camera.Main!.ToView(Hero.Position);
-        foreach (string key in (string[])["S", "D", "W", "A"])
+        foreach (string key in (string[])["S", "D", "A"])
         {
             game.Do($"hold {key} 1");
             Assert.InRange(Vector2.Distance(Camera.Main.ToView(Hero.Position), before), 0, 0.005f);
         }
+        game.Do("hold W 2");
+        Assert.InRange(before.Y - Camera.Main.ToView(Hero.Position).Y, 0.05f, 0.2f); // he sees more of where he goes
     }
 
     [Fact]

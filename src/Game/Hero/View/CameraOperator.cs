@@ -93,7 +93,8 @@ public sealed class CameraOperator : Component
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         float there = rig.IsWitnessing ? CameraController.SecondsToTurn : Usual;
-        if (now is Occasion.None or Occasion.Fight) LeadTo(HerosPlace.Lead(rig.Present, rig.Rotation.Y, rig.Witnessed - hero.Position), there);
+        if (now is Occasion.None or Occasion.Fight)
+            LeadTo(HerosPlace.Lead(rig.Present, rig.Rotation.Y, rig.Witnessed - hero.Position) + WayAhead(hero.movementController.Velocity), there);
         else LeadTo(default, Quick); // such a lens has its own place for him
 
         var next = Choose(hero);
@@ -106,6 +107,15 @@ public sealed class CameraOperator : Component
 
     /// <summary>To where it leads while there is nothing to see.</summary>
     private void Rest() => (lead, leadSpeed) = (HerosPlace.Lead(rig.Present, rig.Rotation.Y), default);
+
+    /// <summary>Over his head he sees less far than to his feet: whoever goes up the picture in calm sees as much farther.</summary>
+    private Vector3 WayAhead(Vector3 walk)
+    {
+        const float Farther = 2, Standing = 0.5f;
+        if (PlayerMainCharacterController.HasHunters || walk.Length() < Standing) return default;
+        var up = Vector3.Transform(Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
+        return up * (Farther * MathF.Max(0, Vector3.Dot(Vector3.Normalize(walk), up)));
+    }
 
     /// <summary>As a spring that doesn't swing: it sets out as gently as it arrives.</summary>
     /// <param name="goal">From the hero.</param>
