@@ -13,7 +13,7 @@ void main()
 {
     vec2 drift = vec2(0.012, 0.008) * now;
     float a = textureLod(noise, world.xz * 0.060 + drift, 0.0).r, b = textureLod(noise, world.xz * 0.11 - drift * 1.6, 0.0).g;
-    float ripple = a + b - 1.0, exact = sqrt(colour.r) * 1.2 - 0.2, depth = exact + ripple * 0.10;
+    float ripple = a + b - 1.0, exact = sqrt(max(colour.r, 0.0)) * 1.2 - 0.2, depth = exact + ripple * 0.10;
 
     vec3 c = mix(shallow, middle, 0.5 * cut(0.0, 0.10, exact) + 0.5 * cut(0.17, 0.21, depth));
     c = mix(c, deep, cut(0.62, 0.67, depth + ripple * 0.15));

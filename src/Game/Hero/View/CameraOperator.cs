@@ -114,7 +114,7 @@ public sealed class CameraOperator : Component
         const float Farther = 2, Standing = 0.5f;
         if (PlayerMainCharacterController.HasHunters || walk.Length() < Standing) return default;
         var up = Vector3.Transform(Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
-        return up * (Farther * MathF.Max(0, Vector3.Dot(Vector3.Normalize(walk), up)));
+        return up * (Farther * MathF.Max(0, 2 * Vector3.Dot(Vector3.Normalize(walk), up) - 1));
     }
 
     /// <summary>As a spring that doesn't swing: it sets out as gently as it arrives.</summary>
