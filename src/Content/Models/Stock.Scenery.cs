@@ -85,7 +85,7 @@ public static partial class Stock
         Watchtower = Tall(Industry.Watchtower, 2, 1.4f, 2), WindMast = Tall(Industry.WindMast, 1.5f, 1.4f, 1.5f),
         WindWheel = new(Industry.WindWheel, tall: true, loose: true), Scaffold = Tall(() => Industry.Trestle(865, Rust, 0.9f, 2.2f), 2, 1.4f, 2),
         Floodlight = Tall(Industry.Floodlight, 0.4f, 1, 0.4f), WireFence = Tall(Industry.WireFence, 2, 1, 0.15f),
-        Sandbags = Low(Industry.Sandbags, 2, 0.75f, 0.55f), ArmyBoxes = Low(Industry.ArmyBoxes, 1.1f, 0.8f, 1.05f),
+        Sandbags = Low(Industry.Sandbags, 2, 0.75f, 0.55f), ArmyBoxes = Low(() => Industry.ArmyBoxes(Olive), 1.1f, 0.8f, 1.05f),
         Dish = Tall(Industry.Dish, 1.3f, 1.4f, 1.3f), Conveyor = Tall(Industry.Conveyor, 1, 1, 4.6f);
 
     // ---- Rooms ----

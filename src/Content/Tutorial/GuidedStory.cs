@@ -32,9 +32,15 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     /// <summary>Where the hero gathers for the craft quests is his own business.</summary>
     public bool LeadsAcrossTheMap => Start != QuestStart.CraftList;
 
-    /// <summary>Have these in the bag. The arrow leads to the nearest of what they are gathered from.</summary>
-    protected Step Gather(string node, ItemSet set, string gatherable) =>
-        CountItems(Step(node, new Objective.Collect([set]) { From = "Thing/" + gatherable[(gatherable.LastIndexOf('/') + 1)..] }), [set], needsAll: true, withHome: true);
+    /// <summary>Have these in the bag. The arrow leads to the nearest of what they are gathered from, or else to the box that has some.</summary>
+    protected Step Gather(string node, ItemSet set, string gatherable)
+    {
+        var objective = new Objective.Collect([set]) { From = "Thing/" + gatherable[(gatherable.LastIndexOf('/') + 1)..] };
+        var step = Step(node, objective);
+        Suffix(step.Node, _ => objective.BoxInstead is { } box
+            ? "\n" + Translations.Fill(Translations.Format("Quest/LookIn"), ("box", Translations.InSentence(box.TitleInWords))) : "");
+        return CountItems(step, [set], needsAll: true, withHome: true);
+    }
 
     /// <summary>As <see cref="QuestStory.Search"/>, unless he has them already, such as from the pockets of the dead.</summary>
     protected Step Fetch(string node, QuestBox box)

@@ -8,6 +8,9 @@ public sealed class BirdFlock : Component
     /// <summary>How far from the middle of the picture to its edge they come. Nearer than the last they aren't seen.</summary>
     private const float Nearest = 0.7f, Hidden = 0.5f;
 
+    /// <summary>How much of the picture's height a bird takes at most, and from where on it isn't seen: close views belong to people.</summary>
+    private const float Large = 0.09f, TooLarge = 0.14f;
+
     private readonly List<(SceneObject Object, Prop Look)> birds = [];
     private Vector3 centre;
 
@@ -33,8 +36,11 @@ public sealed class BirdFlock : Component
             birds[i].Object.SetActive(i < ChildAmount);
             if (i >= ChildAmount) continue;
             Fly(birds[i].Object, i);
-            var seen = camera.ToView(birds[i].Object.Position);
-            birds[i].Look.Fade = Math.Clamp((Nearest - 2 * Vector2.Distance(new(seen.X, seen.Y), new(0.5f))) / (Nearest - Hidden), 0, 1);
+            var place = birds[i].Object.Position;
+            var seen = camera.ToView(place);
+            float tall = Vector2.Distance(seen, camera.ToView(place + camera.Object.Up * Size));
+            float inTheWay = MathF.Max((Nearest - 2 * Vector2.Distance(seen, new(0.5f))) / (Nearest - Hidden), (tall - Large) / (TooLarge - Large));
+            birds[i].Look.Fade = Math.Clamp(inTheWay, 0, 1);
         }
     }
 

@@ -47,6 +47,15 @@ public static class HomeStock
     public static bool IsOwn(BoxTrigger box) =>
         Scenes.Active.Name == nameof(SceneName.Home) && (box.uniqueName == StartBoxName || box.Object.Get<ObjectSaverLoader>() != null);
 
+    /// <summary>The box of the open place that hands such things out, such as the crate in the garden. It isn't his, so he has to take them.</summary>
+    public static BoxTrigger? Handout(uint itemID)
+    {
+        var all = BoxTriggerCache.Instance.GetAll();
+        for (int i = 0; i < all.Count; i++)
+            if (all[i].onlyGives && all[i].ExistItem((int)itemID)) return all[i];
+        return null;
+    }
+
     /// <summary>The name of the box at hand that holds such things; none if they lie in several.</summary>
     public static string? BoxWith(uint itemID) =>
         Boxes.Where(box => box.ExistItem((int)itemID)).Take(2).ToArray() is [var only] ? NameOf(only) : null;

@@ -305,6 +305,10 @@ public class GuidanceTests : AtHome
         QuestBus.Send(null, "SaveInventory");
         Assert.Equal([3u, 1u, 3u], Crate().items.OfType<InventoryItemBase>().Select(item => item.currentStackSize));
 
+        var bamboo = new Objective.Collect([(Resources_Bamboo, 3)]) { From = "Thing/Bamboo" };
+        Assert.Equal(Crate().Position, bamboo.OneOfMany);
+        Assert.Null(bamboo.Target); // no bed, in which none grows of nothing
+
         game.PutHero(Crate().Position + Crate().Object.Forward, Crate().Object);
         game.Wait(0.5f);
         game.Press(GameKeys.Interact);

@@ -122,12 +122,12 @@ public static class Industry
         return kit.Occlude(0.6f, 0.3f);
     }
 
-    public static MeshKit ArmyBoxes()
+    public static MeshKit ArmyBoxes(Vector3 paint)
     {
         var kit = new MeshKit(862);
         for (int i = 0; i < 3; i++)
             using (kit.At(i < 2 ? new(0, 0, i * 0.54f - 0.27f) : new(0, 0.42f, 0), new(0, i * i * 5, 0)))
-                kit.Paint(Olive, 0.06f).Cuboid(0, 0, 0, 1.1f, 0.42f, 0.5f, 0.03f).Paint(Mustard).Mark(new(0, 0.2f, 0.255f), 0.4f, 0.08f)
+                kit.Paint(paint, 0.06f).Cuboid(0, 0, 0, 1.1f, 0.42f, 0.5f, 0.03f).Paint(Mustard).Mark(new(0, 0.2f, 0.255f), 0.4f, 0.08f)
                     .Repeat(2, 0.7f, (x, _) => kit.Paint(Charcoal).Cuboid(x, 0, 0, 0.05f, 0.43f, 0.52f));
         return kit.Occlude(0.6f, 0.3f);
     }

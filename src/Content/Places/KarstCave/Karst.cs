@@ -42,6 +42,9 @@ internal sealed class Karst : Place
         .Lathe(8, (0, 0.95f), (0.4f, 0.7f), (0.5f, 0.52f), (1.1f, 0.5f), (1.2f, 0.34f), (2.1f, 0.24f), (2.2f, 0.3f), (3, 0.2f), (3.9f, 0.04f))
         .Tone(new(0.85f), new(1.1f)), 1.1f, 3, 1.1f);
 
+    /// <summary>Of bare wood: the green boxes of this camp are for the taking.</summary>
+    private static readonly Model roundsBoxes = Stock.Low(() => Industry.ArmyBoxes(PlankDark), 1.1f, 0.8f, 1.05f);
+
     private static readonly Model helmetOnRifle = Stock.Low(() =>
     {
         var kit = new MeshKit(332).Paint(Rgb(0xC8C4B6), 0.1f).Blob(new(0, 0.1f, 0.7f), new(1, 0.55f, 2), 0.25f);
@@ -85,7 +88,7 @@ internal sealed class Karst : Place
         site.Decorate(Stock.Flowers[0], new(-4.2f, 22.6f), 0);
         site.Put(Stock.Bedrolls[0], -8, 18.2f, 100);
         site.Put(Stock.Pots, -6.6f, 16.8f);
-        site.Put(Stock.ArmyBoxes, -7.4f, 23, 120).WithRemarks("Verb/LookInto", "Rounds");
+        site.Put(roundsBoxes, -7.4f, 23, 120).WithRemarks("Verb/LookInto", "Rounds");
         site.Container(Containers.GreenBox, -8.6f, 21.6f, "Sergeant's rations", 100)
             .Holding((Food_CannedMeat, 2), (Food_Beer, 2), (Resources_WeaponParts, 1));
         site.Put(Stock.Sandbags, -4.4f, 16.4f, 160);

@@ -59,8 +59,12 @@ public static class TipsPartsController
         return [.. (open.Length > 0 ? open : ways).OrderBy(way => way.Level).Take(2)];
     }
 
-    /// <summary>All ways to an item, in a line.</summary>
-    public static string WhereFrom(uint itemID) => string.Join(' ', WaysTo(itemID).Select(way => way.Text));
+    /// <summary>All ways to an item, in a line. A box that hands it out here comes before them.</summary>
+    public static string WhereFrom(uint itemID)
+    {
+        string ways = string.Join(' ', WaysTo(itemID).Select(way => way.Text));
+        return HomeStock.Handout(itemID) is { } box ? $"{string.Format(Translations.Format("TipsPartsFind/InLoot"), box.TitleInWords)} {ways}" : ways;
+    }
 
     /// <summary>The first of them, for what is said in passing.</summary>
     public static string BestWay(uint itemID) => WaysTo(itemID) is [var best, ..] ? best.Text : "";

@@ -34,7 +34,7 @@ internal abstract partial record Objective
         public override bool IsHad => QuestItems.Serve(Items, withHome: true);
         public override bool IsBeingMade => Array.Find(Items, IsShortOf) is { } next && Workplaces.IsMaking(next.item);
 
-        public override Vector3? Target => NeededAt is not { } spot ? Nearest(item => Workplaces.SourceOf(item) == null && !IsFoundAfar(item) ? Workplaces.BenchFor(item) : null)
+        public override Vector3? Target => NeededAt is not { } spot ? Nearest(item => SourceOf(item) == null && !IsFoundAfar(item) ? Workplaces.BenchFor(item) : null)
             : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
 
         /// <summary>Nobody is sent elsewhere for what grows here too.</summary>
@@ -44,12 +44,18 @@ internal abstract partial record Objective
             {
                 foreach (var (item, place) in FoundIn)
                     if (Array.Exists(Items, set => set.item == item && IsShortOf(set)))
-                        return Workplaces.SourceOf(item) == null ? place : null;
+                        return SourceOf(item) == null ? place : null;
                 return null;
             }
         }
 
-        public override Vector3? OneOfMany => NeededAt == null ? Nearest(item => Workplaces.SourceOf(item, From)) : null;
+        public override Vector3? OneOfMany => NeededAt == null ? Nearest(SourceOf) : null;
+
+        /// <summary>The box from which he is to take what no longer grows here.</summary>
+        public BoxTrigger? BoxInstead =>
+            Array.Find(Items, IsShortOf) is { } next && Workplaces.SourceOf(next.item) == null ? HomeStock.Handout((uint)next.item) : null;
+
+        private Vector3? SourceOf(ItemName item) => Workplaces.SourceOf(item, From) ?? HomeStock.Handout((uint)item)?.Position;
 
         /// <summary>For the first item that he has too few of and that can be had here.</summary>
         private Vector3? Nearest(Func<ItemName, Vector3?> find)
