@@ -86,6 +86,7 @@ public sealed partial class PlayerMainCharacterController
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return false;
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy))) return false;
         if (DoesWhatASignSays()) return true;
+        if (pointing.Marked() is { } marked) return GoesToMarked(marked, camera);
         // While he stands, the view moves by itself. On the run it moves with him, and the player follows things with his hand.
         var aimed = State == CharacterState.Idle && seenViews.Ray(Controls.Pointer, SecondsToAim) is { } seen ? new Pointing(seen) : pointing;
         var best = PointedThing(aimed) ?? PointedThing(pointing);
@@ -95,6 +96,22 @@ public sealed partial class PlayerMainCharacterController
         if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier)
             best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));
         if (best == null) return WalksToPointer(pointing, State == CharacterState.Idle ? seenViews.Ray(Controls.Pointer, SecondsToAim) : null);
+        return Uses(best);
+    }
+
+    /// <summary>He uses what a sign hangs over, or goes there.</summary>
+    private bool GoesToMarked(Vector3 place, Camera camera)
+    {
+        const float OneThing = 1;
+        wayThroughDoor?.Stop();
+        var thing = LocationSettings.Instance!.Interactables.FindAll(static thing => thing.CanInteract).MinBy(thing => Vector3.Distance(thing.Position, place));
+        if (thing != null && Vector3.Distance(thing.Position, place) < OneThing) return Uses(thing);
+        var ray = (camera.Position, Vector3.Normalize(place - camera.Position));
+        return WalksToPointer(new(ray), ray);
+    }
+
+    private bool Uses(InteractionObject best)
+    {
         if (!CanInteract(best))
         {
             if (!Pointing.IsWorkedAt(best)) return false;

@@ -247,6 +247,18 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_on_a_task_s_mark_is_for_what_it_hangs_over()
+    {
+        var crate = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(5, 0, 1));
+        var mark = QuestMarks.Over(() => crate.Position, "talk");
+        game.Wait(4);
+        PointAt(mark.GetInChildren<Prop>()!.Position + Vector3.UnitY * 0.3f);
+        game.Press(Key.MouseLeft);
+        Assert.Equal(crate, Hero.interactionTarget);
+        Assert.True(Hero.IsOccupied);
+    }
+
+    [Fact]
     public void A_click_on_a_crown_leads_to_the_tree()
     {
         var tree = Catalogue.Template(Gatherables.Pine)!.Copy(new Vector3(4, 0, 2));

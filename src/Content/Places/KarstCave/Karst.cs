@@ -68,12 +68,12 @@ internal sealed class Karst : Place
         site.Put(Stock.Arrows, 10.6f, -22, scale: 0.8f);
         site.Put(Stock.Ferns[0], 8.2f, -20.6f);
         site.Put(Stock.Ferns[1], 13, -19.4f);
-        foreach (var (x, z) in new[] { (-1.6f, -7f), (-3, 0.4f), (5.4f, 2.6f), (10, -3.6f), (-14, -2.8f), (-8, 20), (2, 25) })
+        foreach (var (x, z) in new[] { (-0.4f, -6f), (-3, 0.4f), (5.4f, 2.6f), (10, -3.6f), (-14, -2.8f), (-8, 20), (2, 25) })
             site.Put(pillar, x, z, x * 40);
-        foreach (var (i, (x, z, turn)) in new[] { (-3.2f, -3.6f, 100f), (9, 2, 200), (19.4f, -0.9f, 150), (6.6f, -15.4f, 120) }.Index())
+        foreach (var (i, (x, z, turn)) in new[] { (-3.2f, -3.6f, 100f), (8, 1, 200), (19.4f, -0.9f, 150), (6.6f, -15.4f, 120) }.Index())
             site.Put(basins[i % 2], x, z, turn, i < 2 ? 1 : 0.7f);
         site.Lamp(-1.6f, 2, -3.6f, new(0.6f, 1.6f, 2), 7, 0.03f);
-        site.Lamp(9, 2, 0.6f, new(0.6f, 1.6f, 2), 6, 0.03f);
+        site.Lamp(8, 1, 0.6f, new(0.6f, 1.6f, 2), 6, 0.03f);
         site.Lantern(5, -7.6f, reach: 5);
         site.Lantern(2.6f, 3.6f, reach: 5);
         site.Put(Stock.DownedTools, -15.6f, -8.8f, 120);

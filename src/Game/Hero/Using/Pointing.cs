@@ -40,6 +40,21 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
         return first == null || nearest is MonsterLootObject { Body: { } body } && !IsBehind(body, before) || nearest != null && IsPerson(nearest) ? nearest : first;
     }
 
+    /// <summary>What the sign marks whose picture or dots are under the pointer.</summary>
+    public Vector3? Marked()
+    {
+        const float HalfASign = 0.4f, BesideTheDots = 0.2f, Dots = 1.7f, Grain = 0.1f;
+        foreach (var mark in World.FindAll<IGoalSign>())
+        {
+            if (!mark.IsShown) continue;
+            Vector3 sign = mark.Sign, up = Vector3.Normalize(sign - mark.Goal);
+            if (Away(sign + up * HalfASign, 0) < HalfASign) return mark.Goal;
+            for (float below = 0; below < Dots; below += Grain)
+                if (Away(sign - up * below, 0) < BesideTheDots) return mark.Goal;
+        }
+        return null;
+    }
+
     /// <summary>The tree or rock of which any part is under the pointer, up to the crown.</summary>
     public InteractionObject? Tree(List<InteractionObject> things, Vector3 hero, float range)
     {

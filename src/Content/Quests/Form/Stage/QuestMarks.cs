@@ -215,7 +215,7 @@ internal static class QuestMarks
         }
     }
 
-    private sealed class Hover : Component
+    private sealed class Hover : Component, IGoalSign
     {
         private const float Height = 2.3f, Bob = 0.12f, DegreesPerSecond = 90, Catching = 12, AtClosePlay = 4;
 
@@ -238,6 +238,10 @@ internal static class QuestMarks
 
         /// <summary>Of what it leads to.</summary>
         public Vector3 Velocity { get; private set; }
+
+        bool IGoalSign.IsShown => Sign.IsActive;
+        Vector3 IGoalSign.Goal => Position;
+        Vector3 IGoalSign.Sign => Sign.Position;
 
         protected override void SwitchedOn() => standing.Value.Add(this);
 
