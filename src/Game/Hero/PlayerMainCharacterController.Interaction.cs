@@ -1,4 +1,6 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Inventory;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -37,6 +39,10 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>He searches a box or a body, or is on his way to one.</summary>
     public bool IsAboutToFind => IsSearching || IsMovingToInteract && interactionObject.OrNone() is ContainerObject;
+
+    /// <summary>He looks for finds or looks at one, or the key with which he went through the last is still held. What can wait doesn't come between.</summary>
+    public bool IsLooting => IsAboutToFind || InventoryWindow.Instance is { window.isVisible: true, ShowsFind: true }
+        || interactionObject.OrNone() is ContainerObject && Controls.IsHeld(GameKeys.Interact);
 
     /// <summary>He uses something, or is on his way to it.</summary>
     public bool IsOccupied => IsMovingToInteract || State == CharacterState.Interacting && !isSitting;

@@ -180,6 +180,21 @@ public class StrikeTests
     }
 
     [Fact]
+    public void A_sign_says_how_well_the_hero_passes_for_one_of_the_late_shift()
+    {
+        using var game = AtShiftEnd();
+        Procession.LateColumn(isOneOfThem: static () => true, onNotice: static () => { });
+        game.PutHero(new(2.4f, 0, -14));
+        game.Wait(1);
+        string inStep = Translations.Format("LateShift/InStep");
+        var sign = World.Find<CoverSign>()!;
+        Assert.Equal(inStep, sign.Text);
+        game.WalkTo(new(2.4f, 0, 16));
+        Assert.NotEqual(inStep, sign.Text);
+        game.Until(() => sign.Text == inStep, seconds: 6);
+    }
+
+    [Fact]
     public void Whoever_runs_on_past_the_late_shift_is_hunted_in_the_end()
     {
         using var game = AtShiftEnd();

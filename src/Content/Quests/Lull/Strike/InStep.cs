@@ -30,7 +30,7 @@ internal sealed class InStep : Component
     private float notice;
     private double spoke = double.NegativeInfinity;
     private int said;
-    private bool isTold, isOut;
+    private bool isTold;
     private ClosestLook? closest;
 
     public Func<bool> IsOneOfThem = null!;
@@ -38,6 +38,9 @@ internal sealed class InStep : Component
 
     /// <summary>Nobody takes him for one of them, until he has walked low for a while.</summary>
     public bool IsFoundOut { get; private set; }
+
+    /// <summary>Some of them look at him.</summary>
+    public bool IsNoticed => notice >= Spoken;
 
     public void Watch(SceneObject walker)
     {
@@ -85,9 +88,9 @@ internal sealed class InStep : Component
             spoke = GameTime.Now;
             Say("LateShift/FoundOut", nearest.Position);
         }
-        if (isPushing) Speak(hero, nearest, toPushers);
-        else if (isRunning) Speak(hero, nearest, toRunners);
-        else Speak(hero, nearest, most > 0 ? toGunmen : []);
+        if (isPushing) Speak(nearest, toPushers);
+        else if (isRunning) Speak(nearest, toRunners);
+        else Speak(nearest, most > 0 ? toGunmen : []);
     }
 
     /// <summary>Those who stand about are no part of the column, but they know who belongs to it.</summary>
@@ -126,19 +129,13 @@ internal sealed class InStep : Component
         return Math.Clamp(Euler.Between(who.Yaw, Euler.Yaw(hero.Position - who.Position)), -WidestLook, WidestLook) * share;
     }
 
-    private void Speak(PlayerMainCharacterController hero, SceneObject nearest, string[] words)
+    private void Speak(SceneObject nearest, string[] words)
     {
-        if (notice < Spoken)
-        {
-            if (isOut) Say("LateShift/InStep", hero.Position);
-            isOut = false;
-            return;
-        }
+        if (notice < Spoken) return;
         if (notice > StandsOut) OnNotice();
         if (words.Length == 0 || GameTime.Now - spoke < SecondsBetweenWords) return;
         spoke = GameTime.Now;
         Say(words[said++ % words.Length], nearest.Position);
-        isOut |= words == toRunners;
     }
 
     /// <summary>As soon as he sets out.</summary>

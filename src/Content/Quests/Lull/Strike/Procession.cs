@@ -71,14 +71,20 @@ internal static class Procession
 
         private PlayerMainCharacterController? listened;
         private bool passesForOne, hasStruck, knowsHow;
+        private CoverSign? sign;
 
         protected override void Started()
         {
             listened = PlayerMainCharacterController.Instance;
             listened?.OnDamageDealtActual += Strikes;
+            sign = CoverSign.Put();
         }
 
-        protected override void Destroyed() => listened?.OnDamageDealtActual -= Strikes;
+        protected override void Destroyed()
+        {
+            listened?.OnDamageDealtActual -= Strikes;
+            sign.OrNone()?.Object.Destroy();
+        }
 
         protected override void Frame()
         {
@@ -92,10 +98,20 @@ internal static class Procession
             {
                 if (passesForOne) Status.Instance?.AddQuestMessage(knowsHow ? "LateShift/Over" : "LateShift/OverUpright");
                 Column.BreakUp(at);
+                sign.OrNone()?.Hide();
                 return;
             }
+            if (passesForOne) ShowCover(hero);
             if (Step.IsFoundOut) return;
             if (passesForOne || MathF.Abs(at.X) < Aside && MathF.Abs(at.Z) < Along || Vector3.Distance(at, Gate) < AtTheGate) Hush.Fall(SecondsUntilSeen);
+        }
+
+        private void ShowCover(PlayerMainCharacterController hero)
+        {
+            var (term, light) = ("LateShift/InStep", Palette.Good);
+            if (Step.IsNoticed) (term, light) = ("LateShift/Noticed", Palette.Amber);
+            if (Step.IsFoundOut || hero.HuntingEnemiesCount > 0) (term, light) = ("LateShift/SeenThrough", Palette.Bad);
+            sign.OrNone()?.Show(hero.Object, term, light);
         }
 
         /// <summary>It ends with the blow, even if nobody is left who has seen it.</summary>

@@ -57,7 +57,7 @@ internal sealed partial class StillOnStrike
         protected override void Frame()
         {
             if (line.Count > 0 || CutScene.IsPlaying || QuestWindows.IsAnyVisible || Leader() is not { } picket
-                || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false } hero
+                || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false, IsLooting: false } hero
                 || Vector3.Distance(hero.Position, Position) > AtTheGate || Vector3.Distance(picket.Position, Position) > AtTheGate + Behind) return;
             if (!isWaiting) Status.Instance?.AddQuestMessage("LateShift/Wait");
             isWaiting = true;
