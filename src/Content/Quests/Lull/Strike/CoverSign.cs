@@ -3,7 +3,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>Under a hero who passes for somebody else: how well he does.</summary>
 internal sealed class CoverSign : WorldSign
 {
-    private const float Padding = 12, Dot = 5, Between = 9, Height = 34, Below = 66;
+    private const float Padding = 12, Dot = 5, Between = 9, Height = 34, Below = 66, Gap = 6;
 
     private string text = "";
     private SKColor colour;
@@ -28,7 +28,13 @@ internal sealed class CoverSign : WorldSign
     protected override void Follow(SceneObject thing)
     {
         Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Caption)) + 2 * (Padding + Dot) + Between, Height);
-        MoveTo(Within(Seen(thing.Position, Area) - new Vector2(0, Below)));
+        var place = Seen(thing.Position, Area) - new Vector2(0, Below);
+        if (Status.Instance?.UsePrompt is { IsActive: true, IsHeldBack: false, Area: var prompt })
+        {
+            Vector2 apart = Vector2.Abs(prompt.AnchoredPosition - place), room = (prompt.SizeDelta + Area.SizeDelta) / 2 + new Vector2(Gap);
+            if (apart.X < room.X && apart.Y < room.Y) place.Y = prompt.AnchoredPosition.Y - room.Y;
+        }
+        MoveTo(Within(place));
     }
 
     protected override void Paint(Painter painter, SKRect box)
