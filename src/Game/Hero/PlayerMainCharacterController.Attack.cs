@@ -24,8 +24,11 @@ public sealed partial class PlayerMainCharacterController
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
 
-    /// <summary>He lets his enemy come through a trap, and strikes as soon as that one is in reach.</summary>
-    public bool AwaitsAnEnemy => IsMovingToAttack && State == CharacterState.Idle;
+    /// <summary>He lets his enemy come, or a blow pass, and strikes as soon as that one is in reach.</summary>
+    public bool AwaitsAnEnemy => IsMovingToAttack && (State == CharacterState.Idle || movementController.WaitsBeforeDanger);
+
+    /// <summary>After an enemy has fallen, a key that is still held sends him no further than a few steps before then.</summary>
+    internal double GoesOnAt { get; set; }
 
     private readonly List<Collider> around = [];
     private double toldOfToolUntil;
@@ -171,21 +174,17 @@ public sealed partial class PlayerMainCharacterController
         IsMovingToAttack = false;
     }
 
-    /// <summary>
-    /// He goes there. Only if a trap lies between, and the other is on his way through it, he stays behind it rather than leave it by the way round. A way
-    /// that he has begun he goes on with. In auto mode it is asked again in the next frame anyway.
-    /// </summary>
+    /// <summary>He goes there, unless he had better wait. A way that he has begun he goes on with. In auto mode it is asked again in the next frame anyway.</summary>
     private void CloseIn(BaseCharacterController foe)
     {
-        if (!AutoFlag && !(IsMovingToAttack && State == CharacterState.Moving) && foe.MovementController is EnemyMovementController legs
-            && legs.IsOnItsWayTo(this) && IsTrapBefore(foe))
+        if (!AutoFlag && !(IsMovingToAttack && State == CharacterState.Moving) && LetsCome(foe))
         {
             movementController.Stop();
             movementController.TurnTowards(foe.Position, movementController.TurnSpeed);
             IsMovingToAttack = true;
             return;
         }
-        if (AwaitsAnEnemy && DelayedDisableAttackFlag && GapTo(foe) > DuelRange)
+        if (AwaitsAnEnemy && State == CharacterState.Idle && DelayedDisableAttackFlag && GapTo(foe) > DuelRange)
         {
             StopMovingToEnemy(); // he has stopped, perhaps to charge, and the key is no longer held
             return;
@@ -202,6 +201,13 @@ public sealed partial class PlayerMainCharacterController
             SwingAt(null);
         }
     }
+
+    /// <summary>
+    /// Whoever comes through a trap, or has raised something beyond it: the hero stays behind it rather than leave it by the way round. And just after
+    /// another has fallen, whoever is further off than a few steps.
+    /// </summary>
+    private bool LetsCome(BaseCharacterController foe) => foe.MovementController is EnemyMovementController { isHunting: true } legs
+        && (GameTime.Now < GoesOnAt && GapTo(foe) > DuelRange || (legs.IsOnItsWayTo(this) || float.IsFinite(legs.LandsIn)) && IsTrapBefore(foe));
 
     /// <summary>The straight way to the enemy leads through nothing but a trap that his own ways keep clear of.</summary>
     private bool IsTrapBefore(BaseCharacterController foe) => !NavQuery.IsClear(Position, foe.Position, out _, navAgent.Areas, keepsClear: true)

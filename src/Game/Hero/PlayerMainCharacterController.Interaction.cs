@@ -153,7 +153,7 @@ public sealed partial class PlayerMainCharacterController
         }
 
         float left = navAgent.RemainingDistance;
-        if (left < leastLeft - Reach.PreciseStop || movementController.WaitsBeforeTrap)
+        if (left < leastLeft - Reach.PreciseStop || movementController.WaitsBeforeDanger)
         {
             leastLeft = left;
             gainedAt = GameTime.Now;

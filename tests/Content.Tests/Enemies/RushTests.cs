@@ -83,6 +83,17 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
+    public void Whoever_is_led_across_the_lane_waits_beside_it_until_the_run_is_over()
+    {
+        float before = UntilItHasAimed();
+        game.PutHero(new(1.7f, 0, 0));
+        Assert.True(Hero.movementController.MoveTo(new(-3, 0, 0), 0.1f));
+        game.Until(() => Hero.movementController.WaitsBeforeDanger, 0.5f);
+        game.Until(() => Hero.Position.X < -2.8f, 4);
+        Assert.Equal(before, HeroHealth);
+    }
+
+    [Fact]
     public void What_it_runs_against_ends_its_run_and_it_falls_before_that()
     {
         const float Wall = -3;

@@ -152,6 +152,23 @@ public sealed class AttackTests : InTheRing
         Controls.ReleaseAll();
     }
 
+    [Theory, InlineData(3.4f, true), InlineData(7, false)]
+    public void After_a_fall_a_held_key_goes_on_at_once_only_to_who_is_near(float away, bool isNear)
+    {
+        Wear(Weapons_Machete);
+        EnemyCharacterController first = Dummy(1.6f), next = Dummy(away);
+        first.movementController!.isHunting = next.movementController!.isHunting = true;
+        first.Health = 1;
+        Controls.Press(Controls.Actions[GameKeys.Attack][0]);
+        game.Until(() => first.IsDead, 2);
+        var stand = Hero.Position;
+        game.Wait(1.2f);
+        Assert.Equal(isNear, Vector3.Distance(stand, Hero.Position) > 0.3f);
+        Assert.Equal(!isNear, Hero.AwaitsAnEnemy);
+        game.Until(() => next.Health < next.StartHealth, 4);
+        Controls.ReleaseAll();
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void Whoever_stops_beyond_the_stakes_is_run_down_only_by_a_held_key(bool isHeld)
     {

@@ -253,7 +253,7 @@ public sealed class WalkingTests
         });
         game.Until(() => World.Find<LazerHandler>()!.isShown);
         Assert.True(Hero.movementController.MoveTo(new(0, 0, -6), 0.1f));
-        game.Until(() => Hero.movementController.WaitsBeforeTrap, 2);
+        game.Until(() => Hero.movementController.WaitsBeforeDanger, 2);
         game.Until(() => Hero.Position.Z < -5.8f, 6);
         Assert.Equal(100, GameManager.Instance!.HP);
     }

@@ -496,6 +496,23 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void The_held_key_leads_nobody_nearer_to_who_may_notice_him()
+    {
+        using var game = InYard();
+        BoxTrigger first = Box(Looter.Plain[0]), next = Box(Looter.Plain[1]);
+        foreach (var crate in (BoxTrigger[])[first, next]) crate.FillUpTo(new(Resources_Rope, 1));
+        var way = Euler.Direction(first.Object.Position, next.Object.Position);
+        var watcher = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(first.Object.Position + 10 * way, Euler.Of(Euler.Yaw(way)));
+        game.StepUpTo(first.Object);
+        Controls.Press(Key.E);
+        game.Until(() => first.IsEmpty, 5);
+        game.Wait(3);
+        Assert.False(next.IsEmpty);
+        watcher.Destroy();
+        game.Until(() => next.IsEmpty, 10);
+    }
+
+    [Fact]
     public void The_held_key_takes_better_clothes_too_and_one_key_then_puts_them_on()
     {
         using var game = InYard();

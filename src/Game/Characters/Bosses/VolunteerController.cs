@@ -65,6 +65,9 @@ public sealed class ElevenSteps : SpecialAttackController
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer < Steps * StepLength
         && characterController.animator.StateTag is "Idle" or "";
 
+    public override bool Marks(Vector3 place) =>
+        isPerforming && characterController.animator.StateTag is "Slam" or "Special" && IsOnLane(place, Steps * StepLength + Reach, Reach);
+
     public override void PerformAttack()
     {
         isPerforming = true;

@@ -122,10 +122,11 @@ public partial class EnemyMovementController
     private float Nimbleness => IsCommitted ? 0 : TurnSpeed;
 
     /// <summary>Whether somebody stands where its blow or its shot goes. What was raised before the hero fell goes over him.</summary>
-    public bool IsInTheWay(BaseCharacterController victim)
+    public bool IsInTheWay(BaseCharacterController victim) => victim is not PlayerMainCharacterController { IsDown: true } && IsInTheWay(victim.Position);
+
+    private bool IsInTheWay(Vector3 place)
     {
-        if (victim is PlayerMainCharacterController { IsDown: true }) return false;
-        var way = (victim.Position - Position) with { Y = 0 };
+        var way = (place - Position) with { Y = 0 };
         float ahead = Vector3.Dot(way, Object.Forward);
         if (!Shoots) return ahead >= way.Length() * MathF.Cos((HalfOfABlow - EdgeAngle) * Euler.Degree);
         return ahead >= 0 && MathF.Abs(Vector3.Dot(way, Object.Right)) < HalfOfALane;
@@ -152,6 +153,15 @@ public partial class EnemyMovementController
             "Slam" => Vector3.Distance(Position, one.Position) <= FarthestSlam,
             _ => false,
         };
+    }
+
+    /// <summary>Whether a blow, a shot or a charge that is under way will land there.</summary>
+    public bool Marks(Vector3 place)
+    {
+        if (!isHunting || characterController.IsDead) return false;
+        if (animator.StateTag == "WindUp") return Vector3.Distance(Position, place) <= CloseAttackRange + Lunge && IsInTheWay(place);
+        foreach (var special in SpecialAttacksList) if (special.Marks(place)) return true;
+        return false;
     }
 
     public virtual void CloseRangeAttack(bool value)

@@ -26,6 +26,9 @@ internal sealed class AttackKey
     /// </summary>
     private const float SecondsUntilHeHunts = 1.5f;
 
+    /// <summary>So long after a fall a key that is still held lets others come, unless they are near.</summary>
+    private const float SecondsOnGuard = 1.5f;
+
     /// <summary>The second half of a double click asks for no second blow.</summary>
     private const float SecondsOfADoubleClick = 0.2f;
 
@@ -75,6 +78,7 @@ internal sealed class AttackKey
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld && !(foe is { CanWait: true } && IsSpared(hero));
+        if (Controls.WasPressed(GameKeys.Attack)) hero.GoesOnAt = 0;
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 
@@ -97,6 +101,7 @@ internal sealed class AttackKey
             fallen = GameTime.Now;
             if (!foe.CanWait) fought = fallen; // also who never saw him
             isHeldOn |= isDown;
+            if (isDown) hero.GoesOnAt = fallen + SecondsOnGuard;
             swingBefore = null;
         }
         foe = hero.enemyTargetCharacterController.OrNone();

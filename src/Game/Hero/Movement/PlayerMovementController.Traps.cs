@@ -1,8 +1,12 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Hazards;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>A key or a click may lead the hero through a trap, where no way leads round it. He waits before it until it rests.</summary>
+/// <summary>
+/// A key or a click may lead the hero through a trap, where no way leads round it, or to where a blow is about to land. He waits before it until that is over.
+/// </summary>
 public sealed partial class PlayerMovementController
 {
     private const float LooksAhead = 0.6f, Girth = 0.3f, KneeHeight = 0.5f;
@@ -13,12 +17,12 @@ public sealed partial class PlayerMovementController
     private readonly List<Collider> ahead = [];
     private double? waitsSince;
 
-    public bool WaitsBeforeTrap => waitsSince != null;
+    public bool WaitsBeforeDanger => waitsSince != null;
 
-    private void WaitBeforeTraps()
+    private void WaitBeforeDangers()
     {
         bool isLed = State == CharacterState.Moving && !IsSteered && !IsZero(moveToPosition);
-        if (isLed && IsArmedTrapAt(Position + Object.Forward * LooksAhead) && !IsArmedTrapAt(Position))
+        if (isLed && IsDangerAt(Position + Object.Forward * LooksAhead) && !IsDangerAt(Position))
         {
             waitsSince ??= GameTime.Now;
             navAgent.IsStopped = true;
@@ -26,11 +30,20 @@ public sealed partial class PlayerMovementController
             animator.SetBool("Moving", false);
             if (GameTime.Now - waitsSince > LongestWait) Stop();
         }
-        else if (WaitsBeforeTrap)
+        else if (WaitsBeforeDanger)
         {
             waitsSince = null;
             if (isLed) navAgent.IsStopped = false;
         }
+    }
+
+    private bool IsDangerAt(Vector3 place) => IsArmedTrapAt(place) || !hero.AutoFlag && IsMarked(place);
+
+    private static bool IsMarked(Vector3 place)
+    {
+        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Marks(place)) return true;
+        return false;
     }
 
     private bool IsArmedTrapAt(Vector3 place)

@@ -81,7 +81,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         StandAtWalls(from);
         FaceTarget();
         StepIntoBlow();
-        WaitBeforeTraps();
+        WaitBeforeDangers();
     }
 
     /// <summary>When he last stopped walking, in game time.</summary>

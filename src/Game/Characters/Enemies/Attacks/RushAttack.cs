@@ -70,6 +70,8 @@ public sealed class RushAttack : SlamAttack
 
     public RushAttack() => SlamMaxDistance = Shortest;
 
+    public override bool Marks(Vector3 place) => isPerforming && IsOnLane(place, run == null ? Length : ToRun, HalfWidth);
+
     public override bool CanPerformAttack() => base.CanPerformAttack() && (wasShot || !IsAnswer)
         && characterController.animator.StateTag is "Idle" or ""
         && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero);

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
@@ -21,6 +22,9 @@ public class SlamAttack : SpecialAttackController
     public float SlamMaxDistance = 5;
 
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer <= SlamMaxDistance;
+
+    public override bool Marks(Vector3 place) => isPerforming && characterController.animator.StateTag == "Slam"
+        && Vector3.Distance(Position, place) < area.Object.Need<Collider>().Radius + PlayerMainCharacterController.Instance!.navAgent.Radius;
 
     /// <summary>It isn't ready for so many seconds more.</summary>
     public void HoldBack(float seconds) => SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - seconds);

@@ -21,6 +21,15 @@ public abstract class SpecialAttackController : Component
     public abstract void PerformAttack();
     public virtual void CancelAttack() => isPerforming = false;
 
+    /// <summary>Whether it is about to land there, or runs down a lane on which that place lies.</summary>
+    public virtual bool Marks(Vector3 place) => false;
+
+    protected bool IsOnLane(Vector3 place, float length, float halfWidth)
+    {
+        var way = place - Position;
+        return Vector3.Dot(way, Object.Forward) is >= 0 and var ahead && ahead <= length && MathF.Abs(Vector3.Dot(way, Object.Right)) < halfWidth;
+    }
+
     /// <summary>Whoever makes it has been hurt, and lives.</summary>
     public virtual void Hurt(int damage, DamageType kind) { }
 
