@@ -70,6 +70,7 @@ public sealed class Devices
         for (int i = 0; i < clicks.Length; i++) clicks[i] = SystemClicks.Count(i);
         PollInputEvents();
         AsksToClose |= WindowShouldClose(); // which says so only once
+        ReadMouse(); // whoever has clicked and pressed a key since the last call means it for what he has clicked
         for (var key = (KeyboardKey)GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)GetKeyPressed())
             if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && IsAltDown) PlatformServices.Device.Display.IsFullScreen ^= true;
             else if (keys.TryGetValue(key, out var pressed))
@@ -85,7 +86,6 @@ public sealed class Devices
             }
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed()) deeds.Enqueue(new(happened, Text: char.ConvertFromUtf32(letter)));
 
-        ReadMouse();
         if (GetMouseWheelMove() is not 0 and var notches) deeds.Enqueue(new(happened, Notches: notches));
         // A resting mouse leaves the pointer to a script.
         if (GetMousePosition() != pointer)

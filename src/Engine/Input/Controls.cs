@@ -29,7 +29,10 @@ public static class Controls
     /// <summary>For so many frames yet, a key that went down and up again between two pictures counts as pushed: a short step is a step all the same.</summary>
     private static readonly int[] tapped = new int[Count];
 
-    /// <summary>What came after a whole tap of another key, all within one slow frame. Two taps are two moments: the second waits for the next frame.</summary>
+    /// <summary>
+    /// What came after a whole tap of another key or the end of a click, all within one slow frame. Those are two moments: the second waits for the next
+    /// frame, so a key is for what has just been clicked.
+    /// </summary>
     private static readonly Queue<(Key Key, bool IsDown)> waiting = [];
 
     private static readonly Dictionary<string, float> sticks = [];
@@ -148,7 +151,8 @@ public static class Controls
 
     public static void Press(Key key)
     {
-        if (waiting.Count > 0 || ComesAfterATap(key)) waiting.Enqueue((key, true));
+        bool isForAnother = key is Key.Shift or Key.RightShift; // it is held for a click or key that comes in the same moment
+        if (waiting.Count > 0 || !isForAnother && ComesAfterATap(key)) waiting.Enqueue((key, true));
         else Tell(key, isDown: true);
     }
 
@@ -258,11 +262,11 @@ public static class Controls
         while (waiting.TryDequeue(out var next)) Tell(next.Key, next.IsDown);
     }
 
-    /// <summary>Since the last frame, another key has gone down and up again.</summary>
+    /// <summary>Since the last frame, another key has gone down and up again, or a button of the mouse up.</summary>
     private static bool ComesAfterATap(Key key)
     {
         for (int i = 0; i < Count; i++)
-            if (hit[i] && lifted[i] && !down[i] && i != (int)key) return true;
+            if (lifted[i] && !down[i] && i != (int)key && (hit[i] || ((Key)i).IsMouse())) return true;
         return false;
     }
 

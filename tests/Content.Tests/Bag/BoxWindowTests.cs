@@ -379,9 +379,33 @@ public class BoxWindowTests : AtTheBag
         OpenBox(3, (Bananas, 2), (ItemName.Resources_Herbs, 1));
         Box.IsAskedFor = static item => item == Bananas;
         Box.TakeAll();
-        string told = Assert.Single(Said);
-        Assert.StartsWith("Herbs. Your bag is full.", told);
-        Assert.EndsWith("Left here to make room for bananas: Log.", told);
+        Assert.Equal("Herbs, Log. Left here: your bag is full.", Assert.Single(Said));
+    }
+
+    [Fact]
+    public void What_he_has_just_taken_for_a_task_makes_no_room_for_the_rest()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        OpenBox(3, (ItemName.Resources_PatrolMap, 1), (ItemName.Resources_GoldBar, 1));
+        Box.IsAskedFor = static item => item == ItemName.Resources_PatrolMap && InventoryManager.GetItemCount(item) == 0;
+        Box.IsDoneWith = static item => item == ItemName.Resources_PatrolMap && InventoryManager.GetItemCount(item) > 0;
+        Box.TakeAll();
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_PatrolMap));
+    }
+
+    [Fact]
+    public void Food_that_he_can_eat_again_soon_can_be_left_for_a_find_that_is_worth_more()
+    {
+        for (uint slot = 1; slot <= Bag.collectionSize; slot++) Put(slot, slot == 1 ? ItemName.Food_CannedFish : ItemName.Heal_Bandages);
+        var find = Find((ItemName.Resources_GoldBar, 1));
+        Box.TakeAll();
+        Assert.Empty(Box.FirstToBin);
+        Pause();
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
+        Assert.True(find.ExistItem((int)ItemName.Food_CannedFish));
     }
 
     [Fact]
@@ -413,8 +437,6 @@ public class BoxWindowTests : AtTheBag
         game.Press(GameKeys.UseItem);
         Assert.Null(World.Find<ItemDialog>());
         Assert.True(crate.ExistItem((int)Rope));
-        Pause();
-        game.Press(GameKeys.UseItem);
         Assert.NotNull(Bag.Find((uint)Axe));
     }
 

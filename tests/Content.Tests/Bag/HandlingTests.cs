@@ -239,7 +239,7 @@ public class HandlingTests : AtTheBag
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_parcel_that_has_no_room_makes_some_for_the_next_try_at_home_in_a_box_and_elsewhere_after_a_question(bool isAtHome)
+    public void One_press_makes_room_for_a_parcel_and_opens_it_at_home_at_once_and_elsewhere_after_a_question(bool isAtHome)
     {
         if (!isAtHome) foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
         var parcel = (ItemPouchInventoryItem)Put(1, ItemName.Resources_SmallParcel);
@@ -249,17 +249,16 @@ public class HandlingTests : AtTheBag
         FillBag();
         Open();
         game.Click("Inventory/Slot 1");
-        var button = World.Find<BagButtons>()!.chooseButton;
-        game.Step();
-        Assert.Equal("Make room", button.Text);
         game.Press(GameKeys.UseItem);
-        Assert.Null(Bag.Find((uint)Axe));
         Assert.Contains(Said, static text => text.Contains("full"));
-        game.Wait(0.6f);
-        Assert.Equal(isAtHome ? "Open" : "Make room", button.Text);
-        game.Press(GameKeys.UseItem); // opens it at home, and says neither yes nor no to the question
         Assert.Equal(isAtHome, Bag.Find((uint)Wood) == null);
-        if (!isAtHome) game.Press(GameKeys.Interact);
+        if (!isAtHome)
+        {
+            game.Wait(0.6f);
+            game.Press(GameKeys.UseItem); // says neither yes nor no to the question
+            Assert.NotNull(Bag.Find((uint)Wood));
+            game.Press(GameKeys.Interact);
+        }
         Assert.NotNull(Bag.Find((uint)Axe));
         Assert.NotNull(Bag.Find((uint)Machete));
         Assert.Null(Bag.Find((uint)Wood));

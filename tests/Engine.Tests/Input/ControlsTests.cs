@@ -85,6 +85,20 @@ public class ControlsTests : IDisposable
     }
 
     [Fact]
+    public void A_key_pressed_in_the_moment_in_which_a_click_ends_comes_after_it()
+    {
+        Controls.Press(Key.MouseLeft);
+        Controls.NextFrame();
+        Controls.Release(Key.MouseLeft);
+        Controls.Press(Key.X);
+        Controls.NextFrame();
+        Assert.True(Controls.WasReleased(Key.MouseLeft));
+        Assert.False(Controls.WasPressed(Key.X));
+        Controls.NextFrame();
+        Assert.True(Controls.WasPressed(Key.X));
+    }
+
+    [Fact]
     public void A_key_pressed_again_during_a_slow_picture_doesnt_close_the_window_that_nobody_has_seen()
     {
         var session = new Session();

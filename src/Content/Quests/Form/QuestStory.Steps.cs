@@ -99,8 +99,8 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>
-    /// Defeat all enemies of the place where the step begins. No other place counts. Whoever comes later has to go too,
-    /// but the number that is shown only falls.
+    /// Defeat all enemies of the place where the step begins. No other place counts. Whoever comes later has to go too, and is in the number that
+    /// is shown: it always says how many can still be found.
     /// </summary>
     protected Step Clear(string node)
     {
@@ -108,16 +108,11 @@ internal abstract partial class QuestStory
         var step = Step(node, new Objective.Hunt(null), new TestQuestCondition(quest =>
         {
             if (!HasArrived(place)) return false;
-            var left = quest.GetCounter(node)!;
-            if (!quest.HasTag(node))
-            {
-                quest.SetTag(node, Scenes.Active.Name);
-                left.Value = QuestFoes.StandingFor(Id);
-            }
+            if (!quest.HasTag(node)) quest.SetTag(node, Scenes.Active.Name);
             quest.Nodes.Find(step => step.Id == node)!.Place = quest.GetTag(node); // elsewhere it doesn't speak of "here"
             if (quest.GetTag(node) != Scenes.Active.Name) return false;
             int standing = QuestFoes.StandingFor(Id);
-            left.Value = Math.Min(standing, Math.Max(1, left.Value));
+            quest.GetCounter(node)!.Value = standing;
             return standing == 0;
         }));
         Definition.Counters.Add(new(node));

@@ -13,7 +13,7 @@ internal sealed class MapLegend : Graphic
         (null, null, "Hud/Marker_You"), (null, null, "Hud/Marker_Led"), (null, null, "Hud/Marker_Sought"),
         (MarkerKind.Quest, QuestUtilities.MainIcon, "Journal/MainTask"), (MarkerKind.Quest, QuestUtilities.SideIcon, "Hud/Marker_Quest"),
         (MarkerKind.Quest, QuestUtilities.EventIcon, "Hud/Marker_Event"), (MarkerKind.Quest, QuestUtilities.NoticeIcon, "Hud/Marker_Notice"),
-        (MarkerKind.Quest, "talk", "Hud/Marker_Offer"), (MarkerKind.Quest, "home", "Journal/MainTask"),
+        (MarkerKind.Quest, "talk", "Hud/Marker_Offer"), (MarkerKind.Quest, "home", "Hud/Marker_Home"),
         .. ((ReadOnlySpan<MarkerKind>)
         [
             MarkerKind.Cross, MarkerKind.Corpse, MarkerKind.Exit, MarkerKind.Descent, MarkerKind.Enemy, MarkerKind.Friend, MarkerKind.Animal,

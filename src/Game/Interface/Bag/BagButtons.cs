@@ -108,7 +108,7 @@ public sealed class BagButtons : Component
         EquippableInventoryItem clothes => clothes.isEquipped ? "Bag/TakeOff" : "Bag/Wear",
         ConsumableInventoryItem { IsKnownPlan: true } => "Bag/Known",
         ConsumableInventoryItem food when food.IsTooMuch() => "Bag/HadEnough",
-        ItemPouchInventoryItem parcel => parcel.PlacesMissing > 0 ? "Bag/MakeRoom" : "Bag/Open",
+        ItemPouchInventoryItem => "Bag/Open",
         _ when Gives(item, ItemManager.database.Hero.statWater) > Gives(item, ItemManager.database.Hero.statHunger) => "Bag/Drink",
         _ when Gives(item, ItemManager.database.Hero.statHunger) > 0 => "Bag/Eat",
         _ => "Bag/Use",

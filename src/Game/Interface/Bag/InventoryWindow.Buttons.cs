@@ -112,17 +112,24 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// After a refusal. At home, things of no use on the way go into a box, and beside an open find whatever he can do without stays there, so that the next
-    /// try succeeds. Elsewhere he is asked whether to throw away what he would miss least.
+    /// After a refusal. At home, things of no use on the way go into a box, and beside an open find whatever he can do without stays there, and what he
+    /// has pressed for is done. Elsewhere he is asked first whether to throw away what he would miss least.
     /// </summary>
-    /// <param name="finds">What there is no room for.</param>
-    /// <param name="then">Follows a yes.</param>
-    public void MakeRoom(int places, string finds, Action then)
+    /// <param name="parcel">There is no room for what is in it. Whatever that can join stays in the bag.</param>
+    /// <param name="then">Follows once there is room.</param>
+    public void MakeRoom(ItemPouchInventoryItem parcel, Action then)
     {
-        if (InventoryManager.instance?.box is not { } box || box.StowLeast(places) || box.LeaveLeast(places)) return;
-        InventoryItemBase[] least = [.. box.LeastMissed.Take(places)];
+        if (InventoryManager.instance?.box is not { } box) return;
+        int places = parcel.PlacesMissing;
+        uint[] joined = [.. parcel.contents.Select(static row => row.item.ID)];
+        if (box.StowLeast(places, joined) || box.LeaveLeast(places, joined))
+        {
+            then();
+            return;
+        }
+        InventoryItemBase[] least = [.. box.LeastMissed.Where(own => !joined.Contains(own.ID)).Take(places)];
         if (least.Length < places) return;
-        string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", finds));
+        string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", parcel.Listed));
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", needed, then);
     }
 
@@ -139,7 +146,7 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>On the button that leaves something in an open find, and takes what it had no room for.</summary>
-    public static string LeaveWords => InventoryManager.instance!.box!.FirstToBin.ToArray() is [var one]
+    public static string LeaveWords => InventoryManager.instance!.box!.FirstToLeave.ToArray() is [var one]
         ? Translations.Fill(Translations.Format("Bag/Leave"), ("thing", Translations.InSentence(one.nameLocalize))) : Translations.Format("Bag/LeaveRubbish");
 
     /// <summary>The line that names what he can do without.</summary>
@@ -171,7 +178,7 @@ public sealed partial class InventoryWindow
             return Translations.Fill(Translations.Format("Inventory/LeftFromATask"), ("item", item.nameLocalize));
         if (item.categoryName == nameof(ItemNameCategory.Clothes) && InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item))
             return Translations.Fill(Translations.Format("Inventory/NoBetter"), ("item", item.nameLocalize));
-        return item.nameLocalize;
+        return InventoryManager.NameOf(item);
     }
 
     private static void Bin(InventoryItemBase[] rubbish)

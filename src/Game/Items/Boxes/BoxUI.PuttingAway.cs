@@ -58,10 +58,10 @@ public sealed partial class BoxUI
     public void Stow() => PutAwayWith(open: null);
 
     /// <summary>Whether a find is open that takes what the hero would throw away first.</summary>
-    public bool CanLeaveLeast => isLoot && takesThings && FirstToBin.Any(CanAddItem);
+    public bool CanLeaveLeast => isLoot && takesThings && FirstToLeave.Any(CanAddItem);
 
     /// <summary>It stays in the find in place of going for good, so nobody has to be asked.</summary>
-    public void LeaveLeast() => Leave([.. FirstToBin]);
+    public void LeaveLeast() => Leave([.. FirstToLeave]);
 
     private void Leave(InventoryItemBase[] least)
     {
@@ -73,19 +73,20 @@ public sealed partial class BoxUI
     }
 
     /// <summary>As many things stay in an open find, and are named.</summary>
+    /// <param name="kept">Kinds of which all stays with him.</param>
     /// <returns>False if there aren't as many, or no room for them. Then nothing has moved.</returns>
-    public bool LeaveLeast(int count)
+    public bool LeaveLeast(int count, uint[] kept)
     {
-        if (!isLoot || !takesThings || GetEmptySlotsCount() < count || Replaceable.Take(count).ToArray() is not { } least || least.Length < count) return false;
+        if (!isLoot || !takesThings || GetEmptySlotsCount() < count || Replaceable.Where(own => !kept.Contains(own.ID)).Take(count).ToArray() is not { } least || least.Length < count) return false;
         Leave(least);
         return true;
     }
 
     /// <summary>At home, so many things go into boxes with a free slot, and are named.</summary>
     /// <returns>False if there aren't as many, or no room for them. Then nothing has moved.</returns>
-    public bool StowLeast(int count)
+    public bool StowLeast(int count, uint[] kept)
     {
-        InventoryItemBase[] least = [.. Surplus.Where(static own => own.isStorable).OrderBy(own => !IsForHome(own)).Take(count)];
+        InventoryItemBase[] least = [.. Surplus.Where(own => own.isStorable && !kept.Contains(own.ID)).OrderBy(own => !IsForHome(own)).Take(count)];
         if (least.Length < count || HomeStock.CountFreeSlots() < count) return false;
         Tell([.. least.Select(static own => (HomeStock.PutAway(own), own.ID))]);
         return true;
@@ -125,7 +126,6 @@ public sealed partial class BoxUI
     private static void Tell(List<(BoxTrigger Taker, uint Kind)> moved, string left = "")
     {
         foreach (var (taker, _) in moved) HomeStock.Know(taker);
-        const int MostNamed = 3;
         var boxes = moved.GroupBy(static one => HomeStock.NameOf(one.Taker), static one => ItemManager.database.items[one.Kind].nameLocalize).ToArray();
         int most = boxes.Length > 2 ? 1 : MostNamed;
         string things = string.Join("; ", boxes.Select(box => $"“{box.Key}”: {Listed(box, most)}"));

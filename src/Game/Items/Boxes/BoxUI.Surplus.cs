@@ -138,6 +138,13 @@ public sealed partial class BoxUI
     public IEnumerable<InventoryItemBase> FirstToBin =>
         Rubbish.Any() || InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.Take(1);
 
+    /// <summary>
+    /// What stays in an open find when he wants the rest of it: the same, or if there is nothing that he could do without for good, whatever he can best
+    /// replace of all that is worth less than something in there.
+    /// </summary>
+    public IEnumerable<InventoryItemBase> FirstToLeave => FirstToBin.Any() || InventoryManager.GetCountEmptySlotsInventory() > 0 ? FirstToBin
+        : Replaceable.Where(own => !HasUseFor((ItemName)own.ID) && Held.Except(leftBehind).Any(find => IsLess(own, find))).Take(1);
+
     /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
     public bool IsJunk(InventoryItemBase item) => !HasUseFor((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
     {

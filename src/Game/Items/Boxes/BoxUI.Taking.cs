@@ -13,6 +13,9 @@ public sealed partial class BoxUI
     /// <summary>In caps for the whole stack, such as ten logs.</summary>
     private const int LittleWorth = 6;
 
+    /// <summary>A notice of more things no longer fits on one line.</summary>
+    private const int MostNamed = 3;
+
     /// <summary>What stays behind for a find is worth so many times less.</summary>
     private const int MuchCheaper = 4;
 
@@ -108,7 +111,7 @@ public sealed partial class BoxUI
         var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
             .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
-            if (Take(item) || mayExchange && TakeInExchange(item, isMeant)) Lessons.Tell(lesson => lesson.ItemPacked(item));
+            if (Take(item) || mayExchange && TakeInExchange(item, isMeant, found)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
 
     public void TakeCurrencies()
@@ -127,24 +130,19 @@ public sealed partial class BoxUI
         && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
     /// <summary>
-    /// All that stays, in one notice: over a window only the newest is read. Better clothes can still be worn from where they lie, and whoever reads that
-    /// needs no room for them.
+    /// All that stays, also what has made room, in one short notice: over a window only the newest is read. Better clothes can still be worn from where
+    /// they lie, and whoever reads that needs no room for them.
     /// </summary>
     private void SayFull(params InventoryItemBase[] stays)
     {
-        InventoryItemBase[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn)], rest = [.. stays.Except(better)];
-        string left = exchanged.Count == 0 ? "" : " " + Translations.Fill(Translations.Format("Inventory/AlsoLeft"),
-            ("finds", FindsOfExchange), ("things", Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left)))));
+        InventoryItemBase[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn)], left = [.. exchanged.Select(static swap => swap.Left)];
         exchanged.Clear();
-        if (better.Length == 0)
-        {
-            InventoryManager.SayFull(left, rest);
-            return;
-        }
-        if (rest.Length > 0) left = $" {Translations.Fill(Translations.Format("Inventory/NoRoomFor"), ("things", NamesOf(rest)))}{left}";
-        InventoryManager.langDatabase.collectionFull.Show(NamesOf(better), "", Translations.Format("Inventory/WearFromHere") + left);
+        if (better.Length > 0) Say("Inventory/WearFromHere", better);
+        else if (left.Length > 0) Say("Inventory/StaysHere", [.. stays, .. left]);
+        else InventoryManager.SayFull(stays);
 
-        static string NamesOf(InventoryItemBase[] things) => Listed(things.Select(static item => item.nameLocalize));
+        static void Say(string term, InventoryItemBase[] things) =>
+            InventoryManager.langDatabase.collectionFull.Show(Listed(things.Select(InventoryManager.NameOf), MostNamed), "", Translations.Format(term));
     }
 
     /// <summary>More of the medicine that he has in his pocket goes there, unless a task wants it: tasks count what is in the bag.</summary>
@@ -185,9 +183,10 @@ public sealed partial class BoxUI
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
         LargerBag(find?.items ?? []) != null || Replaceable.Count() >= wanted;
 
-    private bool TakeInExchange(InventoryItemBase item, bool isMeant)
+    /// <param name="found">What he is taking at the same time: none of it makes room for the rest.</param>
+    private bool TakeInExchange(InventoryItemBase item, bool isMeant, params InventoryItemBase[] found)
     {
-        if (LeastFor(item, isMeant) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
+        if (LeastFor(item, isMeant, found) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
         leftBehind.Add(least);
         exchanged.Add((item, least));
         return true;
@@ -197,12 +196,11 @@ public sealed partial class BoxUI
     private void TellExchanged()
     {
         if (exchanged.Count == 0) return;
-        InventoryManager.langDatabase.leftBehind.Show(Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left))), "",
-            Translations.Fill(Translations.Format("Inventory/LeftHereFor"), ("finds", FindsOfExchange)));
+        InventoryManager.langDatabase.leftBehind.Show(Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left)), MostNamed), "",
+            Translations.Fill(Translations.Format("Inventory/LeftHereFor"),
+            ("finds", Listed(exchanged.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)), MostNamed))));
         exchanged.Clear();
     }
-
-    private string FindsOfExchange => Listed(exchanged.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)));
 
     /// <summary>
     /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key
@@ -210,12 +208,12 @@ public sealed partial class BoxUI
     /// far less. Nothing makes way for a second piece of what he has.
     /// </summary>
     /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: it only has to be worth more.</param>
-    private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant)
+    private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant, InventoryItemBase[] found)
     {
         if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))
-            return Replaceable.FirstOrDefault();
+            return Replaceable.Except(found).FirstOrDefault();
         if (IsRubbish(thing) || !isMeant && thing is EquippableInventoryItem && IsSpare(thing)) return null;
-        if (LeastMissed.FirstOrDefault() is not { } own) return null;
+        if (LeastMissed.Except(found).FirstOrDefault() is not { } own) return null;
         bool isWorthIt = isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth();
         return isWorthIt ? own : null;
     }

@@ -194,18 +194,19 @@ public sealed partial class InventoryManager
     public static void TakeItem(SceneObject? thing) => thing.OrNone()?.Get<TriggerBase>()?.Use();
 
     /// <summary>Names what stays behind, until the player has made room. Whoever stands before it is told where he does that.</summary>
-    internal static void SayFull(params InventoryItemBase[] items) => SayFull("", items);
-
-    /// <param name="more">Sentences that follow.</param>
-    internal static void SayFull(string more, params InventoryItemBase[] items)
+    internal static void SayFull(params InventoryItemBase[] items)
     {
         int free = GetCountEmptySlotsInventory();
         string why = InventoryLangDatabase.InventoriesAreFull;
         if (InterfaceSystem.Current.Focus.TopWindow == null)
             why += " " + Translations.Fill(Translations.Format("Inventory/RoomInBag"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
         langDatabase.collectionFull.ShowWhile(() => GetCountEmptySlotsInventory() <= free,
-            BoxUI.Listed(items.Select(static item => item.nameLocalize)), items[0].description, why + more);
+            BoxUI.Listed(items.Select(NameOf)), items[0].description, why);
     }
+
+    /// <summary>With its tier if he carries another of the same name, which it can't join.</summary>
+    public static string NameOf(InventoryItemBase item) =>
+        GetItemInventory().Any(own => own.ID != item.ID && own.nameLocalize == item.nameLocalize) ? item.nameWithTier : item.nameLocalize;
 
     private static bool AddInStacks(ItemCollectionBase best, InventoryItemBase item, List<InventoryItemBase>? storedItems)
     {

@@ -42,7 +42,7 @@ public partial class ItemCollectionSlot
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (isUsed) Lessons.Tell(lesson => lesson.ItemUsed(id));
         else ItemSounds.Play(ItemSounds.Refused);
-        if (!isUsed && chosen is ItemPouchInventoryItem { PlacesMissing: > 0 and var places } parcel) Bag?.MakeRoom(places, parcel.Listed, ChooseUse);
+        if (!isUsed && chosen is ItemPouchInventoryItem { PlacesMissing: > 0 } parcel) Bag?.MakeRoom(parcel, ChooseUse);
         if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
         AlchimistQuestController.UpdateData();
     }
