@@ -163,6 +163,10 @@ internal static class Traps
         var snap = Arm(trap.Add<OneAndTimeTrapDamage>(), damage);
         snap.PSec = snap.ESec = JawsClose;
         snap.Marker = trap.Shows(HazardModels.Trigger);
+        snap.Strikes = static body =>
+        {
+            if (body.Get<PlayerMainCharacterController>() != null) Status.Instance?.AddRemark("Hazards/Jaws");
+        };
         return snap;
     }
 

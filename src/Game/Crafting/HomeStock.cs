@@ -64,11 +64,23 @@ public static class HomeStock
     public static string? WhereStored(uint itemID)
     {
         uint stored = Stored(itemID);
-        if (stored == 0) return null;
+        if (stored == 0) return WhereFinished(itemID);
         BoxTrigger[] holders = [.. Boxes.Where(box => box.ExistItem((int)itemID))];
         string term = holders.Length switch { 0 => "Inventory/StoredAtHome", 1 => "Inventory/StoredIn", _ => "Inventory/StoredMostlyIn" };
         var fullest = holders.MaxBy(box => box.items.Sum(item => item?.ID == itemID ? item.currentStackSize : 0));
         return Translations.Fill(Translations.Format(term), ("count", stored), ("box", fullest == null ? "" : NameOf(fullest)));
+    }
+
+    /// <summary>Tells how many lie done at a bench of his, from which nothing else takes them; null if there are none.</summary>
+    public static string? WhereFinished(uint itemID)
+    {
+        if (Scenes.Active.Name != nameof(SceneName.Home)) return null;
+        var benches = World.FindAll<CraftingLayout>();
+        return benches.MaxBy(Finished) is { } fullest && Finished(fullest) is > 0 and var count
+            ? Translations.Fill(Translations.Format("Inventory/Finished"), ("count", count), ("bench", Translations.InSentence(fullest.craftingCategory.nameLocalize)))
+            : null;
+
+        uint Finished(CraftingLayout bench) => bench.craftingRewardItemsCollection?.GetItemCount(itemID) ?? 0;
     }
 
     /// <summary>The title of one of his boxes. Where others have the same, it says beside what this one stands.</summary>

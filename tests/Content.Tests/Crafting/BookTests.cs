@@ -107,12 +107,12 @@ public sealed class BookTests : InTheWorkshop
         Assert.Equal((uint)Weapons_BoneHammer, Book.handiwork?.blueprint.resultItem!.ID);
     }
 
-    [Fact]
-    public void What_is_made_for_a_full_bag_joins_its_like_in_the_pocket()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Medicine_that_he_makes_joins_its_like_in_the_pocket(bool isBagFull)
     {
         Give((Resources_Cloth, 20));
         InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(Heal_Bandages));
-        FillBagWithoutBoxes();
+        if (isBagFull) FillBagWithoutBoxes();
         game.Craft(Heal_Bandages);
         Assert.Equal(2u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
     }
@@ -232,6 +232,17 @@ public sealed class BookTests : InTheWorkshop
         Assert.Collection(tips, bamboo => Assert.StartsWith("Gathered", bamboo), bones => Assert.NotEmpty(bones),
             rope => Assert.Contains("Made by hand", rope));
         Assert.StartsWith("Made once you have found", TipsPartsController.WhereFrom((uint)Resources_MillWheel));
+    }
+
+    [Fact]
+    public void Parts_that_lie_done_at_a_bench_are_named_below_those_that_are_missing()
+    {
+        var table = Stand(Furniture_CarpentryTable).Need<CraftingLayout>();
+        table.craftingRewardItemsCollection!.Receive([ItemPieces.Of(Resources_WoodPlank, 13)]);
+        game.Press(GameKeys.Blueprints);
+        game.Click("Pages/" + Book.craftingCategories.First(page => Book.Page(page).Any(static plan => plan.resultItem!.ID == (uint)Furniture_MiddleBox)).name);
+        game.Choose(Furniture_MiddleBox);
+        Assert.Contains("Done at the carpentry table: 13", World.FindObject("Finished")!.Need<Label>().Text);
     }
 
     [Fact]

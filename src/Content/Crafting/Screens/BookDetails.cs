@@ -12,7 +12,7 @@ internal sealed class BookDetails : BookPanel
     private readonly List<Action<Painter, SKRect>> captions = [];
     private SceneObject body = null!, stepper = null!;
     private CustomGraphic sheet = null!, facts = null!;
-    private Label about = null!, partsTitle = null!, amount = null!, goesOn = null!, notice = null!;
+    private Label about = null!, partsTitle = null!, amount = null!, goesOn = null!, notice = null!, finished = null!;
     private Button main = null!, speedUp = null!, tips = null!, putUp = null!;
     private Gauge progress = null!;
     private InventoryItemBase? shown;
@@ -44,6 +44,10 @@ internal sealed class BookDetails : BookPanel
         goesOn = on.Text("GoesOn", TextStyle.Caption, Palette.AmberLit, Side.Center, "Crafting/GoesOnClosed"); // in the stepper's place
         goesOn.Wraps = true;
         goesOn.Area.At(Gap.Inside + Width - StepperWidth, PartsTop, StepperWidth, Sizes.Slot);
+
+        finished = on.Text("Finished", TextStyle.Caption, Palette.AmberLit); // below the numbers of the parts
+        finished.Smallest = 13;
+        finished.Area.At(Gap.Inside, PartsTop + Sizes.Slot + 30, Width, 24);
 
         progress = on.Put<Gauge>("Progress", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
         progress.Area.Place(Side.Bottom, 0, Gap.Inside + 68, Width, 10);
@@ -90,6 +94,7 @@ internal sealed class BookDetails : BookPanel
         if (action == CraftAction.Craft) batch = IsInHand ? Book.handiwork!.craftAmount : Book.craftAmount;
         bool takesApart = Book.table?.tableType == TableType.Disassemble;
         partsTitle.Term = null;
+        finished.Text = "";
         if (takesApart) partsTitle.Text = Words("GivesBack");
         else if (batch > 1) partsTitle.Text = Words("PartsFor", batch);
         else partsTitle.Text = Words("Parts");
@@ -182,6 +187,7 @@ internal sealed class BookDetails : BookPanel
         foreach (var (i, (item, need)) in rows.Index())
         {
             uint have = isPaid ? need : HomeStock.Count(item.ID), atHome = have < need * times ? HomeStock.OutOfReach(item.ID) : 0;
+            if (have < need * times && HomeStock.WhereFinished(item.ID) is { } done) finished.Text = $"{item.nameLocalize}. {done}";
             ShowPart(i, item, isLit: false, isMissing: false, (painter, box) =>
             {
                 painter.HaveAndNeed(box.MidX, box.Bottom + 22, have, need * times, TextStyle.Count);

@@ -101,7 +101,8 @@ public sealed partial class CraftingWindowStandard
     {
         MakeRoom(rows);
         var made = InventoryItemUtility.RowsToItems(rows, abideMaxStackSize: true);
-        if (JoinsPocket(rows) && !InventoryManager.CanAddItems(rows)) InventoryManager.PutIntoPocket(made[0]);
+        bool isWanted = InventoryManager.instance?.box is { } finds && rows is [var only] && finds.IsWanted((ItemName)only.item.ID); // tasks count what is in the bag
+        if (JoinsPocket(rows) && (!isWanted || !InventoryManager.CanAddItems(rows))) InventoryManager.PutIntoPocket(made[0]);
         else InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
         PlayerMainCharacterController.Instance?.NewGear.Add(made);
     }

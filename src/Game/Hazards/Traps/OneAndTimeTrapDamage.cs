@@ -22,6 +22,7 @@ public sealed class OneAndTimeTrapDamage : TrapBase
         yield return Wait.Seconds(PSec);
         hero.HurtBy("Trap", PDamage, PDamageType);
         hero.ApplyForce(Euler.Direction(Position, hero.Position), Push);
+        Strikes?.Invoke(hero.Object);
     }
 
     protected override IEnumerator<Wait> HurtEnemies()

@@ -48,12 +48,14 @@ public sealed class SetActiveObjectOnTrigger : HeroTrigger
 }
 
 /// <summary>
-/// The body above it can only be burnt by a hero who carries a canister. Whoever comes without one is told so. If he could read it in peace, the mark
-/// over the body is gone until he brings one.
+/// The body above it can only be burnt by a hero who carries a canister. Whoever comes without one is told so, once in a visit. If he could read it in
+/// peace, the mark over the body is gone until he brings one.
 /// </summary>
 public sealed class TriggerNeedGasCanister : HeroTrigger
 {
     private const float SecondsBetweenLooks = 0.5f, Near = 6;
+
+    private static readonly PerRun<Scene?> toldIn = new(() => null);
 
     private bool isTold;
 
@@ -63,7 +65,9 @@ public sealed class TriggerNeedGasCanister : HeroTrigger
     {
         if (Object.GetInParent<BurnBodyObject>() is { IsUntouched: true } && !HasCanister)
         {
-            InventoryManager.langDatabase.collectionFull.ShowWhile(IsHeroNear, "", "", Translations.Format("EventShowMessage/Message_NeedGasCanister"));
+            if (toldIn.Value != Scenes.Active)
+                InventoryManager.langDatabase.collectionFull.ShowWhile(IsHeroNear, "", "", Translations.Format("EventShowMessage/Message_NeedGasCanister"));
+            toldIn.Value = Scenes.Active;
             isTold |= !PlayerMainCharacterController.HasHunters;
         }
         Look();

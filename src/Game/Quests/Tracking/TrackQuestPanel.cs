@@ -29,11 +29,12 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public string Steps { get; private set; } = "";
 
     /// <summary>What else can be done for it here, in any order. What leads elsewhere is only named when nothing can.</summary>
-    public static string OthersOf(Quest quest)
+    /// <param name="isShort">Without their counts.</param>
+    public static string OthersOf(Quest quest, bool isShort = false)
     {
         var elsewhere = QuestUtilities.OpenSteps(quest).Except(QuestUtilities.NextSteps(quest)).ToList();
         return string.Join('\n', TrackQuestHUDController.GetTasks(quest).SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step))
-            .Select(static task => Translations.Fill(Translations.Format("Quest/Also"), ("task", task.Text))));
+            .Select(task => Translations.Fill(Translations.Format("Quest/Also"), ("task", isShort ? task.Text.Split('\n')[0] : task.Text))));
     }
 
     /// <summary>Where that is to be done.</summary>
@@ -68,11 +69,12 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         string task = isFolded ? "" : TrackQuestHUDController.GetDescription(quest);
         string first = task.Split('\n')[0];
         Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring
-        string others = isShort || isFolded ? "" : OthersOf(quest);
+        string others = isFolded ? "" : OthersOf(quest, isShort);
         Put(others, OthersText);
         string? place = PlaceOf(quest);
         bool isHere = place != null && !TrackQuestDynamicContent.LeadsElsewhere(quest); // that needn't be said
-        PlaceText.Text = isFolded || isHere ? "" : place ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
+        bool isNamed = others.Length > 0 && place?.Split(", ").All((first + others).Contains) == true;
+        PlaceText.Text = isFolded || isHere || isNamed ? "" : place ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         void Put(string words, Label into)

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
@@ -76,6 +77,21 @@ public abstract class BaseMapLocationConfiguration
                 rest += more;
             }
             return rest;
+        }
+    }
+
+    /// <summary>
+    /// The highest level of those who stand there, or who will when it begins anew; 0 if that isn't known. The key of an enemy ends with his tier.
+    /// </summary>
+    public int StrongestLevel
+    {
+        get
+        {
+            if (LocationManager.RestOf(sceneToLoad) is { } rest) return rest.Strongest;
+            int hero = GameManager.Instance?.LVL ?? 0;
+            return SettingOf(sceneToLoad)?.GetActualSpawnSettings()?.settingsEnemy.Where(staff => staff.minLVL <= hero)
+                .Select(static staff => Enum.TryParse(staff.template.Split('_')[^1], out Tier tier) ? EnemyCharacterController.HighestLevelOf(tier) : 0)
+                .DefaultIfEmpty().Max() ?? 0;
         }
     }
 

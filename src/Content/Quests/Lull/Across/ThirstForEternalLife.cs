@@ -123,7 +123,8 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
     private static SceneObject OnTheWay(Vector3 place, string remark)
     {
         var spot = new SceneObject("On the way") { LocalPosition = place };
-        Cues.Put(spot.Volume(6), cues => cues.OnHeroEnter.If(new JournalQuest(QuestId).At("LeadOut")).Say(remark).DestroySelf());
+        bool isSaid = false; // the spot stays: one that is gone would be put there anew
+        Cues.Put(spot.Volume(6), cues => cues.OnHeroEnter.If(new JournalQuest(QuestId).At("LeadOut")).If(() => !isSaid).Do(() => isSaid = true).Say(remark));
         return spot;
     }
 

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
 internal sealed class PlaceCard : Component
 {
-    private const int Skulls = 6, Finds = 5, Tasks = 3;
+    private const int Skulls = 6, Finds = 5, Tasks = 3, MuchStronger = 4;
     private const float Width = 464, OutlookLine = 24, TaskLine = 26, BesideTheSign = 30;
 
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
@@ -96,6 +96,9 @@ internal sealed class PlaceCard : Component
     {
         var left = RestIn(place);
         danger.Object.SetActive(left is not { Enemies: 0 });
+        int strongest = place.StrongestLevel;
+        danger.Term = strongest >= GameManager.Instance!.LVL + MuchStronger ? "Map/DangerUpTo" : "Map/Danger";
+        danger.SetValue("level", strongest);
         window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
         rest.Term = left switch
