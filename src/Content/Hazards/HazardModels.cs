@@ -59,7 +59,7 @@ internal static class HazardModels
     {
         var kit = new MeshKit(65);
         for (int i = 0; i < 6; i++)
-            kit.Paint(Rust).Tube(On(i), On(i + 1), 0.035f, 0.035f, 4).Shine(Tin, 0.3f) // seen by night, before it is felt
+            kit.Paint(Rust).Tube(On(i), On(i + 1), 0.035f, 0.035f, 4).Paint(Steel)
                 .Tube(On(i + 0.5f), On(i + 0.5f) + new Vector3(0, 0.16f, 0), 0.05f, 0, 4);
         return kit;
 

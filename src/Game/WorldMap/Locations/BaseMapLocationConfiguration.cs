@@ -87,6 +87,7 @@ public abstract class BaseMapLocationConfiguration
     {
         get
         {
+            if (!IsBuilt) return 0;
             if (LocationManager.RestOf(sceneToLoad) is { } rest) return rest.Strongest;
             int hero = GameManager.Instance?.LVL ?? 0;
             return SettingOf(sceneToLoad)?.GetActualSpawnSettings()?.settingsEnemy.Where(staff => staff.minLVL <= hero)

@@ -10,7 +10,7 @@ internal sealed class BeyondTheLamp : Component
 
     private const float SecondsOff = 0.7f, SecondsBetween = 9, HeardWithin = 10.5f, Blind = 0.5f, NoticesLater = 6;
 
-    private static readonly (Model, Model) lit = Bounds.Of(Paints.Flame * 2.5f, 180);
+    private static readonly (Model, Model) lit = Bounds.Of(Paints.Flame, 180);
 
     private readonly List<EnemyCharacterController> waiting = [];
     private SceneObject pool = null!;
