@@ -43,6 +43,9 @@ public sealed class AtHomeTests : InTheWorkshop
     private static SceneObject Built(string name) =>
         BuildingAssistant.Instance!.buildedItemsGO.Single(built => built.buildingItem.uniqueName == name).buildingItemGO;
 
-    private void WalkUpTo(string name) =>
+    private void WalkUpTo(string name)
+    {
+        game.Wait(0.5f); // until the label that stood there before it was built is gone
         game.Use(Built(name).Need<BenchObject>(), () => Built(name).Need<ITriggerWindowContainer>().window!.isVisible);
+    }
 }
