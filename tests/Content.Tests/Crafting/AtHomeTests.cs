@@ -16,6 +16,7 @@ public sealed class AtHomeTests : InTheWorkshop
         StayAway(60);
         game.Until(() => Built(name).Need<CraftingEffect>().MarkArrows!.IsActive, 3);
         WalkUpTo(name);
+        game.Wait(0.2f); // the key has just opened it
         game.Press(GameKeys.TakeAll);
         Assert.Equal(3, Count(Food_CookedMeat));
     }
