@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interaction;
 
 namespace Tavrel.Game.Hero;
 
@@ -158,6 +159,7 @@ public sealed partial class PlayerMovementController
 
     private void EndFinishedAction()
     {
+        hitPerformed |= State == CharacterState.Interacting && IsSteered && BlastArea.Holds(Position); // nobody gets up slowly beside a lit fuse
         bool endsInteraction = State == CharacterState.Interacting && !hero.InteractionFlag;
         bool endsAttack = State == CharacterState.Attacking && !hero.AttackFlag;
         if (!hitPerformed || !endsInteraction && !endsAttack) return;

@@ -47,7 +47,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     /// <summary>The last way that took two keys, and when they were last held.</summary>
     private (Vector2 Stick, double At) slanting = (default, double.NegativeInfinity);
 
-    /// <summary>Which way he was steered while he lit a fuse, until that is done.</summary>
+    /// <summary>Which way he is steered from a fuse that he has lit, until he is clear of the blast.</summary>
     private Vector3 runDue;
 
     /// <summary>A blow or a shot of his has begun and isn't over.</summary>
@@ -199,16 +199,16 @@ public sealed partial class PlayerMovementController : BaseMovementController
     }
 
     /// <summary>
-    /// Whoever is steered while he still lights a fuse runs that way afterwards until he is clear of the blast, as a click would send him. Keys that are
-    /// held longer steer him as ever, and he stops when they are let go.
+    /// Whoever is steered away from a fuse that he has just lit goes on that way until he is clear of the blast, as a click would send him, also when the
+    /// keys are let go before.
     /// </summary>
     private void RunFromBlast()
     {
-        if (!hero.ListensToKeys || State is not (CharacterState.Idle or CharacterState.Interacting) || !BlastArea.Holds(Position)) runDue = default;
-        else if (State == CharacterState.Interacting) runDue = IsSteered ? Steering : runDue;
-        else if (!IsZero(runDue))
+        if (!hero.ListensToKeys || State > CharacterState.Interacting || !BlastArea.Holds(Position)) runDue = default;
+        else if (IsSteered && (State == CharacterState.Interacting || !IsZero(runDue))) runDue = Steering;
+        else if (State != CharacterState.Interacting && !IsZero(runDue))
         {
-            if (!IsSteered && WayOutOfBlast(runDue) is { } place) MoveTo(place, Reach.PreciseStop);
+            if (WayOutOfBlast(runDue) is { } place) MoveTo(place, Reach.PreciseStop);
             runDue = default;
         }
     }
