@@ -235,11 +235,11 @@ public sealed class HuntingTests : OnTheLawn
     [Fact]
     public void A_goat_lets_a_sneaking_hero_near_runs_from_one_who_stands_up_and_leaves_meat()
     {
-        Hero.Sneak();
+        game.Press(GameKeys.Sneak);
         var goat = Put<FaunaCharacterController>(Breed.Goat, 0, 2);
         game.Wait(1);
         Assert.Equal(2, goat.Position.Z, 0.01f);
-        Hero.Sneak();
+        game.Press(GameKeys.Sneak);
         game.Until(() => goat.Position.Z > 6, 3);
         Strike(goat, goat.StartHealth);
         Assert.True(goat.LootContainer!.IsActive);

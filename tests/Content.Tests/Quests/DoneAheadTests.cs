@@ -7,7 +7,7 @@ namespace Tavrel.Content.Tests.Quests;
 public class DoneAheadTests
 {
     [Theory]
-    [InlineData(0, 0, "out of the garden"), InlineData(1, 0, "that green stuff in your bag"), InlineData(1, 2, "You have both")]
+    [InlineData(0, 0, "out of the garden"), InlineData(1, 0, "that green stuff of yours"), InlineData(1, 2, "You've got both")]
     public void Nobody_asks_for_what_the_hero_has_and_the_journal_keeps_what_was_said(int herbs, int cloth, string words)
     {
         using var game = new Playthrough();
