@@ -70,7 +70,7 @@ public sealed class FightsInSightTests : InTheRing
     [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]
     public void Whoever_runs_from_his_hunter_sees_the_ground_before_him(float to)
     {
-        const float Ahead = 5.5f;
+        const float Ahead = 5;
         var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(to));
         Enemy(-4 * way.Z, Breed.Runner, -4 * way.X).movementController!.HasTakenDamage = true;
         game.Wait(2);

@@ -8,13 +8,13 @@ public sealed class HerosPlaceTests
     private static readonly Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(Yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(Yaw));
 
     [Fact]
-    public void Whoever_comes_from_the_south_is_seen_as_early_as_one_from_the_north()
+    public void Whoever_comes_from_the_south_is_seen_nearly_as_early_as_one_from_the_north()
     {
         var lead = HerosPlace.Lead(lens, Yaw);
         float south = 0, north = 0;
         while (Seen(ahead * -south, lead).Y > -FreePart.InPlay.Down) south += 0.1f;
         while (Seen(ahead * north, lead).Y < FreePart.InPlay.Up) north += 0.1f;
-        Assert.InRange(south, north * 0.85f, north * 1.15f);
+        Assert.InRange(south, north * 0.6f, north);
     }
 
     [Theory]

@@ -353,7 +353,7 @@ public sealed class WalkingTests
             Assert.InRange(Vector2.Distance(Camera.Main.ToView(Hero.Position), before), 0, 0.005f);
         }
         game.Do("hold W 2");
-        Assert.InRange(before.Y - Camera.Main.ToView(Hero.Position).Y, 0.05f, 0.2f); // he sees more of where he goes
+        Assert.InRange(before.Y - Camera.Main.ToView(Hero.Position).Y, 0.02f, 0.2f); // he sees more of where he goes
     }
 
     [Fact]

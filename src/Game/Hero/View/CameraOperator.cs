@@ -111,7 +111,7 @@ public sealed class CameraOperator : Component
     /// <summary>Over his head he sees less far than to his feet: whoever goes up the picture in calm sees as much farther.</summary>
     private Vector3 WayAhead(Vector3 walk)
     {
-        const float Farther = 2, Standing = 0.5f;
+        const float Farther = 1, Standing = 0.5f;
         if (PlayerMainCharacterController.HasHunters || walk.Length() < Standing) return default;
         var up = Vector3.Transform(Vector3.UnitZ, Euler.Of(rig.Rotation.Y));
         return up * (Farther * MathF.Max(0, 2 * Vector3.Dot(Vector3.Normalize(walk), up) - 1));

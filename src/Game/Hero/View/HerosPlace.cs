@@ -17,10 +17,10 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
 public static class HerosPlace
 {
     /// <summary>
-    /// So far above the middle: the bar of the HUD lies over the ground that is nearest to the player, and of that ground less is seen anyway. Here he sees
-    /// as far to each side.
+    /// So far above the middle: the bar of the HUD lies over the ground that is nearest to the player. Any higher, and whoever comes from above would be
+    /// seen late, under the enemy's panel.
     /// </summary>
-    private const float AboveTheMiddle = 0.25f;
+    private const float AboveTheMiddle = 0.15f;
 
     /// <summary>He never leaves this part of the picture: its middle third, and half the way to the upper edge.</summary>
     private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f, 1 / 2f);
