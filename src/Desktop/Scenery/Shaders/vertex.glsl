@@ -223,7 +223,7 @@ void main()
 #if defined(CREATURE) || defined(PLAIN)
     vec3 here = vec3(traits.y, facing.w, 0.0);
 #else
-    vec2 across = (place.xz - chunk.xy) / chunk.z;
+    vec2 across = clamp((place.xz - chunk.xy) / chunk.z, 0.0, 1.0);     // the shore of a thing in the water may reach beyond its chunk
     across *= across * (3.0 - 2.0 * across);                            // or fog would have straight edges along the chunks
     vec3 here = mix(mix(chunkAir[0], chunkAir[1], across.x), mix(chunkAir[2], chunkAir[3], across.x), across.y);
 #endif
