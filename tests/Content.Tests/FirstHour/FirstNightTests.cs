@@ -69,15 +69,7 @@ public class FirstNightTests
     [Fact]
     public void Whoever_goes_through_pockets_is_told_of_the_woman_with_the_key_before_she_comes()
     {
-        using var game = Outfitter.Begin(Id, "FirstCustomers");
-        game.Restart("Home");
-        var breath = QuestBook.Find(Id)!.Running!.GetNode("Breathe")!;
-        game.Until(() =>
-        {
-            foreach (var one in World.FindAll<EnemyCharacterController>())
-                if (one is { IsDead: false, Health: > 0 } && one.QuestName == Id) one.TakeDamage(9999, DamageType.Hit);
-            return breath.State == QuestNodeState.Active;
-        }, 60);
+        using var game = AfterTheFirstCustomers(out var breath);
         game.Press(GameKeys.Bag);
         game.Wait(18);
         game.Press(GameKeys.Bag);
@@ -88,15 +80,7 @@ public class FirstNightTests
     [Theory, InlineData(true, 3, 8), InlineData(false, 12, 20)]
     public void The_woman_with_the_key_comes_soon_once_all_pockets_have_been_searched(bool searches, int least, int most)
     {
-        using var game = Outfitter.Begin(Id, "FirstCustomers");
-        game.Restart("Home");
-        var breath = QuestBook.Find(Id)!.Running!.GetNode("Breathe")!;
-        game.Until(() =>
-        {
-            foreach (var one in World.FindAll<EnemyCharacterController>())
-                if (one is { IsDead: false, Health: > 0 } && one.QuestName == Id) one.TakeDamage(9999, DamageType.Hit);
-            return breath.State == QuestNodeState.Active;
-        }, 60);
+        using var game = AfterTheFirstCustomers(out var breath);
         game.Until(() => QuestAlertUI.Instance!.IsVisible, 25);
         if (searches)
             foreach (var pockets in LocationSettings.Instance!.Interactables.OfType<MonsterLootObject>()) pockets.IsCheked = true;
@@ -105,6 +89,20 @@ public class FirstNightTests
         float passed = 0;
         for (; breath.State == QuestNodeState.Active && passed < 30; passed++) game.Wait(1);
         Assert.InRange(passed, least, most);
+    }
+
+    private static Playthrough AfterTheFirstCustomers(out QuestNode breath)
+    {
+        var game = Outfitter.Begin(Id, "FirstCustomers");
+        game.Restart("Home");
+        var pause = breath = QuestBook.Find(Id)!.Running!.GetNode("Breathe")!;
+        game.Until(() =>
+        {
+            foreach (var one in World.FindAll<EnemyCharacterController>())
+                if (one is { IsDead: false, Health: > 0 } && one.QuestName == Id) one.TakeDamage(9999, DamageType.Hit);
+            return pause.State == QuestNodeState.Active;
+        }, 60);
+        return game;
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Says where the camera looks while the hero plays. It stays with him, at one distance and from one side; for moments in which he stands still anyway, an
+/// Says where the camera looks while the hero plays. It stays with him, a little nearer in fights; for moments in which he stands still anyway, an
 /// occasion (<see cref="Choose"/>) has a low and long lens of its own (<see cref="Use"/>). A turn of the wheel sends that away until the next occasion.
 /// </summary>
 public sealed class CameraOperator : Component
