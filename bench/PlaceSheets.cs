@@ -10,12 +10,13 @@ namespace Tavrel.Bench;
 internal static class PlaceSheets
 {
     /// <param name="words">
-    /// Scenes, points such as "12,-4" to look at in place of the nine, hours such as "19.5h" in place of day and night, a kind of weather
+    /// Scenes, points such as "12,-4" to look at in place of the nine and twice as large, hours such as "19.5h" in place of day and night, a kind of weather
     /// such as "+Rain", and a quest's step as in "Side_LostHat@Find", which is then active.
     /// </param>
     public static void DrawPlaces(string[] words)
     {
-        using var studio = new Studio(640, 360);
+        bool isNear = words.Any(word => word.Contains(','));
+        using var studio = new Studio(isNear ? 1280 : 640, isNear ? 720 : 360);
         Vector3[] asked = [.. words.Select(word => word.Split(',')).Where(parts => parts.Length == 2)
             .Select(parts => new Vector3(float.Parse(parts[0]), 0, float.Parse(parts[1])))];
         (string, float)[] hours = [.. words.Where(word => word.EndsWith('h') && float.TryParse(word[..^1], out _))

@@ -262,6 +262,8 @@ public sealed partial class WorldRenderer
         p.Set("fogWay", air.FogWay);
         p.Set("lying", air.Lying);
         p.Set("wetness", air.Wetness);
+        p.Set("cloudDepth", air.CloudDepth);
+        p.Set("cloudWaves", air.CloudWaves);
         p.Set("gleam", Vector3.Normalize(Vector3.Normalize(sky.LightDirection + Vector3.UnitY * 0.5f) - view.Look));
         p.Set("shadowStrength", sky.ShadowStrength);
         p.Set("exposure", sky.Exposure);

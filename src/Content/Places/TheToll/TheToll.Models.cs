@@ -36,7 +36,7 @@ internal sealed partial class TheToll
         kit.Repeat(7, 0.9f, (x, _) => kit.Paint(Rgb(0x70747C)).Cuboid(x, -0.5f, 5, 0.9f, 0.5f, kit.Dice(0.2f, 1.8f))
             .Paint(Rust).Rod(new(x, -0.3f, 5), new(x + kit.Dice(-0.4f, 0.4f), kit.Dice(-1.4f, 0.3f), 7), 0.04f));
         return kit.Repeat(2, 6.8f, (x, _) => kit.Paint(StoneDark).Cuboid(x, -6, 0, 1, 10.5f, 1.2f, 0.1f)
-            .Paint(Iron).Rod(new(x, 4.3f, 0), new(x, 0.2f, -6), 0.06f).Rod(new(x, 4.3f, 0), new(x, 0.2f, 4.8f), 0.06f));
+            .Paint(Iron).Rod(new(x, 4.3f, 0), new(x * 0.91f, 1, -4.8f), 0.06f).Rod(new(x, 4.3f, 0), new(x * 0.91f, 1, 4.8f), 0.06f));
     }, tall: true);
 
     /// <summary>Ten metres that have held.</summary>

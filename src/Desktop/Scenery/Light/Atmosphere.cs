@@ -1,7 +1,8 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// Fog, cloud shadows and wind. They change slowly over the ground, so they are worked out for each object and not for each vertex.
+/// Fog and wind, which change slowly over the ground, so they are worked out for each object and not for each vertex. And the shadows of clouds, which
+/// vertex.glsl draws.
 /// </summary>
 internal sealed class Atmosphere(DryRooms rooms)
 {
@@ -31,7 +32,7 @@ internal sealed class Atmosphere(DryRooms rooms)
     private readonly List<CloudsEffect> lowClouds = [];
     private readonly List<Downpour> rains = [];
     private Vector3 eye, focus, ahead, tint = Vector3.One;
-    private float time, here, fogStart, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, fogDensity, lowCloud;
+    private float time, here, fogStart, thickness, wind = 1, fogPart, fogDensity, lowCloud;
     private FogEffect? fog;
     private Vector2 lowCloudWay;
 
@@ -46,6 +47,12 @@ internal sealed class Atmosphere(DryRooms rooms)
 
     /// <summary>From haze, which is as thick at any height, 0, to fog that lies on the ground and leaves what is tall clear, 1.</summary>
     public float Lying => fogPart;
+
+    /// <summary>How much of the sun clouds take.</summary>
+    public float CloudDepth { get; private set; }
+
+    /// <summary>Two waves make their pattern: how narrow both are, how far each has come, and below which sum of them the ground lies in shadow.</summary>
+    public Vector4 CloudWaves { get; private set; }
 
     /// <summary>From dry ground, 0, to puddles, 1.</summary>
     public float Wetness { get; private set; }
@@ -62,10 +69,12 @@ internal sealed class Atmosphere(DryRooms rooms)
         this.time = time;
         thickness = sky.Thickness;
         var clouds = World.Find<CloudShadow>();
-        cloudDepth = clouds?.IntensityMultiplier ?? 0;
-        cloudDrift = clouds?.Drift ?? 0;
-        cloudScale = MathF.Tau / (clouds?.Pattern.Size ?? 40);
-        cloudEdge = ((clouds?.Pattern.Cover ?? 0) - 0.5f) * 2.6f;
+        CloudDepth = clouds?.IntensityMultiplier ?? 0;
+        if (clouds != null)
+        {
+            float scale = MathF.Tau / clouds.Pattern.Size, drift = clouds.Drift * scale;
+            CloudWaves = new(scale, drift % MathF.Tau, drift * 1.135f % MathF.Tau, (clouds.Pattern.Cover - 0.5f) * 2.6f);
+        }
         float step = seconds / SecondsToThicken;
         wind = Approach(wind, 0.8f + (clouds?.SpeedMultiplier ?? 0.5f) * 0.35f, step);
 
@@ -110,7 +119,7 @@ internal sealed class Atmosphere(DryRooms rooms)
         return here with { X = here.X * (1 - float.Lerp(ThinnerFarOff, ThinnerBeforeBodies, near)) };
     }
 
-    /// <summary>X: the fog before that point. Y: how much sun the clouds let through. Z: the gust.</summary>
+    /// <summary>X: the fog before that point. Y: how much sun the fog lets through. Z: the gust.</summary>
     public Vector3 At(Vector3 place)
     {
         float far = MathF.Max(Vector3.Distance(place, eye) - fogStart, 0);
@@ -131,10 +140,8 @@ internal sealed class Atmosphere(DryRooms rooms)
         if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f
             + 0.5f * MathF.Sin((place.X * lowCloudWay.X + place.Z * lowCloudWay.Y) * 0.25f - time * 1.4f));
 
-        float x = (place.X - cloudDrift) * cloudScale, z = (place.Z - cloudDrift * 0.45f) * cloudScale;
-        float shadow = RegionMap.Falloff(MathF.Sin(x) + MathF.Sin(z * 1.3f + x * 0.55f), cloudEdge - 0.4f, cloudEdge + 0.4f);
         float gust = MathF.Sin(time * 1.3f + place.X * 0.35f + place.Z * 0.2f) + 0.5f * MathF.Sin(time * 3.1f + place.X * 1.3f);
-        return new(1 - clear, sun * (1 - cloudDepth * shadow), gust * wind);
+        return new(1 - clear, sun, gust * wind);
     }
 
     /// <summary>Droplets scatter every colour alike: the darker the sky, the greyer they are than it. A foggy night is still a blue one.</summary>

@@ -35,17 +35,18 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker, the more so the deeper the hollow, so that no pool has a rim. The sky is seen only along its far edge.
-    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(-0.12, 0.24, deep), road = cut(0.12, 0.04, paint.a);
-    c *= 1.0 - mirrored.a * (0.27 + 0.13 * max(pool, road));
-    float edge = clamp((paint.a - textureLod(painted, inPaint + farther, 0.0).a) * 1.2, 0.0, 1.0) * pool;
+    // Soaked earth is darker, and a pool darker still. What it mirrors of the sky lies in long patches, and in a thin line along its far edge.
+    float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.05, deep), road = cut(0.12, 0.04, paint.a);
+    c *= 1.0 - mirrored.a * (0.27 + 0.13 * max(smoothstep(-0.12, 0.0, deep), road));
+    float edge = max(pool - smoothstep(0.0, 0.05, deep + textureLod(painted, inPaint + farther, 0.0).a - paint.a), 0.0);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
-    // A wet road mirrors the gaps between the clouds, drawn long. They lie as far off as the sky, so they glide over it as one walks.
+    // They are the gaps between the clouds, which lie as far off as the sky, so they glide over the ground as one walks.
     vec2 at = gl_FragCoord.xy * pixelSize;
     vec2 wave = abs(fract(at.x * vec2(1.3, 3.1) + at.y * vec2(0.08, 0.05)) * 2.0 - 1.0);
     float film = max(road, pool) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
-    c = c * c * light * (1.0 - 0.35 * pool) + mirrored.rgb * ((gap * paint.g * (1.0 - pool) + 0.2 * edge + 0.2 * rings * pool) * (1.0 - fog));
+    c = c * c * light * (1.0 - 0.5 * pool)
+        + mirrored.rgb * mix(vec3(1.0), vec3(0.7, 1.0, 1.2), pool) * ((gap * paint.g * (1.0 - pool) + (0.02 + 0.09 * streak + 0.12 * rings) * pool + 0.12 * edge) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g), mirrored.a * 0.5 * paint.g * paint.g) * exposure);

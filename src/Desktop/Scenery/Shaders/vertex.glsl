@@ -10,7 +10,7 @@ layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
 layout(location = 7) in vec4 extra;     // flash, outline, fade, and 1 if it opens and hides somebody
 layout(location = 8) in vec4 tint;      // and 1 for a plant that thins only round whoever it hides
-layout(location = 9) in vec4 weather;   // fog, sun, gust, and how wet it is
+layout(location = 9) in vec4 weather;   // fog, how much sun that lets through, gust, and how wet it is
 #endif
 
 uniform mat4 camera;
@@ -31,6 +31,8 @@ uniform mat4 sunView;
 uniform vec3 look;                      // the way the camera looks
 uniform float lying;                    // how much of the fog keeps to the ground
 uniform float wetness;                  // of what stands in the open, by rain
+uniform float cloudDepth;               // how much of the sun clouds take
+uniform vec4 cloudWaves;                // see Atmosphere.cs
 uniform vec3 gleam;                     // how a wet face lies that mirrors the bright part of the sky
 
 const vec3 edgeAtNight = vec3(0.78, 0.62, 0.44);  // warm against the blue: nobody is a black shape at night
@@ -67,6 +69,8 @@ flat out float pixelSize;               // in parts of the picture's height
 // The ground gets the light that falls on it. Things get their colour in that light; by day it is finished here, film and all.
 void shine(vec2 air, float wet)
 {
+    vec2 waves = sin(vec2(world.x, world.x * 0.55 + world.z * 1.3) * cloudWaves.x - cloudWaves.yz);
+    air.y *= 1.0 - cloudDepth * (1.0 - smoothstep(-0.4, 0.4, waves.x + waves.y - cloudWaves.w));
     float facing = dot(normal, sunWay);
 #ifdef LEAFY
     facing = facing * 0.8 + 0.2;        // leaves let some light through
@@ -108,7 +112,7 @@ void shine(vec2 air, float wet)
 #endif
 #ifdef WET
     mirrored = vec4((skyLight + 0.25 * sunLight) * exposure, wetness);
-    vec2 away = normalize(look.xz) * 0.5;
+    vec2 away = normalize(look.xz) * 0.08;
     farther = vec2(away.x + away.y, away.x - away.y) * (0.70710678 / paintedSize);
     pixelSize = texel;
 #endif
@@ -147,8 +151,7 @@ void shine(vec2 air, float wet)
     vec3 skyEdge = skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet));
     own += skyEdge * (rim * rim * rim);
     own += (colour.rgb + 0.3) * skyLight * (6.0 * fog * lying * rim * rim);     // fog lights whoever stands in it from all sides
-    lent += max(edge - skyEdge, 0.0) * outline;
-    lent *= step(0.001, signal.y);      // the dead have no outline, and no light of their own: they are as dark as the ground
+    lent += max(edge - skyEdge, 0.0) * (outline * step(0.001, signal.y));       // the dead have no outline, and only their own colours
 #endif
     // A blow lights the edges: the body keeps its form and its colours, or it would be a pale ghost.
     float atEdge = rim * rim;
