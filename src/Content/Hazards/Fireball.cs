@@ -198,7 +198,8 @@ internal sealed class Fireball : Component
 
     private void DieDown()
     {
-        foreach (var (i, one) in flames.Index()) one.Rate = fire[i].Rate * Left(Burning);
+        foreach (var (i, one) in flames.Index())
+            (one.Rate, one.SpawnExtent) = (fire[i].Rate * Left(Burning), fire[i].Within * Left(Burning)); // it draws in, or single flames would stand about
         puffs!.Kind = age < SmokesThickly ? smoke : wisps;
         puffs.Rate = PuffsASecond * Left(Smokes);
 

@@ -26,10 +26,10 @@ public static class Street
     public static MeshKit Cone() => new MeshKit(823).Paint(Orange).Cuboid(0, 0, 0, 0.4f, 0.04f, 0.4f).Lathe(6, (0, 0.16f), (0.6f, 0.03f))
         .Paint(Linen).Lathe(6, (0.25f, 0.115f), (0.38f, 0.087f));
 
-    public static MeshKit BusStop() => new MeshKit(824).Paint(Iron).Legs(1.3f, 0.55f, 2.2f, 0.05f).Paint(Teal)
+    public static MeshKit BusStop() => new MeshKit(824).Paint(Iron).Legs(1.3f, 0.55f, 2.2f, 0.05f).Paint(Mustard)
         .Cuboid(0, 2.2f, 0, 2.9f, 0.12f, 1.5f, 0.06f)
         .Paint(Glass).Cuboid(0, 0.5f, -0.55f, 2.6f, 1.5f, 0.03f).Paint(Plank).Cuboid(0, 0.45f, -0.3f, 2.2f, 0.07f, 0.4f)
-        .Paint(Paper).Mark(new(0.7f, 1.4f, -0.52f), 0.6f, 0.8f).Paint(Mustard).Rod(new(1.3f, 2.65f, 0.52f), new(1.3f, 2.65f, 0.58f), 0.3f, 8)
+        .Paint(Paper).Mark(new(0.7f, 1.4f, -0.52f), 0.6f, 0.8f).Paint(Red).Rod(new(1.3f, 2.65f, 0.52f), new(1.3f, 2.65f, 0.58f), 0.3f, 8)
         .Occlude(0.5f, 0.5f);
 
     public static MeshKit PhoneBox()

@@ -67,8 +67,8 @@ public static class Tropics
     public static MeshKit Seaweed(int seed)
     {
         var kit = new MeshKit(seed + 540);
-        return kit.Around(7, _ => kit.Paint(Vector3.Lerp(Olive, BarkDark, kit.Dice(0.3f, 0.9f)))
-            .Frond(new(kit.Dice(-0.3f, 0.3f), 0.04f, -0.2f), kit.Dice(0.5f, 0.9f), 0.14f, 0.05f, 0.04f));
+        return kit.Around(7, _ => kit.Paint(Vector3.Lerp(Olive, Bark, kit.Dice(0, 1)))
+            .Frond(new(kit.Dice(-0.3f, 0.3f), 0.03f, -0.2f), kit.Dice(0.5f, 0.9f), 0.24f, 0.02f, 0.01f));
     }
 
     public static MeshKit BleachedLog() => new MeshKit(550).Rough(0.03f).Paint(Birch * 0.88f, 0.08f)

@@ -225,9 +225,9 @@ internal sealed class SeaGifts : EventPlace
     private static void Spill(Site site)
     {
         var random = new Random(19);
-        for (float x = -26; x < 30; x += 0.8f)
-            site.Decorate(random.OneOf(Stock.Seaweed), new(x, 6.6f + MathF.Sin(x * 0.3f) + random.Between(-0.4f, 0.4f)),
-                random.Next(360), 1.3f, tint: -0.6f);
+        for (float x = -26; x < 30; x += random.Between(0.2f, 1.3f))
+            site.Decorate(random.OneOf(Stock.Seaweed), new(x, 6.6f + MathF.Sin(x * 0.3f) + random.Between(-0.9f, 0.9f)),
+                random.Next(360), random.Between(0.6f, 1.3f));
         foreach (var (cargo, x, z) in new[] { (ducks, -11f, 4.6f), (boots, 1, 5), (partyHats, 17.6f, 4.6f) })
             for (int i = 0; i < 9; i++) site.Mark(cargo, x + MathF.Sin(i * 2.4f) * i * 0.5f, z - i * 0.55f, i * 83);
         foreach (var (model, x, z) in new[]
