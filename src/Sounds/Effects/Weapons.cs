@@ -43,6 +43,10 @@ static class Weapons
             + Squelch(0.18f, d).After(0.02f) * 0.25f
             + Body.Bar(d.Near(540), d, 0.16f).Struck(0.0004f, d) * 0.25f + Noise.Pink(0.05f, d).Band(1200, 0.6f).Shape(Hit(0.05f)).Level(0.7f) },
 
+        // Under the weapon's own sound, as somebody falls.
+        { "blow-fells", -19, d => Thud(48, 0.3f, d) + Thud(d.Near(92), 0.1f, d) * 0.6f + Body.Flesh(d.Near(110), d, 0.14f).Struck(0.002f, d) * 0.6f
+            + Body.Wood(d.Near(760), d, 0.05f).Struck(0.0004f, d) * 0.5f + Noise.Pink(0.07f, d).Band(900, 0.6f).Shape(Hit(0.07f)).Level(0.7f) },
+
         { "bow-shot", -26, d => Pluck.String(d.Near(105), 0.24f, 2600, 0.4f, 1, d).Level(0.8f) + Body.Wood(240, d, 0.07f).Struck(0.001f, d) * 0.7f
             + Whoosh(0.28f, 2400, d).After(0.01f) * 0.35f },
 

@@ -14,9 +14,6 @@ internal sealed class BlowEffects : Component
     /// <summary>So many metres a blow knocks the view along, and a shot back, for what shakes it by 1.</summary>
     private const float Knock = 0.8f, Recoil = -0.5f;
 
-    /// <summary>The blow that ends a fight: for so many seconds everything runs at such a share of its speed.</summary>
-    private const float LastSeconds = 0.3f, LastPace = 0.3f;
-
     /// <summary>What shakes the view as much as this raises dust at the feet of whoever it hits.</summary>
     private const float Heavy = 0.3f;
 
@@ -145,7 +142,7 @@ internal sealed class BlowEffects : Component
         if (impact.Shocks) Shocked.Touch(target.Object);
         if (impact.Shake >= Heavy) ParticleQueue.EmitRing(ParticleStyle.Scuff, target.Position, 0.35f, 12, 2.4f * weight);
         else if (impact.Tracers == 0) ParticleQueue.Emit(ParticleStyle.Scuff, target.Position + way * HalfABody, Scuffs, way * (2 * weight));
-        if (EndsTheFight(target, taken)) GameTime.Slow(LastSeconds, LastPace);
+        if (target.IsDead) KillingBlow.Show(target, place, way, impact, EndsTheFight(target, taken));
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
         target.Object.Get<BodyLanguage>()?.Catch(stopped, swing);

@@ -15,6 +15,10 @@ internal static class BlowMarks
     private const int Rays = 5;
     private const float Apart = 34;
 
+    /// <summary>The star of a blow that kills has so many rays to all sides, and so much larger ones.</summary>
+    private const int AllRound = 10;
+    private const float Larger = 1.4f;
+
     /// <summary>So many percent of armour ring under a weapon.</summary>
     private const int Hard = 20;
 
@@ -28,6 +32,7 @@ internal static class BlowMarks
         cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.06f, 0.008f, 0.18f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },
         lint = ParticleStyle.Dust with { From = Paints.Linen, To = Paints.Linen, SizeFrom = 0.05f, SizeTo = 0.15f, Spread = 0.5f, Life = 0.35f },
         chip = ParticleStyle.Splinter with { SizeFrom = 0.04f, SizeTo = 0.025f, Life = 0.4f, Rise = 1.4f, Spread = 1.6f },
+        ring = new(Paints.Paper * 1.2f, Paints.LampLight, 0.3f, 1.7f, 0.34f) { Alpha = 0.7f, Spread = 0, Flat = 1, Ring = 0.1f, Glows = true },
         grit = ParticleStyle.Dust with { From = Paints.Stone, To = Paints.Stone, SizeFrom = 0.05f, SizeTo = 0.17f, Spread = 0.5f, Life = 0.45f };
 
     /// <param name="way">From the hero to whom he strikes.</param>
@@ -43,7 +48,7 @@ internal static class BlowMarks
         {
             var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
             Mark(camera, core with { SizeFrom = core.SizeFrom * size }, rim, at, default);
-            Crown(camera, at, -way, size, rim);
+            Crown(camera, at, -way, size, rim, Rays, Apart);
             if (impact.Tracers == 0) ParticleQueue.Emit(lint, at, 4, -way * 0.6f);
         }
         bool isHard = target.Object.Get<BodyLanguage>()?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
@@ -60,13 +65,24 @@ internal static class BlowMarks
         SoundSource.PlayAt(Audio.Clip("blow-wood"), place);
     }
 
+    /// <summary>A star and a ring on the ground, for whoever falls.</summary>
+    public static void Burst(Vector3 place, Vector3 ground, float size)
+    {
+        if (Camera.Main is not { } camera) return;
+        var at = place - camera.Object.Forward * TowardsTheEye;
+        Mark(camera, core with { SizeFrom = core.SizeFrom * size * Larger }, Paints.Ember, at, default);
+        Crown(camera, at, camera.Object.Up, size * Larger, Paints.Ember, AllRound, 360f / AllRound);
+        ParticleQueue.Emit(ring with { SizeTo = ring.SizeTo * size }, ground + Vector3.UnitY * 0.03f);
+    }
+
     /// <summary>A fan of rays that points back from the body, as the camera sees it.</summary>
-    private static void Crown(Camera camera, Vector3 at, Vector3 back, float size, Vector3 rim)
+    /// <param name="apart">Degrees between two of them.</param>
+    private static void Crown(Camera camera, Vector3 at, Vector3 back, float size, Vector3 rim, int rays, float apart)
     {
         float turn = MathF.Atan2(Vector3.Dot(back, camera.Object.Up), Vector3.Dot(back, camera.Object.Right));
-        for (int i = 0; i < Rays; i++)
+        for (int i = 0; i < rays; i++)
         {
-            var (up, right) = MathF.SinCos(turn + (i - Rays / 2) * Apart * Euler.Degree);
+            var (up, right) = MathF.SinCos(turn + (i - rays / 2) * apart * Euler.Degree);
             var out_ = camera.Object.Right * right + camera.Object.Up * up;
             Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, at + out_ * (0.1f * size), out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
         }

@@ -15,6 +15,9 @@ internal static class OutlineCode
     /// <summary>So many after him make one clump with him.</summary>
     private const int Many = 2;
 
+    /// <summary>In a crowd, only those at close quarters have the thin light edge of an enemy: whoever stands in its shade has none.</summary>
+    private const float InTheShade = 0.5f;
+
     /// <summary>In talks and films, and once the hero has fallen, nobody is an enemy.</summary>
     public static bool IsQuiet => QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
 
@@ -39,7 +42,7 @@ internal static class OutlineCode
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
         if (isMarked) return Pack((int)creature.Outline, number, isLoud: false);
         if (creature.Spent > 0) return default;
-        return Pack(!isQuiet && SightLines.IsFoe(creature) ? Enemy : PlainBody, number % 30);
+        return Pack(!isQuiet && creature.Shade < InTheShade && SightLines.IsFoe(creature) ? Enemy : PlainBody, number % 30);
     }
 
     private static byte Pack(int kind, int number, bool isLoud) => Pack(kind, number % Loud + (isLoud ? Loud : 0));

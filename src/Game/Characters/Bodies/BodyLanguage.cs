@@ -22,6 +22,9 @@ public sealed class BodyLanguage : Component
     /// <summary>The moments of a blow from which and until which it is bent over most, and how far it trembles while the weapon is caught in it.</summary>
     private const float Worst = 0.08f, Recovers = 0.3f, Tremble = 0.05f, Trembles = 130;
 
+    /// <summary>How hard a blow without weight feels, against an ordinary one, and how much harder for each second for which the weapon is caught.</summary>
+    private const float Lightest = 0.75f, Heft = 5;
+
     /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
     private const float Patience = 0.2f;
 
@@ -72,6 +75,7 @@ public sealed class BodyLanguage : Component
     public void Catch(float seconds, Vector3 swing)
     {
         caught = seconds;
+        force *= Lightest + Heft * seconds;
         if (beatenDown != null) down = Math.Clamp(-swing.Y * 1.4f - 0.2f, 0, 1);
         aside += Vector3.Dot(swing, Object.Right);
         float far = MathF.Max(1, MathF.Sqrt(ahead * ahead + aside * aside));
