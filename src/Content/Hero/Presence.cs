@@ -73,6 +73,9 @@ internal sealed class Presence : Component
             || hero.movementController.State == BaseMovementController.CharacterState.Idle && !FightWatch.IsOn && IsSomebodyBeforeHim());
     }
 
+    /// <summary>His hand is empty, or soon will be.</summary>
+    public bool HasPutAwayHisWeapon => putAway > 0;
+
     private bool IsAmongPeople()
     {
         World.FindAll(people);

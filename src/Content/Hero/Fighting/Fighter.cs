@@ -10,6 +10,7 @@ internal static class Fighter
         hero.Object.Add<Recovery>();
         hero.Object.Add<Reloading>();
         hero.Object.Add<OnGuard>();
+        hero.Object.Add<Carries>();
         hero.Object.Add<Lunge>();
         hero.Object.Add<BlowEffects>();
         hero.Object.Add<WoundEffects>();

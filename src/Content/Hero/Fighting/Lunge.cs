@@ -11,7 +11,7 @@ internal sealed class Lunge : Component
     protected override void Started()
     {
         hero = Object.Need<PlayerMainCharacterController>();
-        Object.Need<Creature>().Manner = pose => pose.Ahead += ahead;
+        Object.Need<Creature>().Manner += pose => pose.Ahead += ahead;
     }
 
     protected override void Frame()

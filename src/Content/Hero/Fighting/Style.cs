@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tavrel.Content.Hero;
 
 /// <summary>How one family of weapons is fought with. The weapon's attack speed hurries or slows each attack.</summary>
@@ -20,6 +22,17 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
 
     /// <summary>What his arms do until a gun is ready again that he has walked away with; none for what is ready at once.</summary>
     public Clip? Loading { get; init; }
+
+    /// <summary>How the weapon is held while he stands and goes; none for bare hands.</summary>
+    public Stance? Carried { get; init; }
+
+    /// <summary>Whether it is for the weapon that an animator knows of.</summary>
+    public bool Fits(Animator body)
+    {
+        foreach (string part in When.Split('&'))
+            if (part.Split('=', StringSplitOptions.TrimEntries) is [var name, var value] && body.GetInt(name) != int.Parse(value, CultureInfo.InvariantCulture)) return false;
+        return true;
+    }
 
     /// <summary>When a blow lands, in the time of its clip, for weapons of this attack speed or more.</summary>
     public static float InTime(float attackSpeed) => LandsWithin * attackSpeed;

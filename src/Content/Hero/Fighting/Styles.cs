@@ -41,21 +41,21 @@ public static class Styles
         var stab = new Stance(new(0.05f, 1.22f, 0.88f), 72, Twist: -40, Lean: 22, Lunge: 1) { Left = new(-0.36f, 1.05f, -0.05f) };
         return new("Knife", "Weapon = 5 & RightWeapon = 3", guard,
             (1, Blow(0.24f, guard, guard with { Right = new(0.36f, 1.05f, 0.08f), Pitch = 75, Twist = 38 }, stab, stab)),
-            (2, Swing(0.24f, guard, 75)));
+            (2, Swing(0.24f, guard, 75))) { Carried = new Stance(new(0.28f, 0.98f, 0.24f), 60) };
     }
 
     /// <param name="first">The planes of its two swings.</param>
     private static Style Light(string name, string when, float lands, float first, float second)
     {
         var guard = new Stance(new(0.28f, 1.08f, 0.34f), 28, 10, Twist: 10);
-        return new(name, when, guard, (1, Swing(lands, guard, first)), (2, Swing(lands, guard, second)));
+        return new(name, when, guard, (1, Swing(lands, guard, first)), (2, Swing(lands, guard, second))) { Carried = new Stance(new(0.3f, 0.95f, 0.2f), 42) };
     }
 
     private static Style Heavy(string name, string when, float lands)
     {
         var guard = new Stance(new(0.14f, 1.1f, 0.34f), 20, 28, Twist: 22, Lunge: 0.35f) { Left = new(0, -0.15f, 0), BothHands = true };
         return new(name, when, guard, (1, Swing(lands, guard, 6)), (2, Swing(lands, guard, 78)), (3, Swing(lands, guard, 42)),
-            (4, Swing(lands, guard, 6)));
+            (4, Swing(lands, guard, 6))) { Carried = new Stance(new(0.25f, 1.2f, 0.22f), -38) }; // on his shoulder
     }
 
     private static Style Spear()
@@ -65,7 +65,7 @@ public static class Styles
         var low = guard with { Right = new(0.08f, 1.1f, 0.6f), Pitch = 90, Twist = 8, Lean = 24, Lunge = 1, Left = new(-0.04f, 0.14f, 0) };
         var high = low with { Right = new(0.08f, 1.26f, 0.6f), Pitch = 82, Lean = 16 };
         return new("Spear", "Weapon = 7 & RightWeapon = 11", guard, (3, Blow(0.25f, guard, drawn, low, low)),
-            (4, Blow(0.25f, guard, drawn, high, high)));
+            (4, Blow(0.25f, guard, drawn, high, high))) { Carried = new Stance(new(0.33f, 1, 0.18f), 14) };
     }
 
     /// <param name="tilt">0 chops from above, 90 sweeps from his right, -90 from his left.</param>
@@ -91,6 +91,7 @@ public static class Styles
         var aim = new Stance(new(0.1f, 1.36f, 0.64f), 0, Twist: -22, Lunge: 0.3f) { Left = new(-0.3f, 1, 0.1f) };
         return new("Handgun", "Weapon = 8", aim, (1, Shot(0.1f, aim, kick: 18)))
         {
+            Carried = new Stance(new(0.25f, 1, 0.28f), 34),
             Loading = Load(new(new(0.08f, 1.22f, 0.34f), -35) { Left = new(0, 0.02f, 0.12f), BothHands = true }),
         };
     }
@@ -101,6 +102,7 @@ public static class Styles
         var loading = aim with { Right = new(0.16f, 1.1f, 0.24f), Pitch = -28, Tilt = -18, Left = new(-0.05f, 0.03f, 0.14f) };
         return new(name, when, aim, (1, Shot(fires, aim, kick, loads ? loading : null)))
         {
+            Carried = new Stance(new(0.14f, 1.04f, 0.2f), -52, -62) { Left = new(-0.05f, 0.03f, 0.3f), BothHands = true },
             Loading = loads ? Load(loading with { Twist = 0, Left = new(-0.05f, 0.03f, 0.26f) }, (0.3f, "OnCockingWeapon")) : null,
         };
     }

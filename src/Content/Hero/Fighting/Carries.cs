@@ -1,0 +1,57 @@
+namespace Tavrel.Content.Hero;
+
+/// <summary>
+/// How he carries his weapon while he stands and goes: a rifle in both hands before his chest, a hammer on his shoulder, a blade low and ahead. The legs
+/// still swing his arms a little.
+/// </summary>
+internal sealed class Carries : Component
+{
+    /// <summary>What is left of the swing that walking gives a hand with a weapon, and how fast he takes it up.</summary>
+    private const float Swings = 0.18f, ASecond = 6;
+
+    private static readonly Bone[] right = [Bone.ArmR, Bone.ElbowR, Bone.HandR], left = [Bone.ArmL, Bone.ElbowL, Bone.HandL];
+
+    private readonly Pose carried = new();
+    private PlayerMainCharacterController hero = null!;
+    private Presence presence = null!;
+    private (int, int, int) weapon;
+    private Style style = Styles.Fists;
+    private float withRight, withLeft;
+
+    protected override void Started()
+    {
+        hero = Object.Need<PlayerMainCharacterController>();
+        presence = Object.Need<Presence>();
+        Object.Need<Creature>().Manner += Carry;
+    }
+
+    protected override void LateFrame()
+    {
+        var body = hero.animator;
+        TakeUp((body.GetInt("Weapon"), body.GetInt("RightWeapon"), body.GetInt("WeaponSubtype")));
+        bool isFree = style.Carried != null && !presence.HasPutAwayHisWeapon && !body.GetBool(Recovery.Flag), goes = body.StateName is "Idle" or "Walk" or "Run";
+        float step = ASecond * GameTime.Delta;
+        withRight = Math.Clamp(isFree && (goes || body.StateTag == "Idle") ? 1 : 0, withRight - step, withRight + step);
+        withLeft = Math.Clamp(isFree && goes && style.Carried!.Value.BothHands ? 1 : 0, withLeft - step, withLeft + step);
+    }
+
+    private void TakeUp((int, int, int) next)
+    {
+        if (weapon == next) return;
+        weapon = next;
+        style = Array.Find(Styles.All, one => one.Fits(hero.animator)) ?? Styles.Fists;
+        style.Carried?.Fill(carried);
+    }
+
+    private void Carry(Pose pose)
+    {
+        Take(right, withRight * (1 - (withLeft > 0 ? 0 : Swings)));
+        Take(left, withLeft);
+
+        void Take(Bone[] arm, float share)
+        {
+            if (share <= 0) return;
+            foreach (var bone in arm) pose[bone] = pose[bone] * (1 - share) + carried[bone] * share;
+        }
+    }
+}
