@@ -112,7 +112,7 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void Only_the_blow_that_ends_a_fight_is_seen_in_slow_motion()
+    public void A_kill_holds_the_game_for_an_instant_and_the_last_of_a_fight_is_seen_in_slow_motion()
     {
         Wear(Weapons_Machete);
         EnemyCharacterController[] foes = [Enemy(2), Enemy(4)];
@@ -132,6 +132,8 @@ public sealed class AttackTests : InTheRing
                 return foes.Count(foe => foe.IsDead) == count;
             }, 20);
             game.Step();
+            Assert.InRange(GameTime.Delta, 0.001f, Playthrough.Frame / 2);
+            for (double begun = GameTime.RealNow; GameTime.RealNow < begun + 0.15;) game.Step();
         }
     }
 
