@@ -135,19 +135,19 @@ public sealed partial class WorldRenderer
         marks.Sort();
         LightAsAtNoon(set.Glass).Set("camera", Nearer(DepthOf(ThingsAway)));
         Rlgl.DisableDepthMask();
-        Triangles += marks.DrawHidden(air);
+        Triangles += marks.DrawHidden();
         Rlgl.EnableDepthMask();
         for (int first = 0, end; first < marks.Count; first = end)
         {
             end = marks.EndOfBlow(first);
             LightAsAtNoon(set.Glass).Set("camera", Nearer(lift));
             Rlgl.DisableDepthMask();
-            Triangles += marks.Draw(first, end, air);
+            Triangles += marks.Draw(first, end);
             Rlgl.EnableDepthMask();
             if (end < marks.Count)
             {
                 DrawOnlyDepth(true);
-                marks.Draw(first, end, air);
+                marks.Draw(first, end);
                 DrawOnlyDepth(false);
             }
             lift *= 1 - Apart;

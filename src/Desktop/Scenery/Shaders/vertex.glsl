@@ -157,6 +157,8 @@ void shine(vec2 air, float wet)
     float atEdge = rim * rim;
 #ifdef CREATURE
     atEdge *= atEdge;
+#else
+    struck *= min(0.3 + 1.5 * skyLight.g, 1.0);     // by night a wide bed would be a white field
 #endif
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * atEdge) * struck;
     shaded = own + lit * shaded;

@@ -16,6 +16,9 @@ internal sealed class WarningList
     /// <summary>What is left of a mark where something stands on it.</summary>
     private const float Hidden = 0.4f;
 
+    /// <summary>No fog hides a warning, and no gust moves it.</summary>
+    private static readonly Vector4 clearAir = Vector4.UnitY;
+
     private readonly record struct Mark(PropInstance Instance, float Size, float Due);
 
     private readonly List<Mark> marks = [];
@@ -58,7 +61,7 @@ internal sealed class WarningList
         return end;
     }
 
-    public int Draw(int first, int end, Atmosphere air)
+    public int Draw(int first, int end)
     {
         int triangles = 0;
         for (int i = first; i < end; i++)
@@ -68,17 +71,17 @@ internal sealed class WarningList
             bool isRim = one.Model is { IsRim: true };
             float fade = MathF.Max(one.Fade, isNextOfSeveral || isRim ? BrightRim : LeastFade);
             if (first > 0 && marks[first].Due > 0) fade += (1 - fade) * (isRim ? LaterRim : Later);
-            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, new(air.At(one.Middle), 0))]);
+            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, clearAir)]);
         }
         return triangles;
     }
 
     /// <summary>All of them, faintly: for what lies under things.</summary>
-    public int DrawHidden(Atmosphere air)
+    public int DrawHidden()
     {
         int triangles = 0;
         foreach (var (one, _, _) in marks)
-            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, 1 - (1 - MathF.Max(one.Fade, LeastFade)) * Hidden, new(air.At(one.Middle), 0))]);
+            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, 1 - (1 - MathF.Max(one.Fade, LeastFade)) * Hidden, clearAir)]);
         return triangles;
     }
 
