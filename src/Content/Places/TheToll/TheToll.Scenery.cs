@@ -11,28 +11,32 @@ internal sealed partial class TheToll
     private static readonly ParticleStyle tickets = new(Paper, Mustard, 0.07f, 0.06f, 5) { Soft = 0.02f, Spread = 0.7f, Streak = 0.02f },
         spray = new(Paper, Paper, 0.25f, 1.1f, 2.2f) { Alpha = 0.3f, Soft = 0.7f, Rise = 1.4f, Fall = 1, Spread = 0.6f };
 
-    private static readonly Model strait = Sea(28);
+    private static readonly Model strait = Sea(28, slant: 1);
 
     /// <summary>As it is seen from Tollside: in one piece, since each thing stands in one light and one haze.</summary>
-    public static readonly Model WideStrait = Sea(56);
+    public static readonly Model WideStrait = Sea(56, slant: -1);
 
-    private static Model Sea(int width) => new(() =>
+    /// <param name="slant">1, or -1 where it is turned by a right angle: its waves lie across the picture.</param>
+    private static Model Sea(int width, int slant) => new(() =>
     {
         const float Bank = 2;
         var kit = new MeshKit(2065).Shine(Rgb(0x24485C), 0.35f).Cuboid(0, -0.1f, 0, 90, 0.1f, width);
         float half = width / 2f - Bank;
-        for (int i = 0; i < width * 15; i++)
+        Vector3 across = Vector3.Normalize(new(1, 0, slant)), up = new(-0.06f, 0, 0.06f * slant);
+        for (int i = 0; i < width; i++)
+            using (kit.At(new(kit.Dice(-40, 40), 0, kit.Dice(2 - half, half - 2)), new(0, -45 * slant, 0)))
+                kit.Shine(i % 2 == 0 ? Rgb(0x2E5A6E) : Rgb(0x1D3D50), 0.35f).Blob(default, new(kit.Dice(4, 9), 0.02f + i % 2 * 0.01f, kit.Dice(1.2f, 2.8f)), 0.3f);
+        for (int i = 0; i < width * 22; i++)
         {
-            Vector3 at = new(kit.Dice(-40, 40), 0.02f, kit.Dice(-half, half)), along = new(kit.Dice(-0.2f, 0.2f), 0, kit.Dice(0.5f, 1.3f));
-            bool breaks = i % 3 == 0;
-            kit.Shine(breaks ? Rgb(0xC8DCE0) : Rgb(0x3C6C80), 0.4f).Blade(at - along, at + along, at + new Vector3(breaks ? 0.22f : 0.5f, 0, 0));
+            Vector3 at = new(kit.Dice(-40, 40), 0.03f, kit.Dice(-half, half)), along = across * kit.Dice(0.15f, 0.7f);
+            kit.Shine(i % 3 == 0 ? Rgb(0xB8D0D8) : Rgb(0x4A7C90), 0.4f).Blade(at - along, at + along, at + up).Blade(at + along, at - along, at - up);
         }
         for (int i = 0; i < width * 4 / 5; i++)
         {
             Vector3 at = new(kit.Dice(5, 34) * (i % 2 * 2 - 1), 0, kit.Dice(1 - half, half - 1));
             float size = kit.Dice(0.9f, 2.4f);
-            kit.Shine(Rgb(0xC8DCE0), 0.4f).Blob(at, new(size * 1.5f, 0.1f, size * 1.3f), 0.3f, 0)
-                .Paint(Rgb(0x586070)).Blob(at, new(size, size * kit.Dice(1, 2), size), 0.3f, 0);
+            kit.Shine(Rgb(0x3C6C80), 0.4f).Blob(at, new(size * 1.7f, 0.08f, size * 1.5f), 0.3f).Shine(Rgb(0xC8DCE0), 0.4f)
+                .Blob(at, new(size * 1.3f, 0.1f, size * 1.2f), 0.3f).Paint(Rgb(0x586070)).Blob(at, new(size, size * kit.Dice(1, 2), size), 0.3f, 0);
         }
         return kit;
     });
