@@ -40,9 +40,8 @@ public sealed partial class LocationSettings : Component
     /// <summary>How many of them must still fall before the place counts as cleared. Harmless animals may go on living, and so may plants and guns.</summary>
     public int EnemiesLeft => EnemyBaseControllers.Count(static one => one is EnemyCharacterController { IsDead: false });
 
-    /// <summary>The highest level among them; 0 for nobody.</summary>
-    public int StrongestLeft => EnemyBaseControllers.OfType<EnemyCharacterController>().Where(static one => !one.IsDead)
-        .Select(static one => int.TryParse(one.EnemyLevel, out int level) ? level : 0).DefaultIfEmpty().Max();
+    public PlaceStrength StrengthLeft => PlaceStrength.Of(EnemyBaseControllers.OfType<EnemyCharacterController>().Where(static one => !one.IsDead)
+        .Select(static one => (int.TryParse(one.EnemyLevel, out int level) ? level : 0, one.LocalizationNameKey)));
 
     /// <summary>The hero's companions, whom enemies may hunt.</summary>
     public readonly List<BaseCharacterController> AlliesBaseControllers = [];

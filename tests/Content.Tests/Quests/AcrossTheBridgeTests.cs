@@ -133,6 +133,28 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void The_wrong_drone_names_the_one_with_the_motor()
+    {
+        using var game = WestScriptTests.Begin(SparePartsForOwen.QuestId, "Rotor1", Tollside, out _);
+        game.SendEnemiesHome();
+        LetPass(game, seconds: 4);
+        var wrong = World.FindObject(SparePartsForOwen.QuestId + "/Wreck2, locked")!.GetInChildren<InteractionObject>()!;
+        game.PutHero(wrong.Position + new Vector3(0, 0, 1.2f));
+        game.Use(wrong, static () => IsSaid("Not yet. Look in the drone by the deckchair."));
+    }
+
+    [Fact]
+    public void Those_who_come_late_to_the_service_are_heard()
+    {
+        using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "Untie", Tollside, out _);
+        game.SendEnemiesHome();
+        QuestJournal.Instance!.FindQuest(ThirstForEternalLife.QuestId)!.GetNode("Untie")!.SetState(QuestNodeState.True);
+        game.Until(static () => IsSaid(Translations.Format("Quest/Main_ThirstForEternalLife/Latecomers/Cry")), 10);
+    }
+
+    private static bool IsSaid(string words) => Status.Instance!.QuestMessageText is { Object.IsActive: true, News.Text: var line } && line == words;
+
+    [Fact]
     public void Footprints_lead_where_one_can_walk()
     {
         using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "SecondHide", Tollside, out _);

@@ -45,30 +45,32 @@ internal static class KitchenModels
         return kit.Paint(Sacking).Lathe(8, (0, .22f), (.22f, .28f)).Paint(Linen).Lathe(8, (.22f, .24f), (.28f, .05f)).Occlude(.5f, .3f);
     }
 
-    /// <summary>Stakes round a tub, with the net between them.</summary>
-    /// <summary>It brings its own water: wherever it is put, a pool has been dug for it, and something lives there.</summary>
+    /// <summary>A trough of sea water, into which the net hangs from two poles. It stands on any ground.</summary>
     public static MeshKit Net()
     {
-        const float Surface = .08f, Rim = .86f;
-        var kit = new MeshKit(303).Paint(Humus).Lathe(14, (0, Rim + .1f), (.05f, Rim)).Paint(Water * .86f).Lathe(14, (0, Rim), (Surface, Rim - .02f))
-            .Paint(Water * .62f).Lathe(11, (Surface, .6f), (Surface + .006f, .58f));
-        kit.Around(13, i => kit.Paint(Stone * kit.Dice(.72f, 1), .04f)
-            .Blob(new(0, .06f, Rim + .04f + i % 3 * .03f), new(.3f + i % 2 * .1f, .18f + i % 3 * .06f, .24f), .1f, 0));
-        kit.Paint(cane);
-        kit.Both(() => kit.Tube(new(.72f, 0, -.1f), new(.68f, 1.5f, -.1f), .045f, .035f, 5));
+        const float Surface = .28f, Side = .27f, End = .76f;
+        var kit = new MeshKit(303).Paint(Water * .86f).Box(new(0, Surface / 2, 0), new(2 * End, Surface, 2 * Side))
+            .Paint(Water * .62f).Box(new(.1f, Surface, 0), new(1, .006f, .3f));
+        kit.Paint(Plank, .06f);
+        for (int board = 0; board < 2; board++)
+            foreach (int side in (int[])[1, -1])
+            {
+                float height = .1f + board * .18f;
+                kit.Box(new(0, height, side * Side), new(2 * End + .06f, .17f, .06f), .015f).Box(new(side * End, height, 0), new(.06f, .17f, 2 * Side), .015f);
+            }
+        kit.Paint(Iron).Both(() => kit.Box(new(.46f, .19f, 0), new(.06f, .38f, 2 * Side + .1f), .01f));
+        kit.Paint(cane).Both(() => kit.Tube(new(.72f, 0, -.1f), new(.68f, 1.5f, -.1f), .045f, .035f, 5));
         kit.Tube(new(-.82f, 1.4f, -.1f), new(.82f, 1.4f, -.1f), .03f, .03f, 5);
         for (int i = 0; i < 6; i++)
         {
             float x = i * .21f - .63f;
             kit.Paint(Teal * .8f).Tube(new(x, 1.4f, -.1f), new(x + .21f, Surface, 0), .016f, .016f, 3)
                 .Tube(new(x + .21f, 1.4f, -.1f), new(x, Surface, 0), .016f, .016f, 3)
-                .Tube(new(-.63f, .24f + i * .2f, -.03f), new(.63f, .24f + i * .2f, -.03f), .012f, .012f, 3)
+                .Tube(new(-.63f, .44f + i * .16f, -.03f), new(.63f, .44f + i * .16f, -.03f), .012f, .012f, 3)
                 .Paint(Orange).Blob(new(x + .1f, Surface + .03f, .03f), new(.13f), 0, 0);
         }
-        foreach (var (x, z, high) in new[] { (-.66f, .44f, .6f), (-.54f, .56f, .8f), (-.74f, .3f, .5f), (.5f, -.6f, .75f), (.62f, -.5f, .55f) })
-            kit.Paint(Leaf).Tube(new(x, 0, z), new(x * 1.08f, high, z * 1.05f), .03f, .012f, 3)
-                .Paint(BarkDark).Tube(new(x * 1.06f, high * .8f, z * 1.04f), new(x * 1.09f, high + .06f, z * 1.06f), .035f, .03f, 4);
-        return kit.Paint(Orange).Blob(new(.22f, Surface, .42f), new(.2f, .03f, .08f), 0, 0).Occlude(.5f, .3f);
+        return kit.Paint(Orange).Blob(new(.3f, Surface + .02f, .16f), new(.2f, .05f, .08f), 0, 0).Blob(new(.43f, Surface + .06f, .16f), new(.05f, .12f, .04f), 0, 0)
+            .Occlude(.5f, .3f);
     }
 
     public static MeshKit Juicer()

@@ -105,11 +105,15 @@ public static partial class HudScreen
         recess.Put<CustomGraphic>("Sheet", drawn => drawn.Draw = Cartography.Blank).Area.Fill(5, 5, 5, 5);
         big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; view.Aside = legendWidth; });
         big.view.Area.Fill(5, 5, 5, 5);
-        big.noSignalLabel = recess.Put<Label>("NoSignal", label => { label.Term = "Hud/NoSignal"; label.Style = TextStyle.Title; label.Color = Palette.Print; label.Alignment = Side.Center; }).Object;
-        big.noSignalLabel.Area().Fill(left: legendWidth);
-        big.whatItTakes = big.noSignalLabel.Area().Text("WhatItTakes", TextStyle.Body, Palette.Print, wraps: true);
-        big.whatItTakes.Alignment = Side.Center;
-        big.whatItTakes.Area.Place(Side.Center, 0, -70, 560, 80);
+        const float noteHeight = 124;
+        var note = recess.Put<CustomGraphic>("NoSignal", drawn => drawn.Draw = static (painter, box) => painter.Box(box, Palette.Paper.Fade(.9f), 6));
+        note.Area.Place(Side.Top, legendWidth / 2, -24, 600, noteHeight);
+        big.noSignalLabel = note.Object;
+        note.Put<Label>("Words", label => { label.Term = "Hud/NoSignal"; label.Style = TextStyle.Title; label.Color = Palette.Print; label.Alignment = Side.Center; })
+            .Area.Fill(16, 8, 16, noteHeight - 52);
+        big.whatItTakes = note.Area.Text("WhatItTakes", TextStyle.Body, Palette.Print, wraps: true);
+        big.whatItTakes.Alignment = Side.Top;
+        big.whatItTakes.Area.Fill(16, 54, 16, 6);
 
         recess.Put<MapLegend>("Legend", legend => legend.map = map).Area.At(20, 20, legendWidth - 12, 0);
         var back = recess.Put<Button>("Back", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Map; });

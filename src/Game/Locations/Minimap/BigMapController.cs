@@ -12,7 +12,7 @@ public sealed class BigMapController : Component
 
     public SceneObject fullMap = null!;
 
-    /// <summary>Stands in place of the map while it has no signal.</summary>
+    /// <summary>Says why there is no ground on the sheet.</summary>
     public SceneObject noSignalLabel = null!;
     public MapView view = null!;
 
@@ -24,9 +24,8 @@ public sealed class BigMapController : Component
 
     public void BigMapShow()
     {
-        bool hasSignal = view.map.HasSignal;
-        view.Object.SetActive(hasSignal);
-        noSignalLabel.SetActive(!hasSignal);
+        view.Object.SetActive(view.map.HasSignal);
+        noSignalLabel.SetActive(view.map is not { HasSignal: true, ShowsGround: true });
         whatItTakes.Text = Remedy;
         NameBoxes();
         Open(true);

@@ -37,8 +37,8 @@ public sealed class MapView : Graphic
     private TurnedPlan? ground;
 
     /// <summary>
-    /// The large sheet takes half a second. Until it is there, the signs stand on blank paper. It is taken between two paintings, never during one:
-    /// that may be for a corner only, and the rest would stay blank.
+    /// The large sheet takes half a second, and longer on a busy machine. Until it is there, the ground is that of the small map. It is taken between two
+    /// paintings, never during one: that may be for a corner only, and the rest would stay as it was.
     /// </summary>
     private Task<TurnedPlan>? printing;
 
@@ -89,7 +89,9 @@ public sealed class MapView : Graphic
         Redraw();
         if (printing is not { IsCompleted: true }) return;
         (var printed, printing) = (printing, null); // once, even if it has failed
-        ground = printed.GetAwaiter().GetResult();
+        var sheet = printed.GetAwaiter().GetResult();
+        ground?.Dispose();
+        ground = sheet;
     }
 
     protected override void Paint(Painter painter, SKRect box)
@@ -278,8 +280,8 @@ public sealed class MapView : Graphic
         if (ShowsAll) half = Vector2.Max(size / scale, land + new Vector2(2 * Margin / scale)) / 2;
         part = new(middle.X - half.X - Aside / scale, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
         var (seen, up, metre) = (part, map.Up, scale); // the printer works beside the game
+        ground = new(plan, seen, up, metre, pixels, isPrinted: false);
         if (ShowsAll) printing = Task.Run(() => new TurnedPlan(plan, seen, up, metre, pixels, isPrinted: true));
-        else ground = new(plan, seen, up, metre, pixels, isPrinted: false);
     }
 
     /// <param name="filling">The scales in which the land would fill the sheet from side to side, and from top to bottom.</param>

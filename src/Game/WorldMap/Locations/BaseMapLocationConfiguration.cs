@@ -80,19 +80,17 @@ public abstract class BaseMapLocationConfiguration
         }
     }
 
-    /// <summary>
-    /// The highest level of those who stand there, or who will when it begins anew; 0 if that isn't known. The key of an enemy ends with his tier.
-    /// </summary>
-    public int StrongestLevel
+    /// <summary>Of those who stand there, or who will when it begins anew.</summary>
+    public PlaceStrength Strength
     {
         get
         {
-            if (!IsBuilt) return 0;
-            if (LocationManager.RestOf(sceneToLoad) is { } rest) return rest.Strongest;
+            if (!IsBuilt) return default;
+            if (LocationManager.RestOf(sceneToLoad) is { } rest) return rest.Strength;
             int hero = GameManager.Instance?.LVL ?? 0;
-            return SettingOf(sceneToLoad)?.GetActualSpawnSettings()?.settingsEnemy.Where(staff => staff.minLVL <= hero)
-                .Select(static staff => Enum.TryParse(staff.template.Split('_')[^1], out Tier tier) ? EnemyCharacterController.HighestLevelOf(tier) : 0)
-                .DefaultIfEmpty().Max() ?? 0;
+            return PlaceStrength.Of((SettingOf(sceneToLoad)?.GetActualSpawnSettings()?.settingsEnemy ?? []).Where(staff => staff.minLVL <= hero)
+                .SelectMany(static staff => Enumerable.Repeat(Catalogue.Template(staff.template)?.Get<EnemyCharacterController>(), staff.maxCount))
+                .OfType<EnemyCharacterController>().Select(static one => (EnemyCharacterController.HighestLevelOf(one.EnemyTier), one.LocalizationNameKey)));
         }
     }
 

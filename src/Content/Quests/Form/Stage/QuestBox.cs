@@ -157,10 +157,16 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
         public override void OnApply()
         {
-            string? task = Box.Story.Running is { } quest ? TrackQuestHUDController.GetNextTask(quest) : null;
+            string? task = Box.Story.Running is { } quest ? WhereElse(quest) ?? TrackQuestHUDController.GetNextTask(quest) : null;
             Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(Box.locked ?? (task == null ? "Quest/BoxWaits" : "Quest/BoxAhead")), ("task", task)));
         }
     }
+
+    /// <summary>The box in which lies what the hero is asked for. The task alone would send him in a circle from one box to the next.</summary>
+    private static string? WhereElse(Quest quest) =>
+        quest.Nodes.Where(static node => node.State == QuestNodeState.Active).Select(static node => node.Objective).OfType<Objective.Use>()
+            .FirstOrDefault(static use => use.Source != null && !QuestItems.AreAtHand(use.Items)) is { Source: { } box }
+            ? Translations.Fill(Translations.Format("Quest/LookIn"), ("box", box.Title)) : null;
 
     /// <summary>How much of the item the step needs, be it as a part of something that is still to be made.</summary>
     private static int AskedBy(Objective objective, ItemName item)

@@ -23,6 +23,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     private static readonly PerRun<double> respiteEnd = new(() => 0);
     private static readonly PerRun<bool> isTold = new(() => false);
 
+    /// <summary>The term of what is heard when they come, where nobody has just spoken of them.</summary>
+    private readonly string? cry = story.TermIfAny(node + "/Cry");
+
     /// <summary>The last who came from near.</summary>
     private SceneObject? latest;
     private double cameAt;
@@ -125,6 +128,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         }
 
         int fallen = Story.Running!.GetCounter(node)!.Value, first = Count - (Rear?.Count ?? 0);
+        bool isAmbush = cry != null && fallen == 0 && Uncounted == 0;
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index()
             .Take((fallen > 0 || IsTheOnlyOneHalfBeaten) && MayRearCome() ? Count : first).Skip(fallen + Uncounted).ToArray())
@@ -148,6 +152,12 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             own.OnDeath += StandIn;
         }
         if (!hunts) return;
+        if (isAmbush && Living.FirstOrDefault() is { Object: var comer })
+        {
+            Acting.Sound("warning");
+            Status.Instance?.AddQuestMessage(cry);
+            CameraController.Instance?.Meet(comer);
+        }
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
     }
 

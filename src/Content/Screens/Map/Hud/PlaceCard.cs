@@ -13,7 +13,7 @@ internal sealed class PlaceCard : Component
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
-    private Label danger = null!, rest = null!, outlook = null!, fullBag = null!;
+    private Label danger = null!, levels = null!, rest = null!, outlook = null!, fullBag = null!;
 
     private static bool HasJammer => GameManager.Instance?.BuildingDataModel?.GetBuiltFurnitureByResultItemIDCount((int)ItemName.Furniture_SignalJammer) > 0;
 
@@ -54,6 +54,7 @@ internal sealed class PlaceCard : Component
             skulls.Add(MapHud.Glyph(danger.Object, "skull", Palette.Bad));
             skulls[i].Area.At(Width + 4 - (Skulls - i) * 32, 0, 28, 28);
         }
+        levels = Section(this.Put<Label>("Levels", label => { label.Style = TextStyle.Caption; label.Color = Palette.Bone; label.Alignment = Side.Left; }), 22, gap: 2);
         rest = Section(this.Put<Label>("Rest", label => { label.Color = Palette.AmberLit; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 15; }), 54);
         Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
     }
@@ -96,9 +97,17 @@ internal sealed class PlaceCard : Component
     {
         var left = RestIn(place);
         danger.Object.SetActive(left is not { Enemies: 0 });
-        int strongest = place.StrongestLevel;
-        danger.Term = strongest >= GameManager.Instance!.LVL + MuchStronger ? "Map/DangerUpTo" : "Map/Danger";
-        danger.SetValue("level", strongest);
+        var strength = place.Strength;
+        levels.Object.SetActive(danger.Object.IsActiveSelf && strength.Strongest >= GameManager.Instance!.LVL + MuchStronger);
+        levels.Term = strength switch
+        {
+            { HasExceptions: false } => "Map/Level",
+            { Who: "" } => "Map/LevelOfMost",
+            _ => "Map/LevelOfMostAndOne",
+        };
+        levels.SetValue("level", strength.Usual);
+        levels.SetValue("strongest", strength.Strongest);
+        levels.SetValue("who", Translations.Find("NPCs/" + strength.Who) ?? "");
         window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
         rest.Term = left switch
