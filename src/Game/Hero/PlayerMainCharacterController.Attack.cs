@@ -27,8 +27,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He lets his enemy come, or a blow pass, and strikes as soon as that one is in reach.</summary>
     public bool AwaitsAnEnemy => IsMovingToAttack && (State == CharacterState.Idle || movementController.WaitsBeforeDanger);
 
-    /// <summary>After an enemy has fallen, a key that is still held sends him no further than a few steps before then.</summary>
-    internal double GoesOnAt { get; set; }
+    /// <summary>An enemy has just fallen, and until then no press is for somebody calm, unless the pointer is on that one.</summary>
+    internal double IsOnGuardUntil { get; set; }
 
     private readonly List<Collider> around = [];
     private double toldOfToolUntil;
@@ -38,11 +38,16 @@ public sealed partial class PlayerMainCharacterController
 
     private CharacterState State => movementController.State;
 
-    /// <summary>
-    /// The enemy that the hero would strike. While the nearest, who hunts him, is under the ground, he doesn't run past him to somebody calm.
-    /// </summary>
+    /// <summary>The enemy that the hero would strike.</summary>
     private BaseCharacterController? Foe => enemyTarget != null && enemyTargetCharacterController.OrNone() is { IsDead: false } foe
-        && (foe.MovementController.IsOnHunt || Reaches(foe) || AutoFlag || !IsHunterBelowBefore(foe)) ? foe : null;
+        && (foe.MovementController.IsOnHunt || AutoFlag || !IsSpared(foe)) ? foe : null;
+
+    /// <summary>
+    /// He runs to nobody calm, and strikes no animal, right after a fight, unless the pointer is on that one, nor while somebody nearer, who hunts him, is
+    /// under the ground. He strikes where he stands.
+    /// </summary>
+    private bool IsSpared(BaseCharacterController calm) => (calm.CanWait || !Reaches(calm))
+        && (GameTime.Now < IsOnGuardUntil && !PointsAt(calm) || IsHunterBelowBefore(calm));
 
     private bool IsHunterBelowBefore(BaseCharacterController foe)
     {
@@ -203,11 +208,10 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Whoever comes through a trap, or has raised something beyond it: the hero stays behind it rather than leave it by the way round. And just after
-    /// another has fallen, whoever is further off than a few steps.
+    /// Whoever comes through a trap, or has raised something beyond it: the hero stays behind it rather than leave it by the way round.
     /// </summary>
     private bool LetsCome(BaseCharacterController foe) => foe.MovementController is EnemyMovementController { isHunting: true } legs
-        && (GameTime.Now < GoesOnAt && GapTo(foe) > DuelRange || (legs.IsOnItsWayTo(this) || float.IsFinite(legs.LandsIn)) && IsTrapBefore(foe));
+        && (legs.IsOnItsWayTo(this) || float.IsFinite(legs.LandsIn)) && IsTrapBefore(foe);
 
     /// <summary>The straight way to the enemy leads through nothing but a trap that his own ways keep clear of.</summary>
     private bool IsTrapBefore(BaseCharacterController foe) => !NavQuery.IsClear(Position, foe.Position, out _, navAgent.Areas, keepsClear: true)

@@ -19,6 +19,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long a click on a door, or behind a fence, may last. Whoever holds the button for longer steers, and isn't led through or round it.</summary>
     private const float SecondsToLetGo = 0.2f;
 
+    /// <summary>Whoever holds the button for longer steers him with it.</summary>
+    private const float LongestClick = 0.35f;
+
     /// <summary>Only a click sends him by a way that is more than so many times as long as the straight one.</summary>
     private const float LongestWayRound = 2;
 
@@ -47,7 +50,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>That click is still held, and he goes on to wherever the pointer is.</summary>
     private bool isLed;
-    private double ledAt;
+    private double sentAt, ledAt;
 
     /// <summary>Which way a held button steers him, where only a long way round leads to the pointer. He slides along what is between them.</summary>
     public Vector3 Led { get; private set; }
@@ -149,10 +152,13 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>With somebody to strike, no click is for a tree.</summary>
     private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
 
-    /// <summary>Each frame: he sets out for where a click has sent him, and goes on to wherever the pointer is while the button is held.</summary>
+    /// <summary>
+    /// Each frame: he sets out for where a click has sent him. While the button is held he goes on to wherever the pointer is, and stops when it is let go.
+    /// </summary>
     public void FollowPointer()
     {
         if (IsDead) ForgetPointer();
+        if (isLed && !Controls.PointerIsHeld && GameTime.Now - sentAt > LongestClick) StopThere();
         isLed &= Controls.PointerIsHeld;
         if (!isLed) Led = default;
         else if (GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } place)
@@ -165,6 +171,13 @@ public sealed partial class PlayerMainCharacterController
         goal = null;
         wayThroughDoor?.Stop();
         if (GroundAt(next) is { } ground) GoTo(ground);
+    }
+
+    private void StopThere()
+    {
+        goal = null;
+        wayThroughDoor?.Stop();
+        movementController.Stop();
     }
 
     /// <summary>The player steers him by other means.</summary>
@@ -195,6 +208,7 @@ public sealed partial class PlayerMainCharacterController
         StopMovingToEnemy();
         AttackFlag = InteractionFlag = worksOn = false;
         Led = door == null ? WayTowards(place) : default;
+        sentAt = GameTime.Now;
         (isLed, ledAt, goal) = (true, GameTime.Now + (door == null && Led == default ? 0 : SecondsToLetGo), place);
         OnSent?.Invoke(ground);
         return true;

@@ -166,11 +166,12 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     private void GoOnToAttack()
     {
-        if (Foe != null)
-        {
-            Attack(AttackFlag, true);
-            return;
-        }
+        if (Foe != null) Attack(AttackFlag, true);
+        else StopOnTheWayToEnemy();
+    }
+
+    private void StopOnTheWayToEnemy()
+    {
         StopMovingToEnemy();
         movementController.Stop();
     }

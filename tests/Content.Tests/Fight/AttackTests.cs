@@ -154,20 +154,16 @@ public sealed class AttackTests : InTheRing
         Controls.ReleaseAll();
     }
 
-    [Theory, InlineData(3.4f, true), InlineData(7, false)]
-    public void After_a_fall_a_held_key_goes_on_at_once_only_to_who_is_near(float away, bool isNear)
+    [Fact]
+    public void After_a_fall_a_held_key_goes_on_at_once_to_whoever_hunts_him()
     {
         Wear(Weapons_Machete);
-        EnemyCharacterController first = Dummy(1.6f), next = Dummy(away);
+        EnemyCharacterController first = Dummy(1.6f), next = Dummy(7);
         first.movementController!.isHunting = next.movementController!.isHunting = true;
         first.Health = 1;
         Controls.Press(Controls.Actions[GameKeys.Attack][0]);
         game.Until(() => first.IsDead, 2);
-        var stand = Hero.Position;
-        game.Wait(1.2f);
-        Assert.Equal(isNear, Vector3.Distance(stand, Hero.Position) > 0.3f);
-        Assert.Equal(!isNear, Hero.AwaitsAnEnemy);
-        game.Until(() => next.Health < next.StartHealth, 4);
+        game.Until(() => next.Health < next.StartHealth, 2.5f);
         Controls.ReleaseAll();
     }
 
@@ -610,7 +606,7 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void A_press_too_many_after_a_fight_sends_him_to_nobody_calm_and_a_held_key_does()
+    public void A_press_too_many_after_a_fight_is_a_blow_at_nobody_and_a_held_key_sends_him_to_who_is_calm()
     {
         EnemyCharacterController calm = Dummy(6), last = Enemy(2);
         calm.movementController!.isHunting = false;
@@ -618,8 +614,11 @@ public sealed class AttackTests : InTheRing
         game.Hold(GameKeys.Attack, () => last.IsDead);
         UntilIdle(2);
         float gap = Hero.GapTo(calm);
+        int swings = Hero.movementController.SwingsBegun;
+        game.Wait(0.4f);
         game.Do("hold Space 0.3");
-        game.Wait(0.2f);
+        Assert.Equal(swings + 1, Hero.movementController.SwingsBegun); // he strikes where he stands
+        game.Wait(0.5f);
         Assert.Equal(gap, Hero.GapTo(calm), 0.1f);
         game.Hold(GameKeys.Attack, () => calm.Health < calm.StartHealth, 6);
     }

@@ -66,7 +66,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         PointAt(place);
         game.Until(() => Hero.Position.Z < place.Z + 1.5f, 4);
         Controls.Release(Key.MouseLeft);
-        game.Step();
+        UntilIdle(0.1f, "once the button is let go");
     }
 
     [Fact]
@@ -104,11 +104,11 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Wait(0.8f);
         Assert.Equal(goat, Hero.enemyTargetCharacterController);
         game.Press(GameKeys.Attack);
-        game.Wait(0.3f);
-        Assert.False(Hero.IsMovingToAttack || Hero.movementController.IsSwinging);
+        Assert.True(Hero.movementController.IsSwinging);
         game.Wait(1.6f); // that press was still for the fight
+        Assert.Equal(goat.StartHealth, goat.Health);
         game.Press(GameKeys.Attack);
-        Assert.True(Hero.IsMovingToAttack || Hero.movementController.IsSwinging);
+        game.Until(() => goat.Health < goat.StartHealth, 4);
     }
 
     [Fact]

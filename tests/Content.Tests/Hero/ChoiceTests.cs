@@ -387,6 +387,22 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void A_key_that_skips_a_film_opens_nothing_until_it_has_been_let_go()
+    {
+        using var game = Among("crate 0 8");
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 1).Root.SetActive(true);
+        game.Until(static () => CutScene.IsPlaying, 2);
+        game.Wait(0.8f);
+        Controls.Press(Key.E);
+        game.Until(static () => !CutScene.IsPlaying, 2);
+        game.Wait(1);
+        Assert.False(TheHero.IsOccupied);
+        Controls.Release(Key.E);
+        game.Step();
+        game.Hold(GameKeys.Interact, static () => TheHero.IsOccupied, 1.5f);
+    }
+
+    [Fact]
     public void An_empty_box_of_his_own_that_he_has_just_shut_gives_way_to_what_lies_beside_it()
     {
         using var game = Among("own crate 0 1.2, crate 2 2.4");

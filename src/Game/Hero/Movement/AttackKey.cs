@@ -20,13 +20,7 @@ internal sealed class AttackKey
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then the key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
-    /// <summary>
-    /// And a key that goes down so soon isn't for an animal or a plant near by, however long it is held, and sends the hero off to anybody else who is calm
-    /// only if it is still held then. The next key does, and so does one while the pointer is on that one.
-    /// </summary>
-    private const float SecondsUntilHeHunts = 1.5f;
-
-    /// <summary>So long after a fall a key that is still held lets others come, unless they are near.</summary>
+    /// <summary>So long after a fall he strikes where he stands, rather than go for somebody calm.</summary>
     private const float SecondsOnGuard = 1.5f;
 
     /// <summary>The second half of a double click asks for no second blow.</summary>
@@ -60,7 +54,7 @@ internal sealed class AttackKey
     private bool isCalm;
 
     private BaseCharacterController? foe;
-    private double pressed = double.NegativeInfinity, fallen = double.NegativeInfinity, fought = double.NegativeInfinity;
+    private double pressed = double.NegativeInfinity, fallen = double.NegativeInfinity;
 
     /// <summary>It is still held though there is nobody left to strike.</summary>
     public bool IsHeldInVain => isHeldOn && isCalm;
@@ -77,8 +71,7 @@ internal sealed class AttackKey
         FollowFight(hero);
         bool isWon = IsForAWonFight(hero);
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
-        isDue &= IsHeld && !(foe is { CanWait: true } && IsSpared(hero));
-        if (Controls.WasPressed(GameKeys.Attack)) hero.GoesOnAt = 0;
+        isDue &= IsHeld;
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 
@@ -99,28 +92,18 @@ internal sealed class AttackKey
         if (foe is { IsDead: true } or { Object.Tag: SceneObject.Untagged }) // a gun breaks, and nobody in it dies
         {
             fallen = GameTime.Now;
-            if (!foe.CanWait) fought = fallen; // also who never saw him
+            if (!foe.CanWait) hero.IsOnGuardUntil = fallen + SecondsOnGuard; // also after one who never saw him
             isHeldOn |= isDown;
-            if (isDown) hero.GoesOnAt = fallen + SecondsOnGuard;
             swingBefore = null;
         }
         foe = hero.enemyTargetCharacterController.OrNone();
         isCalm = foe is not { MovementController.IsOnHunt: true };
         isHeldOn &= IsHeld;
-        if (hero.HuntingEnemiesCount > 0) fought = GameTime.Now;
     }
 
     /// <summary>Somebody calm near by has no part in it.</summary>
-    private bool IsForAWonFight(PlayerMainCharacterController hero)
-    {
-        if (IsHeldInVain) return true;
-        if (hero.HuntingEnemiesCount > 0) return false;
-        return GameTime.Now - fallen < SecondsToSeeAFall || IsSpared(hero);
-    }
-
-    /// <summary>The hero's target has no part in the fight for which the key still is.</summary>
-    private bool IsSpared(PlayerMainCharacterController hero) =>
-        GameTime.Now - fought < SecondsUntilHeHunts && foe != null && (foe.CanWait || isCalm && !hero.Reaches(foe)) && !hero.PointsAt(foe);
+    private bool IsForAWonFight(PlayerMainCharacterController hero) =>
+        IsHeldInVain || hero.HuntingEnemiesCount == 0 && GameTime.Now - fallen < SecondsToSeeAFall;
 
     private void Press(PlayerMainCharacterController hero, bool isClick)
     {

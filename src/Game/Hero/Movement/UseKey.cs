@@ -28,6 +28,9 @@ internal sealed class UseKey
     /// <summary>When it will have been held for long enough, after a find that he has taken, to be for the next.</summary>
     private double? searchesOn;
 
+    /// <summary>The player turns pages, or watches a film. Until he has let it go, it is for nothing else.</summary>
+    private bool isForWords;
+
     /// <summary>What the label said when it went down, though it may count later.</summary>
     private InteractionObject? meant;
 
@@ -37,6 +40,15 @@ internal sealed class UseKey
     /// <param name="isToStrike">The attack key, if held, calls him away from what he was to use.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered, bool isToStrike)
     {
+        isForWords = IsHeld && isForWords || PausesThePlayer.IsAnyOn || CutScene.IsPlaying;
+        if (isForWords)
+        {
+            isDue = false;
+            leaves = askedInTalk = searchesOn = null;
+            if (isDown) Release(hero);
+            return;
+        }
+
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isDue &= !hero.IsWantedElsewhere(strikes: isToStrike);
         bool isMeant = IsPressed(hero, isOffered), isHeldLongEnough = false;
@@ -60,13 +72,15 @@ internal sealed class UseKey
             if (Status.Instance is { } hud) hud.OnInteractionButtonDown();
             else hero.Interact();
         }
-        if (isDown && !(isOffered && IsHeld))
-        {
-            isDown = false;
-            if (Status.Instance is { } hud) hud.OnInteractionButtonUp();
-            else hero.StopInteract();
-        }
+        if (isDown && !(isOffered && IsHeld)) Release(hero);
         if (isDown) hero.GatherOn();
+    }
+
+    private void Release(PlayerMainCharacterController hero)
+    {
+        isDown = false;
+        if (Status.Instance is { } hud) hud.OnInteractionButtonUp();
+        else hero.StopInteract();
     }
 
     /// <summary>A tap may still be for the talk that has just ended. Whoever holds the key means what he stands at.</summary>

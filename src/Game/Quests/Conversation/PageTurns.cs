@@ -18,20 +18,17 @@ public static class PageTurns
     /// <summary>Whoever taps again within so long isn't reading.</summary>
     private const double Rhythm = 1.2;
 
-    /// <summary>After the last page, or a film in which he has tapped, one tap more comes within so long. A second one so soon after it belongs to it.</summary>
-    private const double Habit = 1.5, InOneGo = 0.25;
+    /// <summary>So long after a talk or a film each tap is still for that, and a single one for longer, if he has tapped in it.</summary>
+    private const double SecondsToSeeTheEnd = 0.5, Habit = 1.5;
 
-    /// <summary>Only then is there a label again, and a tap in the same instant isn't for that.</summary>
-    private const double AnInstant = 0.1;
-
-    private static readonly PerRun<double> lastTap = new(() => double.NegativeInfinity), oneMoreUntil = new(() => double.NegativeInfinity);
-    private static readonly PerRun<bool> isHasty = new(() => false);
+    private static readonly PerRun<double> lastTap = new(() => double.NegativeInfinity), ended = new(() => double.NegativeInfinity);
+    private static readonly PerRun<bool> isHasty = new(() => false), hasOneMore = new(() => false);
 
     /// <summary>For so long after a page a tap of the use key may have been meant for another one.</summary>
     public static double SecondsForOneMore => isHasty.Value ? Rhythm : AMoment;
 
     /// <summary>A talk or film has just ended, and a tap of the use key would still be for that.</summary>
-    public static bool ExpectsOneMore => GameTime.RealNow < oneMoreUntil.Value;
+    public static bool ExpectsOneMore => GameTime.RealNow - ended.Value < (hasOneMore.Value ? Habit : SecondsToSeeTheEnd);
 
     /// <summary>The player has pressed something to go on.</summary>
     internal static void Add()
@@ -41,17 +38,17 @@ public static class PageTurns
     }
 
     /// <summary>There is nothing more to tap through, or to watch.</summary>
-    /// <param name="taps">Whether he has tapped in it. Otherwise only a tap in the moment in which he gets the world back isn't for that.</param>
-    internal static void End(bool taps = true) => oneMoreUntil.Value = GameTime.RealNow + (taps ? Habit : InOneGo);
+    /// <param name="isTapped">He has gone through it with the use key.</param>
+    internal static void End(bool isTapped = true) => (ended.Value, hasOneMore.Value) = (GameTime.RealNow, isTapped);
 
-    /// <summary>The use key was tapped: whether that was the one tap too many. The next one counts.</summary>
+    /// <summary>The use key was tapped: whether that was still for the talk.</summary>
     internal static bool TakesTap()
     {
-        if (GameTime.RealNow >= oneMoreUntil.Value + AnInstant) return false;
-        oneMoreUntil.Value = Math.Min(oneMoreUntil.Value, GameTime.RealNow + InOneGo);
-        return true;
+        bool isTaken = ExpectsOneMore;
+        hasOneMore.Value = false;
+        return isTaken;
     }
 
     /// <summary>The player has gone on to something else.</summary>
-    internal static void Forget() => oneMoreUntil.Value = double.NegativeInfinity;
+    internal static void Forget() => ended.Value = double.NegativeInfinity;
 }
