@@ -8,6 +8,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float EnemiesInSight = 7.5f, ThingsInSight = 10, WholePlace = 500, LongestDetour = 12;
 
+    /// <summary>Whoever stands for longer can't get to what he has seen, such as a goat in a way out.</summary>
+    private const float LongestHalt = 1;
+
     private Routine? autoRoutine;
 
     public bool AutoFlag { get; private set; }
@@ -54,20 +57,23 @@ public sealed partial class PlayerMainCharacterController
     private IEnumerator<Wait> AutoRoutine()
     {
         bool isTold = false;
+        double busyAt = GameTime.Now;
         while (AutoFlag)
         {
             FindClosestTargets();
+            if (State != CharacterState.Idle || HasToWait) busyAt = GameTime.Now;
+            bool isStuck = GameTime.Now - busyAt > LongestHalt;
             if (!isTold && interactionTarget != null && Around.IsShortOfRoom)
             {
                 Status.Instance?.AddQuestMessage(OnlyStacksWords);
                 isTold = true;
             }
-            if (enemyTarget != null && (interactionTarget == null || HasToFight)) Attack(true, false);
-            else if (interactionTarget != null)
+            if (!isStuck && enemyTarget != null && (interactionTarget == null || HasToFight)) Attack(true, false);
+            else if (!isStuck && interactionTarget != null)
             {
                 if (!attackPrepare) Interact();
             }
-            else if (!InteractionFlag && !AttackFlag)
+            else if (isStuck || !InteractionFlag && !AttackFlag)
             {
                 Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
                 if (Around.IsShortOfRoom) Status.Instance?.AddQuestMessage(NoRoomWords);

@@ -212,6 +212,16 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void Auto_mode_ends_and_says_so_where_he_cant_get_to_whom_he_sees()
+    {
+        var foe = Dummy(5);
+        new SceneObject("Way out") { Position = foe.Position }.Add<LocationTransition>().Object.Add<Collider>(mouth => (mouth.IsVolume, mouth.Size) = (true, new(2, 2, 2)));
+        game.Press(GameKeys.Auto);
+        game.Until(static () => !Hero.AutoFlag && Status.Instance!.ItemFeed!.Lines.Any(), 2);
+        Assert.Equal(foe.StartHealth, foe.Health);
+    }
+
+    [Fact]
     public void Whom_a_blow_throws_out_of_auto_mode_its_key_stands_beside_until_he_does_anything()
     {
         Dummy(3).movementController!.isHunting = true;
