@@ -89,6 +89,7 @@ public abstract class LootCharacterController : BaseCharacterController, ISaveab
         if (ragdollDie == null) return;
         ragdollDie.EnableRagdoll(DeathPush, 0, 0, 0);
         if (!forGood) return;
+        LocationSettings.Instance?.Fallen.Add(ragdollDie);
         LooseGrip.Open(Object);
         ragdollDie.DeleteRagdollPhysic(SecondsOfPhysics);
         if (LootContainer != null) ragdollDie.StartRoutine(KeepLootAtBody(LootContainer, ragdollDie));

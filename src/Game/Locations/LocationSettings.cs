@@ -37,6 +37,9 @@ public sealed partial class LocationSettings : Component
     /// <summary>The living hostile characters, in the order in which they came.</summary>
     public readonly List<BaseCharacterController> EnemyBaseControllers = [];
 
+    /// <summary>Those who have fallen while the hero was here.</summary>
+    public readonly List<RagdollDie> Fallen = [];
+
     /// <summary>How many of them must still fall before the place counts as cleared. Harmless animals may go on living, and so may plants and guns.</summary>
     public int EnemiesLeft => EnemyBaseControllers.Count(static one => one is EnemyCharacterController { IsDead: false });
 

@@ -55,6 +55,27 @@ public sealed class CrowdTests : InTheRing
             Assert.InRange(Vector3.Distance(foes[i].Position, foes[(i + 1) % 3].Position), 2 * foes[i].navAgent.Radius + Apart, 9);
     }
 
+    [Fact]
+    public void Those_who_come_later_seldom_stand_on_the_dead()
+    {
+        Playthrough.Wear(ItemName.Weapons_Machete);
+        var foes = Enumerable.Range(0, 8).Select(i => Enemy(5 + i % 4, aside: i - 4)).ToArray();
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        int stood = 0, onTheDead = 0;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            State.SaveHP(100);
+            foreach (var foe in foes)
+            {
+                if (foe is not { IsDead: false, navObstacle.Enabled: true }) continue;
+                stood++;
+                if (Array.Exists(foes, other => other.IsDead && ((other.ragdollDie!.NearestTo(foe.Position) - foe.Position) with { Y = 0 }).Length() < foe.navAgent.Radius)) onTheDead++;
+            }
+            return Array.TrueForAll(foes, static foe => foe.IsDead);
+        }, 60);
+        Assert.InRange(100f * onTheDead / stood, 0, 4);
+    }
+
     /// <summary>The hero runs from them, stands now and then, and is never hurt for long.</summary>
     /// <returns>The seconds that have passed, after each frame.</returns>
     private IEnumerable<float> RunsInCircles()

@@ -34,6 +34,16 @@ public sealed class RagdollDie : Component
     public Vector3 Middle => loader == null ? Position : loader.Ragdoll.Middle;
     public bool IsFalling => loader != null && !loader.Ragdoll.IsFrozen;
 
+    /// <summary>Of its head, hips and feet, the one that lies nearest to a place.</summary>
+    public Vector3 NearestTo(Vector3 place)
+    {
+        if (loader.OrNone()?.Object.Get<Creature>() is not { } body) return Middle;
+        var nearest = Middle;
+        foreach (var bone in (ReadOnlySpan<Bone>)[Bone.Head, Bone.FootL, Bone.FootR])
+            if (body.Joint(bone) is var limb && Vector3.DistanceSquared(limb, place) < Vector3.DistanceSquared(nearest, place)) nearest = limb;
+        return nearest;
+    }
+
     /// <param name="forceValue">For each unit of mass, during one step of the physics.</param>
     public void EnableRagdoll(float forceValue, float forceDirectionX, float forceDirectionY, float forceDirectionZ)
     {

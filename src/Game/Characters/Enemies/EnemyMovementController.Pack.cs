@@ -34,6 +34,9 @@ public partial class EnemyMovementController
     /// <summary>How far and how fast a miss carries it on.</summary>
     private const float LongestStagger = 1.5f, StaggerSpeed = 4.5f;
 
+    /// <summary>Between its skin and the head, hips or feet of a body on the ground, of those that lie so near.</summary>
+    private const float RoomForTheDead = 0.25f, LiesNear = 1.5f;
+
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
 
@@ -214,7 +217,7 @@ public partial class EnemyMovementController
         }
     }
 
-    /// <summary>Away from its comrades and out of the player's view of the hero, but no further from him: so they stand round him, and not behind each other.</summary>
+    /// <summary>Away from its comrades, off the dead and out of the player's view of the hero, but no further from him: so they stand round him, and not behind each other.</summary>
     private void StepApart(Vector3 hero, LocationSettings place)
     {
         var body = BodyOf(characterController);
@@ -223,6 +226,10 @@ public partial class EnemyMovementController
         foreach (var other in place.EnemyBaseControllers)
             if (other != characterController && other is { IsDead: false, navAgent: not null } && BodyOf(other) is var theirs)
                 push += Missing(AsSeen(body.WayFrom(theirs)), body.Radius + theirs.Radius + OwnRoom);
+        if (body is NavObstacle)
+            foreach (var fallen in place.Fallen)
+                if (fallen != null && Vector3.Distance(fallen.Middle, Position) < LiesNear && fallen.NearestTo(Position) is var limb)
+                    push += Missing((Position - limb) with { Y = 0 }, body.Radius + RoomForTheDead);
         if (body is NavObstacle && !IsCommitted && ring is { KeptFree: var view })
             push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
         if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
