@@ -130,11 +130,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
 
     /// <summary>
     /// A pause between two fights, in which no time passes in a talk or window. It ends when he has stood still for a moment, or for longer, if there is
-    /// something left to see to. At most he has 40 seconds.
+    /// something left to see to. At most he has 25 seconds.
     /// </summary>
     protected Step Breathe(string node)
     {
-        const int MostSeconds = 40;
+        const int MostSeconds = 25;
         const float SecondsToLookUp = 3, SecondsToLeaveIt = 12;
         var step = Pause(node, MostSeconds);
         step.Node.Conditions[0] = new TestQuestCondition(quest =>
@@ -147,9 +147,13 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
 
         // A bandage would do him good, or somebody lies there whom nobody has searched.
-        static bool HasSomethingToSeeTo() => GameManager.Instance is { } game && game.GetMaxHP() - game.HP >= ItemManager.database[ItemName.Heal_Bandages].Healing
+        static bool HasSomethingToSeeTo() => ABandageIsDue()
             || LocationSettings.Instance is { } yard && yard.Interactables.Exists(static thing => thing.OrNone() is { IsFreshBody: true });
     }
+
+    /// <summary>Whether a bandage would heal as much as it can.</summary>
+    protected static bool ABandageIsDue() =>
+        GameManager.Instance is { } game && game.GetMaxHP() - game.HP >= ItemManager.database[ItemName.Heal_Bandages].Healing;
 
     /// <summary>Use one of these, from the bag or the pocket. Whoever has none left has done so.</summary>
     protected Step UseUp(string node, ItemName item, string words)

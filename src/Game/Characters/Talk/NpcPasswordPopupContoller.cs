@@ -49,7 +49,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
 
     public override void OnConfirm()
     {
-        if (!IsOpen) return;
+        if (!IsOpen || typed.Length == 0) return;
         if (typed != password)
         {
             Status.Instance?.AddQuestMessage(Wrong);
