@@ -13,9 +13,15 @@ internal static class Specialities
 
     public static readonly ParticleStyle Mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
 
-    private static readonly Model sack = new(() => new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0), loose: true),
-        pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.12f, 0.1f, -0.16f), new(0.12f, 0.1f, -0.22f), 0.13f, 0.15f, 8), loose: true),
-        crate = new(() => new MeshKit().Paint(Paints.Paper).Box(default, new(0.4f, 0.44f, 0.26f), 0.03f), loose: true);
+    private static readonly Model sack = new(() => Strapped(new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0)), loose: true),
+        pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.06f, 0.02f, -0.1f), new(0.06f, 0.02f, -0.17f), 0.13f, 0.15f, 8), loose: true),
+        crate = new(() => Strapped(new MeshKit().Paint(Paints.Paper).Box(default, new(0.4f, 0.44f, 0.26f), 0.03f).Paint(Paints.Paper * 0.7f)
+            .Box(new(0, 0.14f, 0), new(0.42f, 0.07f, 0.28f), 0).Box(new(0, -0.14f, 0), new(0.42f, 0.07f, 0.28f), 0)), loose: true);
+
+    /// <summary>With straps that run over his shoulders.</summary>
+    private static MeshKit Strapped(MeshKit load) => load.Paint(Paints.Paper * 0.35f).Both(() => load
+        .Tube(new(0.12f, 0.1f, 0.08f), new(0.125f, 0.17f, 0.27f), 0.024f, 0.024f, 4)
+        .Tube(new(0.125f, 0.17f, 0.27f), new(0.1f, -0.04f, 0.44f), 0.024f, 0.024f, 4));
 
     /// <summary>
     /// The enemy bursts at its death: finish it from a step away, or among its colleagues. The cloud reaches a little less far from its skin than a
@@ -146,7 +152,7 @@ internal static class Specialities
     private static Prop OnBack(EnemyCharacterController enemy, Model model)
     {
         var load = Signs.Hidden(enemy.Object, "Luggage", model, 0, layer: 0);
-        load.Object.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(0, 1.3f, -0.32f); });
+        load.Object.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(0, 1.3f, -0.27f); });
         return load;
     }
 

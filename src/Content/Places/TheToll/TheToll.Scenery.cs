@@ -25,7 +25,8 @@ internal sealed partial class TheToll
         Vector3 across = Vector3.Normalize(new(1, 0, slant)), up = new(-0.06f, 0, 0.06f * slant);
         for (int i = 0; i < width; i++)
             using (kit.At(new(kit.Dice(-40, 40), 0, kit.Dice(2 - half, half - 2)), new(0, -45 * slant, 0)))
-                kit.Shine(i % 2 == 0 ? Rgb(0x2E5A6E) : Rgb(0x1D3D50), 0.35f).Blob(default, new(kit.Dice(4, 9), 0.02f + i % 2 * 0.01f, kit.Dice(1.2f, 2.8f)), 0.3f);
+                kit.Shine(i % 2 == 0 ? Rgb(0x2E5A6E) : Rgb(0x1D3D50), 0.35f)
+                    .Blob(default, new(kit.Dice(4, 9), 0.02f + i % 2 * 0.01f, kit.Dice(1.2f, 2.8f)), 0.3f);
         for (int i = 0; i < width * 22; i++)
         {
             Vector3 at = new(kit.Dice(-40, 40), 0.03f, kit.Dice(-half, half)), along = across * kit.Dice(0.15f, 0.7f);
