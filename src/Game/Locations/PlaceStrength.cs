@@ -20,13 +20,9 @@ public readonly record struct PlaceStrength(int Usual, int Strongest, string Who
         return new(usual, all[^1].Level, stronger is [var only] ? only : "");
     }
 
-    /// <summary>Older records have the highest level alone.</summary>
-    public static PlaceStrength Read(ReadOnlySpan<string> words) => words switch
-    {
-        [var level] when int.TryParse(level, out int strongest) => new(strongest, strongest, ""),
-        [var level, var most, var who] when int.TryParse(level, out int strongest) && int.TryParse(most, out int usual) => new(usual, strongest, who),
-        _ => default,
-    };
+    /// <summary>Nothing from older records, which have the highest level alone.</summary>
+    public static PlaceStrength Read(ReadOnlySpan<string> words) =>
+        words is [var level, var most, var who] && int.TryParse(level, out int strongest) && int.TryParse(most, out int usual) ? new(usual, strongest, who) : default;
 
     public override string ToString() => $"{Strongest} {Usual} {Who}";
 }

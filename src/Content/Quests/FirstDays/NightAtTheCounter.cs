@@ -102,8 +102,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         Furnish(SceneName.Home, site =>
         {
             // One row lies across the path, one on the grass up to the board, since the dead come straight for the hero beside Rick.
-            var stakes = site.Stakes(new(-10.6f, -3.9f), 105, damage: 9).Object;
-            site.Stakes(new(-10.05f, -1.85f), 105, damage: 9).Object.SetParent(stakes);
+            var stakes = site.Stakes(new(-11.5f, -4), 105, damage: 9).Object;
+            site.Stakes(new(-10.95f, -1.95f), 105, damage: 9).Object.SetParent(stakes);
             stakes.Off();
             var scripts = new SceneObject(Id);
             scripts.Add<TutorialStakeController>(script =>
