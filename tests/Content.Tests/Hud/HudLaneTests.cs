@@ -28,7 +28,7 @@ public sealed class HudLaneTests : AtTheHud
         Hud.AddExpInfo(102);
         game.Wait(1.8f);
 
-        var screen = Hud.QuestMessageText.Object.Parent!.Area();
+        var screen = Hud.QuestMessageText.Object.Parent!.Parent!.Area();
         (string Name, SKRect Box)[] shown =
         [
             .. new Component[] { Hud.EnemyPanel!, Hud.QuestMessageText, Hud.StateHeroText, Hud.GearAdvice, Hud.AttackButton!, Hud.InteractionButton!, Hud.HeroHP! }

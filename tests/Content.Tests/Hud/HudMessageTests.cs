@@ -149,7 +149,7 @@ public sealed class HudMessageTests : AtTheHud
         game.Wait(0.2f);
 
         Area[] shown = [Hud.SneakTutorial!.Area(), Hud.AttackTutorial!.Area(), Hud.JoysticTutorial!.Area(), Hud.QuestMessageText.Area, Hud.StateHeroText.Area];
-        var screen = Hud.QuestMessageText.Object.Parent!.Area();
+        var screen = Hud.QuestMessageText.Object.Parent!.Parent!.Area();
         for (int i = 0; i < shown.Length; i++)
             for (int j = 0; j < i; j++)
                 Assert.False(shown[i].BoxIn(screen).IntersectsWith(shown[j].BoxIn(screen)), $"{shown[i].Object.Name} over {shown[j].Object.Name}");
@@ -158,7 +158,7 @@ public sealed class HudMessageTests : AtTheHud
         Hud.AttackTutorial!.SetActive(false);
         Hud.JoysticTutorial!.SetActive(false);
         game.Wait(0.2f);
-        Assert.Equal(140, Hud.QuestMessageText.Area.AnchoredPosition.Y);
+        Assert.Equal(0, Hud.QuestMessageText.Area.AnchoredPosition.Y);
     }
 
     [Fact]
@@ -196,7 +196,7 @@ public sealed class HudMessageTests : AtTheHud
         Hud.QuestMessageText!.Show("I'll tell them you came in.", 9);
         game.Wait(0.2f);
         var said = Hud.QuestMessageText.Area;
-        var line = said.BoxIn(said.Object.Parent!.Area());
+        var line = said.BoxIn(said.Object.Parent!.Parent!.Area());
         var hero = PlayerMainCharacterController.Instance!.Position;
         var towardsTheCamera = Vector3.Normalize((Camera.Main!.Position - hero) with { Y = 0 });
         var below = Enumerable.Range(0, 200).Select(step => hero + towardsTheCamera * (step * 0.05f))

@@ -31,7 +31,7 @@ public static partial class HudScreen
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards =>
             (cards.health, cards.covered) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area()));
-        TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge, QuestTracker.Width, 0);
+        TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge + TargetPlace.Height + 8, QuestTracker.Width, 0);
         ui.Add<FightWatch>();
         ui.Add<HudLayout>();
         status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Hunger/Behind", "Water/Percent", "Water/Behind"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
@@ -93,18 +93,12 @@ public static partial class HudScreen
         status.ItemFeed.Object.Add<StandsByTheHero>();
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.HasToWait = static () => QuestAlertUI.Instance is { IsVisible: true } or { IsAboutToTell: true };
-        status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
+        status.EXPFeed.Area.At(Edge + TargetPlace.Width + 12, Edge + 2, 200, 40);
 
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
-        status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line =>
-        {
-            line.Color = Palette.Bone;
-            line.Style = TextStyle.Speech;
-            line.Widest = 860;
-            line.MakesWay = true;
-        });
-        status.QuestMessageText.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
+        status.QuestMessageText = OverTheBelt(ui, "QuestLine", widest: 860);
+        status.QuestMessageText.MakesWay = true;
         status.PassingTalk = Talk(ui);
         status.PassingTalk.line.LetsFirst = status.QuestMessageText;
         status.LevelSign = ui.Put<LevelSign>("LevelSign");
@@ -123,19 +117,22 @@ public static partial class HudScreen
     private static PassingTalk Talk(SceneObject ui)
     {
         const float Small = 0.2f;
-        var place = new SceneObject("TalkPlace", ui);
-        var line = place.Put<PassingLine>("PassingTalk", line =>
-        {
-            line.Color = Palette.Bone;
-            line.Style = TextStyle.Speech;
-        });
-        line.Area.Place(Side.Bottom, 0, 0, 100, 40);
-        place.Add<MakesRoomForFights>(talk => (talk.line, talk.height) = (line, AboveTheBelt));
+        var line = OverTheBelt(ui, "PassingTalk", widest: 760);
         return line.Object.Add<PassingTalk>(talk =>
         {
             talk.line = line;
             talk.talkerImage = new SceneObject("Face", line.Object).Area().Place(Side.BottomLeft, -Portrait.Width * Small, 0, Portrait.Width * Small, Portrait.Height * Small).Object;
         });
+    }
+
+    /// <summary>What is said and told.</summary>
+    private static PassingLine OverTheBelt(SceneObject ui, string name, float widest)
+    {
+        var place = new SceneObject(name + "Place", ui);
+        var line = place.Put<PassingLine>(name, line => { line.Color = Palette.Bone; line.Style = TextStyle.Speech; line.Widest = widest; });
+        line.Area.Place(Side.Bottom, 0, 0, 100, 40);
+        place.Add<MakesRoomForFights>(room => (room.line, room.height) = (line, AboveTheBelt));
+        return line;
     }
 
     private static Surface Plate(SceneObject parent, string name) =>

@@ -1,18 +1,19 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What others say stands in the middle over the belt, and during a fight at the left edge, where the tasks were: nobody reads it over those whom the
+/// What is said and told stands in the middle over the belt, and during a fight at the left edge, where the tasks were: nobody reads it over those whom the
 /// hero fights, and there it would hide them.
 /// </summary>
 internal sealed class MakesRoomForFights : Component
 {
-    private const float SecondsToTurn = 0.15f, Wide = 760, Narrow = 420;
+    private const float SecondsToTurn = 0.15f, Narrow = 420;
 
     /// <summary>From the corner, with room for the speaker's face.</summary>
     private const float Left = 100, OverTheGauges = 240;
 
     private ElementGroup group = null!;
     private bool isAside;
+    private float wide;
 
     public PassingLine line = null!;
 
@@ -22,6 +23,7 @@ internal sealed class MakesRoomForFights : Component
     protected override void Started()
     {
         group = Object.GetOrAdd<ElementGroup>();
+        wide = line.Widest;
         Turn();
     }
 
@@ -37,7 +39,7 @@ internal sealed class MakesRoomForFights : Component
     private void Turn()
     {
         isAside = FightWatch.IsOn;
-        line.Widest = isAside ? Narrow : Wide;
+        line.Widest = isAside ? Narrow : wide;
         Object.Area().Place(isAside ? Side.BottomLeft : Side.Bottom, 0, height, 0, 0);
     }
 }

@@ -29,8 +29,16 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>Percent of a blow that its armour stops.</summary>
     protected virtual int HeldBack => Math.Min(Armor, MostArmor);
 
-    /// <summary>What a common blow or shot of its does.</summary>
-    public virtual int BlowDamage => HitDamage;
+    /// <summary>What its worst blow or shot does.</summary>
+    public virtual int BlowDamage
+    {
+        get
+        {
+            int worst = HitDamage;
+            foreach (var attack in movementController?.SpecialAttacksList ?? []) worst = Math.Max(worst, attack.Damage);
+            return worst;
+        }
+    }
 
     public virtual DamageType BlowKind => DamageType.Hit;
 

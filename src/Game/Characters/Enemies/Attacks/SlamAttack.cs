@@ -18,6 +18,8 @@ public class SlamAttack : SpecialAttackController
     public CharacterVolume area = null!;
     public int SlamDamage, SpecialAttackNum = 1;
 
+    public override int Damage => SlamDamage;
+
     /// <summary>How near the hero must be for a slam to begin.</summary>
     public float SlamMaxDistance = 5;
 

@@ -17,6 +17,9 @@ public abstract class SpecialAttackController : Component
 
     public bool isPerforming;
 
+    /// <summary>What it does to whoever it hits.</summary>
+    public virtual int Damage => 0;
+
     public abstract bool CanPerformAttack();
     public abstract void PerformAttack();
     public virtual void CancelAttack() => isPerforming = false;
