@@ -185,7 +185,7 @@ public static class HomeStock
 
     /// <summary>
     /// Where most is of its sort, and else where least is of another. Among those, an open box that holds mostly other things comes last: the
-    /// player may have opened it for them.
+    /// player may have opened it for them. Nobody looks for anything but food in a sink or refrigerator.
     /// </summary>
     private static BoxTrigger? BestFor(InventoryItemBase item, IEnumerable<BoxTrigger> boxes, BoxTrigger? open = null, bool isForAll = false)
     {
@@ -193,9 +193,11 @@ public static class HomeStock
         return boxes.MaxBy(box =>
         {
             int alike = box.items.Sum(held => held == null ? 0 : SortOf(held) == sort ? 1 : -1);
-            return (KeepsItsSort: alike > 0, IsMeant: box == open == isForAll, alike);
+            return (IsForIt: sort == ItemNameCategory.Food || !IsForFood(box), KeepsItsSort: alike > 0, IsMeant: box == open == isForAll, alike);
         });
     }
+
+    private static bool IsForFood(BoxTrigger box) => box.Object.GetInChildren<FurnitureStatAffector>() != null;
 
     /// <summary>What one would keep in the same box.</summary>
     private static ItemNameCategory? SortOf(InventoryItemBase item) => (ItemNameCategory?)item.category?.ID switch

@@ -75,19 +75,17 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void Beside_an_open_find_one_key_makes_room_in_a_full_bag_and_nothing_is_lost()
+    public void In_a_full_bag_one_key_leaves_in_the_find_as_much_as_all_the_rest_needs()
     {
+        Wear(Machete);
         FillBag();
-        var crate = Find((Axe, 1));
+        var crate = Find((Axe, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1));
+        Assert.True(game.Sees("Leave 2 things"));
         game.Press(GameKeys.Bag);
         Pause();
         game.Press(GameKeys.PutAway);
         Assert.Null(World.Find<ItemDialog>());
-        Assert.Equal(1, (int)InventoryManager.GetCountEmptySlotsInventory());
-        Assert.True(crate.ExistItem((int)Rope));
-        Pause();
-        game.Press(Key.R);
-        Assert.False(crate.ExistItem((int)Axe));
+        Assert.Equal([Rope, Rope, ItemName.Trash_LeakyKettle], crate.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
     }
 
     [Fact]
@@ -183,15 +181,14 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void What_he_leaves_here_stays_although_the_find_joins_a_stack()
+    public void Nothing_has_to_stay_for_what_joins_a_stack()
     {
         Put(1, Bananas, 1);
         FillBag();
-        var find = Find((Bananas, 1));
-        Box.LeaveLeast();
+        Find((Bananas, 1));
+        Assert.False(Box.CanLeaveLeast);
         Box.TakeAll();
         Assert.Equal(2u, InventoryManager.GetItemCount(Bananas));
-        Assert.True(find.ExistItem((int)Rope));
     }
 
     [Fact]
@@ -258,16 +255,18 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void Whoever_takes_all_once_more_leaves_what_he_would_miss_least_for_whatever_is_worth_more()
+    public void After_a_refusal_the_use_key_takes_all_again_once_there_is_room()
     {
         Wear(Machete);
         FillBag();
-        Find((Axe, 1), (Wood, 1));
-        game.Press(Key.R);
+        var find = Find((Axe, 1));
+        game.Press(GameKeys.Interact);
         Assert.Contains("full", Assert.Single(Said));
-        game.Press(Key.R);
-        Assert.NotNull(Bag.Find((uint)Axe));
-        Assert.NotNull(Box.Find((uint)Wood));
+        Bag.RemoveItem(Bag[0].item!);
+        game.Step();
+        game.Press(GameKeys.Interact);
+        Assert.True(find.IsEmpty);
+        Assert.False(Window.window.isVisible);
     }
 
     [Fact]
@@ -557,6 +556,20 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Weapons_are_put_into_a_box_and_not_into_the_sink()
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        var sink = HomeStock.Boxes.First();
+        sink.Object.Add<FurnitureStatAffector>()._stat = ItemManager.database.Hero.statWater;
+        sink.AddItem((int)Machete, 1);
+        Put(1, Axe);
+        Put(2, Axe); // the spare
+        Box.Stow();
+        Assert.False(sink.ExistItem((int)Axe));
+        Assert.True(HomeStock.InBoxes.Any(static item => item.ID == (uint)Axe));
+    }
+
+    [Fact]
     public void What_is_put_away_before_a_wardrobe_goes_to_the_box_with_its_sort_while_that_has_room()
     {
         foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
@@ -657,11 +670,11 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void What_a_full_bag_refused_changes_places_at_one_key_with_what_he_would_miss_least()
+    public void What_a_full_bag_has_no_room_for_changes_places_at_one_key_with_what_he_would_miss_least()
     {
         FillBag();
         var find = Find((Wood, 1));
-        Assert.False(game.Sees("Leave rope"));
+        Assert.True(game.Sees("Leave rope"));
         game.Press(Key.R);
         Assert.False(game.Sees("Inventory/Slot 1"));
         Assert.True(game.Sees("Leave rope"));
@@ -727,7 +740,7 @@ public class BoxWindowTests : AtTheBag
         Put(5, ItemName.Weapons_TitaniumSword);
         Open();
         Pause();
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
         Assert.Equal(ItemName.Weapons_TitaniumSword, Worn(EquipmentName.Weapon));
     }
 

@@ -49,11 +49,11 @@ public class DressingTests : AtTheBag
         Playthrough.Give(Machete);
         Assert.Equal(2, Status.Instance!.BagButton!.Badge);
         Open();
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
         Assert.Equal(ItemName.Clothes_MilitaryBodyArmor, Worn(EquipmentName.Body));
         Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
         Assert.Null(Worn(EquipmentName.Weapon));
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
         Assert.Equal(ItemName.Clothes_MilitaryBodyArmor, Worn(EquipmentName.Body));
     }
 
@@ -65,11 +65,11 @@ public class DressingTests : AtTheBag
         Put(2, ItemName.Weapons_TitaniumSword);
         Open();
         Assert.True(game.Sees("Wear"));
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
         Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
         Assert.Equal(Machete, Worn(EquipmentName.Weapon));
         Assert.True(game.Sees("Take in hand"));
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
         Assert.Equal(ItemName.Weapons_TitaniumSword, Worn(EquipmentName.Weapon));
     }
 
@@ -81,8 +81,8 @@ public class DressingTests : AtTheBag
         Put(2, MilitaryHelmet);
         Open();
         game.Do("click Inventory/Slot 1");
-        game.Press(GameKeys.UseItem);
-        game.Press(GameKeys.UseItem);
+        game.Press(GameKeys.Wear);
+        game.Press(GameKeys.Wear);
         Assert.Equal(ItemName.Clothes_ReinforcedTshirt, Worn(EquipmentName.Body));
         Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
     }

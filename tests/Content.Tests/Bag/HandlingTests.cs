@@ -158,7 +158,7 @@ public class HandlingTests : AtTheBag
         Bag[0].item!.Use();
         Put(1, Plan);
         Open();
-        game.Press(GameKeys.DropItem);
+        game.Press(GameKeys.PutAway);
         Assert.Contains("(known)", World.Find<ItemDialog>()!.message.Text);
     }
 
@@ -171,16 +171,16 @@ public class HandlingTests : AtTheBag
         Put(3, ItemName.Weapons_LetterOpener);
         Put(4, ItemName.Weapons_LetterOpener);
         Open();
-        game.Press(GameKeys.DropItem);
+        game.Press(GameKeys.PutAway);
         game.Wait(0.6f);
         Assert.Equal(4, Bag.Held.Count());
-        game.Press(GameKeys.DropItem);
+        game.Press(GameKeys.PutAway);
         Pause();
         Assert.Equal([ItemName.Resources_Lipstick, ItemName.Weapons_LetterOpener, ItemName.Weapons_LetterOpener], Bag.Held.Select(item => (ItemName)item.ID));
     }
 
     [Theory]
-    [InlineData(Key.Tab, Key.Right, Key.Enter, Key.Q, Key.X, Key.Escape)]
+    [InlineData(Key.Tab, Key.Right, Key.Enter, Key.T, Key.X, Key.Escape)]
     [InlineData(Key.GamepadY, Key.GamepadRight, Key.GamepadA, Key.GamepadX, Key.GamepadLeftTrigger, Key.GamepadB)]
     public void Keys_alone_lift_put_down_use_and_throw_away(Key open, Key right, Key confirm, Key use, Key drop, Key close)
     {
@@ -230,7 +230,7 @@ public class HandlingTests : AtTheBag
     {
         FillBag();
         Assert.False(InventoryManager.AddItem(Axe));
-        Assert.EndsWith("Tab to make room.", Said[^1]);
+        Assert.EndsWith("Tab, then V to make room.", Said[^1]);
         game.Wait(0.5f);
         Assert.NotEmpty(World.FindAll<NoticeMessageUI>());
         Bag[3].item = null;
@@ -274,9 +274,9 @@ public class HandlingTests : AtTheBag
         FillBag();
         Open();
         Assert.True(game.Sees("Make room"));
-        game.Press(GameKeys.DropItem);
+        game.Press(GameKeys.PutAway);
         game.Wait(0.6f);
-        game.Press(GameKeys.DropItem);
+        game.Press(GameKeys.PutAway);
         Assert.NotNull(Bag.Find((uint)Wood));
         game.Press(GameKeys.Interact);
         Assert.Null(Bag.Find((uint)Wood));

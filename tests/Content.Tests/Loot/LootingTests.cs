@@ -513,7 +513,7 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void The_held_key_takes_better_clothes_too_and_one_key_then_puts_them_on()
+    public void The_held_key_takes_better_gear_too_and_one_key_then_puts_on_piece_after_piece()
     {
         using var game = InYard();
         Playthrough.Wear(ItemName.Clothes_HospitalSlippers);
@@ -521,6 +521,7 @@ public sealed class LootingTests
         Playthrough.Give(ItemName.Weapons_Hatchet);
         var box = Box(Containers.Suitcase);
         box.FillUpTo(new(ItemName.Clothes_Sneakers, 1));
+        box.FillUpTo(new(ItemName.Weapons_TitaniumSword, 1));
         game.StepUpTo(box.Object);
         game.Hold(GameKeys.Interact, () => box.IsEmpty, 5);
         game.Step();
@@ -529,7 +530,9 @@ public sealed class LootingTests
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Clothes_Sneakers));
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_Machete));
         game.Press(GameKeys.Draw);
-        Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_Hatchet));
+        Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
+        game.Press(GameKeys.Draw);
+        Assert.False(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword)); // now it changes weapons again
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
 internal sealed class BookDetails : BookPanel
 {
-    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, BesideTheDrawing = 112, StepperWidth = 120;
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, SecondsToSeeItBegin = 1, BesideTheDrawing = 112, StepperWidth = 120;
     private const int MostFacts = 6;
 
     private readonly List<Slot> parts = [];
@@ -16,7 +16,7 @@ internal sealed class BookDetails : BookPanel
     private Button main = null!, speedUp = null!, tips = null!, putUp = null!;
     private Gauge progress = null!;
     private InventoryItemBase? shown;
-    private double shownSince;
+    private double shownSince, begunAt = double.NegativeInfinity;
     private ItemInfoRow[] figures = [];
     private ItemAmountRow[]? revealing;
     private float revealedAt;
@@ -128,11 +128,17 @@ internal sealed class BookDetails : BookPanel
         if (revealing != null && shownParts != Revealed) ShowYield();
     }
 
-    /// <summary>A tap of the key spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant.</summary>
+    /// <summary>
+    /// A tap of the key spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. And the press that
+    /// has begun some work doesn't stop it with a hasty second one.
+    /// </summary>
     private void OnMain()
     {
         if (Book.offer.Action == CraftAction.Learn && !Controls.PointerWasReleased && GameTime.RealNow - shownSince < SecondsToSeeThePrice) return;
+        if (IsInHand && GameTime.RealNow - begunAt < SecondsToSeeItBegin) return;
+        bool wasIdle = Book.handiwork is null;
         Book.OnMainButtonClicked();
+        if (wasIdle && Book.handiwork != null) begunAt = GameTime.RealNow;
     }
 
     /// <summary>The key of building does what it does outside, and takes the shown piece in hand if the hero carries it.</summary>

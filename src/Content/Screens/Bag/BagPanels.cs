@@ -29,7 +29,7 @@ internal static class BagPanels
         buttons.text = chosen.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; });
         buttons.text.Alignment = Side.TopLeft;
         buttons.text.Area.Fill(18, 46, 18, 4);
-        buttons.stowButton = SidePanels.Button(chosen, "Stow", "Bag/Stow", "container", GameKeys.PutAway, bag.StowButton);
+        buttons.stowButton = SidePanels.Button(chosen, "Stow", "Bag/Stow", "container", GameKeys.PutAway, bag.RoomButton);
         buttons.stowButton.Area.Place(Side.TopRight, -6, -6, 186, 40);
         buttons.stowWords = buttons.stowButton.Object.Add<Tooltip>();
 
@@ -37,11 +37,7 @@ internal static class BagPanels
         buttons.moveButton = Button("Move", "swap", GameKeys.MoveItem, bag.MoveButton, line: 1, 1, of: 2);
         Button("Sort", "sort", GameKeys.Sort, bag.SortButton, line: 0, 0, of: 3);
         buttons.separateButton = Button("Split", "split", GameKeys.SplitItem, bag.SeparateButton, line: 0, 1, of: 3);
-        buttons.dropButton = Button("Drop", "bin", GameKeys.DropItem, () =>
-        {
-            if (bag.selected?.item == null) bag.BinButton();
-            else bag.DropButton();
-        }, line: 0, 2, of: 3);
+        buttons.dropButton = Button("Drop", "bin", GameKeys.DropItem, bag.DropButton, line: 0, 2, of: 3);
 
         Button Button(string name, string? icon, string key, Action deed, int line, int number, int of)
         {
@@ -120,8 +116,7 @@ internal static class BagPanels
         view.openBag = SidePanels.Button(panel, "OpenBag", "Bag/Title", null, GameKeys.Bag, bag.ShowAll);
         view.openBag.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 140, Sizes.Button);
         view.wear = Above("Wear", GameKeys.Wear, bag.WearButton);
-        view.wear.PadKey = Key.GamepadX;
-        view.leave = Above("Leave", GameKeys.PutAway, bag.StowButton);
+        view.leave = Above("Leave", GameKeys.PutAway, bag.RoomButton);
         view.leave.Kind = ButtonKind.Main;
 
         Button Above(string name, string key, Action deed)
@@ -129,8 +124,6 @@ internal static class BagPanels
             var button = SidePanels.Button(panel, name, "Bag/" + name, null, key, deed);
             button.Area.AnchorMin = Vector2.Zero;
             button.Area.AnchorMax = Side.BottomRight;
-            button.Area.OffsetMin = new(Gap.Inside, Gap.Inside + BoxPanel.RoomForButtons);
-            button.Area.OffsetMax = new(-Gap.Inside, Gap.Inside + BoxPanel.RoomForButtons + Sizes.Button);
             button.Object.SetActive(false);
             return button;
         }

@@ -37,7 +37,8 @@ internal sealed class Guide : Component, IQuestListener
     private bool isIdle;
 
     /// <summary>The step puts something into the bag, and that is full.</summary>
-    private bool needsRoom, hasPost;
+    private bool needsRoom, hasPost, isLedOut;
+    private Advice[] unloading = [];
 
     /// <summary>Whether the hero has been told that he lacks something for the step, and for how many looks he has lacked it.</summary>
     private bool wasLost;
@@ -174,10 +175,12 @@ internal sealed class Guide : Component, IQuestListener
         if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place);
         else
         {
+            isLedOut = false;
             TrackQuestHUDController.Followed = Wish;
             if (place != null && leadsAcrossTheMap && mapRings == null && GlobalMap.GlobalMap.Instance is { IsInit: true } map)
                 (mapRings = new SceneObject("Map hints").Add<MapRings>()).Show(map, place, mapMessage, () => wasLost);
         }
+        unloading = isLedOut ? RoomInBag.BeforeATrip : [];
         needsRoom = leadsAcrossTheMap && place == Scenes.Active.Name && RoomInBag.IsLackedFor(objective);
     }
 
@@ -186,6 +189,7 @@ internal sealed class Guide : Component, IQuestListener
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place);
         TrackQuestHUDController.Followed = course is { Task: null } ? "" : course?.Task ?? UrgentTask ?? Wish;
         if (course is { } found) TrackQuestHUDController.LedTo = found.Step;
+        isLedOut = course is { LeadsOut: true };
         Vector3? target = course?.Target is { } thing ? Targets.Before(thing) : null;
         bool isThere = target is { } reached && Targets.Away(reached) < Near;
         if (isThere) PlayersChoice.Arrive();
@@ -261,9 +265,9 @@ internal sealed class Guide : Component, IQuestListener
     private void ShowHints()
     {
         hasPost = WaitingPost.IsAwaited;
-        bool hasHints = needsRoom || hasPost || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || PlayersChoice.Hints().Any();
+        bool hasHints = needsRoom || hasPost || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || PlayersChoice.Hints().Any() || unloading.Length > 0;
         if (hint == null && hasHints)
-            hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. hasPost ? WaitingPost.Hints : [], .. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely)]);
+            hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. hasPost ? WaitingPost.Hints : [], .. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely), .. unloading]);
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 

@@ -6,9 +6,12 @@ internal static class RoomInBag
     /// <summary>It matters only this near to what is to go into the bag.</summary>
     private const float Close = 10;
 
+    /// <summary>Whoever sets out with no more free slots than that is soon done finding things.</summary>
+    private const int Little = 2;
+
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")],
-        binning = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")],
-        stowing = [TutorialScreen.Advice("Stow", "PutAway"), .. binning];
+        binning = [TutorialScreen.Advice("Stow", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")],
+        stowing = [TutorialScreen.Advice("Stow", "PutAway"), binning[1]], unloading = [stowing[0], TutorialScreen.Advice("BagBtn", "Unload")];
 
     public static Advice[] Hints => InventoryManager.instance?.box switch
     {
@@ -16,6 +19,10 @@ internal static class RoomInBag
         { CanStow: true } => stowing,
         _ => binning,
     };
+
+    /// <summary>For a hero whose way leads out of his home.</summary>
+    public static Advice[] BeforeATrip =>
+        InventoryManager.GetCountEmptySlotsInventory() <= Little && InventoryManager.instance?.box is { CanStow: true } ? unloading : [];
 
     public static bool IsLackedFor(Objective? objective) => objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft
         && !IsEnoughFor(objective) && (objective.Target is not { } thing || Targets.Away(thing) < Close);

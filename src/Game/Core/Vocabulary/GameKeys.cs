@@ -37,7 +37,9 @@ public static class GameKeys
         actions.Add(Journal, Key.J, Key.GamepadUp);
         actions.Add(Map, Key.M, Key.GamepadBack);
 
-        // In the bag, where the hero's own keys rest.
+        // Beside the bag and what is open there, where the hero's own keys rest. Each does the same in every such window, and as far as it can what it does
+        // outside: E says yes (take, make, buy), Q uses up, T puts on or takes in hand, V makes room. Only in a box of his own, which E has opened and closes,
+        // all is taken by R. That takes all of a find as well.
         actions.Add(InBag, UseItem, Key.Q, Key.GamepadX);
         actions.Add(InBag, MoveItem, Key.G, Key.GamepadRightBumper);
         actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftStick);
@@ -45,8 +47,8 @@ public static class GameKeys
         actions.Add(InBag, Follow, Key.F, Key.GamepadBack);
         actions.Add(InBag, UpgradeBuilt, Key.U, Key.GamepadLeftBumper);
         actions.Add(InBag, Sticker, Key.L, Key.GamepadStart);
-        actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
-        actions.Add(InBag, Wear, Key.C);
+        actions.Add(InBag, Sort, Key.C, Key.GamepadRightStick);
+        actions.Add(InBag, Wear, Key.T, Key.GamepadX);
         actions.Add(InBag, TakeAll, Key.E, Key.R, Key.GamepadRightTrigger);
         actions.Add(InBag, PutAway, Key.V);
 

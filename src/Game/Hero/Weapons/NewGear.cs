@@ -4,32 +4,28 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// What the hero has just found, made or been given that is better than what he wears or holds. For a while the key that changes weapons puts it on, without
-/// a window.
+/// a window: all clothes at the first press, and a weapon at the next.
 /// </summary>
 public sealed class NewGear(PlayerMainCharacterController hero)
 {
     private const float Seconds = 10;
 
-    private EquippableInventoryItem[] offered = [];
+    private EquippableInventoryItem[] found = [], offered = [];
     private float left;
 
     /// <summary>One for each place of the body. Whoever is hunted has no time for it, and wants his other weapon from that key.</summary>
     public IReadOnlyList<EquippableInventoryItem> Offered => offered.Length > 0 && hero.HuntingEnemiesCount > 0 ? [] : offered;
 
     /// <summary>What he was offered before and hasn't put on yet still counts.</summary>
-    public void Add(IEnumerable<InventoryItemBase> things)
-    {
-        EquippableInventoryItem[] better = [.. BoxUI.BetterAmong(offered.Union(things).Where(IsForHim))];
-        if (better.Except(offered).Any()) left = Seconds;
-        offered = better;
-    }
+    public void Add(IEnumerable<InventoryItemBase> things) => Offer(found.Union(things.OfType<EquippableInventoryItem>()));
 
     /// <summary>Each frame. Under a window nobody reads what is offered.</summary>
     internal void Follow()
     {
-        if (offered.Length == 0) return;
+        if (found.Length == 0) return;
         if (!Controls.IsInWindow) left -= GameTime.Delta;
-        if (left <= 0 || !Array.TrueForAll(offered, IsForHim)) offered = [];
+        if (left <= 0) found = offered = [];
+        else if (!Array.TrueForAll(offered, IsForHim)) Offer(found);
     }
 
     /// <returns>Whether there was anything to put on.</returns>
@@ -37,8 +33,16 @@ public sealed class NewGear(PlayerMainCharacterController hero)
     {
         if (Offered.Count == 0) return false;
         BoxUI.WearAndTell(offered);
-        offered = [];
+        Offer(found.Except(offered));
         return true;
+    }
+
+    private void Offer(IEnumerable<EquippableInventoryItem> things)
+    {
+        var before = offered;
+        found = [.. things.Where(IsForHim)];
+        offered = [.. BoxUI.BetterAmong(found)];
+        if (offered.Except(before).Any()) left = Seconds;
     }
 
     /// <summary>It is in his bag, and no task wants it.</summary>

@@ -11,14 +11,18 @@ public sealed class BagButtons : Component
 {
     private const int MostNamed = 3;
 
-    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free, bool IsLeftOver)? shown;
+    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!, stowButton = null!;
     public Tooltip stowWords = null!;
     public Label title = null!, text = null!;
 
     /// <summary>What is put on or taken off leaves as many free slots as before.</summary>
-    protected override void Started() => InventoryWindow.Instance?.inventory.Changed += () => shown = null;
+    protected override void Started()
+    {
+        InventoryWindow.Instance?.inventory.Changed += () => shown = null;
+        InventoryManager.instance?.box?.Changed += () => shown = null;
+    }
 
     protected override void SwitchedOn()
     {
@@ -31,7 +35,7 @@ public sealed class BagButtons : Component
         if (InventoryWindow.Instance is not { } bag || GameManager.Instance is not { } game) return;
         var item = bag.selected?.item;
         var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, item?.durability ?? 0, HasBox: bag.Beside != null, game.hunger >= 100, game.water >= 100,
-            Free: (int)InventoryManager.GetCountEmptySlotsInventory(), InventoryManager.instance?.box?.IsLeftOver == true);
+            Free: (int)InventoryManager.GetCountEmptySlotsInventory());
         if (shown == now) return;
         shown = now;
 
@@ -42,27 +46,17 @@ public sealed class BagButtons : Component
         else if (now.Free > 0 && better.Length > 0) // a stronger weapon may stay in the bag for long
             text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
         else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
-        bool canStow = !now.HasBox && InventoryManager.instance?.box is { CanStow: true };
-        bool canLeave = now is { HasBox: true, Free: 0 } && InventoryManager.instance?.box is { CanLeaveLeast: true };
-        stowButton.Object.SetActive(canStow || canLeave);
-        if (canLeave) stowButton.Text = InventoryWindow.LeaveWords;
-        else stowButton.Term = "Bag/Stow";
-        stowButton.Icon = canLeave ? null : "container";
-        stowButton.Area.Width = ((IHasContent)stowButton).Measure(axis: 0, width: 0).Wanted;
-        stowWords.Text = canLeave ? "Bag/LeaveWords" : "Bag/StowWords";
-        title.Area.Width = title.Object.Parent!.Area().Width - 36 - (canStow || canLeave ? stowButton.Area.Width : 0);
+        OfferRoom(bag, now.HasBox);
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         if (better.Length > 0) chooseButton.Term = UseOf(better[0]);
         else chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
         chooseButton.IsUsable = isFurniture || better.Length > 0 || isAtHand && InventoryWindow.ChooseButtonStatus(item);
         chooseButton.Kind = now.HasBox || WouldRefuse(item) ? ButtonKind.Plain : ButtonKind.Main;
+        chooseButton.Action = better.Length > 0 || item is EquippableInventoryItem ? GameKeys.Wear : GameKeys.UseItem;
         chooseButton.Key = now.HasBox ? Key.None : Controls.Actions[GameKeys.TakeAll][0];
         moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));
-        bool canBin = item == null && bag.FirstToBin.Length > 0;
-        dropButton.IsUsable = isAtHand || canBin;
-        if (canBin) dropButton.Term = InventoryManager.instance!.box!.Rubbish.Any() ? "Bag/BinRubbish" : "Bag/MakeRoom";
-        else dropButton.Term = "Bag/Drop";
+        dropButton.IsUsable = isAtHand;
         if (now.HasBox) moveButton.Term = item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn";
         else if (item is null || item.itemCollection == bag.inventory) moveButton.Term = "Bag/ToPocket";
         else moveButton.Term = "Bag/ToBag";
@@ -71,6 +65,25 @@ public sealed class BagButtons : Component
         dropButton.WhyNot = item == null ? "Bag/ChooseFirst" : "Bag/TakeFirst";
         chooseButton.WhyNot = isAtHand ? "Bag/NoUse" : dropButton.WhyNot;
         separateButton.WhyNot = isAtHand ? "Bag/OnlyStacks" : dropButton.WhyNot;
+    }
+
+    /// <summary>One key makes room everywhere, and its button says how.</summary>
+    private void OfferRoom(InventoryWindow bag, bool hasBox)
+    {
+        var box = InventoryManager.instance!.box!;
+        (string? Icon, string Term, string Words)? way = null;
+        if (box.CanLeaveLeast) way = (null, "", "Bag/LeaveWords");
+        else if (!hasBox && box.CanStow) way = ("container", "Bag/Stow", "Bag/StowWords");
+        else if (bag.FirstToBin.Length > 0) way = ("bin", box.Rubbish.Any() ? "Bag/BinRubbish" : "Bag/MakeRoom", "Bag/BinWords");
+        stowButton.Object.SetActive(way != null);
+        title.Area.Width = title.Object.Parent!.Area().Width - 36;
+        if (way is not var (icon, term, words)) return;
+        if (term.Length > 0) stowButton.Term = term;
+        else stowButton.Text = InventoryWindow.LeaveWords;
+        stowButton.Icon = icon;
+        stowWords.Text = words;
+        stowButton.Area.Width = ((IHasContent)stowButton).Measure(axis: 0, width: 0).Wanted;
+        title.Area.Width -= stowButton.Area.Width;
     }
 
     private static string WhetherDoneWith(InventoryItemBase item) =>

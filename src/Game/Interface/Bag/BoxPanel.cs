@@ -50,7 +50,7 @@ public sealed class BoxPanel : Component
     /// <summary>Says so of a find that has been emptied.</summary>
     public Label nothing = null!;
 
-    /// <summary>In a small find, above the other buttons: one puts on better clothes at once, the other leaves something there in a full bag's stead.</summary>
+    /// <summary>In a small find, above the other buttons: one puts on better clothes at once, the other leaves something there and takes the rest.</summary>
     public Button wear = null!, leave = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 
@@ -93,7 +93,8 @@ public sealed class BoxPanel : Component
         }
         putAll.IsUsable = Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
-        takeAll.IsUsable = Box.HasSomething;
+        takeAll.IsUsable = Box is { HasSomething: true, IsLeftOver: false };
+        takeAll.Key = Box.IsLeftOver ? Key.None : Key.R;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         string useAction = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
         (takeAll.Action, useKey.Action) = Box.IsForTheTaking ? (useAction, "") : ("", useAction);
@@ -132,13 +133,13 @@ public sealed class BoxPanel : Component
     private string DescribeFind()
     {
         InventoryItemBase[] better = [.. Box.BetterGear];
-        bool canLeave = better.Length == 0 && Box is { IsLeftOver: true, CanLeaveLeast: true } && InventoryManager.GetCountEmptySlotsInventory() == 0;
+        bool canLeave = Box.CanLeaveLeast;
         wear.Object.SetActive(better.Length > 0);
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
         if (canLeave)
         {
-            takeAll.Kind = ButtonKind.Plain; // it has just been refused
+            takeAll.Kind = ButtonKind.Plain; // it would leave something there that he may want
             leave.Text = InventoryWindow.LeaveWords;
         }
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct()),
@@ -150,7 +151,7 @@ public sealed class BoxPanel : Component
 
     private void SayWhyNot()
     {
-        takeAll.WhyNot = "Bag/NothingInIt";
+        takeAll.WhyNot = Box.HasSomething ? "Inventory/IsFull_Inventories" : "Bag/NothingInIt";
         putAll.WhyNot = Box.takesThings ? "Bag/NothingCarried" : "Inventory/OnlyHandsOut_Label";
         putAway.WhyNot = Box.HasToPutAway ? "Bag/BoxesFull" : "Bag/NothingToPutAway";
     }
@@ -172,7 +173,14 @@ public sealed class BoxPanel : Component
         ShowParts(isFind: true);
         int last = (int)Box.Held.Select(static item => item.index).DefaultIfEmpty().Max(), columns = Math.Clamp(last + 1, FewestColumns, BagLayout.Columns);
         slots.Limit = (uint)last + 1;
-        float buttons = wear.Object.IsActiveSelf || leave.Object.IsActiveSelf ? RoomForButtons : 0;
+        float buttons = 0;
+        foreach (var button in (Button[])[leave, wear])
+        {
+            if (!button.Object.IsActiveSelf) continue;
+            buttons += RoomForButtons;
+            button.Area.OffsetMin = new(Gap.Inside, Gap.Inside + buttons);
+            button.Area.OffsetMax = new(-Gap.Inside, Gap.Inside + buttons + Sizes.Button);
+        }
         Fit(columns, rows: last / columns + 1, below: RoomForNames + buttons);
         float more = MathF.Max(0, names.PreferredHeight - HeightOfNames), bottom = Gap.Inside + RoomForButtons + buttons;
         names.Area.OffsetMin = names.Area.OffsetMin with { Y = bottom };

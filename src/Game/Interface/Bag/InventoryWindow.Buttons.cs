@@ -72,13 +72,6 @@ public sealed partial class InventoryWindow
 
     public void DropButton() => Settled()?.TriggerDrop();
 
-    /// <summary>It stands in the drop button's place while nothing is chosen: all rubbish goes at once, or from a full bag what he would miss least.</summary>
-    public void BinButton()
-    {
-        Settled();
-        AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin,
-            sameKey: InventoryManager.instance?.box?.Rubbish.Any() == true ? GameKeys.DropItem : "");
-    }
 
     public void SortButton()
     {
@@ -95,20 +88,20 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// At home it empties the bag into the boxes. Beside an open find, what he would miss least stays in there, and whatever there was no room for takes its
-    /// place.
+    /// Makes room, wherever he is. Beside an open find, what he would miss least stays in there, and he takes all the rest. At home, the boxes take what is of
+    /// no use on the way. Elsewhere all rubbish is thrown away or, out of a full bag, what he would miss least; but he is asked first.
     /// </summary>
-    public void StowButton()
+    public void RoomButton()
     {
         if (InventoryManager.instance?.box is not { } box) return;
+        Settled();
         if (box.CanLeaveLeast)
         {
-            bool wantsRest = box.IsLeftOver;
-            Settled();
-            box.LeaveLeast(); // finds take the places that become free, and the rest stays where the pointer is about to go
-            if (wantsRest) TakeAllButton();
+            box.LeaveLeast();
+            TakeAllButton();
         }
-        else PutButton(box.Stow);
+        else if (box.CanStow) PutButton(box.Stow);
+        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin, sameKey: box.Rubbish.Any() ? GameKeys.PutAway : "");
     }
 
     /// <summary>
@@ -133,7 +126,7 @@ public sealed partial class InventoryWindow
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", needed, then);
     }
 
-    /// <summary>What the bin takes while nothing is chosen. Whoever has boxes with room needs no bin.</summary>
+    /// <summary>What he can throw away to make room. Whoever has boxes with room needs no bin.</summary>
     public InventoryItemBase[] FirstToBin => Beside == null && InventoryManager.instance?.box is { CanStow: false } box ? [.. box.FirstToBin] : [];
 
     /// <summary>What is better in a find, in place of what he wears or holds.</summary>
@@ -147,7 +140,8 @@ public sealed partial class InventoryWindow
 
     /// <summary>On the button that leaves something in an open find, and takes what it had no room for.</summary>
     public static string LeaveWords => InventoryManager.instance!.box!.FirstToLeave.ToArray() is [var one]
-        ? Translations.Fill(Translations.Format("Bag/Leave"), ("thing", Translations.InSentence(one.nameLocalize))) : Translations.Format("Bag/LeaveRubbish");
+        ? Translations.Fill(Translations.Format("Bag/Leave"), ("thing", Translations.InSentence(one.nameLocalize)))
+        : Translations.Fill(Translations.Format("Bag/LeaveSeveral"), ("count", InventoryManager.instance!.box!.FirstToLeave.Count()));
 
     /// <summary>The line that names what he can do without.</summary>
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>

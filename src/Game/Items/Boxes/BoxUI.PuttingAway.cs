@@ -57,8 +57,8 @@ public sealed partial class BoxUI
     /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
     public void Stow() => PutAwayWith(open: null);
 
-    /// <summary>Whether a find is open that takes what the hero would throw away first.</summary>
-    public bool CanLeaveLeast => isLoot && takesThings && FirstToLeave.Any(CanAddItem);
+    /// <summary>Whether the bag lacks room for something in an open find, and the hero carries what he would rather leave there.</summary>
+    public bool CanLeaveLeast => FirstToLeave.Any(CanAddItem);
 
     /// <summary>It stays in the find in place of going for good, so nobody has to be asked.</summary>
     public void LeaveLeast() => Leave([.. FirstToLeave]);
@@ -69,7 +69,7 @@ public sealed partial class BoxUI
         string[] left = [.. least.Where(own => AddItemAndRemove(own)).Select(static own => own.nameLocalize)];
         leftBehind.UnionWith(Held.Except(before));
         if (left.Length > 0) InventoryManager.langDatabase.leftBehind.Show(Listed(left), "", Translations.Format("Inventory/LeftHere"));
-        IsLeftOver = false;
+        freeWhenFull = null;
     }
 
     /// <summary>As many things stay in an open find, and are named.</summary>

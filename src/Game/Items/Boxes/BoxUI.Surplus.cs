@@ -139,11 +139,27 @@ public sealed partial class BoxUI
         Rubbish.Any() || InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.Take(1);
 
     /// <summary>
-    /// What stays in an open find when he wants the rest of it: the same, or if there is nothing that he could do without for good, whatever he can best
-    /// replace of all that is worth less than something in there.
+    /// What stays in an open find so that the rest of it fits into his bag: as many things as that takes, what he would miss least first. What he can only
+    /// replace, and any but the first, stays for something that is worth more.
     /// </summary>
-    public IEnumerable<InventoryItemBase> FirstToLeave => FirstToBin.Any() || InventoryManager.GetCountEmptySlotsInventory() > 0 ? FirstToBin
-        : Replaceable.Where(own => !HasUseFor((ItemName)own.ID) && Held.Except(leftBehind).Any(find => IsLess(own, find))).Take(1);
+    public IEnumerable<InventoryItemBase> FirstToLeave
+    {
+        get
+        {
+            if (!isLoot || !takesThings) return [];
+            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed];
+            return least.Union(Replaceable.Where(own => !HasUseFor((ItemName)own.ID))).Zip(finds)
+                .TakeWhile((pair, i) => i == 0 && least.Length > 0 || IsLess(pair.First, pair.Second)).Select(static pair => pair.First);
+        }
+    }
+
+    /// <summary>What of the open find, apart from rubbish, needs a slot that the bag doesn't have.</summary>
+    private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind)
+        .Where(find => !IsRubbish(find) && FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
+        .OrderByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
+
+    private static long RoomOnStacks(InventoryItemBase find) =>
+        InventoryManager.FindAll(find.ID).Append(InventoryManager.GetCurrentSkillbarItem()).Sum(own => own?.ID == find.ID ? (long)own.maxStackSize - own.currentStackSize : 0);
 
     /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
     public bool IsJunk(InventoryItemBase item) => !HasUseFor((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch

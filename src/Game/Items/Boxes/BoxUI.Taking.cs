@@ -31,7 +31,7 @@ public sealed partial class BoxUI
     /// <summary>
     /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then better clothes than he wears, then the
     /// dearest, and rubbish last. When that is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last
-    /// the better finds take the place of something cheap. What fits nowhere stays; whoever then takes all once more gives up whatever is worth less.
+    /// the better finds take the place of something cheap. What fits nowhere stays.
     /// </summary>
     public void TakeAll()
     {
@@ -47,14 +47,14 @@ public sealed partial class BoxUI
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
-        PackAll(found, mayExchange: true, isMeant: IsLeftOver && isLoot);
+        PackAll(found, mayExchange: true);
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);
         PlayerMainCharacterController.Instance?.NewGear.Add(found);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
-        IsLeftOver = stays.Length > 0;
-        if (!IsLeftOver) TellExchanged();
+        freeWhenFull = stays.Length > 0 ? InventoryManager.GetCountEmptySlotsInventory() : null;
+        if (stays.Length == 0) TellExchanged();
         else
         {
             SayFull(stays);
@@ -106,12 +106,12 @@ public sealed partial class BoxUI
         return isLoot && found.Length > 0 ? (found, [.. all.Except(found).Except(leftBehind)]) : (all, []);
     }
 
-    private void PackAll(InventoryItemBase[] found, bool mayExchange, bool isMeant = false)
+    private void PackAll(InventoryItemBase[] found, bool mayExchange)
     {
         var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
             .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
-            if (Take(item) || mayExchange && TakeInExchange(item, isMeant, found)) Lessons.Tell(lesson => lesson.ItemPacked(item));
+            if (Take(item) || mayExchange && TakeInExchange(item, isMeant: false, found)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
 
     public void TakeCurrencies()

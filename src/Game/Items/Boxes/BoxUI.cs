@@ -15,8 +15,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What lies in it isn't his, and he hasn't yet taken what he has room for.</summary>
     private bool isFound;
 
-    /// <summary>He has, and something had to stay.</summary>
-    public bool IsLeftOver { get; private set; }
+    /// <summary>He has, and something had to stay: so many slots were free then.</summary>
+    private int? freeWhenFull;
 
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
@@ -77,7 +77,10 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool takesThings => Shown is { onlyGives: false };
 
     /// <summary>Whether the key that has opened the box now takes all. It closes a box in which the hero keeps things, and one that has nothing more for him.</summary>
-    public bool IsForTheTaking => isFound && HasSomething;
+    public bool IsForTheTaking => HasSomething && (isFound || isLoot && InventoryManager.GetCountEmptySlotsInventory() > freeWhenFull);
+
+    /// <summary>Whether the bag has no room for what still lies in a find.</summary>
+    public bool IsLeftOver => isLoot && HasSomething && freeWhenFull != null && !IsForTheTaking;
 
     /// <summary>Whether taking all leaves his own things there, and takes only what others have put to them.</summary>
     public bool TakesOnlyNews => news.Count > 0 && !Held.All(news.Contains);
@@ -92,7 +95,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
         if (InventoryManager.IsBetterThanWorn(item) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff((EquippableInventoryItem)item) == true) return true;
-        if (TakeInExchange(item, isMeant: IsLeftOver || refused == item))
+        if (TakeInExchange(item, isMeant: freeWhenFull != null || refused == item))
         {
             TellExchanged();
             return true;
@@ -136,7 +139,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         news.Clear();
         news.UnionWith(Held.Where(item => HomeStock.IsNewIn(box, item)));
         isFound = box.isLoot || box.onlyGives || news.Count > 0 || IsSentTo(box);
-        IsLeftOver = false;
+        freeWhenFull = null;
         refused = null;
         contents.Clear();
         contents.UnionWith(Held);

@@ -199,7 +199,8 @@ public sealed partial class InventoryManager
         int free = GetCountEmptySlotsInventory();
         string why = InventoryLangDatabase.InventoriesAreFull;
         if (InterfaceSystem.Current.Focus.TopWindow == null)
-            why += " " + Translations.Fill(Translations.Format("Inventory/RoomInBag"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()));
+            why += " " + Translations.Fill(Translations.Format("Inventory/RoomInBag"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()),
+                ("room", Controls.Actions.Shown(GameKeys.PutAway).Cap()));
         langDatabase.collectionFull.ShowWhile(() => GetCountEmptySlotsInventory() <= free,
             BoxUI.Listed(items.Select(NameOf)), items[0].description, why);
     }
