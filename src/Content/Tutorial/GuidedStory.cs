@@ -55,8 +55,18 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         Or(Craft(node, item, count).OnStart(new CallQuestAction(quest => quest.GetCounter(node)!.Value = Math.Min(CountOwned(item), count - 1))),
             () => CountOwned(item) >= count);
 
-    /// <summary>The step is only there for the making of that: whoever has one needs nothing for it.</summary>
-    protected static Step ForMaking(Step step, ItemName item) => Or(step, () => Owns(item));
+    /// <summary>
+    /// The step is only there for the making of that: whoever has one needs nothing for it. What it takes besides, and no step brings, is named from the start:
+    /// he may have to go far for it.
+    /// </summary>
+    protected Step ForMaking(Step step, ItemName item)
+    {
+        Suffix(step.Node, quest => string.Concat(Objective.Craft.PartsOf(item)
+            .Where(part => QuestItems.Count((int)part.item, withHome: true) < part.amount && !quest.Nodes.Exists(node =>
+                node.Objective is Objective other && Array.Exists(other.Sought, sought => sought.item == part.item)))
+            .Select(part => CountOf(step.Node, part, withHome: true))));
+        return Or(step, () => Owns(item));
+    }
 
     protected static bool Owns(ItemName item) => CountOwned(item) > 0;
 

@@ -18,6 +18,21 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void A_hasty_second_press_does_not_stop_what_the_first_has_begun()
+    {
+        Give((Resources_Wood, 3), (Resources_Sandstone, 3), (Resources_Rope, 1));
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneHammer);
+        game.Wait(0.5f);
+        game.Press(GameKeys.TakeAll);
+        game.Press(GameKeys.TakeAll);
+        Assert.NotNull(Book.handiwork);
+        game.Wait(1);
+        game.Press(GameKeys.TakeAll);
+        Assert.Null(Book.handiwork);
+    }
+
+    [Fact]
     public void What_was_begun_from_the_boxes_is_made_once_he_is_home_again()
     {
         Give((Resources_Sandstone, 3), (Resources_Rope, 1));

@@ -21,6 +21,18 @@ public class DoneAheadTests
     }
 
     [Fact]
+    public void What_no_step_brings_for_the_thing_to_make_is_named_from_the_first_step()
+    {
+        using var game = new Playthrough();
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_05_CraftSewingTable"));
+        game.Step();
+        var quest = QuestJournal.Instance.FindQuest("Main_05_CraftSewingTable")!;
+        Assert.Contains("Scrap metal  0/3", TrackQuestHUDController.GetTasks(quest)[^1].Text);
+        Playthrough.Give(Resources_ScrapMetal, 3);
+        Assert.DoesNotContain("Scrap metal", TrackQuestHUDController.GetTasks(quest)[^1].Text);
+    }
+
+    [Fact]
     public void Last_words_wait_until_nobody_is_at_the_heros_throat()
     {
         const string Id = "Main_SearchForRebelsAbandonedStation", Step = "FindFifthNpcSecondLocation";

@@ -39,7 +39,7 @@ internal static class FurnitureWindows
             for (int i = 0; i < faces.Count; i++) faces[i].Ghost = Ghost(i);
         };
         var buttons = panel.Buttons();
-        SidePanels.Button(buttons, "GiveAll", "Building_Popup/GiveAll", null, GameKeys.UpgradeBuilt, stand.GiveAll);
+        SidePanels.Button(buttons, "GiveAll", "Building_Popup/GiveAll", null, GameKeys.PutAway, stand.GiveAll);
         var takeAll = SidePanels.Button(buttons, "TakeAll", "Bag/TakeAll", "take", "", stand.TakeAll);
         (takeAll.Kind, takeAll.Key, takeAll.PadKey) = (ButtonKind.Main, Key.R, Key.GamepadRightTrigger);
         return new StandRules(stand);

@@ -116,8 +116,30 @@ internal sealed class BookCells : BookPanel
                 new(result, action, "bag", Words("BagFull"), Palette.AmberLit),
             _ when HomeStock.Has(blueprint.requiredItems) => new(result, action, "check", Words("Ready"), Palette.Good),
             _ when WaitsAtHome(blueprint) => new(result, action, "home", Words("PartsAtHome"), Palette.Chalk.Fade(.7f)),
-            _ => new(result, action, "cross", Words("PartsMissing"), Palette.Chalk.Fade(.7f)),
+            _ => new(result, action, "cross", string.Join(' ', Missing(blueprint).Select(static part => $"{part.Count} {part.Item.name}")), Palette.Chalk.Fade(.7f)),
         };
+    }
+
+    private static IEnumerable<(InventoryItemBase Item, uint Count)> Missing(CraftingBlueprint blueprint) => blueprint.requiredItems
+        .Select(static part => (part.item, Have: HomeStock.Count(part.item.ID), part.amount)).Where(static part => part.Have < part.amount)
+        .Select(static part => (part.item, part.amount - part.Have));
+
+    /// <summary>What is missing, in pictures, each with the number of those that the hero lacks.</summary>
+    private static void PaintMissing(Painter painter, SKRect box, CraftingBlueprint blueprint, SKColor color)
+    {
+        const float cross = 18, icon = 28;
+        var parts = Missing(blueprint).Select(static part => (part.Item.icon, Count: $"{part.Count}")).ToArray();
+        float[] widths = Array.ConvertAll(parts, static part => icon + Painter.Measure(part.Count, TextStyle.Key) + 3);
+        bool areCounted = cross + widths.Sum() < box.Width - 8;
+        float left = box.MidX - (cross + (areCounted ? widths.Sum() : parts.Length * icon)) / 2, middle = box.Bottom - 18;
+        painter.Glyph("cross", left + 7, middle, 14, color);
+        left += cross;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            painter.ItemIcon(parts[i].icon, SKRect.Create(left, middle - icon / 2, icon, icon));
+            if (areCounted) painter.Text(parts[i].Count, left + icon, Painter.Baseline(middle, TextStyle.Key), TextStyle.Key, Palette.Bone);
+            left += areCounted ? widths[i] : icon;
+        }
     }
 
     private static bool WaitsAtHome(CraftingBlueprint blueprint) =>
@@ -140,7 +162,8 @@ internal sealed class BookCells : BookPanel
             else painter.ItemIcon(item.icon, picture);
             if (item.rarity is { ID: >= 2 and <= 5 } tier)
                 painter.Text(tier.name, box.Left + 9, box.Top + 21, TextStyle.Key, Palette.Tier((int)tier.ID));
-            painter.Sign(box.MidX, box.Bottom - 18, icon, sign, color);
+            if (icon == "cross") PaintMissing(painter, box, Book.entries[i].blueprint, color);
+            else painter.Sign(box.MidX, box.Bottom - 18, icon, sign, color);
         });
         var name = cell.Text("Name", TextStyle.Caption with { Weight = FontWeight.SemiBold }, Palette.Bone, Side.Center);
         name.Wraps = true;

@@ -34,6 +34,7 @@ internal static class BagPanels
         buttons.stowWords = buttons.stowButton.Object.Add<Tooltip>();
 
         buttons.chooseButton = Button("Use", null, GameKeys.UseItem, bag.ChooseButton, line: 1, 0, of: 2);
+        buttons.chooseButton.PadKey = Key.GamepadX;
         buttons.moveButton = Button("Move", "swap", GameKeys.MoveItem, bag.MoveButton, line: 1, 1, of: 2);
         Button("Sort", "sort", GameKeys.Sort, bag.SortButton, line: 0, 0, of: 3);
         buttons.separateButton = Button("Split", "split", GameKeys.SplitItem, bag.SeparateButton, line: 0, 1, of: 3);
@@ -116,6 +117,7 @@ internal static class BagPanels
         view.openBag = SidePanels.Button(panel, "OpenBag", "Bag/Title", null, GameKeys.Bag, bag.ShowAll);
         view.openBag.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 140, Sizes.Button);
         view.wear = Above("Wear", GameKeys.Wear, bag.WearButton);
+        view.wear.PadKey = Key.GamepadX;
         view.leave = Above("Leave", GameKeys.PutAway, bag.RoomButton);
         view.leave.Kind = ButtonKind.Main;
 

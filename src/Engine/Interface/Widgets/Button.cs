@@ -72,7 +72,7 @@ public class Button : Control, IHasContent
         }
     }
 
-    private Key KeyOfAction => Controls.Actions.Shown(action) is var shown && (shown.IsGamepad() || !Controls.UsesGamepad) ? shown : Key.None;
+    private Key KeyOfAction => Controls.Actions.Shown(action) is var shown && (shown.IsGamepad() || !Controls.UsesGamepad) ? shown : KeyOnPad;
 
     /// <summary>The key to show while a gamepad is in hand: never one of the keyboard.</summary>
     private Key KeyOnPad

@@ -48,7 +48,7 @@ public static class GameKeys
         actions.Add(InBag, UpgradeBuilt, Key.U, Key.GamepadLeftBumper);
         actions.Add(InBag, Sticker, Key.L, Key.GamepadStart);
         actions.Add(InBag, Sort, Key.C, Key.GamepadRightStick);
-        actions.Add(InBag, Wear, Key.T, Key.GamepadX);
+        actions.Add(InBag, Wear, Key.T);
         actions.Add(InBag, TakeAll, Key.E, Key.R, Key.GamepadRightTrigger);
         actions.Add(InBag, PutAway, Key.V);
 

@@ -140,7 +140,7 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What stays in an open find so that the rest of it fits into his bag: as many things as that takes, what he would miss least first. What he can only
-    /// replace, and any but the first, stays for something that is worth more.
+    /// replace stays for something that is worth more.
     /// </summary>
     public IEnumerable<InventoryItemBase> FirstToLeave
     {
@@ -149,7 +149,7 @@ public sealed partial class BoxUI
             if (!isLoot || !takesThings) return [];
             InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed];
             return least.Union(Replaceable.Where(own => !HasUseFor((ItemName)own.ID))).Zip(finds)
-                .TakeWhile((pair, i) => i == 0 && least.Length > 0 || IsLess(pair.First, pair.Second)).Select(static pair => pair.First);
+                .TakeWhile((pair, i) => i < least.Length || IsLess(pair.First, pair.Second)).Select(static pair => pair.First);
         }
     }
 
