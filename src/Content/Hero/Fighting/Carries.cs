@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// How he carries his weapon while he stands and goes: a rifle in both hands before his chest, a hammer on his shoulder, a blade low and ahead. The legs
-/// still swing his arms a little.
+/// How he carries his weapon while he stands and goes: a rifle in both hands before his chest, a hammer on his shoulder, a blade low and ahead. While
+/// somebody hunts him he holds it as he fights with it. The legs still swing his arms a little.
 /// </summary>
 internal sealed class Carries : Component
 {
@@ -11,12 +11,12 @@ internal sealed class Carries : Component
 
     private static readonly Bone[] right = [Bone.ArmR, Bone.ElbowR, Bone.HandR], left = [Bone.ArmL, Bone.ElbowL, Bone.HandL];
 
-    private readonly Pose carried = new();
+    private readonly Pose carried = new(), ready = new();
     private PlayerMainCharacterController hero = null!;
     private Presence presence = null!;
     private (int, int, int) weapon;
     private Style style = Styles.Fists;
-    private float withRight, withLeft;
+    private float withRight, withLeft, alert;
 
     protected override void Started()
     {
@@ -31,8 +31,9 @@ internal sealed class Carries : Component
         TakeUp((body.GetInt("Weapon"), body.GetInt("RightWeapon"), body.GetInt("WeaponSubtype")));
         bool isFree = style.Carried != null && !presence.HasPutAwayHisWeapon && !body.GetBool(Recovery.Flag), goes = body.StateName is "Idle" or "Walk" or "Run";
         float step = ASecond * GameTime.Delta;
+        alert = Math.Clamp(FightWatch.IsHunted ? 1 : 0, alert - step, alert + step);
         withRight = Math.Clamp(isFree && (goes || body.StateTag == "Idle") ? 1 : 0, withRight - step, withRight + step);
-        withLeft = Math.Clamp(isFree && goes && style.Carried!.Value.BothHands ? 1 : 0, withLeft - step, withLeft + step);
+        withLeft = Math.Clamp(isFree && goes && (style.Carried!.Value.BothHands || FightWatch.IsHunted && style.Guard.BothHands) ? 1 : 0, withLeft - step, withLeft + step);
     }
 
     private void TakeUp((int, int, int) next)
@@ -41,17 +42,18 @@ internal sealed class Carries : Component
         weapon = next;
         style = Array.Find(Styles.All, one => one.Fits(hero.animator)) ?? Styles.Fists;
         style.Carried?.Fill(carried);
+        (style.Guard with { Twist = 0 }).Fill(ready);
     }
 
     private void Carry(Pose pose)
     {
-        Take(right, withRight * (1 - (withLeft > 0 ? 0 : Swings)));
+        Take(right, withRight * (1 - Swings * (1 - withLeft)));
         Take(left, withLeft);
 
         void Take(Bone[] arm, float share)
         {
             if (share <= 0) return;
-            foreach (var bone in arm) pose[bone] = pose[bone] * (1 - share) + carried[bone] * share;
+            foreach (var bone in arm) pose[bone] = pose[bone] * (1 - share) + (carried[bone] * (1 - alert) + ready[bone] * alert) * share;
         }
     }
 }
