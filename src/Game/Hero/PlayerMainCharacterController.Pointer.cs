@@ -45,6 +45,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where a click on the ground sends him as soon as he can walk.</summary>
     private Vector3? goal;
 
+    /// <summary>What a click has named while he sat. He uses it as soon as he is up.</summary>
+    private InteractionObject? next;
+
     /// <summary>A click on the ground has been taken: where it sends him.</summary>
     public event Action<Vector3>? OnSent;
 
@@ -85,7 +88,11 @@ public sealed partial class PlayerMainCharacterController
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
         if (IsPressed || State == CharacterState.Attacking) return WalksToPointer(pointing);
         if (State == CharacterState.Interacting)
-            return PointedTree(pointing) is { } tree && tree == iteractedObject || WalksToPointer(pointing); // he is at it, or goes there afterwards
+        {
+            if (PointedTree(pointing) is { } tree && tree == iteractedObject) return true;
+            next = isSitting ? PointedThing(pointing) : null;
+            return next != null || WalksToPointer(pointing); // afterwards
+        }
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return false;
         if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy))) return false;
         if (DoesWhatASignSays()) return true;
@@ -161,16 +168,22 @@ public sealed partial class PlayerMainCharacterController
         if (isLed && !Controls.PointerIsHeld && GameTime.Now - sentAt > LongestClick) StopThere();
         isLed &= Controls.PointerIsHeld;
         if (!isLed) Led = default;
-        else if (GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } place)
+        else if (GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } pointed)
         {
             ledAt = GameTime.Now;
-            Led = WayTowards(place);
-            goal = Led == default ? place : null;
+            Led = WayTowards(pointed);
+            goal = Led == default ? pointed : null;
         }
-        if (goal is not { } next || Led != default || State is not (CharacterState.Idle or CharacterState.Moving)) return;
+        if (State is not (CharacterState.Idle or CharacterState.Moving)) return;
+        if (next.OrNone() is { } thing)
+        {
+            next = null;
+            Uses(thing);
+        }
+        if (goal is not { } place || Led != default) return;
         goal = null;
         wayThroughDoor?.Stop();
-        if (GroundAt(next) is { } ground) GoTo(ground);
+        if (GroundAt(place) is { } ground) GoTo(ground);
     }
 
     private void StopThere()
@@ -181,7 +194,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>The player steers him by other means.</summary>
-    public void ForgetPointer() => (isLed, goal, Led) = (false, null, default);
+    public void ForgetPointer() => (isLed, goal, next, Led) = (false, null, null, default);
 
     /// <summary>The straight one, if any other is much longer.</summary>
     private Vector3 WayTowards(Vector3 place) => GroundAt(place) is { } ground && HasWayTo(ground)

@@ -73,7 +73,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The player steers him, or has him strike.</summary>
     /// <param name="strikes">Not if the attack key is still held though there is nobody left to strike.</param>
     public bool IsWantedElsewhere(bool strikes = true) => TakesOrders
-        && (Controls.Axis("Horizontal") != 0 || Controls.Axis("Vertical") != 0 || strikes && Controls.IsHeld(GameKeys.Attack) || goal != null);
+        && (Controls.Axis("Horizontal") != 0 || Controls.Axis("Vertical") != 0 || strikes && Controls.IsHeld(GameKeys.Attack) || goal != null || next != null);
 
     private void GetUp()
     {

@@ -155,6 +155,21 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
+    public void A_shot_is_for_whom_the_brackets_mark_as_it_begins_though_another_comes_nearer()
+    {
+        Wear(Weapons_PoliceShotgun);
+        EnemyCharacterController marked = Dummy(4), comer = Dummy(-6);
+        marked.movementController!.isHunting = comer.movementController!.isHunting = true;
+        Controls.Press(Key.Space);
+        game.Until(() => Hero.movementController.IsBlowOnItsWay, 1);
+        comer.navAgent.Warp(Hero.Position - Vector3.UnitZ * 1.5f);
+        game.Until(() => Blows.Count > 0, 2);
+        Controls.ReleaseAll();
+        Assert.True(marked.Health < marked.StartHealth);
+        Assert.Equal(comer.StartHealth, comer.Health);
+    }
+
+    [Fact]
     public void After_a_fall_a_held_key_goes_on_at_once_to_whoever_hunts_him()
     {
         Wear(Weapons_Machete);

@@ -387,6 +387,20 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void A_click_on_somebody_gets_him_up_from_his_seat_and_leads_there()
+    {
+        using var game = Among("seat 0 1.4, person 2.6 0");
+        game.Until(static () => Prompted.Length > 0, 2);
+        TheHero.movementController.Stop();
+        game.Use(World.Find<SitObject>()!, static () => TheHero.isSitting);
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(World.Find<NPC_InteractionObject>()!.Position + Vector3.UnitY));
+        game.Step();
+        game.Press(Key.MouseLeft);
+        game.Until(static () => QuestWindows.IsAnyVisible, 5);
+    }
+
+    [Fact]
     public void A_key_that_skips_a_film_opens_nothing_until_it_has_been_let_go()
     {
         using var game = Among("crate 0 8");
