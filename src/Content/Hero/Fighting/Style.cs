@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavrel.Content.Hero;
 
 /// <summary>How one family of weapons is fought with. The weapon's attack speed hurries or slows each attack.</summary>

@@ -23,12 +23,12 @@ public sealed class GoalToPoint : Component
 public sealed class PointerHandler : QuestScript
 {
     private const string rickStaffID = "New_Main_CacheOfTheDeadSergeant", planeCrashID = "New_Main_08_FallPoint", redFlag = "Main_adv_RedFlag_1";
-    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, BeforeDoor = 0.3f, LeastLeg = 1, Swerve = 0.8f, Turning = 10;
+    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, BeforeDoor = 0.3f, LeastLeg = 1, Swerve = 0.8f, Turning = 10, Detour = 4;
 
     /// <summary>Metres from a door within which a barred way is put down to that door.</summary>
     private const float HouseReach = 12;
 
-    private readonly NavPath way = new();
+    private readonly NavPath way = new(), toCorner = new(), beyondCorner = new();
     private GoalToPoint[] currentPath = [];
     private Vector3 corner;
     private float untilWay;
@@ -178,7 +178,8 @@ public sealed class PointerHandler : QuestScript
         if ((untilWay -= GameTime.Delta) <= 0)
         {
             untilWay = SecondsBetweenWays;
-            corner = NextCorner(hero.Position, point.Position);
+            var next = NextCorner(hero.Position, point.Position, out var end);
+            if (isNew || !IsAsGood(corner, hero.Position, next, end)) corner = next;
         }
         Position = hero.Position + new Vector3(0, yUP, 0);
         float share = isNew ? 1 : MathF.Min(1, Turning * GameTime.Delta);
@@ -187,10 +188,20 @@ public sealed class PointerHandler : QuestScript
 
     private static bool IsIn(SceneName scene, string quest) => Scenes.Active.Name == GameManager.Scenes[scene] && IsActiveQuest(quest);
 
-    private Vector3 NextCorner(Vector3 from, Vector3 to)
+    /// <summary>Between two ways of nearly the same length, the arrow stays with the one that it has shown.</summary>
+    private bool IsAsGood(Vector3 shown, Vector3 from, Vector3 next, Vector3 end)
+    {
+        const float SameSide = 0.7f;
+        Vector3 old = shown - from, fresh = next - from;
+        return next != end && old.Length() > LeastLeg && Vector3.Dot(Vector3.Normalize(old), Vector3.Normalize(fresh)) < SameSide
+            && NavQuery.Find(from, shown, toCorner) && NavQuery.Find(shown, end, beyondCorner) && toCorner.Length + beyondCorner.Length < way.Length + Detour
+            && WayRound.Find(from, toCorner) == null && WayRound.Find(shown, beyondCorner) == null;
+    }
+
+    private Vector3 NextCorner(Vector3 from, Vector3 to, out Vector3 end)
     {
         to = FindWay(from, to, way);
-        to = WayRound.Find(from, way) ?? to;
+        end = to = WayRound.Find(from, way) ?? to;
         int next = 1;
         while (next < way.Corners.Count - 1 && (Vector3.Distance(way.Corners[next].Position, from) <= LeastLeg || IsStraightBeyond(from, next))) next++;
         return next < way.Corners.Count - 1 ? way.Corners[next].Position : to;
