@@ -86,6 +86,12 @@ public class BoxWindowTests : AtTheBag
         game.Press(GameKeys.PutAway);
         Assert.Null(World.Find<ItemDialog>());
         Assert.Equal([Rope, Rope, ItemName.Trash_LeakyKettle], crate.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
+
+        crate.OnTriggerUnUsed(null);
+        Pause();
+        crate.OnTriggerUsed(null);
+        game.Until(() => Box.Shown == crate, 1);
+        Assert.False(Box.CanLeaveLeast); // he has just left it
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
 
-    /// <summary>What has stayed in it since, in the place of something that he took.</summary>
+    /// <summary>What has stayed in finds, in the place of something that he took. Whoever looks in again doesn't want it back for the next thing.</summary>
     private readonly HashSet<InventoryItemBase> leftBehind = [];
 
     /// <summary>What others have put into a box of his own, as long as he hasn't taken it or closed the box.</summary>
@@ -143,7 +143,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         refused = null;
         contents.Clear();
         contents.UnionWith(Held);
-        leftBehind.Clear();
+        leftBehind.RemoveWhere(static left => left.OrNone() == null || InventoryManager.IsInventoryCollection(left.itemCollection));
         NotifyResized(collectionSize, collectionSize);
     }
 
