@@ -78,13 +78,15 @@ public class BoxWindowTests : AtTheBag
     public void In_a_full_bag_one_key_leaves_in_the_find_as_much_as_all_the_rest_needs()
     {
         Wear(Machete);
+        Put(1, ItemName.Resources_SweetPotatoFiber); // what he would miss least, but for what lies there
         FillBag();
-        var crate = Find((Axe, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1));
+        var crate = Find((Axe, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1), (ItemName.Resources_SweetPotatoFiber, 1));
         Assert.True(game.Sees("Leave 2 things"));
         game.Press(GameKeys.Bag);
         Pause();
         game.Press(GameKeys.PutAway);
         Assert.Null(World.Find<ItemDialog>());
+        Assert.Equal(2u, InventoryManager.GetItemCount(ItemName.Resources_SweetPotatoFiber));
         Assert.Equal([Rope, Rope, ItemName.Trash_LeakyKettle], crate.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
 
         crate.OnTriggerUnUsed(null);

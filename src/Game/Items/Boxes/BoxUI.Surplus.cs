@@ -147,11 +147,14 @@ public sealed partial class BoxUI
         get
         {
             if (!isLoot || !takesThings) return [];
-            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed];
-            return least.Union(Replaceable.Where(own => !HasUseFor((ItemName)own.ID))).Zip(finds)
+            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed.Where(IsNoFind)];
+            return least.Union(Replaceable.Where(own => IsNoFind(own) && !HasUseFor((ItemName)own.ID))).Zip(finds)
                 .TakeWhile((pair, i) => i < least.Length || IsLess(pair.First, pair.Second)).Select(static pair => pair.First);
         }
     }
+
+    /// <summary>More of what lies there joins it in the bag.</summary>
+    private bool IsNoFind(InventoryItemBase own) => !Held.Any(find => find.ID == own.ID);
 
     /// <summary>What of the open find, apart from rubbish, needs a slot that the bag doesn't have.</summary>
     private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind)
