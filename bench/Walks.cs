@@ -6,10 +6,13 @@ namespace Tavrel.Bench;
 /// </summary>
 internal static class Walks
 {
-    private const float Frame = 1 / 30f, Seconds = 3, Window = 0.5f, Stopped = 0.25f, SecondsToSetOut = 0.4f, Moves = 0.04f;
+    private const float Frame = 1 / 30f, Seconds = 3, Window = 1.5f, Stopped = 0.5f, SecondsToSetOut = 0.4f, Moves = 0.04f;
 
     /// <summary>Whoever stands before what is half as wide as this, and his own half, has a free way so far aside.</summary>
     private const float HalfSmall = 0.75f, Girth = 0.4f;
+
+    /// <summary>Whoever would get on by a way of this length doesn't expect to be stopped.</summary>
+    private const float FarthestRound = 9;
 
     private static readonly Key[][] ways =
         [[Key.W], [Key.W, Key.D], [Key.D], [Key.D, Key.S], [Key.S], [Key.S, Key.A], [Key.A], [Key.A, Key.W]];
@@ -72,9 +75,9 @@ internal static class Walks
                         isSharp |= Vector3.Dot(step, last) < 0.5f * step.Length() * last.Length();
                     }
                     int past = (int)(Window / Frame);
-                    if (stop != null || trail.Count <= past || Vector3.Distance(trail[^1], trail[^(past + 1)]) >= Stopped) continue;
+                    if (stop != null || trail.Count <= past || trail.FindIndex(trail.Count - past, place => Vector3.Distance(place, trail[^1]) >= Stopped) >= 0) continue;
                     isSmall = Leads(hero.Position, wanted, HalfSmall + Girth, 2, 4);
-                    if (isSmall || Leads(hero.Position, wanted, 3, 3, 7)) stop = $"{hero.Position.X:0.0},{hero.Position.Z:0.0} {string.Concat(keys)}";
+                    if (isSmall || Leads(hero.Position, wanted, 3, 3, FarthestRound)) stop = $"{hero.Position.X:0.0},{hero.Position.Z:0.0} {string.Concat(keys)}";
                 }
                 Controls.ReleaseAll();
                 if (stop != null) (isSmall ? small : large).Add(stop);

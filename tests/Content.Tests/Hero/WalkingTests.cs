@@ -200,6 +200,19 @@ public sealed class WalkingTests
         game.Until(() => Hero.Position.Z > 5, 2.5f);
     }
 
+    [Fact]
+    public void Caught_between_things_he_goes_back_and_round_them()
+    {
+        using var game = InYard((site, _) =>
+        {
+            foreach (float side in (float[])[-1, 1]) site.Bar(new(side, -2), new(0.4f, 2));
+            site.Bar(new(0, -3), new(2.4f, 0.4f));
+        });
+        game.PutHero(new(0, 0, -2));
+        Steer(-Vector3.UnitZ);
+        game.Until(() => Hero.Position.Z < -4, 4);
+    }
+
     [Theory]
     [InlineData(11, 4, 1, true)] // beside his way
     [InlineData(8, 8, 3, false)] // where the way round would lead him on to

@@ -35,6 +35,9 @@ public sealed partial class PlayerMovementController
     /// <summary>The longest way round, and how far beyond what is in his way it may end.</summary>
     private const float LongestWayRound = 4.5f, FarthestAhead = 3, WayRoundGrain = 0.5f, SoonOut = 6;
 
+    /// <summary>Whoever is caught between two things, such as a car and a bush, and walks on all the same, goes back and round them, if that is no longer.</summary>
+    private const float LongestWayOutOfACorner = 9;
+
     /// <summary>Who gets no further than this in so long is caught.</summary>
     private const float OnTheSpot = 0.25f, SecondsOnTheSpot = 0.7f;
 
@@ -136,8 +139,9 @@ public sealed partial class PlayerMovementController
         if (sidestep is null && (isHeldUp || isTrapped))
         {
             float slant = Slant(Position - from, ahead);
+            float longest = (isTrapped || heldUpFor > UntilHeStands) && IsInACorner(from, ahead) ? LongestWayOutOfACorner : LongestWayRound;
             sidestep = (isTrapped ? null : FindSidestep(from, ahead, slant, 0, SmallSidestep) ?? FindDoor(from, ahead)
-                ?? FindSidestep(from, ahead, slant, SmallSidestep, LongestSidestep)) ?? FindWayRound(from, ahead, slant);
+                ?? FindSidestep(from, ahead, slant, SmallSidestep, LongestSidestep)) ?? FindWayRound(from, ahead, slant, longest);
         }
         if (isTrapped && sidestep is null)
         {
@@ -245,14 +249,24 @@ public sealed partial class PlayerMovementController
         return best;
     }
 
+    /// <summary>Something stands beside him too. Before a mere wall he may want to stand, and nobody is led out of a room.</summary>
+    private bool IsInACorner(Vector3 from, Vector3 ahead)
+    {
+        var aside = Right(ahead) * WayPast;
+        if (NavQuery.IsClear(from, from + aside, out _, navAgent.Areas) && NavQuery.IsClear(from, from - aside, out _, navAgent.Areas)) return false;
+        volumes.Clear();
+        PhysicsQuery.Overlap(from + Vector3.UnitY * BeforeADoor, Touch, volumes);
+        return !volumes.Exists(static volume => volume.Object.Get<IRoofedRoom>() != null);
+    }
+
     /// <summary>The shortest to anywhere beyond. What is thicker, such as a house, stops him.</summary>
-    private Aim? FindWayRound(Vector3 from, Vector3 ahead, float slant)
+    private Aim? FindWayRound(Vector3 from, Vector3 ahead, float slant, float longest)
     {
         if (GameTime.Now < searchedAt + SecondsBetweenSearches) return null;
         searchedAt = GameTime.Now;
         var right = Right(ahead);
         Aim? best = null;
-        float shortest = LongestWayRound;
+        float shortest = longest;
         for (float beyond = 2 * WayRoundGrain; beyond <= FarthestAhead; beyond += WayRoundGrain)
             for (float aside = -FarthestAhead; aside <= FarthestAhead; aside += WayRoundGrain)
             {
