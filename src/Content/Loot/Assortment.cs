@@ -16,7 +16,7 @@ internal sealed class Assortment
     /// <summary>By so much the likelier is that of which he has begun a stack: it needs no room.</summary>
     private const int Joining = 12;
 
-    /// <summary>By so much the less likely is what fills a slot of his boxes at home: nobody is glad of the fortieth tin.</summary>
+    /// <summary>By so much the less likely is what he has enough of: nobody is glad of the fortieth rope.</summary>
     private const float Hoarded = 1 / 12f;
 
     private static readonly PerRun<Assortment?> here = new(static () => null);
@@ -24,26 +24,20 @@ internal sealed class Assortment
     private readonly Scene? scene = Scenes.Active;
     private readonly uint seed = (uint)Chance.Range(0, int.MaxValue);
 
-    /// <summary>What the card of the place promises is always there, and what the hero's tasks ask for.</summary>
-    private readonly HashSet<ItemName> known =
-        [.. Open?.Entry._iconsItems ?? [], .. QuestBook.AskedFor()];
+    private readonly Supplies supplies = new();
+    private readonly HashSet<uint> carried = [.. InventoryManager.GetItemInventory().Select(static own => own.ID)];
 
-    private readonly HashSet<uint> begun =
-        [.. InventoryManager.GetItemInventory().Where(static own => 2 * own.currentStackSize <= own.maxStackSize).Select(static own => own.ID)];
-
-    private readonly HashSet<uint> hoard =
-    [
-        .. from stored in GameManager.Instance?.ItemsBuilding() ?? []
-           where stored.isBox
-           group stored.amount by (uint)stored.ID into kind
-           where kind.Sum(static amount => amount) >= ItemManager.database.items[kind.Key].maxStackSize
-           select kind.Key,
-    ];
+    /// <summary>What the card of the place promises is always there, and what the hero's tasks ask for while he has too little of it.</summary>
+    private readonly HashSet<uint> known;
 
     private readonly Dictionary<LootGeneratorSettings, LootGeneratorSettings> tables = [];
     private readonly PlaceFinds finds;
 
-    private Assortment() => finds = new(IsKnown, Kinds);
+    private Assortment()
+    {
+        known = [.. (Open?.Entry._iconsItems ?? []).Select(static item => (uint)item), .. supplies.Lacking];
+        finds = new(IsKnown, Kinds, supplies);
+    }
 
     private static Place? Open => Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name);
 
@@ -111,14 +105,14 @@ internal sealed class Assortment
 
     private static bool IsMedicine(InventoryItemBase item) => item.Healing > 0 || item.categoryName == nameof(ItemNameCategory.Heal);
 
-    private bool IsKnown(InventoryItemBase item) => known.Contains((ItemName)item.ID);
+    private bool IsKnown(InventoryItemBase item) => known.Contains(item.ID);
 
     /// <summary>The same for a kind in all pools of the place. The heavier it is, the likelier it comes first.</summary>
     private double Rank(InventoryItemBase item, double weight)
     {
         weight = Math.Max(1, weight);
-        if (begun.Contains(item.ID)) weight *= Joining;
-        if (hoard.Contains(item.ID)) weight *= Hoarded;
+        if (supplies.Plenty.Contains(item.ID)) weight *= Hoarded;
+        else if (carried.Contains(item.ID)) weight *= Joining;
         return Math.Pow(Mix(item.ID), 1 / weight);
     }
 

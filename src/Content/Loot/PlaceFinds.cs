@@ -3,11 +3,13 @@ namespace Tavrel.Content.Loot;
 /// <summary>
 /// What the open place has given so far, which decides what else it gives. Gear comes once of each kind, and first what the hero has use for:
 /// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, so that the bag has room for it:
-/// once a place has given its number of them, it gives as much of those as another kind would have been worth.
+/// once a place has given its number of them, it gives as much of those as another kind would have been worth, until he has enough of one. Then
+/// something else takes its place.
 /// </summary>
 /// <param name="isPromised">What the card of the place names and what tasks ask for comes in any case.</param>
 /// <param name="kinds">The number of the place.</param>
-internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int kinds)
+/// <param name="supplies">Gets whatever the place gives.</param>
+internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int kinds, Supplies supplies)
 {
     /// <summary>What is worn down further than this may be found anew.</summary>
     private const float Sound = 0.5f;
@@ -27,14 +29,20 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>With tools, and beside what is in cases of weapons.</summary>
     private const int MostWeapons = 1;
 
-    /// <summary>What an animal is made of. No wolf carries cloth instead.</summary>
-    private static readonly ItemName[] offAnimals =
-        [ItemName.Food_RawMeat, ItemName.Resources_RawHide, ItemName.Resources_CrocodileLeather, ItemName.Resources_AnimalBones];
+    /// <summary>What lies only where it comes from: no wolf carries cloth instead, and no bin holds hides or ore.</summary>
+    private static readonly ItemName[] ofOneSource =
+    [
+        ItemName.Food_RawMeat, ItemName.Resources_RawHide, ItemName.Resources_CrocodileLeather, ItemName.Resources_AnimalBones,
+        ItemName.Resources_IronOre, ItemName.Resources_CopperOre,
+    ];
 
     private readonly HashSet<uint> given = [];
 
     /// <summary>What lies in stacks. There is more of that once the place has given enough kinds.</summary>
     private readonly List<ItemSettings> staples = [];
+
+    /// <summary>Those of which he hasn't enough.</summary>
+    private List<ItemSettings> Open => staples.FindAll(known => !supplies.HasEnough(known.DatabaseItem));
 
     /// <summary>Gear that lies in boxes by name: the captain's harpoon is the only one here.</summary>
     private readonly HashSet<uint> laidOut =
@@ -54,7 +62,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         foreach (var pool in pools)
         {
             bool isPutThere = certain.Contains(pool.Key) && table.LootItems.Count == 1; // by somebody who wanted just that
-            if (isPutThere || pool.All(static entry => offAnimals.Contains((ItemName)entry.DatabaseItem.ID)))
+            if (isPutThere || pool.All(IsOfOneSource))
             {
                 own.LootItems.AddRange(pool);
                 continue;
@@ -69,6 +77,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         foreach (var item in loot)
         {
             given.Add(item.ID);
+            supplies.Add(item);
             var drawn = own.LootItems.Find(entry => entry.DatabaseItem.ID == item.ID)!;
             if (item.maxStackSize > 1 && !IsStaple(drawn)) staples.Add(drawn);
             healing += item.Healing * item.currentStackSize;
@@ -99,8 +108,11 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     {
         var same = entries.FindAll(entry => IsAskedFor(entry) || !IsWeapon(entry.DatabaseItem));
         if (same.Count > 0) return same;
-        var plain = staples.FindAll(entry => StandsInFor(entry, pool[0]));
-        var fitting = plain.FindAll(entry => whole.LootItems.Exists(other => other.LootGroupID == pool[0].LootGroupID && other.DatabaseItem == entry.DatabaseItem));
+        var plain = Open.FindAll(entry => StandsInFor(entry, pool[0]));
+        var usual = whole.LootItems.FindAll(other => other.LootGroupID == pool[0].LootGroupID);
+        var fitting = plain.FindAll(entry => usual.Exists(other => other.DatabaseItem == entry.DatabaseItem));
+        if (fitting.Count == 0 && isCertain && Open.Count < kinds)
+            fitting = usual.FindAll(entry => entry.DatabaseItem.maxStackSize > 1 && StandsInFor(entry, pool[0]) && !supplies.HasEnough(entry.DatabaseItem));
         if (fitting.Count == 0) fitting = plain.FindAll(entry => entry.DatabaseItem.Coins <= MathF.Max(Common, pool[0].DatabaseItem.Coins));
         same = [.. fitting.Select(entry => AsMuchAs(pool[0], entry))];
         return same.Count > 0 || !isCertain ? same : pool;
@@ -109,7 +121,9 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>Something of the same sort that is plain: no better medicine, and no gold.</summary>
     private static bool StandsInFor(ItemSettings entry, ItemSettings usual) => entry.DatabaseItem.category == usual.DatabaseItem.category
         && entry.DatabaseItem.Healing <= usual.DatabaseItem.Healing && entry.DatabaseItem.Healing > 0 == usual.DatabaseItem.Healing > 0
-        && entry.DatabaseItem.Coins < Dear;
+        && entry.DatabaseItem.Coins < Dear && !IsOfOneSource(entry);
+
+    private static bool IsOfOneSource(ItemSettings entry) => ofOneSource.Contains((ItemName)entry.DatabaseItem.ID);
 
     /// <summary>As much of the entry as the usual find would have been worth.</summary>
     private static ItemSettings AsMuchAs(ItemSettings usual, ItemSettings entry)
@@ -157,8 +171,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         && (IsAlike(other, gear) || !IsWeapon(gear) && other.equipmentType == gear.equipmentType));
 
     /// <summary>In place of a kind too many comes more of what the place has anyway.</summary>
-    private bool IsWorthItsPlace(ItemSettings entry) => isPromised(entry.DatabaseItem) || NeedsNoPlace(entry) || IsStaple(entry)
-        || staples.Count < kinds || entry.DatabaseItem.Coins >= Precious;
+    private bool IsWorthItsPlace(ItemSettings entry) => entry.DatabaseItem.Coins >= Precious || isPromised(entry.DatabaseItem) && !given.Contains(entry.DatabaseItem.ID)
+        || !supplies.HasEnough(entry.DatabaseItem) && (isPromised(entry.DatabaseItem) || NeedsNoPlace(entry) || IsStaple(entry) || Open.Count < kinds);
 
     private bool IsStaple(ItemSettings entry) => staples.Exists(known => known.DatabaseItem.ID == entry.DatabaseItem.ID);
 

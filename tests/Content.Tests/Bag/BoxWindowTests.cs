@@ -342,6 +342,16 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void A_begun_stack_is_filled_up_before_the_rest_takes_a_slot_of_its_own()
+    {
+        Put(1, ItemName.Resources_Rope, 39);
+        Find((ItemName.Resources_Rope, 4));
+        game.Press(Key.R);
+        Assert.Equal((ItemName.Resources_Rope, 40u), In(Bag, 1));
+        Assert.Equal((ItemName.Resources_Rope, 3u), In(Bag, 2));
+    }
+
+    [Fact]
     public void A_larger_bag_that_is_found_is_carried_while_the_old_one_has_room()
     {
         OpenBox(1, (ItemName.Clothes_Postbag, 1));

@@ -42,6 +42,28 @@ public sealed class RepairTests : InTheWorkshop
         Assert.Same(isHeldFirst ? held : spare, window.currentItem);
     }
 
+    [Theory, InlineData(Weapons_HarpoonGun, true), InlineData(Weapons_Cudgel, false)]
+    public void A_kit_begins_with_what_gains_most_unless_he_holds_something_better(ItemName spare, bool isSpareFirst)
+    {
+        var held = Playthrough.Give(Weapons_HomemadeSword);
+        held.Use();
+        held.durability = held.MaxDurability * 32 / 100;
+        var other = Playthrough.Give(spare);
+        other.durability = other.MaxDurability * 8 / 10;
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_WeaponRepairKit));
+        Assert.Same(isSpareFirst ? other : held, window.currentItem);
+    }
+
+    [Theory, InlineData(0, true), InlineData(70, false)]
+    public void A_card_names_a_kit_only_where_that_brings_more_than_it_takes(int lost, bool isNamed)
+    {
+        var rifle = Playthrough.Give(Weapons_HuntingRifle);
+        rifle.repair = lost;
+        rifle.durability = rifle.MaxDurability * 82 / 100;
+        Assert.Equal(isNamed, MendingTip.Of(rifle) != "");
+    }
+
     [Fact]
     public void No_card_lies_over_the_figures_of_the_chosen_thing()
     {

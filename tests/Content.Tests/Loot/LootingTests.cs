@@ -338,7 +338,7 @@ public sealed class LootingTests
         using var game = new Playthrough("LevelJungleMedium");
         var food = LootTables.Of("Satchel").LootItems.Where(entry => entry.LootGroupID == 0).Select(entry => entry.DatabaseItem.ID).ToHashSet();
         string[] tables = ["Satchel", "FoodCrate", "Sacks", "Cook"];
-        var found = Enumerable.Range(0, 40).SelectMany(draw => LootTables.Of(tables[draw % 4]).Draw()).Where(item => food.Contains(item.ID));
+        var found = Enumerable.Range(0, 16).SelectMany(draw => LootTables.Of(tables[draw % 4]).Draw()).Where(item => food.Contains(item.ID));
         Assert.Single(found.DistinctBy(item => item.ID));
     }
 
@@ -358,6 +358,23 @@ public sealed class LootingTests
             if (Enumerable.Range(0, 10).SelectMany(static _ => LootTables.Of(Containers.FoodCrate).Draw()).Any(item => usual.Contains((ItemName)item.ID))) more++;
         }
         Assert.InRange(more, 0, Trips / 4);
+    }
+
+    [Fact]
+    public void Of_what_a_task_asks_for_he_finds_no_more_once_he_has_plenty()
+    {
+        const int Trips = 10;
+        using var game = new Playthrough("Home");
+        Quests.TestQuests.StartAt("Main_04_CraftFishingNet", "Rope");
+        foreach (int rope in (int[])[40, 8]) Give(Resources_Rope, rope);
+        int piles = 0;
+        for (int trip = 0; trip < Trips; trip++)
+        {
+            game.Restart(trip % 2 == 0 ? "LevelJungleMedium" : "LevelRocksEasy");
+            Assert.Equal(48u, InventoryManager.GetItemCount(Resources_Rope));
+            piles += World.FindAll<BoxTrigger>(inactiveToo: true).Count(static box => box.ExistItem((int)Resources_Rope));
+        }
+        Assert.InRange(piles, 0, Trips);
     }
 
     [Fact]

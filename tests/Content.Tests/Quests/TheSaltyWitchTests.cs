@@ -50,12 +50,11 @@ public class TheSaltyWitchTests
     }
 
     [Fact]
-    public void The_first_customer_gets_two_harpoons()
+    public void The_first_customer_gets_a_harpoon_gun_that_nobody_has_used()
     {
         using var game = new Playthrough("Adventurer");
         TestQuests.Finish(Id);
         game.Step();
-        var gun = InventoryManager.Find((uint)ItemName.Weapons_HarpoonGun)!;
-        Assert.Equal(2, gun.MaxDurability - gun.durability);
+        Assert.Equal(0, InventoryManager.Find((uint)ItemName.Weapons_HarpoonGun)!.durability);
     }
 }

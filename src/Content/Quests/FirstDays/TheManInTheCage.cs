@@ -47,7 +47,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             .With(guardsCase).ThenSends(Quiet);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
-        Reward(experience: 300, gold: 5, (Food_CannedMeat, 2));
+        Reward(experience: 300, gold: 5, Heal_FirstAidKit, (Heal_StrongArmTier1, 2));
         Furnish(SceneName.LevelJungleEasy, PutCage);
         Furnish(SceneName.Home, site => PutAtTheWater(site, new JournalQuest(Id)));
         Furnish(SceneName.LevelJungleMedium, _ => new SceneObject(Id).Add<HuntTheHuntersQuestHelper>(script =>

@@ -76,8 +76,8 @@ internal static class QuestBook
         && (objective is Objective.Take take && take.BoxName == box.uniqueName && Array.Exists(take.Items, item => box.ExistItem((int)item))
             || Array.Exists(objective.Errands, errand => errand.Box == box.uniqueName && box.ExistItem((int)errand.Item)))) != null;
 
-    /// <summary>All that tasks now ask for, and the parts of what they ask him to make.</summary>
-    public static IEnumerable<ItemName> AskedFor() =>
+    /// <summary>All that tasks now ask for, and the parts of what they ask him to make, each with how many it takes.</summary>
+    public static IEnumerable<ItemSet> AskedFor() =>
         from story in stories
         where story.Running is { State: QuestState.Active }
         from node in story.Running!.Nodes
@@ -90,7 +90,7 @@ internal static class QuestBook
             Objective objective => objective.Sought,
             _ => [],
         }
-        select set.item;
+        select set;
 
     private static string? IconOfFirst(Func<QuestNode, Objective, bool> hasSuchAStep)
     {

@@ -23,7 +23,7 @@ internal sealed class StandingOrders() : QuestStory("Main_adv_HuntTheHunters_1")
         Use("Orders", orders).With(bicycle);
         Watch("LastDialogue", Read, "LastDialogue_Activated");
 
-        Reward(experience: 250, gold: 5, Weapons_Machete);
+        Reward(experience: 250, gold: 5, Weapons_AdvancedMachete);
 
         Script<SimpleGetMessageQuestHelper>((script, _) => script.QuestMessage = Read);
         Script<HideObjectWithInactiveQuestNode>((script, set) =>

@@ -90,7 +90,11 @@ public sealed class RepairKitUI : GearServiceWindow
             .. worn,
             IsOf(pocket, category) ? pocket : null,
         ]);
-        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), item.DurabilityPercentage)) is { } likely) Choose(likely);
+        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), IsSpare(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
+
+        // He wears something better in its place.
+        bool IsSpare(InventoryItemBase item) => worn.OfType<EquippableInventoryItem>()
+            .Any(own => own.equipmentType == ((EquippableInventoryItem)item).equipmentType && own.Coins > item.Coins);
     }
 
     protected override string? StatText(InventoryItemBase item, StatDecorator stat)
@@ -105,15 +109,15 @@ public sealed class RepairKitUI : GearServiceWindow
         return value is { } modified ? FormattableString.Invariant($"{modified:0.##}") : null;
     }
 
-    /// <summary>Whether a kit can still do anything for it, once it is worn enough.</summary>
-    public static bool CanEverMend(InventoryItemBase item) => LeftBy(item, item.repair + PercentOfARepair) > item.MaxDurability - item.durability;
+    /// <summary>A repair gives it more than it takes away for good.</summary>
+    public static bool IsWorthAKit(InventoryItemBase item) => 100 * Gain(item) > PercentOfARepair;
 
     private bool CanMend(InventoryItemBase item) => item.repair + incrementRepair < item.maxRepair
         && item.MaxDurability - item.durability < LeftBy(item, item.repair + incrementRepair);
 
-    /// <summary>A repair gives it more than it takes away for good.</summary>
-    private bool IsWorthAKit(InventoryItemBase item) =>
-        LeftBy(item, item.repair + incrementRepair) - (item.MaxDurability - item.durability) > item.MaxDurability * incrementRepair / 100;
+    /// <summary>What a repair brings, from 0 to 1 of what the thing is good for when new.</summary>
+    private static float Gain(InventoryItemBase item) =>
+        (LeftBy(item, item.repair + PercentOfARepair) - (item.MaxDurability - item.durability)) / (float)Math.Max(1, item.MaxDurability);
 
     /// <summary>What it is good for after a repair that has brought the loss to so many percent. What has few shots in it loses a whole one.</summary>
     private static int LeftBy(InventoryItemBase item, int repair) => item.MaxDurability * (item.maxRepair - repair) / 100;

@@ -9,10 +9,10 @@ public static class MendingTip
     /// <summary>Before that, a repair would cost more than it brings.</summary>
     private const float Worn = 0.5f;
 
-    /// <summary>Empty for what is sound, or past mending.</summary>
+    /// <summary>Empty for what is sound, or what a kit does little for.</summary>
     public static string Of(InventoryItemBase item)
     {
-        if (item is not EquippableInventoryItem { extendBySlots: 0 } || item.DurabilityPercentage > Worn || !RepairKitUI.CanEverMend(item)) return "";
+        if (item is not EquippableInventoryItem { extendBySlots: 0 } || item.DurabilityPercentage > Worn || !RepairKitUI.IsWorthAKit(item)) return "";
         var kit = item.categoryName == $"{ItemNameCategory.Weapons}" ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
         return Translations.Fill(Translations.Format("Inventory/MendWith"),
             ("kit", Translations.InSentence(ItemManager.database[kit]!.nameLocalize)), ("from", WhereIs((uint)kit)));

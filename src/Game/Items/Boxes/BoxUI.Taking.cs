@@ -154,12 +154,12 @@ public sealed partial class BoxUI
         return own.ID == item.ID && MergeAddTradeSlots(slot, pocket, own.index, item.currentStackSize) && this[slot].item == null;
     }
 
-    /// <summary>Without a slot of its own, it goes onto the begun stacks that the hero carries, as much of it as they take.</summary>
+    /// <summary>It goes onto the begun stacks that the hero carries, as much of it as they take.</summary>
     /// <returns>Whether nothing is left of it.</returns>
-    private bool FillUp(InventoryItemBase item)
+    private bool FillUp(InventoryItemBase item, bool alsoPocket)
     {
         uint slot = item.index;
-        foreach (var own in InventoryManager.FindAll(item.ID).Append(InventoryManager.GetCurrentSkillbarItem()).ToArray())
+        foreach (var own in InventoryManager.FindAll(item.ID).Append(alsoPocket ? InventoryManager.GetCurrentSkillbarItem() : null).ToArray())
         {
             if (own?.itemCollection is { } bag) MergeAddTradeSlots(slot, bag, own.index, item.currentStackSize);
             if (this[slot].item == null) return true;

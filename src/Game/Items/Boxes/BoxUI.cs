@@ -178,6 +178,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     {
         if (JoinsPocket(item)) return true;
         bool hasSlot = InventoryManager.GetCountEmptySlotsInventory() > 0 && InventoryManager.GetBestLootCollectionForItem(item) != null;
-        return hasSlot ? InventoryManager.AddItemAndRemove(item) : FillUp(item) || InventoryManager.PutIntoPocket(item);
+        if (FillUp(item, alsoPocket: !hasSlot)) return true;
+        return hasSlot ? InventoryManager.AddItemAndRemove(item) : InventoryManager.PutIntoPocket(item);
     }
 }
