@@ -42,7 +42,10 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>He looks for finds or looks at one, or the key with which he went through the last is still held. What can wait doesn't come between.</summary>
     public bool IsLooting => IsAboutToFind || InventoryWindow.Instance is { window.isVisible: true, ShowsFind: true }
-        || interactionObject.OrNone() is ContainerObject && Controls.IsHeld(GameKeys.Interact);
+        || interactionObject.OrNone() is ContainerObject && HoldsOn;
+
+    /// <summary>The use key is held, or the mouse button that has sent him to a thing.</summary>
+    public bool HoldsOn => Controls.IsHeld(GameKeys.Interact) || isUsingByPointer && Controls.PointerIsHeld;
 
     /// <summary>He uses something, or is on his way to it.</summary>
     public bool IsOccupied => IsMovingToInteract || State == CharacterState.Interacting && !isSitting;

@@ -55,6 +55,9 @@ public sealed partial class PlayerMainCharacterController
     private bool isLed;
     private double sentAt, ledAt;
 
+    /// <summary>The last click was for a thing.</summary>
+    private bool isUsingByPointer;
+
     /// <summary>Which way a held button steers him, where only a long way round leads to the pointer. He slides along what is between them.</summary>
     public Vector3 Led { get; private set; }
 
@@ -167,6 +170,7 @@ public sealed partial class PlayerMainCharacterController
         if (IsDead) ForgetPointer();
         if (isLed && !Controls.PointerIsHeld && GameTime.Now - sentAt > LongestClick) StopThere();
         isLed &= Controls.PointerIsHeld;
+        isUsingByPointer &= Controls.PointerIsHeld;
         if (!isLed) Led = default;
         else if (GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } pointed)
         {
@@ -194,7 +198,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>The player steers him by other means.</summary>
-    public void ForgetPointer() => (isLed, goal, next, Led) = (false, null, null, default);
+    public void ForgetPointer() => (isLed, isUsingByPointer, goal, next, Led) = (false, false, null, null, default);
 
     /// <summary>The straight one, if any other is much longer.</summary>
     private Vector3 WayTowards(Vector3 place) => GroundAt(place) is { } ground && HasWayTo(ground)
@@ -276,6 +280,7 @@ public sealed partial class PlayerMainCharacterController
         Choose(thing);
         Prompt((thing, Refusal.None));
         namedBefore = null; // he means what he has pointed at, whatever the label has said
+        isUsingByPointer = true;
         UseTarget();
     }
 

@@ -48,6 +48,18 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_button_held_on_a_box_takes_all_that_is_in_it_and_goes_on_to_the_next()
+    {
+        SceneObject[] boxes = [.. new Vector3[] { new(3, 0, 1), new(-3, 0, 1) }.Select(static place => Catalogue.Template(Containers.SupplyCrate)!.Copy(place))];
+        game.Wait(4);
+        foreach (var box in boxes) box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
+        PointAt(boxes[0].Position + Vector3.UnitY * 0.4f);
+        Controls.Press(Key.MouseLeft);
+        game.Until(() => Array.TrueForAll(boxes, static box => box.Need<BoxTrigger>().IsEmpty), 15);
+        Controls.Release(Key.MouseLeft);
+    }
+
+    [Fact]
     public void A_click_on_open_ground_walks_there_past_whoever_is_calm_and_while_it_is_held_after_the_pointer()
     {
         var calm = Dummy(4);

@@ -512,21 +512,24 @@ public sealed class LootingTests
         Assert.Null(Window.Shown);
     }
 
-    [Fact]
-    public void The_held_key_leads_nobody_nearer_to_who_may_notice_him()
+    /// <param name="beyond">His range, seen from the next crate.</param>
+    [Theory, InlineData(-1, false), InlineData(2, true)]
+    public void The_held_key_leads_him_past_who_suspects_nothing_but_never_to_where_he_would_be_noticed(float beyond, bool goesOn)
     {
         using var game = InYard();
         BoxTrigger first = Box(Looter.Plain[0]), next = Box(Looter.Plain[1]);
         foreach (var crate in (BoxTrigger[])[first, next]) crate.FillUpTo(new(Resources_Rope, 1));
         var way = Euler.Direction(first.Object.Position, next.Object.Position);
-        var watcher = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(first.Object.Position + 10 * way, Euler.Of(Euler.Yaw(way)));
+        var watcher = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(next.Object.Position + 10 * way, Euler.Of(Euler.Yaw(way)));
+        var legs = watcher.Need<EnemyMovementController>();
+        legs.navAgent.Warp(next.Object.Position + (legs.RangeFor(PlayerMainCharacterController.Instance!) + beyond) * way);
         game.StepUpTo(first.Object);
         Controls.Press(Key.E);
         game.Until(() => first.IsEmpty, 5);
-        game.Wait(3);
-        Assert.False(next.IsEmpty);
+        game.Wait(5);
+        Assert.Equal(goesOn, next.IsEmpty);
         watcher.Destroy();
-        game.Until(() => next.IsEmpty, 10);
+        game.Until(() => next.IsEmpty, 40);
     }
 
     [Fact]

@@ -140,10 +140,18 @@ public partial class EnemyMovementController : BaseMovementController
     public bool IsNearToNoticing(PlayerMainCharacterController hero)
     {
         const float FewSteps = 5;
-        if (isHunting || !Enabled || State == CharacterState.Dead) return false;
-        float range = RangeFor(hero);
-        return range is > 0 and < SeenWithin && distanceToPlayer < range + FewSteps;
+        return IsWithinItsRange(hero, distanceToPlayer - FewSteps);
     }
+
+    /// <summary>It suspects nothing, and would notice him at that place, or a step from it.</summary>
+    public bool WouldNotice(PlayerMainCharacterController hero, Vector3 place)
+    {
+        const float AStep = 1;
+        return IsWithinItsRange(hero, Vector3.Distance(Position, place) - AStep);
+    }
+
+    private bool IsWithinItsRange(PlayerMainCharacterController hero, float distance) =>
+        !isHunting && Enabled && State != CharacterState.Dead && RangeFor(hero) is var range and > 0 and < SeenWithin && distance < range;
 
     private bool Notices(PlayerMainCharacterController hero)
     {

@@ -34,13 +34,11 @@ internal sealed class UseKey
     /// <summary>What the label said when it went down, though it may count later.</summary>
     private InteractionObject? meant;
 
-    private static bool IsHeld => Controls.IsHeld(GameKeys.Interact);
-
     /// <summary>Each frame.</summary>
     /// <param name="isToStrike">The attack key, if held, calls him away from what he was to use.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered, bool isToStrike)
     {
-        isForWords = IsHeld && isForWords || PausesThePlayer.IsAnyOn || CutScene.IsPlaying;
+        isForWords = hero.HoldsOn && isForWords || PausesThePlayer.IsAnyOn || CutScene.IsPlaying;
         if (isForWords)
         {
             isDue = false;
@@ -54,13 +52,13 @@ internal sealed class UseKey
         bool isMeant = IsPressed(hero, isOffered), isHeldLongEnough = false;
         if (isMeant && hero.WouldLeadHimOff) (leaves, isMeant, meant) = (GameTime.RealNow + SecondsToHold, false, hero.Meant);
         else if (isMeant) leaves = hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
-        else if (!IsHeld) SayThatItHasToBeHeld(hero);
+        else if (!hero.HoldsOn) SayThatItHasToBeHeld(hero);
         else if (GameTime.RealNow >= leaves)
         {
             isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
             leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
         }
-        if (!IsHeld || hero.NextFind is not { } find) searchesOn = null;
+        if (!hero.HoldsOn || hero.NextFind is not { } find) searchesOn = null;
         else if ((searchesOn ??= GameTime.RealNow + SecondsToHold) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, find);
 
         if (isOffered && (isMeant || isHeldLongEnough || isDue && !isBusy))
@@ -72,7 +70,7 @@ internal sealed class UseKey
             if (Status.Instance is { } hud) hud.OnInteractionButtonDown();
             else hero.Interact();
         }
-        if (isDown && !(isOffered && IsHeld)) Release(hero);
+        if (isDown && !(isOffered && hero.HoldsOn)) Release(hero);
         if (isDown) hero.GatherOn();
     }
 
@@ -88,7 +86,7 @@ internal sealed class UseKey
     {
         bool isPressed = Controls.WasPressed(GameKeys.Interact) && !hero.IsSearching; // then it takes what he finds
         if (isPressed && isOffered && (PageTurns.TakesTap() || hero.IgnoresTaps)) (askedInTalk, isPressed) = (GameTime.RealNow, false);
-        if (!IsHeld) askedInTalk = null;
+        if (!hero.HoldsOn) askedInTalk = null;
         else if (GameTime.RealNow - askedInTalk >= SecondsToHold) (askedInTalk, isPressed) = (null, true);
         return isPressed;
     }

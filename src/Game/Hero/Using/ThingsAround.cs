@@ -14,7 +14,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whoever is so much short of a thing stands beside it all the same.</summary>
     public const float AStep = 0.8f;
 
-    /// <summary>Within so much, nobody stops for anything beside somebody who is dying, and a held key goes on to the next find.</summary>
+    /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
@@ -90,18 +90,17 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has just taken something, and not yet a step: the next press is for more of that, and not for a bench that stands beside it.</summary>
     private bool IsTaking => hasStayed && Used.OrNone() is null or ContainerObject { boxTrigger.isLoot: true };
 
-    /// <summary>The first that nobody has searched yet, a few steps from the last, unless they would bring him nearer to somebody who may notice him.</summary>
+    /// <summary>The first that nobody has searched yet, unless somebody would notice him there.</summary>
     public InteractionObject? NextFind()
     {
         foreach (var thing in all)
-            if (thing.OrNone() is ContainerObject { IsNewFind: true } && Vector3.Distance(thing.Position, Used?.Position ?? hero.Position) < SomeWay
-                && WhyNot(thing) == Refusal.None && (thing.IsAtHand || !LeadsToAnEnemy(thing)) && hero.Reach.HasFairWayTo(thing)) return thing;
+            if (thing.OrNone() is ContainerObject { IsNewFind: true } && WhyNot(thing) == Refusal.None && (thing.IsAtHand || !IsWatched(thing))
+                && hero.Reach.HasFairWayTo(thing)) return thing;
         return null;
     }
 
-    private bool LeadsToAnEnemy(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
-        enemy is EnemyCharacterController { movementController: { } legs } && legs.IsNearToNoticing(hero)
-        && Vector3.Distance(enemy.Position, thing.Position) < Vector3.Distance(enemy.Position, hero.Position));
+    private bool IsWatched(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
+        enemy is EnemyCharacterController { movementController: { } legs } && legs.WouldNotice(hero, thing.Position));
 
     /// <summary>
     /// A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a step, nor beside something that he

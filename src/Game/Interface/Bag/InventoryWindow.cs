@@ -16,7 +16,7 @@ public sealed partial class InventoryWindow : Component
     /// <summary>All of it was asked for before it could be seen.</summary>
     private bool isFindDue;
 
-    /// <summary>The use key was still held when the search ended, and takes all unless it is let go at once.</summary>
+    /// <summary>The use key or the mouse button was still held when the search ended, and takes all unless it is let go at once.</summary>
     private bool isHeldOn;
 
     public static InventoryWindow? Instance => only.Value;
@@ -30,7 +30,7 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
-        if (window.isVisible && (isFindDue || isHeldOn && Controls.IsHeld(GameKeys.Interact))) TakeAllButton();
+        if (window.isVisible && (isFindDue || isHeldOn && PlayerMainCharacterController.Instance is { HoldsOn: true })) TakeAllButton();
         isFindDue = isHeldOn = false;
         if (WalksOn()) Hide();
         HearTakeAll();
@@ -51,7 +51,7 @@ public sealed partial class InventoryWindow : Component
     }
 
     /// <summary>While he searches: all that he finds will be taken, as it stands.</summary>
-    public bool WillTakeAll => takesAllOnOpening || Controls.IsHeld(GameKeys.Interact);
+    public bool WillTakeAll => takesAllOnOpening || PlayerMainCharacterController.Instance is { HoldsOn: true };
 
     private void TakeWhatWasAskedFor()
     {
