@@ -84,7 +84,7 @@ internal static class EnemyTemplate
         root.Add<EnemySigns>(signs =>
         {
             signs.alarm = Signs.Hidden(root, "Alarm", Signs.Alarm, Top(species) + 0.3f).Object;
-            signs.blow = new(Signs.Hidden(root, "Threat", Signs.Wave, Signs.OverGrass).Object,
+            signs.blow = new(Signs.Growing(root, "Threat", Signs.Slice, Signs.FrontOfASlice),
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
             signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.55f, 0.7f + species["damage"] / 40).Object;
@@ -108,8 +108,9 @@ internal static class EnemyTemplate
     {
         var mark = root.Need<EnemySigns>().blow!;
         Prop filling = mark.Grows.Need<Prop>(), area = mark.Limit!.Children[0].Need<Prop>();
-        filling.Model = isRanged ? Signs.Lane : Signs.Wave;
+        filling.Model = isRanged ? Signs.Lane : Signs.Slice;
         filling.Fade = isRanged ? 0 : Signs.Filling;
+        mark.Grows.Children[0].SetActive(!isRanged);
         area.Model = isRanged ? Signs.Way : Signs.Slice;
         area.Fade = isRanged ? Signs.PaleLane : Signs.Pale;
         mark.Limit.Need<Prop>().Model = isRanged ? Signs.Verge : Signs.Edge;

@@ -10,23 +10,23 @@ internal static class Signs
     /// <summary>The height of marks on the ground.</summary>
     public const float OverGrass = 0.09f;
 
-    /// <summary>How much is seen through the ground on which an attack will land, and through what fills it until then. A lane isn't filled.</summary>
-    public const float Pale = 0.8f, Filling = 0.66f, PaleLane = 0.62f;
+    /// <summary>
+    /// How much is seen through the ground on which an attack will land, through what fills it until then, and through the front of that. Ground is
+    /// marked by its edges: the bodies on it have to stand out.
+    /// </summary>
+    public const float Pale = 0.9f, Filling = 0.84f, PaleLane = 0.82f, Front = 0.25f;
 
     /// <summary>Of the size at which it begins, that of the ring at the end of the hero's turn.</summary>
     public const float ClosesInTo = 0.66f;
 
-    private const float Glow = 0.9f, EdgeWidth = 0.045f, VergeWidth = 0.1f, FromHisFeet = 0.12f;
+    private const float Glow = 0.9f, EdgeWidth = 0.06f, VergeWidth = 0.1f, FromHisFeet = 0.12f;
 
     /// <summary>A red with some blue in it, which no fire has.</summary>
     private static readonly Vector3 Danger = Rgb(0xEE0F2A), Turn = Rgb(0x3AA8FF);
 
-    /// <summary>Marked ground is paler towards whoever strikes, and what fills it has a bright front, from there to its end.</summary>
-    private static readonly Vector3 AtHisFeet = Vector3.Lerp(Danger, Paper, 0.15f), AtTheFront = Vector3.Lerp(Danger, Paper, 0.85f);
-    private const float Front = 0.94f;
-
     private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)],
-        rimsOfATurn = [(Paper, 0, 0.2f), (Turn, 0.2f, 0.88f), (Charcoal, 0.88f, 1)], rimsOfAGoal = [(Charcoal, 0, 0.2f), (Paper, 0.2f, 1)];
+        rimsOfATurn = [(Paper, 0, 0.2f), (Turn, 0.2f, 0.88f), (Charcoal, 0.88f, 1)], rimsOfAGoal = [(Charcoal, 0, 0.2f), (Paper, 0.2f, 1)],
+        rimsOfAFront = [(Paper, 0, 0.4f), (Danger, 0.4f, 1)];
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
@@ -44,8 +44,7 @@ internal static class Signs
 
     /// <summary>All the ground, one unit out, on which a blow, a slam or a shot lands. They are seen through.</summary>
     public static readonly Model Slice = new(() => Field(HalfOfABlow), loose: true) { IsWarning = true },
-        Wave = new(() => WithFront(HalfOfABlow), loose: true) { IsWarning = true },
-        Disc = new(() => WithFront(180), loose: true) { IsWarning = true },
+        Disc = new(() => Field(180), loose: true) { IsWarning = true },
         Way = new(() => new MeshKit().Shine(Danger, Glow).Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 0), new(HalfOfALane, 0, 1))
             .Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 1), new(-HalfOfALane, 0, 1)), loose: true) { IsWarning = true };
 
@@ -61,6 +60,10 @@ internal static class Signs
         }
         return kit;
     }, loose: true) { IsWarning = true, IsRim = true };
+
+    /// <summary>The moving end of what fills such ground.</summary>
+    public static readonly Model FrontOfASlice = new(() => Band(HalfOfABlow, 0.05f, rimsOfAFront), loose: true) { IsWarning = true, IsRim = true },
+        FrontOfADisc = new(() => Band(180, 0.05f, rimsOfAFront), loose: true) { IsWarning = true, IsRim = true };
 
     /// <summary>A thin line all round, which stays.</summary>
     public static readonly Model Border = new(() => Band(180, 0.03f), loose: true);
@@ -170,32 +173,26 @@ internal static class Signs
     }
 
     /// <summary>A disc that fills a ring until what is marked there comes.</summary>
-    public static SceneObject Filled(SceneObject parent, string name)
+    public static SceneObject Filled(SceneObject parent, string name) => Growing(parent, name, Disc, FrontOfADisc);
+
+    /// <summary>What grows over marked ground until the attack lands there.</summary>
+    public static SceneObject Growing(SceneObject parent, string name, Model field, Model front)
     {
-        var disc = Hidden(parent, name, Disc, OverGrass);
-        disc.Fade = Filling;
-        return disc.Object;
+        var filling = Hidden(parent, name, field, OverGrass);
+        filling.Fade = Filling;
+        var end = Hidden(filling.Object, "Front", front, 0.01f);
+        end.Fade = Front;
+        end.Object.SetActive(true);
+        return filling.Object;
     }
 
     /// <summary>The ground that somebody looks at, one metre far until it is scaled.</summary>
     public static SceneObject WhatHeSees(SceneObject one) => Bounds.Put(one, "Sight", sight);
 
-    private static MeshKit Field(float halfAngle, float size = 1)
+    private static MeshKit Field(float halfAngle)
     {
         var kit = new MeshKit().Shine(Danger, Glow);
-        int steps = StepsOf(halfAngle);
-        for (int i = 0; i < steps; i++) kit.Blade(default, Outward(halfAngle, i) * size, Outward(halfAngle, i + 1) * size);
-        return kit.Recolour(static corner => Vector3.Lerp(AtHisFeet, Danger, MathF.Min(1, corner.Place.Length())));
-    }
-
-    private static MeshKit WithFront(float halfAngle)
-    {
-        var kit = Field(halfAngle, Front).Shine(AtTheFront, Glow);
-        for (int i = 0; i < StepsOf(halfAngle); i++)
-        {
-            Vector3 from = Outward(halfAngle, i), to = Outward(halfAngle, i + 1);
-            kit.Blade(from * Front, from, to).Blade(from * Front, to, to * Front);
-        }
+        for (int i = 0; i < StepsOf(halfAngle); i++) kit.Blade(default, Outward(halfAngle, i), Outward(halfAngle, i + 1));
         return kit;
     }
 

@@ -87,7 +87,7 @@ void main()
     float lowest = min(min(nearest.x, nearest.y), min(nearest.z, nearest.w)), wide = min(min(round.x, round.y), min(round.z, round.w));
     float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code);
     bool isLoud = fract(code) > 0.485;
-    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? vec3(1.0, 0.08, 0.18) : vec3(1.0, 0.60, 0.52)) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
+    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? vec3(1.0, 0.97, 0.88) : vec3(1.0, 0.82, 0.66)) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? (isLoud ? vec3(0.16, 0.62, 1.0) : vec3(0.45, 0.78, 1.0)) : vec3(1.0);
     vec4 marked = vec4((kind + 1.0) / 7.96875);
     // Full beside a straight edge, and less at the ends of its steps, which are thereby smooth.
@@ -105,12 +105,12 @@ void main()
         colour = mix(colour, isWhite ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isWhite ? gleaming : 0.75 * gleaming));
     }
     else if (kind > 5.5 && kind < 6.5 && own > 6.5)
-        colour = mix(colour, min(colour * 1.3 + vec3(0.24, 0.17, 0.14), 1.0), 0.7 * cover);     // an enemy has a thin light edge, and is no bush
+        colour = mix(colour, clamp(colour * 1.3 + vec3(0.24, 0.17, 0.14), vec3(0.62, 0.58, 0.50), vec3(1.0)), 0.7 * cover);  // an enemy has a thin light edge, and is no bush
     if (own > 3.5 && own < 4.5 && centre.a < 0.575)
     {
         vec4 sides = covered(beside), ends = covered(corners), seen = max(beside * sides, corners * ends);
         float most = max(max(seen.x, seen.y), max(seen.z, seen.w));
-        colour = mix(colour, most > 0.607 ? vec3(1.0, 0.08, 0.18) : most > 0.589 ? vec3(1.0, 0.60, 0.52) : vec3(0.16, 0.62, 1.0),
+        colour = mix(colour, most > 0.607 ? vec3(1.0, 0.97, 0.88) : most > 0.589 ? vec3(1.0, 0.82, 0.66) : vec3(0.16, 0.62, 1.0),
             min(dot(sides, vec4(0.46)) + dot(ends, vec4(0.24)) + dot(covered(round), vec4(0.1)), 1.0) * step(0.1, most));
     }
     // A line is smooth when the tip of each step of the body belongs to it in part.

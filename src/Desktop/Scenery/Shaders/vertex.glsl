@@ -144,8 +144,6 @@ void shine(vec2 air, float wet)
     {
         lent = lit * (others * dark * max(max(wet, 0.7 * lying), 0.3) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
         edge *= 0.3 + 0.7 * deep;       // white edges would make chalk of cloth
-        // Whoever raises a blow has the red of the ground that it will hit at his edges, otherwise his own colours: see OutlineCode.cs
-        if (signal.y > 0.754 && signal.y < 0.815) own += vec3(0.3, 0.007, 0.02) * (1.2 * rim * rim * min(0.3 + skyLight.g, 1.0));
         outline = rim * rim * (0.85 + 0.8 * max(normal.y, 0.0));     // the dead wear dark things: head and shoulders part them from dark ground
     }
     vec3 skyEdge = skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet));

@@ -60,7 +60,7 @@ public partial class EnemyCharacterController
         enemyAudioController?.PlayAtack(false);
         if (Victim is PlayerMainCharacterController hero) hero.HasDodged(this);
         movementController?.Overreach();
-        SayDodged();
+        if (movementController is not { HasAnotherBlow: true }) SayDodged(); // the word says that it is the hero's turn
     }
 
     /// <summary>It stands over the hero: over the enemy, players take it for a blow of their own.</summary>

@@ -10,10 +10,9 @@ public sealed class EnemySigns : Component
 {
     private const float AlarmSeconds = 1.3f, WonderSeconds = 1.8f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
-    /// <summary>Whoever raises a blow keeps his face and clothes, a little warmer. Never brighter than they are, or pale ones would turn milky at night.</summary>
-    private static readonly Vector3 Rage = new(1, 0.86f, 0.8f), Open = new(0.7f, 0.88f, 1);
+    private static readonly Vector3 Open = new(0.7f, 0.88f, 1);
 
-    /// <summary>How much light there is along his edges meanwhile.</summary>
+    /// <summary>How much light there is along the edges of whoever raises a blow. Red is only the ground that it will hit.</summary>
     private const float Rim = 0.26f;
 
     /// <summary>Of two attacks, the one that lands so much later is shown faintly until the other has landed, but never for its last seconds.</summary>
@@ -120,13 +119,8 @@ public sealed class EnemySigns : Component
         open?.Show(turn > 0, turn);
         heals?.SetActive(!isDead && call is { IsAboutToHeal: true });
         FaceThePlayer();
-        if (strikes || slams)
-        {
-            float rage = (0.3f + 0.7f * tension) * (1 - faint);
-            body.Paint = Vector3.Lerp(Vector3.One, Rage, rage);
-            body.Flash = MathF.Max(body.Flash, Rim * rage);
-        }
-        else body.Paint = turn > 0 ? Open : Vector3.One;
+        if (strikes || slams) body.Flash = MathF.Max(body.Flash, Rim * (0.3f + 0.7f * tension) * (1 - faint));
+        body.Paint = turn > 0 ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
     }
 
