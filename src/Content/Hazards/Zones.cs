@@ -3,10 +3,10 @@ namespace Tavrel.Content.Hazards;
 /// <summary>Leaks that hurt the hero alone. A gas mask helps against gas and steam, nothing against current.</summary>
 internal static class Zones
 {
-    /// <summary>Yellow, or it couldn't be seen over grass.</summary>
+    /// <summary>Yellow, or it couldn't be seen over grass, and thin: what lies in it has to be seen.</summary>
     private static readonly ParticleStyle gas = ParticleStyle.Poison with
         {
-            From = Paints.Rgb(0xE9E24E), To = Paints.Rgb(0xB4BC3C), SizeFrom = 0.24f, SizeTo = 0.6f, Rise = 0.2f, Spread = 0.2f, Glows = true,
+            From = Paints.Rgb(0xE9E24E), To = Paints.Rgb(0xB4BC3C), SizeFrom = 0.14f, SizeTo = 0.42f, Rise = 0.12f, Spread = 0.3f, Glows = true, Alpha = 0.5f,
         },
         steam = new(Paints.Paper, Paints.Mint, 0.08f, 0.4f, 1) { Shape = ParticleShape.Puff, Rise = 1.5f, Spread = 0.9f },
         sparks = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, SizeFrom = 0.055f, Life = 0.3f, Spread = 2.6f, Streak = 0.09f };

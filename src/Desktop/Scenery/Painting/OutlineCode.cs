@@ -15,7 +15,7 @@ internal static class OutlineCode
     /// <summary>So many after him make one clump with him.</summary>
     private const int Many = 2;
 
-    /// <summary>In a crowd, only those at close quarters have the thin light edge of an enemy: whoever stands in its shade has none.</summary>
+    /// <summary>Whoever stands in the shade of a crowd has no light edge, so that the hero's target is found there.</summary>
     private const float InTheShade = 0.5f;
 
     /// <summary>In talks and films, and once the hero has fallen, nobody is an enemy.</summary>
@@ -42,8 +42,10 @@ internal static class OutlineCode
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
         if (isMarked) return Pack((int)creature.Outline, number, isLoud: false);
         if (creature.Spent > 0) return default;
-        return Pack(!isQuiet && creature.Shade < InTheShade && SightLines.IsFoe(creature) ? Enemy : PlainBody, number % 30);
+        return Pack(!isQuiet && creature.Shade < InTheShade && IsEnemy(creature) ? Enemy : PlainBody, number % 30);
     }
+
+    private static bool IsEnemy(Creature creature) => SightLines.IsFoe(creature) || FightsOnScreen.IsOnTheLookout(creature.Object.Get<BaseCharacterController>());
 
     private static byte Pack(int kind, int number, bool isLoud) => Pack(kind, number % Loud + (isLoud ? Loud : 0));
 

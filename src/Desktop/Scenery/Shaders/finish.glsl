@@ -17,6 +17,9 @@ uniform float drained;                  // how much colour has gone out of all
 #ifdef MARK
 uniform float gleaming;                 // 0 where the hero has no outline
 
+// Light along the hero's edges: hardly brighter than what lies behind it, but never dull.
+vec3 gleamOver(vec3 colour) { return clamp(colour * 1.4 + 0.23, vec3(0.5), vec3(1.0)); }
+
 // Which of four codes are the hero's.
 vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
 
@@ -102,7 +105,7 @@ void main()
         // before somebody who has an outline himself, it is white, or the two would melt into one.
         bool isWhite = isLoud || own < 3.5;
         float gleam = min(dot(hero(beside), vec4(0.22)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.14)), 1.0);
-        colour = mix(colour, isWhite ? vec3(1.0) : min(colour * 1.4 + 0.23, 1.0), gleam * (own < 5.5 || isWhite ? gleaming : 0.75 * gleaming));
+        colour = mix(colour, isWhite ? vec3(1.0) : gleamOver(colour), gleam * (own < 5.5 || isWhite ? gleaming : 0.75 * gleaming));
     }
     else if (kind > 5.5 && kind < 6.5 && own > 6.5)
         colour = mix(colour, clamp(colour * 1.3 + vec3(0.24, 0.17, 0.14), vec3(0.62, 0.58, 0.50), vec3(1.0)), 0.7 * cover);  // an enemy has a thin light edge, and is no bush
@@ -115,7 +118,7 @@ void main()
     }
     // A line is smooth when the tip of each step of the body belongs to it in part.
     float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);
-    if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : min(colour * 1.4 + 0.23, 1.0), own < 3.5 ? tip : tip * gleaming);
+    if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : gleamOver(colour), own < 3.5 ? tip : tip * gleaming);
 #endif
 
     vec2 off = uv - 0.5;

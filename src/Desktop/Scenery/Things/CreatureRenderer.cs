@@ -12,9 +12,11 @@ internal sealed class CreatureRenderer
     /// <summary>Among so many enemies all of the hero has to be seen, or he would be lost.</summary>
     private const int Several = 3;
 
-    /// <summary>So many who hunt him are a crowd. Those farther from him than the first are darker, and most from the second on.</summary>
+    /// <summary>
+    /// So many who hunt him are a crowd. All but his target and whoever raises a blow are darker there, most of all from the second distance on.
+    /// </summary>
     private const int Crowd = 8;
-    private const float FrontRow = 2.2f, BackRow = 4, ShadesASecond = 3;
+    private const float FrontRow = 2.2f, BackRow = 4, LeastInACrowd = 0.5f, ShadesASecond = 3;
 
     /// <summary>How dark those are who stand by the hero and wait for their turn, also where they are few.</summary>
     private const float Waiting = 0.4f;
@@ -185,7 +187,7 @@ internal sealed class CreatureRenderer
             && PlayerMainCharacterController.Instance is { } hero && hero.movementController.Velocity.Length() < Walking;
     }
 
-    /// <summary>In a crowd, those at close quarters and whoever raises a blow stand out.</summary>
+    /// <summary>In a crowd, his target and whoever raises a blow stand out.</summary>
     private void ShadeBackRows(float seconds)
     {
         int foes = 0;
@@ -197,7 +199,7 @@ internal sealed class CreatureRenderer
         {
             float back = 0;
             if (isCrowd && one != Hero && !one.IsMarked && !SightLines.IsRaisingABlow(one))
-                back = Math.Clamp((Vector3.Distance(one.Position, Hero!.Position) - FrontRow) / (BackRow - FrontRow), 0, 1);
+                back = Math.Clamp((Vector3.Distance(one.Position, Hero!.Position) - FrontRow) / (BackRow - FrontRow), LeastInACrowd, 1);
             if (!one.IsMarked && one.Object.Get<BodyLanguage>() is { IsWaiting: true }) back = MathF.Max(back, Waiting);
             one.Shade = Math.Clamp(back, one.Shade - seconds * ShadesASecond, one.Shade + seconds * ShadesASecond);
         }

@@ -68,8 +68,8 @@ public sealed partial class Painter
     /// <param name="hidden">A bit for each that isn't drawn: upper left, upper right, lower left, lower right.</param>
     public void TargetCorners(SKRect box, SKColor color, int hidden = 0)
     {
-        Corners(box, Palette.Ink.Fade(.7f), 6, hidden);
-        Corners(box, color, 3, hidden);
+        Corners(box, Palette.Ink.Fade(.85f), 8, hidden);
+        Corners(box, color, 4, hidden);
     }
 
     private void Corners(SKRect box, SKColor color, float width, int hidden)

@@ -13,6 +13,9 @@ public sealed class MonsterLootObject : ContainerObject
     /// <summary>Whoever presses the use key now means this body, wherever it has been thrown.</summary>
     public bool HasJustFallen => !IsCheked && GameTime.Now - fellAt < SecondsUntilForgotten;
 
+    /// <summary>It isn't down yet. The use key is for it already, but nothing is written beside it.</summary>
+    public bool IsFalling => GameTime.Now - fellAt < SecondsToFall;
+
     /// <summary>Whose pockets they are.</summary>
     public Creature? Body => Object.Parent?.GetInChildren<Creature>();
 

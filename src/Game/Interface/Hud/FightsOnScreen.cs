@@ -25,7 +25,7 @@ public static class FightsOnScreen
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && (hero.IsUpAgainst(enemy) || orWillBe && IsOnTheLookout(enemy, hero))
+            if (enemy != null && (hero.IsUpAgainst(enemy) || orWillBe && IsOnTheLookout(enemy) && Vector3.Distance(enemy.Position, hero.Position) < Near)
                 && IsAnyPartUnder(parts, enemy, camera, away)) return true;
         return false;
     }
@@ -54,9 +54,10 @@ public static class FightsOnScreen
             && (IsUnder(parts, enemy.Position + snout, velocity, camera, away, top) || IsUnder(parts, enemy.Position - snout, velocity, camera, away, top));
     }
 
-    private static bool IsOnTheLookout(BaseCharacterController enemy, PlayerMainCharacterController hero) =>
-        enemy is EnemyCharacterController { IsDead: false, movementController: { Enabled: true, SearchRange: > 0, searchMultiplayer: > 0 } } && enemy.Object.Tag == BaseCharacterController.HostileTag
-        && Vector3.Distance(enemy.Position, hero.Position) < Near;
+    /// <summary>An enemy who would notice the hero, and doesn't lie in wait.</summary>
+    public static bool IsOnTheLookout(BaseCharacterController? enemy) =>
+        enemy is EnemyCharacterController { IsDead: false, movementController: { Enabled: true, SearchRange: > 0, searchMultiplayer: > 0 } }
+        && enemy.Object.Tag == BaseCharacterController.HostileTag;
 
     /// <summary>The sign of a coming blow is over its head.</summary>
     private static float TopOf(BaseCharacterController enemy) =>

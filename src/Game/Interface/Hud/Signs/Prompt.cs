@@ -1,6 +1,7 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
@@ -37,7 +38,7 @@ public sealed partial class Prompt : WorldSign
 
     public string Text => text;
 
-    /// <summary>The key wouldn't work now, so nothing is shown.</summary>
+    /// <summary>The key wouldn't work now, or is for somebody who is still falling, so nothing is shown.</summary>
     public bool IsHeldBack => isHeldBack;
 
     public override bool IsUnderPointer => !isHeldBack && base.IsUnderPointer;
@@ -66,7 +67,7 @@ public sealed partial class Prompt : WorldSign
         Show(ref isStressed, GameTime.RealNow < stressedUntil);
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
-            || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false });
+            || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false, Named: not MonsterLootObject { IsFalling: true } });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         LookInto(thing);
         float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
