@@ -84,13 +84,19 @@ internal static class Bearings
 
     public static readonly Clip LastBreath = new() { Name = "last breath", Seconds = 2, Keys = [(0, hurt), (1.6f, dead), (2, dead)] };
 
-    /// <summary>What turns <see cref="Bearing.Hurt"/> into somebody's own way to sit there. None for whoever has no word for it.</summary>
-    public static Pose? OwnHurt(string way)
+    /// <summary>
+    /// What turns <see cref="Bearing.Hurt"/> into somebody's own way to sit there, whatever his carriage is: a bowed back, bent once more over a wound,
+    /// would seem to sink into the ground.
+    /// </summary>
+    public static Pose OwnHurt(Role role)
     {
-        if (way.Length == 0) return null;
         var own = new Pose();
-        own.Copy(ownHurt[way]);
-        own.Add(hurt, -1);
+        if (role.Suffering.Length > 0)
+        {
+            own.Copy(ownHurt[role.Suffering]);
+            own.Add(hurt, -1);
+        }
+        own.Add(role.Outfit.Habit, -1);
         return own;
     }
 

@@ -30,7 +30,7 @@ internal static class Fitting
             case Bearing.Tied: // the elbows at his sides, under the rope, and the hands behind his back
                 (Vector3, Vector3) behind = (new(side + 0.03f, 1.13f, -0.06f), new(0.04f, 1.02f, -Attire.Depth(outfit, 1.05f) - 0.05f));
                 return Arms(role, bearing, behind, behind);
-            case Bearing.Hurt: return Bearings.OwnHurt(role.Suffering);
+            case Bearing.Hurt: return Bearings.OwnHurt(role);
             default: return null;
         }
     }

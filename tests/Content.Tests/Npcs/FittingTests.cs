@@ -26,4 +26,24 @@ public sealed class FittingTests
             Vector3 Wrist(Bone hand) => Vector3.Transform(role.Model.Skeleton.Joints[(int)hand], bones[(int)hand] * toChest);
         }
     }
+
+    /// <summary>A bowed back that bends once more over a wound would bring down the arms, and the body with them.</summary>
+    [Fact]
+    public void Whoever_sits_hurt_on_the_ground_sits_on_it_and_not_in_it()
+    {
+        var bones = new Matrix4x4[Bones.Count];
+        foreach (var role in Role.All)
+        {
+            var pose = new Pose();
+            Bearings.Of(Bearing.Hurt).Sample(0, pose);
+            pose.Add(role.Outfit.Habit);
+            pose.Add(Fitting.Of(role, Bearing.Hurt)!);
+            role.Model.Skeleton.Solve(pose, Matrix4x4.Identity, bones);
+            foreach (var bone in (Bone[])[Bone.Hips, Bone.LegL, Bone.LegR])
+            {
+                float height = Vector3.Transform(role.Model.Skeleton.Joints[(int)bone], bones[(int)bone]).Y;
+                Assert.True(height > 0.05f, $"{role.Who}: {bone} at {height}");
+            }
+        }
+    }
 }

@@ -171,6 +171,23 @@ public sealed class BossFightTests
         Assert.InRange(Vector3.Distance(from, boss.Position), 1, ElevenSteps.Steps * ElevenSteps.StepLength + 0.8f);
     }
 
+    /// <summary>Behind the beams, the hero couldn't strike him while he lies open.</summary>
+    [Fact]
+    public void The_volunteer_marks_time_at_the_beams()
+    {
+        using var game = InTheBunker();
+        game.SendEnemiesHome();
+        game.PutHero(new(12, 0, 22));
+        var door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
+        game.Use(door, () => door.IsOpen);
+        var boss = World.Find<VolunteerController>()!;
+        float beams = World.FindObject("Beams stop")!.Position.X;
+        game.PutHero(new(beams + 1.5f, 0, 32));
+        game.Until(() => boss.animator.StateName == "Run", 20);
+        game.Until(() => boss.animator.StateName == "Turn", 3);
+        Assert.True(boss.Position.X > beams, $"he stands at {boss.Position.X}, the beams at {beams}");
+    }
+
     private static Playthrough InTheBunker() => new(nameof(SceneName.Military_bunker),
         prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Military_bunker), true));
 

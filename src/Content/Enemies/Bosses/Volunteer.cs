@@ -18,20 +18,6 @@ internal static class Volunteer
         .Paint(Iron).Box(new(0, -0.7f, 0), new(0.5f, 0.06f, 0.08f)).Box(new(0, -0.7f, 0), new(0.08f, 0.06f, 0.5f)),
         loose: true);
 
-    /// <summary>Where his feet will come down, along one unit of ground.</summary>
-    private static readonly Model steps = new(() =>
-    {
-        var kit = new MeshKit().Shine(Red, 0.6f);
-        for (int step = 0; step < ElevenSteps.Steps; step++)
-        {
-            float x = step % 2 * 0.78f - 0.39f, z = (step + 0.6f) / ElevenSteps.Steps;
-            kit.Blade(new(x - 0.16f, 0, z - 0.024f), new(x + 0.16f, 0, z - 0.024f), new(x, 0, z + 0.036f))
-                .Blade(new(x - 0.12f, 0, z - 0.036f), new(x + 0.12f, 0, z - 0.036f), new(x, 0, z - 0.028f));
-        }
-        return kit.Blade(new(-0.6f, 0, 0.985f), new(0.6f, 0, 0.985f), new(0.6f, 0, 1))
-            .Blade(new(-0.6f, 0, 0.985f), new(0.6f, 0, 1), new(-0.6f, 0, 1));
-    }, loose: true);
-
     private static readonly Pose counts = new() { Hips = -6, Chest = -18, Head = -14, ArmL = (166, 10), ElbowL = 12, HandL = 30, ArmR = (30, 30),
         LegR = 34, KneeR = 60 },
         stops = new() { Hips = 16, Chest = 46, Head = 24, ArmL = (10, 24), ArmR = (16, 24), LegL = 26, KneeL = 44, LegR = 14, KneeR = 34 },
@@ -54,7 +40,6 @@ internal static class Volunteer
 
     private static void Setup(EnemyCharacterController enemy, Species species)
     {
-        const float Length = ElevenSteps.Steps * ElevenSteps.StepLength;
         enemy.EnemyTier = Tier.T4;
         enemy.Object.Need<Animator>().Controller = Machine(species);
         enemy.Object.Add<EffectsBossRotten>();
@@ -69,8 +54,7 @@ internal static class Volunteer
             run.sound = Audio.Clip("step-metal");
             run.dust = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 8, 0.1f);
         }));
-        enemy.Object.Need<EnemySigns>().slam = new(Signs.Hidden(enemy.Object, "Eleven steps", steps, Signs.OverGrass + 0.02f).Object)
-            { Size = new(2, 1, Length + ElevenSteps.Reach) };
+        Specialities.ShowLane(enemy, ElevenSteps.Reach, enemy.Object.Need<ElevenSteps>().Length);
     }
 
     /// <summary>To what all enemies can do he adds the run, the turn at its end, and the letter.</summary>

@@ -68,19 +68,24 @@ internal static class Specialities
     /// <summary>Stepping back is no answer to it.</summary>
     public static Action<EnemyCharacterController, Species> Rush(Run run) => (enemy, species) => Add<RushAttack>(enemy, rush =>
     {
-        const float Width = RushAttack.HalfWidth / EnemyMovementController.HalfOfALane;
         rush.SlamDamage = (int)(AtARun * run.Force * species.Factor("damage"));
         rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
         rush.IsAnswer = run.IsAnswer;
         rush.Announce = FightLessons.TellOfARun;
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
+        ShowLane(enemy, RushAttack.HalfWidth, RushAttack.Shortest);
+    });
+
+    /// <summary>The ground down which somebody is about to run.</summary>
+    public static void ShowLane(EnemyCharacterController enemy, float halfWidth, float length)
+    {
         var way = Signs.Hidden(enemy.Object, "Lane", Signs.Way, Signs.OverGrass);
         way.Fade = Signs.PaleLane;
         Signs.Hidden(way.Object, "Verge", Signs.Verge, 0.02f).Object.SetActive(true);
         enemy.Object.Need<EnemySigns>().slam = new(Signs.Hidden(enemy.Object, "Rush", Signs.Lane, Signs.OverGrass + 0.02f).Object, way.Object)
-            { Size = new(Width, 1, RushAttack.Shortest) };
-    });
+            { Size = new(halfWidth / EnemyMovementController.HalfOfALane, 1, length) };
+    }
 
     /// <summary>The long trail that gives a crawler away.</summary>
     public static void Trail(EnemyCharacterController enemy, Species species) => enemy.Object.Add<SlimeTrail>();

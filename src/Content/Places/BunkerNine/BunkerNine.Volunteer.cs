@@ -28,6 +28,8 @@ internal sealed partial class BunkerNine
             letter.Add<ReadAloud>();
         }
 
+        foreach (float x in (float[])[BeamsWait, BeamsStop])
+            for (float z = South + 0.9f; z < North - 0.5f; z++) site.Mark(HazardModels.Doorstep, x, z, 0);
         var fence = site.LaserFence(new(BeamsWait, middle.Y), 0, North - South - 0.6f);
         var door = Doors.Lifted(site.Point("Volunteer's doorway", new(12, South), 180), "Volunteer's door", bars, 4).Object;
         var cover = Doors.Cover(site, middle, new(East - West - 0.3f, North - South - 0.3f));

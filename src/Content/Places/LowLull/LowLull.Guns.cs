@@ -44,6 +44,14 @@ internal sealed partial class LowLull
 
         private IEnumerator<Wait> Come()
         {
+            // Whoever came on an earlier evening has gone home by now. It would lie in wait on the causeway, below a sign that bids welcome.
+            yield return Wait.For(WaveSpawner.UntilPlaceIsReady(0.1f));
+            foreach (var left in World.FindAll<EnemyCharacterController>())
+            {
+                if (left.IsDead || left.LocalizationNameKey != nameof(Breed.Crocodile)) continue;
+                left.Remove();
+                left.Object.Destroy();
+            }
             yield return Wait.Until(static () => DayNightController.Instance?.currentStage is DayStages.Dusk or DayStages.Night
                 && PlayerMainCharacterController.Instance is { Position.Z: > InnerRoofs });
             var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Islands.Second);

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hazards;
 using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
@@ -49,7 +50,7 @@ public sealed class VolunteerController : EnemyCharacterController
 /// <summary>
 /// The Volunteer takes eleven steps in a straight line, whatever stands there, and turns. Whoever has watched him knows where the last one ends.
 /// </summary>
-public sealed class ElevenSteps : SpecialAttackController
+public sealed class ElevenSteps : SpecialAttackController, IRunsALane
 {
     public const int Steps = 11;
     public const float StepLength = 0.95f, Reach = 1.1f;
@@ -61,12 +62,16 @@ public sealed class ElevenSteps : SpecialAttackController
     public SoundClip? sound;
     public ParticleEmitter? dust;
 
+    public float Length => Steps * StepLength + Reach;
+
+    public float ToRun { get; private set; }
+
     /// <summary>Not for somebody whom eleven steps don't reach.</summary>
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer < Steps * StepLength
         && characterController.animator.StateTag is "Idle" or "";
 
     public override bool Marks(Vector3 place) =>
-        isPerforming && characterController.animator.StateTag is "Slam" or "Special" && IsOnLane(place, Steps * StepLength + Reach, Reach);
+        isPerforming && characterController.animator.StateTag is "Slam" or "Special" && IsOnLane(place, Length, Reach);
 
     public override void PerformAttack()
     {
@@ -82,14 +87,20 @@ public sealed class ElevenSteps : SpecialAttackController
 
     public override void SpecialCompleted()
     {
-        run?.Stop();
+        Halt();
         base.SpecialCompleted();
     }
 
     public override void CancelAttack()
     {
-        run?.Stop();
+        Halt();
         base.CancelAttack();
+    }
+
+    private void Halt()
+    {
+        run?.Stop();
+        ToRun = 0;
     }
 
     private IEnumerator<Wait> Run()
@@ -103,14 +114,16 @@ public sealed class ElevenSteps : SpecialAttackController
         {
             SoundSource.PlayAt(sound, Position);
             dust?.Play();
+            ToRun = Length - step * StepLength;
             for (float passed = 0; passed < SecondsAStep; passed += GameTime.Delta)
             {
-                // At a wall he marks time until the eleventh.
-                boss.navAgent.Move(way * (StepLength / SecondsAStep * GameTime.Delta));
+                // At a wall he marks time until the eleventh, and so he does at the beams, behind which the hero couldn't get at him.
+                if (!IHurtsHero.IsArmedAt(Position + way * Reach)) boss.navAgent.Move(way * (StepLength / SecondsAStep * GameTime.Delta));
                 hasHit = hasHit || boss.Tramples(Reach);
                 yield return Wait.Frame;
             }
         }
+        ToRun = 0;
         boss.animator.SetTrigger("Turned");
         Object.Yaw += 180;
     }

@@ -30,7 +30,7 @@ public sealed class EnemySigns : Component
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;
-    private RushAttack? rush;
+    private IRunsALane? rush;
     private CallAttack? call;
     private double wondered = double.NegativeInfinity;
     private float hunted, aside, faint, side = 1;
@@ -86,7 +86,7 @@ public sealed class EnemySigns : Component
 
     protected override void Started()
     {
-        rush = Object.Get<RushAttack>();
+        rush = Object.Get<IRunsALane>();
         call = Object.Get<CallAttack>();
     }
 

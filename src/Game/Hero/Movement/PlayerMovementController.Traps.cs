@@ -9,12 +9,11 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed partial class PlayerMovementController
 {
-    private const float LooksAhead = 0.6f, Girth = 0.3f, KneeHeight = 0.5f;
+    private const float LooksAhead = 0.6f;
 
     /// <summary>No trap stays on for longer, unless it never rests. Before that one he gives up.</summary>
     private const float LongestWait = 6;
 
-    private readonly List<Collider> ahead = [];
     private double? waitsSince;
 
     public bool WaitsBeforeDanger => waitsSince != null;
@@ -37,21 +36,12 @@ public sealed partial class PlayerMovementController
         }
     }
 
-    private bool IsDangerAt(Vector3 place) => IsArmedTrapAt(place) || !hero.AutoFlag && IsMarked(place);
+    private bool IsDangerAt(Vector3 place) => IHurtsHero.IsArmedAt(place) || !hero.AutoFlag && IsMarked(place);
 
     private static bool IsMarked(Vector3 place)
     {
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Marks(place)) return true;
-        return false;
-    }
-
-    private bool IsArmedTrapAt(Vector3 place)
-    {
-        ahead.Clear();
-        PhysicsQuery.Overlap(place + Vector3.UnitY * KneeHeight, Girth, ahead);
-        foreach (var volume in ahead)
-            if (volume.Object.Get<IHurtsHero>() is { IsArmed: true }) return true;
         return false;
     }
 }

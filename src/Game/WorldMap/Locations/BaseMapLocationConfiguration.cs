@@ -81,12 +81,14 @@ public abstract class BaseMapLocationConfiguration
     }
 
     /// <summary>Of those who stand there, or who will when it begins anew.</summary>
-    public PlaceStrength Strength
+    public PlaceStrength Strength => LocationManager.RestOf(sceneToLoad)?.Strength ?? StrengthOfStaff;
+
+    /// <summary>Of those who belong there, whether or not the hero has met them.</summary>
+    public PlaceStrength StrengthOfStaff
     {
         get
         {
             if (!IsBuilt) return default;
-            if (LocationManager.RestOf(sceneToLoad) is { } rest) return rest.Strength;
             int hero = GameManager.Instance?.LVL ?? 0;
             return PlaceStrength.Of((SettingOf(sceneToLoad)?.GetActualSpawnSettings()?.settingsEnemy ?? []).Where(staff => staff.minLVL <= hero)
                 .SelectMany(static staff => Enumerable.Repeat(Catalogue.Template(staff.template)?.Get<EnemyCharacterController>(), staff.maxCount))

@@ -63,10 +63,12 @@ internal sealed class QuestStage : Component, IQuestListener
     /// A task of the story sends the hero here for the first time, so he finds people at work even if he has cleared the place before. Whoever comes
     /// back from below finds it as he left it.
     /// </summary>
-    private static bool IsSentHere() => LocationManager.Instance is { isNew: false, setHeroPosition: false }
-        && Scenes.Active.Name != nameof(SceneName.Home) && QuestBook.Stories.Any(static story =>
+    private static bool IsSentHere() => LocationManager.Instance is { isNew: false, setHeroPosition: false } && IsNewShiftDueAt(Scenes.Active.Name);
+
+    /// <summary>Whether he will find such people there.</summary>
+    public static bool IsNewShiftDueAt(string scene) => scene != nameof(SceneName.Home) && QuestBook.Stories.Any(story =>
         story.Running is { State: QuestState.Active } quest && QuestUtilities.IsOfStory(quest)
-        && quest.Nodes.Find(static node => node.Place == Scenes.Active.Name) is { State: QuestNodeState.Active, Objective: Objective.Reach { Spot: null } });
+        && quest.Nodes.Find(node => node.Place == scene) is { State: QuestNodeState.Active, Objective: Objective.Reach { Spot: null } });
 
     private static IEnumerator<Wait> CallNewShift()
     {

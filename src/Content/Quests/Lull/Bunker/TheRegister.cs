@@ -45,7 +45,8 @@ internal sealed class TheRegister() : QuestStory(QuestId)
         Script<AgataQuestHelper>((script, set) =>
         {
             script.QuestID = script.quest_0 = Id;
-            script.Agata = set.Figure(Agata, AgataMarkus, new(5.2f, 2.6f), 200, Bearing.Hurt, "AgataQuests:SpeakWithAgata");
+            script.Agata = set.Figure(Agata, AgataMarkus, new(5.2f, 2.6f), 200, Bearing.Seated, "AgataQuests:SpeakWithAgata");
+            script.Agata.Stand(Stock.Chair, default, 0);
         });
         foreach (var scene in (SceneName[])[SceneName.Home, SceneName.Old_Ross_Cave])
             Furnish(scene, site => site.Ground.Add<SkeletonsInTheClosetController>(script =>

@@ -62,8 +62,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
             script.QuestID = TheRegister.QuestId;
             script.quests = agenda;
             script.AgataFloodedVillage = set.Group("Agata's office", (Stock.FilingCabinets, corner.X - 0.4f, corner.Y + 1.2f, 170));
-            var agata = set.Figure(Agata, AgataMarkus, corner, 150,
-                sends: "AgataFloodedQuests:SpeakWithAgataFlooded");
+            var agata = set.Figure(Agata, AgataMarkus, corner, 150, Bearing.Seated, "AgataFloodedQuests:SpeakWithAgataFlooded");
+            agata.Stand(Stock.Chair, default, 0);
             script.exclamationNote = agata.Note();
             agata.Into(script.AgataFloodedVillage);
         });

@@ -97,7 +97,8 @@ internal sealed class PlaceCard : Component
     {
         var left = RestIn(place);
         danger.Object.SetActive(left is not { Enemies: 0 });
-        var strength = place.Strength;
+        bool isNewShiftDue = QuestStage.IsNewShiftDueAt(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, ""));
+        var strength = isNewShiftDue ? place.StrengthOfStaff : place.Strength;
         levels.Object.SetActive(danger.Object.IsActiveSelf && strength.Strongest >= GameManager.Instance!.LVL + MuchStronger);
         levels.Term = strength switch
         {

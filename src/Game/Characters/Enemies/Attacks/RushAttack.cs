@@ -9,7 +9,7 @@ namespace Tavrel.Game.Characters;
 /// shown. It overtakes a hero who steps back; before one who steps aside it falls on its face. Whoever has been shot runs farther, after a hero who walks
 /// back between two shots.
 /// </summary>
-public sealed class RushAttack : SlamAttack
+public sealed class RushAttack : SlamAttack, IRunsALane
 {
     /// <summary>Metres of the lane, of that after a shot, and half of the width of each with the hero's own.</summary>
     public const float Shortest = 5.5f, Longest = 8.5f, HalfWidth = 0.8f;
@@ -59,10 +59,8 @@ public sealed class RushAttack : SlamAttack
     public static bool IsAnyToCome => LocationSettings.Instance is { } place && place.EnemyBaseControllers.Exists(static enemy =>
         enemy is { IsDead: false, animator.StateTag: not "Open" } && enemy.Object.Get<RushAttack>() is { isPerforming: true });
 
-    /// <summary>Metres of its lane.</summary>
     public float Length { get; private set; } = Shortest;
 
-    /// <summary>Metres of the lane that it still has before it; 0 while it doesn't run.</summary>
     public float ToRun { get; private set; }
 
     /// <summary>Where it will lie in a moment, or lies already: its whole length beyond its feet. None unless it runs or is about to.</summary>
