@@ -168,6 +168,18 @@ public sealed class SidestepTests : InTheRing
     }
 
     [Fact]
+    public void A_blow_comes_down_though_the_hero_sets_out_in_its_last_instant()
+    {
+        var foe = Enemy(1.6f).movementController!;
+        foe.HasTakenDamage = true;
+        game.Until(() => foe.animator.StateTag == "WindUp" && foe.LandsIn < 0.1f, 6);
+        World.Advance(foe.LandsIn - 2e-7f);
+        foe.LetHimStep();
+        game.Wait(0.5f);
+        Assert.NotEqual("WindUp", foe.animator.StateTag);
+    }
+
+    [Fact]
     public void A_blow_stays_raised_for_longer_over_a_hero_in_the_middle_of_his_own()
     {
         Wear(ItemName.Weapons_Sledgehammer);

@@ -34,6 +34,9 @@ public partial class EnemyMovementController
     /// <summary>So many seconds it still holds a raised blow when the hero sets out from under it, or his step would come too late.</summary>
     private const float TimeForAStep = 0.35f;
 
+    /// <summary>A blow so few seconds from its victim lands. Slowed down, it would hang there: its clip would hardly move.</summary>
+    private const float AsGoodAsLanded = 0.01f;
+
     /// <summary>
     /// So many seconds before it stands again it isn't called open any more, or for so large a share of a short miss: a blow that the player begins at the
     /// last moment ends early enough to step out of its next one.
@@ -210,7 +213,7 @@ public partial class EnemyMovementController
     public void LetHimStep()
     {
         isLeft |= !Shoots;
-        if (hasWaited || Shoots || LandsIn is <= 0 or >= TimeForAStep) return;
+        if (hasWaited || Shoots || LandsIn is <= AsGoodAsLanded or >= TimeForAStep) return;
         hasWaited = true;
         animator.SetFloat("BlowPace", animator.GetFloat("BlowPace") * LandsIn / TimeForAStep);
     }
