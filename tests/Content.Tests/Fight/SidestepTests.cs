@@ -275,7 +275,8 @@ public sealed class SidestepTests : InTheRing
         game.Until(() => foe.animator.StateName.StartsWith(next), 1);
         game.Until(() => foe.animator.StateName.StartsWith("Miss") || foe.animator.Progress > 0.6f, 2);
         Assert.False(foe.Object.Need<EnemySigns>().twice!.IsActiveSelf);
-        Assert.Equal(foes > 1, FloatingTextController.Instance!.Shown.Any(static text => text.Owner == PlayerMainCharacterController.Instance!.Object)); // "Dodged": now it is his turn
+        var hero = PlayerMainCharacterController.Instance!.Object;
+        Assert.Equal(foes > 1, FloatingTextController.Instance!.Shown.Any(text => text.Owner == hero)); // "Dodged": now it is his turn
         StepBehind();
         game.Until(() => foe.animator.StateTag == "Open", 1);
         Assert.Equal(health, State.HP);

@@ -62,13 +62,12 @@ internal sealed class HudLayout : Component
         foreach (var lane in lanes) lane.Show(isRoom);
     }
 
-    /// <summary>Whoever fights the hero, whom he would strike or shoot, what the arrow leads to, what the use key is for, and he himself.</summary>
+    /// <summary>Whoever fights the hero, what the arrow leads to, what the use key is for, and he himself.</summary>
     /// <param name="orWillBe">Also whoever may fight him soon.</param>
     private static bool AreOverSomething(Area[] areas, bool orWillBe)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         return FightsOnScreen.AreUnder(areas, Beside, orWillBe) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Object)
-            || hero.Opponent.OrNone() is { } target && IsUnder(target.Object)
             || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing);
 
         bool IsUnder(SceneObject thing) => FightsOnScreen.IsUnder(areas, thing.Position, default, camera, away: 0, top: 1);

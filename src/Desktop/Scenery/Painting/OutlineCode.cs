@@ -45,7 +45,8 @@ internal static class OutlineCode
         return Pack(!isQuiet && creature.Shade < InTheShade && IsEnemy(creature) ? Enemy : PlainBody, number % 30);
     }
 
-    private static bool IsEnemy(Creature creature) => SightLines.IsFoe(creature) || FightsOnScreen.IsOnTheLookout(creature.Object.Get<BaseCharacterController>());
+    private static bool IsEnemy(Creature creature) =>
+        SightLines.IsFoe(creature) || FightsOnScreen.IsOnTheLookout(creature.Object.Get<BaseCharacterController>());
 
     private static byte Pack(int kind, int number, bool isLoud) => Pack(kind, number % Loud + (isLoud ? Loud : 0));
 

@@ -4,7 +4,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Whom the hero fights, where the player sees them. Parts of the HUD make way for them.</summary>
+/// <summary>Whom the hero fights or would strike, where the player sees them. Parts of the HUD make way for them.</summary>
 public static class FightsOnScreen
 {
     /// <summary>Seconds before somebody is there, so that a part has gone by then, and the most metres that makes: in a fight nobody goes far.</summary>
@@ -25,9 +25,11 @@ public static class FightsOnScreen
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && (hero.IsUpAgainst(enemy) || orWillBe && IsOnTheLookout(enemy) && Vector3.Distance(enemy.Position, hero.Position) < Near)
-                && IsAnyPartUnder(parts, enemy, camera, away)) return true;
+            if (enemy != null && Matters(enemy) && IsAnyPartUnder(parts, enemy, camera, away)) return true;
         return false;
+
+        bool Matters(BaseCharacterController enemy) => hero.IsUpAgainst(enemy) || enemy == hero.Opponent
+            || orWillBe && IsOnTheLookout(enemy) && Vector3.Distance(enemy.Position, hero.Position) < Near;
     }
 
     /// <summary>Whether the hero walks towards ground that they cover.</summary>

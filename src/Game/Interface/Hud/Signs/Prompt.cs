@@ -67,7 +67,8 @@ public sealed partial class Prompt : WorldSign
         Show(ref isStressed, GameTime.RealNow < stressedUntil);
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
-            || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false, Named: not MonsterLootObject { IsFalling: true } });
+            || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false } hero
+            || hero.Named is MonsterLootObject { IsFalling: true });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         LookInto(thing);
         float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
