@@ -15,7 +15,7 @@ internal sealed class HudLayout : Component
     /// <summary>
     /// What is left of a plate over something that counts, so that both are seen, and for how long after that. So far beside it is as good as under it.
     /// </summary>
-    private const float SeenThrough = 0.45f, SecondsSeenThrough = 1.5f, Beside = 10;
+    private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
