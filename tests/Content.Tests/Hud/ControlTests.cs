@@ -93,7 +93,10 @@ public sealed class ControlTests : AtTheHud
         Give(ItemName.Heal_Buffout, 2);
         game.Wait(0.1f);
         Assert.Equal(ItemManager.database[ItemName.Heal_Buffout]!.icon, Hud.PocketButton!.Item!.Icon);
+        Give(ItemName.Heal_Hyperstimulator);
         Give(ItemName.Heal_FirstAidKit);
+        game.Wait(0.1f);
+        Assert.Equal(ItemManager.database[ItemName.Heal_FirstAidKit]!.icon, Hud.PocketButton.Item!.Icon);
         Give(ItemName.Heal_Bandages, 3);
         game.Wait(0.1f);
         Assert.Equal(ItemManager.database[ItemName.Heal_Bandages]!.icon, Hud.PocketButton!.Item!.Icon);

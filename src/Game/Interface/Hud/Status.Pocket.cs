@@ -67,8 +67,11 @@ public sealed partial class Status
     }
 
     /// <summary>It does more than heal.</summary>
-    private static bool Strengthens(InventoryItemBase item) =>
-        HeroStats.Instance?.Boosters.Any(booster => !booster.isCountedElsewhere && item.Decorator(booster.strengthStat)?.floatValue > 0) == true;
+    private static bool Strengthens(InventoryItemBase item) => Boosters(item).Any(static booster => !booster.isCountedElsewhere);
+
+    /// <summary>What goes on working for a while after it was taken.</summary>
+    private static IEnumerable<Booster> Boosters(InventoryItemBase item) =>
+        HeroStats.Instance?.Boosters.Where(booster => item.Decorator(booster.strengthStat)?.floatValue > 0) ?? [];
 
     /// <summary>He is as well as he can be for now, which radiation may hide from him, or a task asks for it. A second press means it.</summary>
     private bool AsksFirst()
@@ -95,11 +98,11 @@ public sealed partial class Status
             ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(action).Cap()));
 
     /// <summary>
-    /// In the bag, the smallest remedy first, as the strong ones are for whoever chooses them. Then what is hardly one, what has another use too, and
+    /// In the bag, the smallest remedy first. Then what is hardly one, whatever goes on working for a while, as that is rare and for whoever chooses it, and
     /// last what a task wants.
     /// </summary>
     private static IEnumerable<InventoryItemBase> Medicines => InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)
-        .OrderBy(IsWanted).ThenBy(Strengthens).ThenBy(static own => own.Healing < LeastRemedy)
+        .OrderBy(IsWanted).ThenBy(static own => Boosters(own).Any()).ThenBy(static own => own.Healing < LeastRemedy)
         .ThenBy(static own => own.Healing < LeastRemedy ? -own.Healing : own.Healing);
 
     private static bool IsWanted(InventoryItemBase item) =>
