@@ -32,7 +32,7 @@ internal static class BuiltFittings
             case Furniture_ShootingStand: GunRack(root); break;
             case FurnitureCompleted_ImprovedRadio: root.Add<ImprovedRadioController>(); break;
             case Furniture_SignalJammer:
-                var aerial = Part(root, "Aerial", HomeModels.Aerial, new(0, 1.9f, 0))
+                var aerial = Part(root, "Aerial", Apparatus.JammersAerials, new(0, 0.74f, 0))
                     .Object.Add<RotateObj>(turning => { turning.RotationSpeed = 120; turning.Axis = Vector3.UnitY; });
                 root.Add<SignalJammerController>(jammer => jammer.anim = aerial);
                 break;

@@ -23,10 +23,26 @@ internal static class Apparatus
             .Paint(Brass).Lathe(10, (1.15f, 0.27f), (1.24f, 0.19f), (1.55f, 0.14f), (1.7f, 0.03f)).Paint(Sacking).Post(0, 0.6f, 0, 0.015f, 0.6f);
     }
 
-    public static MeshKit SignalJammer() => new MeshKit().Paint(Olive).Block(0, 0, 0, 0.8f, 0.75f, 0.6f, 0.04f).Paint(Steel)
-        .Post(0, 0.75f, 0, 0.035f, 1.15f)
-        .Paint(Copper).Post(0, 0.8f, 0, 0.13f, 0.35f, 8).Paint(Charcoal).Block(0, 0.3f, 0.3f, 0.6f, 0.32f, 0.03f).Shine(Slime)
-            .Block(-0.15f, 0.42f, 0.32f, 0.2f, 0.1f, 0.02f);
+    /// <summary>Its aerials turn, so they are a model of their own.</summary>
+    public static MeshKit SignalJammer()
+    {
+        var kit = new MeshKit().Paint(Charcoal).Block(0, 0, 0, 1.2f, 0.72f, 0.5f, 0.04f).Paint(Charcoal * 1.8f).Block(0, 0.66f, 0, 1.22f, 0.08f, 0.52f, 0.02f)
+            .Paint(LeafDark).Block(-0.21f, 0.14f, 0.25f, 0.62f, 0.42f, 0.03f);
+        (float X, float Y)[] wave = [(-0.48f, 0.35f), (-0.36f, 0.35f), (-0.3f, 0.46f), (-0.2f, 0.22f), (-0.12f, 0.42f), (-0.07f, 0.35f), (0.06f, 0.35f)];
+        kit.Shine(Slime);
+        foreach (var (from, to) in wave.Zip(wave.Skip(1))) kit.Tube(new(from.X, from.Y, 0.285f), new(to.X, to.Y, 0.285f), 0.014f, 0.014f, 4);
+        kit.Shine(LampLight);
+        foreach (float x in (ReadOnlySpan<float>)[0.27f, 0.45f]) kit.Tube(new(x, 0.48f, 0.24f), new(x, 0.48f, 0.29f), 0.06f, 0.06f, 8);
+        return kit.Paint(Red).Block(0.36f, 0.16f, 0.25f, 0.28f, 0.1f, 0.05f, 0.01f);
+    }
+
+    public static readonly Model JammersAerials = new(() =>
+    {
+        var kit = new MeshKit().Paint(Charcoal * 1.8f).Post(0, 0, 0, 0.09f, 0.05f, 8).Block(0, 0.04f, 0, 0.86f, 0.04f, 0.06f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.38f, 0, 0.38f])
+            kit.Paint(Steel).Post(x, 0.08f, 0, 0.025f, 0.6f).Paint(Red).Blob(new(x, 0.74f, 0), new(0.18f), 0);
+        return kit;
+    });
 
     public static MeshKit HomeRadio() => Ornaments.Pedestal(0.95f).Paint(Bark).Block(0, 0.7f, 0, 0.7f, 0.42f, 0.34f, 0.06f).Paint(Khaki)
         .Block(-0.14f, 0.76f, 0.17f, 0.32f, 0.28f, 0.02f)

@@ -34,8 +34,7 @@ internal static class HomeModels
         .Block(-0.18f, 0.02f, 0, 0.44f, 0.05f, 0.08f).Block(0, 0.02f, -0.18f, 0.08f, 0.05f, 0.44f));
 
     public static readonly Model Roof = new(() => new MeshKit().Paint(Brick).Box(new(0, 0.15f, 0), new(2, 0.3f, 2), 0, 0.6f)),
-        Gutter = new(() => new MeshKit().Paint(Steel).Block(0, 0, -1.04f, 2.1f, 0.1f, 0.14f)),
-        Aerial = new(() => new MeshKit().Paint(Steel).Block(0, 0, 0, 0.9f, 0.05f, 0.05f).Paint(Red).Block(0.45f, -0.12f, 0, 0.05f, 0.3f, 0.3f));
+        Gutter = new(() => new MeshKit().Paint(Steel).Block(0, 0, -1.04f, 2.1f, 0.1f, 0.14f));
 
     static HomeModels()
     {
