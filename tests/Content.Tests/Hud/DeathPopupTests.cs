@@ -61,6 +61,21 @@ public sealed class DeathPopupTests : AtTheHud
     }
 
     [Fact]
+    public void Whoever_buys_one_to_get_up_is_up_at_once()
+    {
+        (State.reanimator, State.gold) = (0, 500);
+        Die();
+        Assert.Contains("50", Hud.reanimateButton!.Text);
+        game.Press(Key.U);
+        game.Wait(0.5f);
+        game.Click("pack_25/Buy");
+        game.Until(() => !Hero.IsDead, 8);
+        Assert.Equal((450f, 0), (State.gold, State.reanimator));
+        Assert.False(Store.Existing!.IsOpen);
+        Assert.Equal(3, Carried);
+    }
+
+    [Fact]
     public void The_living_can_buy_one_too_and_no_level_wakes_the_dead()
     {
         game.Click("Reanimators");

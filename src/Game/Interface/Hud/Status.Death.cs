@@ -20,8 +20,8 @@ public sealed partial class Status
     public Button? resurrectButton;
     public AudioClipInfo? reanimationSound;
 
-    /// <summary>Each death is answered once, however often a button is pressed.</summary>
-    private bool AwaitsChoice => deathPopUp is { IsActiveSelf: true };
+    /// <summary>The hero lies there until it is chosen how he goes on. Each death is answered once, however often a button is pressed.</summary>
+    public bool AwaitsChoice => deathPopUp is { IsActiveSelf: true };
 
     public static string GetText_LivedTime(int days, int hours, int minutes, int seconds)
     {
@@ -63,8 +63,9 @@ public sealed partial class Status
         deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
         string product = StorePacks.second_chance_packs[0] + "_1";
         bool mayBuy = Purchaser.Sells(product) && Purchaser.Company?.CanPay(product) != false;
-        if (count >= 1) reanimateButton?.Term = "Death/Reanimate";
-        else reanimateButton?.Term = mayBuy ? "Death/BuyReanimator" : "Death/NoReanimator";
+        if (count < 1 && mayBuy) reanimateButton?.Text = Translations.Fill(Translations.Format("Death/BuyReanimator"), ("price", Store.PriceText(product)));
+        else reanimateButton?.Term = count < 1 ? "Death/NoReanimator" : "Death/Reanimate";
+        reanimateButton?.Icon = count < 1 && mayBuy && Purchaser.Company != null ? "coins" : null;
         reanimateButton?.Kind = count < 1 ? ButtonKind.Plain : ButtonKind.Main;
         reanimateButton?.IsUsable = count >= 1 || mayBuy;
         resurrectButton?.Kind = count < 1 ? ButtonKind.Main : ButtonKind.Plain;
@@ -75,11 +76,25 @@ public sealed partial class Status
         if (!AwaitsChoice || Hero is not { } hero) return;
         if (!hero.UseReanimator())
         {
-            if (OfferController.Instance?.ActivateRevengeOfferOnDeath() != true) BuyReanimator();
+            if (OfferController.Instance?.ActivateRevengeOfferOnDeath() == true) return;
+            BuyReanimator();
+            StartRoutine(GetUpOnceBought());
             return;
         }
         GameAnaliticsManager.Instance?.ReanimateTap();
         AudioManager.AudioPlayOneShot(reanimationSound);
+    }
+
+    /// <summary>Whoever buys one to get up doesn't have to find the way back for that.</summary>
+    private IEnumerator<Wait> GetUpOnceBought()
+    {
+        while (Store.Existing is { IsOpen: true } store && AwaitsChoice)
+        {
+            yield return Wait.Frame;
+            if (game.reanimator < 1) continue;
+            store.CloseStoreWindow();
+            ReanimateStart();
+        }
     }
 
     public void BuyReanimator() => game.OpenStore("buy reanimator", "medicine");
