@@ -31,6 +31,9 @@ public sealed class AtHomeTests : InTheWorkshop
         WalkUpTo(game.Build(Furniture_WeaponsMeleeDeskTier2).uniqueName);
         game.Choose(Weapons_IronAx);
         game.Press(GameKeys.TakeAll);
+        Assert.False(Book.currentLine!.Busy, "pressed before he could notice that the desk has opened");
+        game.Wait((float)PageTurns.SecondsToNotice);
+        game.Press(GameKeys.TakeAll);
         game.Click("Pages/Upgrade");
         ItemWindows.Existing<UpgradeDialog>()!.Upgrade();
         game.Until(() => Book.table?.level == LevelTable.Level3, 3);

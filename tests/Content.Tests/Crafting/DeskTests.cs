@@ -11,6 +11,11 @@ public sealed class DeskTests : InTheWorkshop
         Assert.Equal([false, true, true, true], Book.assemblyLines.Select(line => line.Disabled));
         Assert.Equal(CraftAction.SpeedUp, Book.offer.Action);
         Assert.Equal(0, Count(Resources_IronBar));
+        game.Choose(Weapons_IronPickaxe);
+        Assert.Equal((uint)Weapons_IronPickaxe, Book.shownBlueprint!.resultItem!.ID);
+        Assert.Equal(CraftAction.Notice, Book.offer.Action);
+        game.Press(Key.Digit1);
+        Assert.Equal(CraftAction.SpeedUp, Book.offer.Action);
         Assert.True(desk.Need<AudioCraftingEffect>().IsPlaying);
 
         StayAway(61);

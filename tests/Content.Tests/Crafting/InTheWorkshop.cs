@@ -65,6 +65,7 @@ public abstract class InTheWorkshop : IDisposable
         bench.Need<BenchObject>().ApplyInteraction();
         game.Wait(.1f);
         Assert.True(bench.Need<ITriggerWindowContainer>().window!.isVisible);
+        game.Wait((float)PageTurns.SecondsToNotice);
         return bench;
     }
 

@@ -16,7 +16,7 @@ internal sealed class BookDetails : BookPanel
     private Button main = null!, speedUp = null!, tips = null!, putUp = null!;
     private Gauge progress = null!;
     private InventoryItemBase? shown;
-    private double shownSince, begunAt = double.NegativeInfinity;
+    private double openedAt, shownSince, begunAt = double.NegativeInfinity;
     private ItemInfoRow[] figures = [];
     private ItemAmountRow[]? revealing;
     private float revealedAt;
@@ -110,7 +110,7 @@ internal sealed class BookDetails : BookPanel
     protected override void Tick()
     {
         var line = Book.currentLine;
-        bool isRunning = IsInHand || line is { counter: > 0 };
+        bool isRunning = Book.handiwork != null || line is { counter: > 0 };
         progress.Object.SetActive(isRunning);
         if (isRunning) progress.Value = MathF.Round((line?.progress ?? Book.progressContainer.currentCraftProgress) * 200) / 200;
         if (line is { counter: > 0 } && (int)line.counter != shownSecond)
@@ -120,6 +120,11 @@ internal sealed class BookDetails : BookPanel
             speedUp.Object.SetActive(CraftingTime.IsWorthGold(line.counter));
             notice.Text = Words("ReadyIn", CraftingTime.InWords(line.counter));
         }
+        if (Book.handiwork is { } other && !IsInHand && Book.offer.Action == CraftAction.Craft && (int)SecondsLeft != shownSecond)
+        {
+            shownSecond = (int)SecondsLeft;
+            main.Text = Words("CancelOther", other.blueprint.nameLocalize, CraftingTime.InWords(SecondsLeft));
+        }
         if (putUp.Object.IsActiveSelf == speedUp.IsActive) // they have the same key
         {
             putUp.Object.SetActive(!speedUp.IsActive);
@@ -128,13 +133,22 @@ internal sealed class BookDetails : BookPanel
         if (revealing != null && shownParts != Revealed) ShowYield();
     }
 
+    protected override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        openedAt = GameTime.RealNow;
+    }
+
     /// <summary>
-    /// A tap of the key spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. And the press that
-    /// has begun some work doesn't stop it with a hasty second one.
+    /// A tap of the key begins nothing in the moment in which a desk opens: after a click on it that happens by itself, and he may have meant to open it. And
+    /// it spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. The press that has begun some work
+    /// doesn't stop it with a hasty second one.
     /// </summary>
     private void OnMain()
     {
-        if (Book.offer.Action == CraftAction.Learn && !Controls.PointerWasReleased && GameTime.RealNow - shownSince < SecondsToSeeThePrice) return;
+        bool isTap = !Controls.PointerWasReleased;
+        if (isTap && Book.craftTable && Book.offer.Action != CraftAction.PickUp && GameTime.RealNow - openedAt < PageTurns.SecondsToNotice) return;
+        if (isTap && Book.offer.Action == CraftAction.Learn && GameTime.RealNow - shownSince < SecondsToSeeThePrice) return;
         if (IsInHand && GameTime.RealNow - begunAt < SecondsToSeeItBegin) return;
         bool wasIdle = Book.handiwork is null;
         Book.OnMainButtonClicked();
@@ -151,6 +165,10 @@ internal sealed class BookDetails : BookPanel
         else if (piece != null && BuildingAssistant.GetFurnitureBlueprint().Contains(piece)) InventoryWindow.BuildButton(piece);
         else UIAssistant.Instance?.OpenBuildingWnd(false, null);
     }
+
+    /// <summary>How long the batch in hand takes yet.</summary>
+    private float SecondsLeft => Book.handiwork is { } work
+        ? work.blueprint.craftingTimeDuration * (work.craftAmount - Book.progressContainer.currentCraftProgress) : 0;
 
     /// <summary>What is shown is being made.</summary>
     private bool IsInHand => Book.handiwork is { } work && work.blueprint == Book.shownBlueprint;
@@ -171,7 +189,7 @@ internal sealed class BookDetails : BookPanel
         {
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
             CraftAction.Craft when IsInHand => Words("Cancel", batch),
-            CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize),
+            CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize, CraftingTime.InWords(SecondsLeft)),
             CraftAction.Craft when lacksRoom => Book.HasRoomAfterwards(blueprint!, batch) ? Words("NoRoomForFirst", batch) : Words("NoRoom"),
             CraftAction.Craft => Words("Craft", batch, time),
             CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),

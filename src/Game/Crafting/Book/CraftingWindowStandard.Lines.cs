@@ -30,12 +30,10 @@ public sealed partial class CraftingWindowStandard
         NotifyRepaint();
     }
 
-    /// <summary>What he chooses next is shown on a free line, if there is one.</summary>
+    /// <summary>What he chooses next is shown on a free line, or on none, so that he can compare while the desk is at work.</summary>
     private void LeaveBusyLine()
     {
-        if (currentLine is not { Busy: true }) return;
-        int free = Array.FindIndex(assemblyLines, static line => line is { Busy: false, Disabled: false });
-        if (free >= 0) currentAssemblyLine = free;
+        if (currentLine is { Busy: true }) currentAssemblyLine = Array.FindIndex(assemblyLines, static line => line is { Busy: false, Disabled: false });
     }
 
     public void OnAssemblyButtonClicked()
@@ -95,6 +93,7 @@ public sealed partial class CraftingWindowStandard
         { Busy: true, counter: > 0 } => (CraftAction.SpeedUp, ""),
         { Busy: true } => (CraftAction.PickUp, ""),
         { Disabled: false } => DeskOffer(currentBlueprint),
+        null when DeskOffer(currentBlueprint) is var other => other.Action == CraftAction.Assemble ? (CraftAction.Notice, "Crafting/AtWork") : other,
         _ => (CraftAction.Notice, "Inventory/CraftingUpgradeNeeded_Name"),
     };
 
@@ -123,7 +122,11 @@ public sealed partial class CraftingWindowStandard
         {
             yield return Wait.Frame;
             foreach (var line in assemblyLines)
-                if (line.CountDown(GameTime.Delta)) LinesChanged();
+            {
+                if (!line.CountDown(GameTime.Delta)) continue;
+                if (currentLine is null) currentAssemblyLine = line.num; // what is done comes first
+                LinesChanged();
+            }
         }
     }
 
