@@ -40,6 +40,8 @@ public sealed class DeskTests : InTheWorkshop
         game.Do("double SpeedUp");
         Assert.Equal(8f, State.gold);
         Assert.Equal(CraftAction.PickUp, Book.offer.Action);
+        game.Choose(Weapons_IronPickaxe);
+        Assert.Equal(CraftAction.PickUp, Book.offer.Action);
     }
 
     [Theory]

@@ -30,10 +30,14 @@ public sealed partial class CraftingWindowStandard
         NotifyRepaint();
     }
 
-    /// <summary>What he chooses next is shown on a free line, or on none, so that he can compare while the desk is at work.</summary>
+    /// <summary>
+    /// What he chooses next is shown on a free line. Where there is none, he first takes what is done; and while all are at work, he can compare without a line.
+    /// </summary>
     private void LeaveBusyLine()
     {
-        if (currentLine is { Busy: true }) currentAssemblyLine = Array.FindIndex(assemblyLines, static line => line is { Busy: false, Disabled: false });
+        if (currentLine is not { Busy: true }) return;
+        int free = Array.FindIndex(assemblyLines, static line => line is { Busy: false, Disabled: false });
+        currentAssemblyLine = free >= 0 ? free : Array.FindIndex(assemblyLines, static line => line is { Busy: true, counter: <= 0 });
     }
 
     public void OnAssemblyButtonClicked()
