@@ -7,7 +7,7 @@ using Tavrel.Content.Sites;
 
 namespace Tavrel.Bench;
 
-/// <summary>People from in front, from the side and from behind, as near as a camera comes.</summary>
+/// <summary>People with all their expressions, and from in front, from the side and from behind, as near as a camera comes.</summary>
 internal static class CastSheet
 {
     private const int Wide = 300, High = 400, People = 4;
@@ -29,7 +29,8 @@ internal static class CastSheet
             {
                 var body = Enum.TryParse<Breed>(name, out var breed) ? Catalogue.Template(Bestiary.Key(breed))!.Copy(Vector3.Zero)
                     : Npc.Person(Enum.Parse<TypeCharacter>(name), default);
-                if (body.Get<Demeanour>() is { } manner) studio.Add(Bust(manner.Role.Outfit), "");
+                if (body.Get<Demeanour>() is { } manner)
+                    foreach (var expression in Enum.GetValues<Expression>()) studio.Add(Bust(manner.Role.Who, expression), $"{expression}");
                 foreach (float turn in (ReadOnlySpan<float>)[180, 135, 90, 0])
                 {
                     body.Rotation = Euler.Of(turn);
@@ -39,16 +40,17 @@ internal static class CastSheet
                 body.Destroy();
                 World.Advance(0.02f);
             }
-            studio.Save($"artifacts/cast/{sheet++}.jpg", columns: 10);
+            studio.Save($"artifacts/cast/{sheet++}.jpg", columns: 11);
         }
     }
 
-    private static SKImage Bust(Outfit outfit)
+    private static SKImage Bust(TypeCharacter who, Expression expression)
     {
+        string picture = Speakers.PictureOf(who);
         using var surface = SKSurface.Create(new SKImageInfo(Wide, High));
         surface.Canvas.Clear(new SKColor(0xFF6E7A66));
         surface.Canvas.Scale(Wide / Portrait.Width);
-        surface.Canvas.DrawPicture(Portrait.Of(outfit).Bust);
+        surface.Canvas.DrawPicture(new Speakers().Load(expression == Expression.Own ? picture : $"{picture}-{expression}"));
         return surface.Snapshot();
     }
 }

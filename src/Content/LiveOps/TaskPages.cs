@@ -2,17 +2,17 @@ using static Tavrel.Content.LiveOps.SeasonScreen;
 
 namespace Tavrel.Content.LiveOps;
 
-/// <summary>The pages that list tasks. Each card says what to do, how far it has come and what it pays.</summary>
+/// <summary>The pages that list tasks, as forms of the post. Each row says what to do, how far it has come and what it pays.</summary>
 internal static class TaskPages
 {
-    private const float CardHeight = 150;
+    private const float RowHeight = 150, TallRow = 186, Margin = 28;
 
     public static void PutDaily(Area page)
     {
         var daily = DailyTasksController.Instance!;
         PutRenewal(page, daily, Inner);
         var list = PutList(page, "Tasks", 0, Inner);
-        foreach (var task in daily.TaskList) PutCard(list, task, Inner - 16, "coins");
+        foreach (var task in daily.TaskList) PutRow(list, task, Inner, TallRow, "coins");
     }
 
     public static void PutSeason(Area page)
@@ -27,7 +27,7 @@ internal static class TaskPages
             var list = PutList(page, name + "Tasks", left, half);
             foreach (var task in season.TaskList
                 .Where(task => task.isDailyTask == (column == 0) && (!task.isPremium || BattlePassController.BP_Premium)))
-                PutChoice(PutCard(list, task, half - 16, "star"), task, season);
+                PutChoice(PutRow(list, task, half, RowHeight, "star"), task, season);
         }
     }
 
@@ -40,46 +40,52 @@ internal static class TaskPages
 
     private static Column PutList(Area page, string name, float left, float width)
     {
-        var scroll = page.Put<ScrollView>(name);
-        scroll.Area.Fill(left, 44, Inner - left - width, 0);
+        var form = page.Put<Surface>(name, surface => surface.Kind = SurfaceKind.Letter);
+        form.Area.Fill(left, 44, Inner - left - width, 0);
+        var scroll = form.Put<ScrollView>("Rows");
+        scroll.Area.Fill(Margin, 12, 8, 16);
         scroll.Content.FitsHeight = true;
-        return scroll.Content.Object.Add<Column>(column => { column.Spacing = 12; column.Alignment = Side.TopLeft; column.Pack(); });
+        return scroll.Content.Object.Add<Column>(column => { column.Alignment = Side.TopLeft; column.Pack(); });
     }
 
-    private static Surface PutCard(Column list, BaseGameTask task, float width, string payIcon)
+    /// <param name="formWidth">That of the sheet on which it is printed.</param>
+    private static CustomGraphic PutRow(Column list, BaseGameTask task, float formWidth, float height, string payIcon)
     {
         bool isDone = task.state == GameTaskState.Completed;
-        var card = list.Put<Surface>(task.id, inset => inset.Kind = SurfaceKind.Inset);
-        card.Area.Size = new(width, CardHeight);
-        card.Put<Picture>("Icon", picture => { picture.Image = task.Icon; picture.Style = PictureStyle.Item; }).Area.At(16, 27, 96, 96);
-        var title = Line(card, "Title", TextStyle.Heading, isDone ? Palette.Ash : Palette.Bone, Side.Left, SKRect.Create(128, 12, width - 240, 34));
+        float width = formWidth - 2 * Margin, top = (height - 126) / 2;
+        var ink = Palette.Print.Fade(isDone ? .55f : 1);
+        var row = list.Put<CustomGraphic>(task.id, line => line.Draw = (painter, box) =>
+            painter.Box(new(box.Left, box.Bottom - 1.5f, box.Right, box.Bottom), Palette.Print.Fade(.3f)));
+        row.Area.Size = new(width, height);
+        row.Put<Picture>("Icon", picture => { picture.Image = task.Icon; picture.Style = PictureStyle.Item; }).Area.At(8, (height - 96) / 2, 96, 96);
+        var title = Line(row, "Title", TextStyle.Heading, ink, Side.Left, SKRect.Create(128, top, width - 240, 34));
         title.Term = $"BattlePass/Type_{task.taskType}_header";
         title.SetValue("name", task.taskNameParam.Trim());
         title.SetValue("amount", task.amountNeed);
-        var words = Line(card, "Words", TextStyle.Caption, Palette.Dust, Side.TopLeft, SKRect.Create(128, 50, width - 150, 44));
+        var words = Line(row, "Words", TextStyle.Body, Palette.Print.Fade(.8f), Side.TopLeft, SKRect.Create(128, top + 38, width - 150, 48));
         words.Term = $"BattlePass/Type_{task.taskType}_description";
         words.Wraps = true;
         float bar = MathF.Min(520, width - 420);
-        card.Put<Gauge>("Progress", gauge =>
+        row.Put<Gauge>("Progress", gauge =>
         {
             gauge.Max = task.amountNeed;
             gauge.Value = task.amountCurrent;
             gauge.Color = isDone ? Palette.Good : Palette.Amber;
-        }).Area.At(128, 110, bar, 16);
-        Line(card, "Amount", TextStyle.Count, Palette.Bone, Side.Left, SKRect.Create(142 + bar, 103, 100, 30)).Text =
+        }).Area.At(128, top + 98, bar, 16);
+        Line(row, "Amount", TextStyle.Count, ink, Side.Left, SKRect.Create(142 + bar, top + 91, 100, 30)).Text =
             $"{task.amountCurrent}/{task.amountNeed}";
-        card.Put<CustomGraphic>("Pay", sign => sign.Draw = (painter, box) =>
-            painter.Glyph(isDone ? "check" : payIcon, box.MidX, box.MidY, box.Width, isDone ? Palette.Good : Palette.AmberLit))
-            .Area.Place(Side.TopRight, -62, -17, 24, 24);
-        Line(card, "Reward", TextStyle.Heading, Palette.AmberLit, Side.Left, SKRect.Create(width - 54, 12, 48, 34)).Text = $"{task.rewardPoints}";
-        return card;
+        row.Put<CustomGraphic>("Pay", sign => sign.Draw = (painter, box) =>
+            painter.Glyph(isDone ? "check" : payIcon, box.MidX, box.MidY, box.Width, Palette.RedPencil))
+            .Area.Place(Side.TopRight, -62, -top - 5, 24, 24);
+        Line(row, "Reward", TextStyle.Heading, Palette.RedPencil, Side.Left, SKRect.Create(width - 54, top, 48, 34)).Text = $"{task.rewardPoints}";
+        return row;
     }
 
     /// <summary>One that is open can be swapped.</summary>
-    private static void PutChoice(Surface card, BaseGameTask task, BattlePassController season)
+    private static void PutChoice(CustomGraphic row, BaseGameTask task, BattlePassController season)
     {
         if (task.state == GameTaskState.Completed) return;
-        var button = card.Put<Button>("Reset", button => button.IgnoresSecondClick = true);
+        var button = row.Put<Button>("Reset", button => button.IgnoresSecondClick = true);
         button.Area.Place(Side.BottomRight, -12, 12, 176, 42);
         button.Icon = "coins";
         button.Text = $"{BattlePassConfig.COIN_PRICE_RESET_TASK}  {Translations.Format("BattlePass/Reset")}";

@@ -5,16 +5,16 @@ internal static class Builds
 {
     private static readonly Dictionary<string, Figure> figures = new()
     {
-        ["slight"] = new(0.84f, 0.82f, 0.8f),
-        ["thin"] = new(0.86f, 0.68f, 0.74f),
-        ["lean"] = new(1.08f, 0.84f, 0.92f),
-        ["sturdy"] = new(1.14f, 1.2f, 1.18f),
-        ["broad"] = new(1.36f, 1.05f, 1.3f),
+        ["slight"] = new(0.78f, 0.78f, 0.76f),
+        ["thin"] = new(0.82f, 0.62f, 0.7f),
+        ["lean"] = new(1.16f, 0.78f, 0.88f),
+        ["sturdy"] = new(1.2f, 1.3f, 1.28f),
+        ["broad"] = new(1.4f, 1.05f, 1.34f),
         ["giant"] = new(1.6f, 1.3f, 1.55f),
-        ["barrel"] = new(1.32f, 1.5f, 1.2f),
-        ["stout"] = new(1.08f, 1.48f, 1.1f),
-        ["pear"] = new(0.86f, 1.6f, 1.05f),
-        ["round"] = new(1.16f, 1.95f, 1.14f),
+        ["barrel"] = new(1.36f, 1.56f, 1.24f),
+        ["stout"] = new(1.08f, 1.62f, 1.14f),
+        ["pear"] = new(0.8f, 1.72f, 1.08f),
+        ["round"] = new(1.16f, 1.98f, 1.14f),
     };
 
     private static readonly Dictionary<string, Pose> carriages = new()
@@ -31,7 +31,7 @@ internal static class Builds
     {
         var usual = build is "" ? new() : figures[build];
         float share = MathF.Sqrt(width);
-        return isWoman ? new(usual.Shoulders * share * 0.86f, usual.Belly * share, usual.Limbs * share * 0.93f, height, Waist: 0.88f)
+        return isWoman ? new(usual.Shoulders * share * 0.84f, usual.Belly * share, usual.Limbs * share * 0.96f, height, Waist: 0.78f)
             : new(usual.Shoulders * share, usual.Belly * share, usual.Limbs * share, height);
     }
 

@@ -500,6 +500,8 @@ public sealed class ConversationTests : IDisposable
     [InlineData("<Rick>Three doors?", Expression.Asking)]
     [InlineData("<Rick><Worried>Three doors?", Expression.Worried)]
     [InlineData("<Rick>Three doors.", Expression.Own)]
+    [InlineData("<Rick>Three doors, and all of them open. I counted.", Expression.Dry)]
+    [InlineData("<Rick>Three doors. All of them stood open when we came in.", Expression.Own)]
     public void Who_speaks_looks_as_his_line_says(string text, Expression face)
     {
         var line = SpokenLine.Read(text);

@@ -19,7 +19,7 @@ internal static class Seniority
         new(Rgb(0xFF9A2E), 2, 0.38f, Rgb(0xB0A04E), Rust * 0.8f, 0.15f),
         new(Violet, 3, 0.52f, Rgb(0x8A6CA6), Bruise * 0.6f, 0.4f),
         new(Rgb(0x35E6B6), 3, 0.55f, Rgb(0x62A08A), Teal * 0.55f, 0.45f),
-        new(Rgb(0xFF4B26), 3, 0.58f, Rgb(0x4E4444), Ash * 0.55f, 0.6f),
+        new(Rgb(0xFF4B26), 3, 0.58f, Rgb(0x6A5A56), Ash * 0.55f, 0.35f),
     ];
 
     public static CreatureModel Model(Nature nature, Tier tier, float size)
@@ -44,7 +44,7 @@ internal static class Seniority
             Skin = sign == null ? outfit.Skin : Vector3.Lerp(outfit.Skin, sign.Skin, 0.6f),
             Figure = outfit.Figure with { Height = outfit.Figure.Height * size },
             Wear = [.. outfit.Wear, (kit, o) =>
-                Mark(kit, sign, new(0.2f * o.Figure.Shoulders, 1.40f, -0.06f), new(0.55f, 1, -0.45f), new(0, -0.12f, -0.06f))],
+                Mark(kit, sign, new(0.16f * o.Figure.Shoulders, 1.3f, -0.12f), new(0.8f, 0.3f, -0.8f), new(-0.02f, -0.12f, 0))], // behind him: face and clothes say who he was
         };
     }
 

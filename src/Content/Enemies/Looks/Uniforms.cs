@@ -137,11 +137,7 @@ internal static class Uniforms
             new(1.77f, 0.39f, 0.42f, 0.3f), new(1.88f, 0.33f, 0.36f, 0.3f, 0, -0.02f), new(1.96f, 0.14f, 0.14f, 0, 0, -0.06f));
     }
 
-    private static void Visor(MeshKit kit, Outfit o)
-    {
-        using var head = People.OnHead(kit);
-        kit.Shine(Titanium * 0.8f, 0.15f).Box(new(0, 1.69f, 0.17f), new(0.28f, 0.12f, 0.13f), 0.03f);
-    }
+    private static void Visor(MeshKit kit, Outfit o) => Trinkets.Visor(kit, o, new(1, default, default, default, []));
 
     /// <summary>Wide at the hem: from above a triangle.</summary>
     private static void Cloak(MeshKit kit, Outfit o)

@@ -29,7 +29,8 @@ public static class Faces
         Ears(kit, o);
         Nose(kit, o);
         kit.Smooth(from, 0.7f);
-        kit.Both(() => Eye(kit, o));
+        Eye(kit, o, face.Glance);
+        People.OnLeft(kit, () => Eye(kit, o, -face.Glance));
         Brow(kit, o, side: 1);
         Brow(kit, o, side: -1);
         if (o.IsAsleep) Lids(kit, o);
@@ -154,7 +155,8 @@ public static class Faces
     }
 
     /// <summary>A dark oval, large enough to be seen from where the player stands. The lids cut it as the mood has it.</summary>
-    private static void Eye(MeshKit kit, Outfit o)
+    /// <param name="glance">Outwards.</param>
+    private static void Eye(MeshKit kit, Outfit o, float glance)
     {
         var face = o.Face;
         // Where the upper lid crosses the eye, and how much higher its outer end is.
@@ -167,14 +169,18 @@ public static class Faces
         var (wide, high) = EyeSize(face.Head);
         // Dark eyes need fairer surroundings, the more the darker the skin is.
         Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, MathF.Max(0.1f, 0.5f - 0.45f * o.Skin.X)), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f, steps: 8);
+        float x = EyeX + glance * wide * 0.3f;
+        if (glance != 0) // the white shows beside it
+            Patch(kit.Paint(Vector3.Lerp(o.Skin, Paper, 0.75f), 0), EyeX - wide * 0.8f, EyeX + wide * 0.8f, t => EyeY - MathF.Min(high * 0.42f * Round(t), under),
+                t => EyeY + MathF.Min(high * 0.42f * Round(t), lid + slope * t), layer: 2, steps: 8);
         if (face.IsOld || face.Mood == Mood.Tired)
             Patch(kit.Paint(o.Skin * 0.8f, 0), EyeX - 0.03f, EyeX + 0.034f, t => EyeY - 0.026f - 0.018f * Round(t),
                 t => EyeY - 0.022f - 0.01f * Round(t));
-        Patch(kit.Paint(ink, 0), EyeX - wide / 2, EyeX + wide / 2, t => EyeY - MathF.Min(high / 2 * Round(t), under),
+        Patch(kit.Paint(ink, 0), x - wide / 2, x + wide / 2, t => EyeY - MathF.Min(high / 2 * Round(t), under),
             t => EyeY + MathF.Min(high / 2 * Round(t), lid + slope * t), layer: 3, steps: 6);
-        Patch(kit.Paint(Iris(o), 0), EyeX - wide * 0.34f, EyeX + wide * 0.34f, t => EyeY - MathF.Min(high * 0.4f * Round(t), under - 0.004f),
+        Patch(kit.Paint(Iris(o), 0), x - wide * 0.34f, x + wide * 0.34f, t => EyeY - MathF.Min(high * 0.4f * Round(t), under - 0.004f),
             _ => EyeY - 0.004f, layer: 4, steps: 6);
-        Spot(kit.Shine(Paper, 0.3f), EyeX + 0.007f, EyeY + MathF.Min(0.012f, lid - 0.007f), 0.011f, 0.012f, layer: 5, steps: 2);
+        Spot(kit.Shine(Paper, 0.3f), x + 0.007f, EyeY + MathF.Min(0.012f, lid - 0.007f), 0.011f, 0.012f, layer: 5, steps: 2);
         if (face.Mood is Mood.Grim or Mood.Tired)
             Patch(kit.Paint(o.Skin * 0.74f, 0), EyeX - 0.026f, EyeX + 0.028f, t => EyeY + lid + slope * t,
                 t => EyeY + lid + slope * t + 0.008f, layer: 4);
@@ -212,8 +218,9 @@ public static class Faces
             _ => (1.722f, 1.724f),
         };
         if (o.Face is { IsFine: true, Mood: not Mood.Grim }) inner += 0.008f; // with lashes, level brows look cross
-        if (o.Face.IsAsking) (inner, outer) = (inner + 0.016f, outer + 0.016f);
+        if (o.Face.IsAsking) (inner, outer) = (inner + 0.027f, outer + 0.015f);
         if (o.Face.IsWry && side < 0) (inner, outer) = (inner + 0.013f, outer + 0.014f);
+        if (o.Face.IsArch) (inner, outer) = side < 0 ? (inner + 0.02f, outer + 0.027f) : (inner - 0.007f, outer - 0.003f);
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
         var (bushy, arch) = o.Face.Head switch
         {
@@ -230,6 +237,11 @@ public static class Faces
     private static void Mouth(MeshKit kit, Outfit o)
     {
         var face = o.Face;
+        if (face.Lips != Lips.Closed)
+        {
+            OpenLips(kit, o);
+            return;
+        }
         float curve = face.Mood switch { Mood.Smile => 0.024f, Mood.Beaming => 0.036f, Mood.Calm => 0.005f, Mood.Grim => -0.009f, _ => -0.014f };
         float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Beaming => 0.07f, Mood.Worried => 0.036f, _ => 0.046f };
         Spot(kit.Paint(o.Skin * new Vector3(0.93f, 0.77f, 0.74f), 0), 0, MouthY - 0.012f - curve * 0.4f, half * 1.25f, 0.024f, steps: 6);
@@ -247,6 +259,17 @@ public static class Faces
             kit.Both(() => Patch(kit.Paint(o.Skin * 0.8f, 0), 0.05f, 0.08f, t => 1.59f - 0.017f * t, t => 1.6f - 0.017f * t, steps: 2));
 
         // One corner is a little higher than the other.
-        float Line(float t) => MouthY + curve * (t * t - 0.4f) + (face.IsWry ? -0.009f : 0.003f) * t;
+        float Line(float t) => MouthY + curve * (t * t - 0.4f) + (face.IsWry ? -0.009f : 0.003f) * t - (face.IsArch ? 0.013f * t : 0);
+    }
+
+    private static void OpenLips(MeshKit kit, Outfit o)
+    {
+        bool isWide = o.Face.Lips == Lips.Wide;
+        float wide = isWide ? 0.1f : 0.048f, high = isWide ? 0.062f : 0.042f, middle = MouthY - 0.008f;
+        var rim = o.Face.HasLipstick ? lipstick : o.Skin * new Vector3(0.8f, 0.6f, 0.57f);
+        Spot(kit.Paint(rim, 0), 0, middle, wide + 0.02f, high + 0.018f, layer: 2, steps: 8);
+        Spot(kit.Paint(Rgb(0x3A1412), 0), 0, middle, wide, high, layer: 3, steps: 8);
+        if (isWide)
+            Patch(kit.Paint(Paper * 0.95f, 0), -wide * 0.36f, wide * 0.36f, _ => middle + 0.009f, t => middle + high / 2 * Round(t * 0.72f), layer: 4, steps: 6);
     }
 }

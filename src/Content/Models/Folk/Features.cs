@@ -8,6 +8,9 @@ public enum Nose { Straight, Button, Long, Hooked, Broad }
 
 public enum Mood { Calm, Smile, Grim, Worried, Tired, Beaming }
 
+/// <summary>Round as in "who", and wide as in a shout.</summary>
+public enum Lips { Closed, Round, Wide }
+
 /// <summary>What tells one living face from another.</summary>
 public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = Whiskers.None, Mood Mood = Mood.Calm)
 {
@@ -20,6 +23,13 @@ public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = W
 
     /// <summary>One brow stands higher than the other, and so does that corner of the mouth.</summary>
     public bool IsWry { get; init; }
+
+    /// <summary>One brow is drawn up as high as it goes, and the mouth to that side.</summary>
+    public bool IsArch { get; init; }
+
+    /// <summary>How far the eyes look aside, from -1 to 1.</summary>
+    public float Glance { get; init; }
+    public Lips Lips { get; init; }
 
     /// <summary>A finer jaw and brow, and lashes.</summary>
     public bool IsFine { get; init; }

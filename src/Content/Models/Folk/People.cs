@@ -262,7 +262,7 @@ public static class People
     }
 
     /// <summary>Builds the mirror image of what is described for the right side, and not that itself.</summary>
-    private static void OnLeft(MeshKit kit, Action right)
+    public static void OnLeft(MeshKit kit, Action right)
     {
         int from = kit.Corners.Count;
         kit.Both(right);

@@ -72,8 +72,9 @@ internal static class ConversationScreen
         view.nameText.Alignment = Side.Center;
         view.nameText.Smallest = 17;
         view.nameText.Area.Fill(left: 62, right: 62);
-        view.roleText = front.Text("Role", TextStyle.Caption, Palette.Dust);
-        view.roleText.Area.At(490, 10, 430, 26);
+        view.roleText = front.Text("Role", TextStyle.Body with { Size = 20, Slanted = true }, Palette.Dust);
+        view.roleText.Smallest = 16;
+        view.roleText.Area.At(492, 15, 430, 30);
 
         view.narrowText = RightPart - Margin - 40;
         view.wideText = Width - 2 * Margin;

@@ -34,11 +34,12 @@ internal static class Portrait
     /// <summary>The bust, what a lamp beside it lights up, and what is laid over both now and then: closed eyelids, and an open mouth.</summary>
     public sealed record Pictures(SKPicture Bust, SKPicture Glow, SKPicture Lids, SKPicture Mouth);
 
-    public static Pictures Of(Outfit outfit)
+    /// <param name="lean">What his head does with his words.</param>
+    public static Pictures Of(Outfit outfit, Bend lean = default)
     {
         var model = People.Model(outfit); // one of its own: that in the place has given its faces to the graphics card
         Span<Matrix4x4> bones = stackalloc Matrix4x4[Bones.Count];
-        Stand(model, bones);
+        Stand(model, lean, bones);
         var drawing = new ModelThumbnail(PixelWidth * Finer, PixelHeight * Finer);
         drawing.Add(model.Mesh, bones);
         var bust = Shrunk(drawing);
@@ -61,7 +62,7 @@ internal static class Portrait
     }
 
     /// <summary>Turned a little to his words, with his head where it belongs in the picture.</summary>
-    private static void Stand(CreatureModel model, Span<Matrix4x4> bones)
+    private static void Stand(CreatureModel model, Bend lean, Span<Matrix4x4> bones)
     {
         var pose = new Pose();
         pose.Copy(stance);
@@ -80,6 +81,7 @@ internal static class Portrait
         }
         float scale = MathF.Min(1 / Shown, (Room - LowestHead) / MathF.Min(hat, TallestHat));
         scale = MathF.Min(scale, HalfWidth / MathF.Min(side, BroadestSide));
+        pose[Bone.Head] += lean; // only now, so that he is as large in all his expressions
         model.Skeleton.Solve(pose, turned * Matrix4x4.CreateTranslation(-head.X, -head.Y, 0) * Matrix4x4.CreateScale(scale)
             * Matrix4x4.CreateTranslation(0, Math.Clamp(Room - hat * scale, LowestHead, HeadAt), 0), bones);
     }

@@ -40,7 +40,7 @@ internal sealed class Speakers : IPictureSource
             int end = face.LastIndexOf('-');
             bool isOwn = !Enum.TryParse<Expression>(face[(end + 1)..], out var expression);
             if (OutfitOf(isOwn ? face : face[..end]) is not { } outfit) return null;
-            drawn = Portrait.Of(outfit with { Face = With(outfit.Face, expression) });
+            drawn = Portrait.Of(outfit with { Face = With(outfit.Face, expression) }, LeanFor(expression));
             faces[face] = drawn;
         }
         return prefix switch { GlowPrefix => drawn.Glow, LidsPrefix => drawn.Lids, MouthPrefix => drawn.Mouth, _ => drawn.Bust };
@@ -54,15 +54,22 @@ internal sealed class Speakers : IPictureSource
 
     private static Task Draw(TypeCharacter who) => drawing.GetOrAdd(who, static one => Task.Run(() => InterfaceAssets.Pictures.Has(PictureOf(one))));
 
-    /// <summary>His own face, but for what the expression changes. Whoever smiles anyway beams when he is glad.</summary>
+    /// <summary>His own face, but for what the expression changes. Whoever is grim or tired only smiles when he is glad.</summary>
     private static Features With(Features own, Expression expression) => expression switch
     {
-        Expression.Asking => own with { IsAsking = true },
+        Expression.Asking => own with { IsAsking = true, Lips = Lips.Round },
+        Expression.Dry => own with { IsArch = true, Glance = 1 },
         Expression.Grave => own with { Mood = Mood.Tired },
-        Expression.Glad => own with { Mood = own.Mood == Mood.Smile ? Mood.Beaming : Mood.Smile },
-        Expression.Worried => own with { Mood = Mood.Worried },
-        Expression.Angry => own with { Mood = Mood.Grim },
+        Expression.Glad => own with { Mood = own.Mood is Mood.Grim or Mood.Tired ? Mood.Smile : Mood.Beaming },
+        Expression.Worried => own with { Mood = Mood.Worried, Glance = -1 },
+        Expression.Angry => own with { Mood = Mood.Grim, Lips = Lips.Wide },
         _ => own,
+    };
+
+    private static Bend LeanFor(Expression expression) => expression switch
+    {
+        Expression.Asking => (-3, 8), Expression.Dry => (2, -6, -5), Expression.Grave => (9, 4), Expression.Glad => (-7, 5), Expression.Worried => (4, -7, 6),
+        Expression.Angry => (6, 0, 3), _ => default,
     };
 
     private static Outfit? OutfitOf(string face)

@@ -1,4 +1,7 @@
 namespace Tavrel.Game.Quests;
 
-/// <summary>How somebody looks while he says a line. A marker in the text names it ("&lt;Glad&gt;"); whoever asks something lifts his brows.</summary>
-public enum Expression { Own, Asking, Grave, Glad, Worried, Angry }
+/// <summary>
+/// How somebody looks while he says a line. A marker in the text names it ("&lt;Glad&gt;"). Without one, whoever asks something lifts his brows,
+/// and whoever adds a few dry words at the end lifts one, and looks aside.
+/// </summary>
+public enum Expression { Own, Asking, Dry, Grave, Glad, Worried, Angry }

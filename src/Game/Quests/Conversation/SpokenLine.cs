@@ -5,6 +5,9 @@ namespace Tavrel.Game.Quests;
 /// <summary>A text without its markers. A marker names the speaker ("&lt;Rick&gt;"), his face ("&lt;Grave&gt;") or a look ("&lt;QuestStart&gt;").</summary>
 public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, MessagePrefix Prefix = MessagePrefix.None, Expression Face = Expression.Own)
 {
+    /// <summary>A last sentence of no more letters is a dry word on what came before it.</summary>
+    private const int FewLetters = 26;
+
     private static readonly (string Marker, MessagePrefix Prefix)[] prefixes =
         [("<QuestStart>", MessagePrefix.Start), ("<QuestEnd>", MessagePrefix.End), ("<Ghost>", MessagePrefix.Ghost)];
     private static readonly (string Marker, TypeCharacter Speaker)[] speakers =
@@ -31,7 +34,7 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
             if (Takes(entry.Marker)) prefix = entry.Prefix;
         foreach (var entry in speakers)
             if (Takes(entry.Marker)) speaker = entry.Speaker;
-        var face = text.TrimEnd().EndsWith('?') ? Expression.Asking : Expression.Own;
+        var face = FaceFor(text.Trim());
         foreach (var entry in faces)
             if (Takes(entry.Marker)) face = entry.Face;
         return new(speaker == TypeCharacter.None ? TypeCharacter.UNKnown : speaker, text.Trim(), prefix, face);
@@ -42,6 +45,13 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
             text = text.Replace(marker, "");
             return text.Length < before;
         }
+    }
+
+    private static Expression FaceFor(string words)
+    {
+        if (words.EndsWith('?')) return Expression.Asking;
+        int last = words.LastIndexOfAny(['.', '?'], Math.Max(0, words.Length - 2));
+        return last > 0 && words.Length - last - 2 <= FewLetters ? Expression.Dry : Expression.Own;
     }
 
     /// <summary>The body texts among the contents.</summary>
