@@ -66,7 +66,7 @@ internal sealed partial class PropWood : Place
         site.Cliff(rock, height: 3.2f);
         site.Hill(Region.Circle(-58, 22, 18), height: 4);
         site.Paint(GroundCover.Earth, road + trails);
-        site.Paint(GroundCover.Litter, plantations.Grown(-1.5f));
+        site.Paint(GroundCover.Litter, plantations.Grown(-1.5f) & Region.Patches(6, 0.3f, seed: 9)); // needles lie in drifts, with bright grass between
         site.Paint(GroundCover.Gravel, rock.Grown(2.6f) - rock.Grown(-2));
         site.Paint(GroundCover.Gravel, shingle);
         site.Paint(GroundCover.Mud, Region.Circle(-21, -5.6f, 2.6f) + Region.Circle(25, -5.6f, 2) + Region.Circle(-1, -31, 2.4f));

@@ -149,16 +149,18 @@ internal sealed class CreatureRenderer
         loaded.RemoveWhere(model => model.Drawn is null);
     }
 
-    /// <summary>In talks and cut scenes people hide each other as they do in life.</summary>
+    /// <summary>In talks and cut scenes people hide each other as they do in life. Only behind a speaker's portrait, those who have no part in the talk fade.</summary>
     private void FindHiding(Vector3 eye, float seconds)
     {
         var hero = !QuestWindows.IsTalk && !CutScene.IsPlaying && Hero is { Fade: 0 } ? Hero : null;
+        var portrait = QuestWindows.IsTalk && DialogueModelsNPC.Instance.OrNone() is { IsActive: true } talker ? talker.Object.Area() : null;
         for (int i = whole.Count - 1; i >= 0; i--)
         {
             var one = whole[i];
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
             bool isInTheWay = isAmongSeveral && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
             isInTheWay &= !PassesBy(one);
+            isInTheWay |= portrait != null && one != Hero && IsBehind(portrait, one);
             one.SecondsBehind = isInTheWay ? SecondsBefore : hero != null ? MathF.Max(0, one.SecondsBehind - seconds) : 0;
             if (one.Veil == 0 && one.SecondsBehind == 0) continue;
             bool isSolid = one.IsMarked || one.Object.Get<EnemyMovementController>() != null;
@@ -166,6 +168,12 @@ internal sealed class CreatureRenderer
             whole.RemoveAt(i);
             (isSolid ? hiding : faded).Add(one);
         }
+    }
+
+    private static bool IsBehind(Area portrait, Creature one)
+    {
+        if (Camera.Main is not { } camera || TalkStance.Partner is { } partner && partner.Position == one.Position) return false;
+        return portrait.IsNear(camera.ToScreen(one.Joint(Bone.Head)), 0) || portrait.IsNear(camera.ToScreen(one.Joint(Bone.Hips)), 0);
     }
 
     private void FindCovered(Vector3 eye)
