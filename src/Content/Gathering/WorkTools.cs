@@ -21,6 +21,8 @@ internal static class WorkTools
             .Select(line => new InteractionObject.InstrumentData(line.Tool, line.Damage)),
     ];
 
+    public static Line? Of(InventoryItemBase item) => Array.Find(All, line => line.Item == (ItemName)item.ID);
+
     /// <summary>The first item of each tool. Any other is a weapon that will also do.</summary>
     public static bool IsItself(Line line) => Array.Find(All, other => other.Tool == line.Tool) == line;
 

@@ -192,13 +192,16 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         || InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is not { } inHand
         || WeaponStats.Unmodified(inHand).IsRanged == WeaponStats.Unmodified(gear).IsRanged;
 
-    /// <summary>From the same distance, and no weaker. Tools are there for their work.</summary>
+    /// <summary>From the same distance, and no weaker. A tool is there for its work, and nobody wants a bone axe beside one of iron.</summary>
     private static bool FightsAsWell(InventoryItemBase own, EquippableInventoryItem found)
     {
-        if (found.instrument != RequiredInstrument.None) return false;
+        if (found.instrument != RequiredInstrument.None) return WorksAsWell(own, found);
         WeaponStats his = WeaponStats.Unmodified(own), other = WeaponStats.Unmodified(found);
         return his.IsRanged == other.IsRanged && his.Damage * his.AttackSpeed >= other.Damage * other.AttackSpeed;
     }
+
+    private static bool WorksAsWell(InventoryItemBase own, EquippableInventoryItem found) =>
+        WorkTools.Of(found) is { } tool && WorkTools.Of(own) is { } his && his.Works == tool.Works && his.Damage >= tool.Damage;
 
     /// <summary>Tools that bite into the same are one as good as the other.</summary>
     private static bool IsAlike(InventoryItemBase own, EquippableInventoryItem gear) =>

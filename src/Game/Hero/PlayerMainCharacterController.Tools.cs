@@ -105,6 +105,10 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What the item is made to work at. None if it is no tool.</summary>
     public string? WorkOf(InventoryItemBase item) => Instruments.Find(tool => tool.InstrumentBase.ID == item.ID)?.Work;
 
+    /// <summary>The same, but also for a weapon that will do for a tool.</summary>
+    public string? WorkDoneWith(InventoryItemBase item) => Instruments.Find(tool => tool.InstrumentBase.ID == item.ID) is { } used
+        ? Instruments.Find(tool => tool.RInstrument == used.RInstrument)!.Work : null;
+
     /// <summary>Of those that will do for it, the one that he carries, or else the tool itself.</summary>
     private Instrument? InstrumentOf(RequiredInstrument tool)
     {

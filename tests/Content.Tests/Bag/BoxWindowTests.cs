@@ -517,6 +517,47 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Of_his_gear_the_best_for_each_use_stays_with_him_at_home()
+    {
+        const ItemName Sword = ItemName.Weapons_HomemadeSword, Rifle = ItemName.Weapons_HuntingRifle;
+        Wear(Sword);
+        Wear(MilitaryHelmet);
+        ItemName[] spare = [Machete, ItemName.Weapons_Shovel, ItemName.Weapons_BoneAx, ItemName.Weapons_Pistol, ItemName.Clothes_FootballHelmet];
+        ItemName[] best = [Axe, ItemName.Weapons_IronPickaxe, Rifle];
+        foreach (var (i, item) in spare.Concat(best).Index()) Put((uint)i + 1, item);
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(best, Bag.Held.Select(static item => (ItemName)item.ID));
+        foreach (var item in spare) Assert.True(HomeStock.Stored((uint)item) > 0, $"{item}");
+    }
+
+    [Fact]
+    public void A_hatchet_stays_with_a_better_blade_only_until_there_is_an_axe()
+    {
+        const ItemName Hatchet = ItemName.Weapons_Hatchet;
+        Wear(ItemName.Weapons_AdvancedMachete);
+        Put(1, Hatchet);
+        Assert.DoesNotContain(Box.Surplus, static own => own.ID == (uint)Hatchet);
+        Put(2, Axe);
+        Assert.Contains(Box.Surplus, static own => own.ID == (uint)Hatchet);
+    }
+
+    [Fact]
+    public void Spare_gear_stays_in_a_find_before_materials_and_nothing_makes_way_for_it()
+    {
+        Wear(MilitaryHelmet);
+        Wear(Axe);
+        Put(1, ItemName.Weapons_BoneAx);
+        FillBag();
+        var find = Find((ItemName.Clothes_FootballHelmet, 1));
+        Assert.False(Box.CanLeaveLeast);
+        find.OnTriggerUnUsed(null);
+        Pause();
+        Find((Wood, 1));
+        Assert.True(game.Sees("Leave bone axe"));
+    }
+
+    [Fact]
     public void What_he_has_taken_out_of_a_box_by_itself_is_not_put_away_until_he_puts_it_back()
     {
         var own = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;

@@ -122,13 +122,17 @@ public sealed partial class BoxUI
         else if (hasSpareFood) texts.foodKept.Show();
     }
 
-    /// <summary>Box by box, what has gone where.</summary>
+    /// <summary>What has gone where, in two lines at most. Boxes that have taken weapons, tools or clothes come first: he may want those back.</summary>
     private static void Tell(List<(BoxTrigger Taker, uint Kind)> moved, string left = "")
     {
+        const int MostBoxes = 2;
         foreach (var (taker, _) in moved) HomeStock.Know(taker);
-        var boxes = moved.GroupBy(static one => HomeStock.NameOf(one.Taker), static one => ItemManager.database.items[one.Kind].nameLocalize).ToArray();
-        int most = boxes.Length > 2 ? 1 : MostNamed;
-        string things = string.Join("; ", boxes.Select(box => $"“{box.Key}”: {Listed(box, most)}"));
+        var boxes = moved.Select(static one => (Box: HomeStock.NameOf(one.Taker), Item: ItemManager.database.items[one.Kind]))
+            .OrderByDescending(static one => one.Item is EquippableInventoryItem).GroupBy(static one => one.Box, static one => one.Item.nameLocalize).ToArray();
+        int named = left.Length > 0 ? 1 : MostBoxes, most = boxes.Length > 1 ? 1 : MostNamed;
+        string things = string.Join("; ", boxes.Take(named).Select(box => $"“{box.Key}”: {Listed(box, most)}"));
+        int others = boxes.Skip(named).SelectMany(static box => box).Distinct().Count();
+        if (others > 0) things = Translations.Fill(Translations.Format("Inventory/InOtherBoxes"), ("things", things), ("count", others));
         if (left.Length > 0) things = Translations.Fill(Translations.Format("Inventory/NoRoomForRest"), ("things", things), ("left", left));
         InventoryManager.langDatabase.stowed.Show(things);
     }

@@ -1,6 +1,5 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
-using Tavrel.Game.Hero;
 using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
@@ -77,7 +76,7 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What he can do without for good: nothing dear or singular, nothing that his tasks take, and no clothes that are better than those he
-    /// wears; but also tools of which he has better, and food of which he has enough.
+    /// wears; but also weapons and tools of which he has better, and food of which he has enough.
     /// </summary>
     public IEnumerable<InventoryItemBase> LeastMissed
     {
@@ -85,7 +84,7 @@ public sealed partial class BoxUI
         {
             IReadOnlyDictionary<ItemName, int>? provisions = null;
             Dictionary<uint, long> left = [];
-            foreach (var own in InOrder(Surplus.Union(WeakerTools).Union(InventoryManager.GetItemInventory().Where(IsSpareFood))))
+            foreach (var own in InOrder(Surplus.Union(InventoryManager.GetItemInventory().Where(IsSpareFood))))
             {
                 if (HasUseFor((ItemName)own.ID) || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true }) continue;
                 if (InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
@@ -100,12 +99,12 @@ public sealed partial class BoxUI
         }
     }
 
-    /// <summary>As the player would choose: rubbish, what grows everywhere, gear, materials, and food last; of each the cheapest first.</summary>
+    /// <summary>As the player would choose: rubbish, gear, what grows everywhere, other materials, and food last; of each the cheapest first.</summary>
     private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
     {
         _ when IsRubbish(own) => 0,
-        _ when IsJunk(own) => 1,
-        EquippableInventoryItem => 2,
+        EquippableInventoryItem => 1,
+        _ when IsJunk(own) => 2,
         _ when !IsFood(own) || IsHarmful(own) => 3,
         _ => 4,
     }).ThenBy(static own => own.Worth());
@@ -114,22 +113,6 @@ public sealed partial class BoxUI
     private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
         && worn.DurabilityPercentage < InventoryManager.HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage
         && (worn.DurabilityPercentage < NearlyBroken || InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn));
-
-    /// <summary>Of those for the same work, all but the best sound one. The one in his hand isn't among them, but may be the best.</summary>
-    private static IEnumerable<InventoryItemBase> WeakerTools
-    {
-        get
-        {
-            var held = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
-            return InventoryManager.GetItemInventory().Append(held).OfType<EquippableInventoryItem>().GroupBy(WorkOf)
-                .Where(static work => work.Key != null)
-                .SelectMany(static work => work.OrderBy(static own => own.DurabilityPercentage < NearlyBroken).ThenByDescending(static own => own.Worth()).Skip(1))
-                .Where(own => own != held);
-        }
-    }
-
-    /// <summary>None if it is no tool.</summary>
-    private static string? WorkOf(InventoryItemBase item) => PlayerMainCharacterController.Instance?.WorkOf(item);
 
     /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
@@ -156,9 +139,9 @@ public sealed partial class BoxUI
     /// <summary>More of what lies there joins it in the bag.</summary>
     private bool IsNoFind(InventoryItemBase own) => !Held.Any(find => find.ID == own.ID);
 
-    /// <summary>What of the open find, apart from rubbish, needs a slot that the bag doesn't have.</summary>
+    /// <summary>What of the open find, apart from rubbish and spare gear, needs a slot that the bag doesn't have.</summary>
     private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind)
-        .Where(find => !IsRubbish(find) && FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
+        .Where(find => !IsRubbish(find) && !IsSpare(find) && FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
         .OrderByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
 
     private static long RoomOnStacks(InventoryItemBase find) =>
@@ -173,7 +156,10 @@ public sealed partial class BoxUI
         _ => false,
     };
 
-    /// <summary>Food, medicine, weapons, tools, larger bags and keys stay with him, and so does what a task wants, what mends them, what can be opened, and bait for his net.</summary>
+    /// <summary>
+    /// Food, medicine, the best weapons and tools, larger bags and keys stay with him, and so does what a task wants, what mends them, what can be
+    /// opened, and bait for his net.
+    /// </summary>
     private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !kept.Contains((ItemName)item.ID) && item is not ItemPouchInventoryItem && !RepairKitUI.IsKit(item)
         && (ItemNameCategory?)item.category?.ID switch
     {
@@ -192,28 +178,11 @@ public sealed partial class BoxUI
     public bool IsLeftFromATask(InventoryItemBase item) =>
         item is { isUniqueQuestItem: true, Healing: <= 0 } && !kept.Contains((ItemName)item.ID) && !HasUseFor((ItemName)item.ID) && IsDoneWith((ItemName)item.ID);
 
-    /// <summary>He won't find another: a task's own thing, a plan that he hasn't read yet, or good clothes of which he has no sounder ones.</summary>
+    /// <summary>He won't find another: a task's own thing, a plan that he hasn't read yet, or fine clothes of which he has no others.</summary>
     private bool IsSingular(InventoryItemBase item) =>
-        item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsWellMade(item) && !IsSpare(item);
+        item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item);
 
-    /// <summary>Of clothes: whether they are of a fine tier, or of no lower one than what he wears in their place.</summary>
-    private static bool IsWellMade(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes)
-        && TierOf(item) >= Math.Min(FineTier, TierOf(InventoryManager.WornInPlaceOf(item)));
-
-    private static uint TierOf(InventoryItemBase? item) => item?.rarity?.ID ?? 0;
+    private static bool IsFine(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes) && item.rarity?.ID >= FineTier;
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
-
-    /// <summary>
-    /// Of several alike, the soundest stays with him. At home, a nearly broken weapon that is no tool goes too if his hand holds one that is sound and
-    /// strikes as hard, but not the one that he draws next.
-    /// </summary>
-    private static bool IsSpare(InventoryItemBase item) =>
-        HomeStock.Boxes.Any() && item.DurabilityPercentage < NearlyBroken && item != PlayerMainCharacterController.Instance?.WeaponTurns.Next
-            && InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { DurabilityPercentage: >= NearlyBroken } held
-            && WeaponStats.Of(held).Damage >= WeaponStats.Of(item).Damage
-            && WorkOf(item) == null
-        || Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), own => own.ID == item.ID && own.DurabilityPercentage >= item.DurabilityPercentage)
-        || InventoryManager.GetItemInventory().Any(other => other.ID == item.ID
-            && (other.DurabilityPercentage, item.index).CompareTo((item.DurabilityPercentage, other.index)) > 0);
 }

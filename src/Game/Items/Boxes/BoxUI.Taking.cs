@@ -109,7 +109,7 @@ public sealed partial class BoxUI
     private void PackAll(InventoryItemBase[] found, bool mayExchange)
     {
         var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
-            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item)).ThenByDescending(static item => item.Worth());
+            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item) || IsSpare(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
             if (Take(item) || mayExchange && TakeInExchange(item, isMeant: false, found)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
@@ -204,18 +204,17 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key
-    /// nor whatever else belongs to a task. For other things it is what the bag names first among all that he would miss least, if that is junk and worth
-    /// far less. Nothing makes way for a second piece of what he has.
+    /// nor whatever else belongs to a task. For other things it is the first among all that he would miss least that is junk or spare gear and worth far
+    /// less. Nothing makes way for gear that is no better than his.
     /// </summary>
     /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: it only has to be worth more.</param>
     private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant, InventoryItemBase[] found)
     {
         if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))
             return Replaceable.Except(found).FirstOrDefault();
-        if (IsRubbish(thing) || !isMeant && thing is EquippableInventoryItem && IsSpare(thing)) return null;
-        if (LeastMissed.Except(found).FirstOrDefault() is not { } own) return null;
-        bool isWorthIt = isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth();
-        return isWorthIt ? own : null;
+        if (IsRubbish(thing) || !isMeant && IsSpare(thing)) return null;
+        return LeastMissed.Except(found).FirstOrDefault(own =>
+            isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsSpare(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth());
     }
 
     private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();

@@ -1,0 +1,46 @@
+using Tavrel.Game.Hero;
+
+namespace Kestrin.Holdfast;
+
+/// <summary>Gear that only fills a slot, because the hero has some as good for the same use.</summary>
+public sealed partial class BoxUI
+{
+    /// <summary>
+    /// Of clothes, what is no better than those he wears. Of weapons and tools, all but the best for each use: one to strike with, one to shoot with, one axe
+    /// and so on.
+    /// </summary>
+    private static bool IsSpare(InventoryItemBase item)
+    {
+        if (item is not EquippableInventoryItem { isEquipped: false }) return false;
+        if (HasTwin(item)) return true;
+        if (item.categoryName == nameof(ItemNameCategory.Clothes))
+            return InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
+        string[] uses = [.. UsesOf(item)];
+        return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use)));
+    }
+
+    /// <summary>Whether he has another just like it that is no more worn.</summary>
+    private static bool HasTwin(InventoryItemBase item) => HasAsGood(item, own => own.ID == item.ID);
+
+    /// <summary>Of two that are equal, what he wears or holds counts for more, then what lies first in his bag, and last what he has only found.</summary>
+    private static bool HasAsGood(InventoryItemBase item, Predicate<InventoryItemBase> isAlike) =>
+        InventoryManager.WornNow.Concat(InventoryManager.GetItemInventory()).Any(own => own != item && isAlike(own) && ComesFirst(own, item));
+
+    private static bool ComesFirst(InventoryItemBase own, InventoryItemBase item) => Quality(own).CompareTo(Quality(item)) switch
+    {
+        0 => own.itemCollection != item.itemCollection || own.index < item.index,
+        var order => order > 0,
+    };
+
+    /// <summary>What has the green arrow comes first, and whatever is nearly broken last. Of tools that strike alike, the dearer lasts longer.</summary>
+    private static (bool IsBetter, bool IsSound, float Damage, float Coins, float Durability) Quality(InventoryItemBase gear) =>
+        (InventoryManager.IsBetter(gear), gear.DurabilityPercentage >= NearlyBroken, InventoryManager.DamageInASecond(gear), gear.Coins, gear.DurabilityPercentage);
+
+    /// <summary>The work of a tool, and how a weapon fights. A hatchet is for both.</summary>
+    private static IEnumerable<string> UsesOf(InventoryItemBase item)
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) yield break;
+        if (hero.WorkDoneWith(item) is { } work) yield return work;
+        if (item.weaponType != WeaponType.None && hero.WorkOf(item) == null) yield return item.weaponType.ToString();
+    }
+}
