@@ -26,7 +26,8 @@ internal static class Apparatus
     /// <summary>Its aerials turn, so they are a model of their own.</summary>
     public static MeshKit SignalJammer()
     {
-        var kit = new MeshKit().Paint(Charcoal).Block(0, 0, 0, 1.2f, 0.72f, 0.5f, 0.04f).Paint(Charcoal * 1.8f).Block(0, 0.66f, 0, 1.22f, 0.08f, 0.52f, 0.02f)
+        var kit = new MeshKit().Paint(Charcoal).Block(0, 0, 0, 1.2f, 0.72f, 0.5f, 0.04f)
+            .Paint(Charcoal * 1.8f).Block(0, 0.66f, 0, 1.22f, 0.08f, 0.52f, 0.02f)
             .Paint(LeafDark).Block(-0.21f, 0.14f, 0.25f, 0.62f, 0.42f, 0.03f);
         (float X, float Y)[] wave = [(-0.48f, 0.35f), (-0.36f, 0.35f), (-0.3f, 0.46f), (-0.2f, 0.22f), (-0.12f, 0.42f), (-0.07f, 0.35f), (0.06f, 0.35f)];
         kit.Shine(Slime);

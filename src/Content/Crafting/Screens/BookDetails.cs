@@ -140,9 +140,9 @@ internal sealed class BookDetails : BookPanel
     }
 
     /// <summary>
-    /// A tap of the key begins nothing in the moment in which a desk opens: after a click on it that happens by itself, and he may have meant to open it. And
-    /// it spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. The press that has begun some work
-    /// doesn't stop it with a hasty second one.
+    /// A tap of the key begins nothing in the moment in which a desk opens: after a click on it that happens by itself, and he may have meant to
+    /// open it. And it spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. The press that
+    /// has begun some work doesn't stop it with a hasty second one.
     /// </summary>
     private void OnMain()
     {

@@ -31,7 +31,8 @@ public sealed partial class CraftingWindowStandard
     }
 
     /// <summary>
-    /// What he chooses next is shown on a free line. Where there is none, he first takes what is done; and while all are at work, he can compare without a line.
+    /// What he chooses next is shown on a free line. Where there is none, he first takes what is done; and while all are at work, he can compare
+    /// without a line.
     /// </summary>
     private void LeaveBusyLine()
     {

@@ -63,7 +63,8 @@ public sealed partial class Status
         deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
         string product = StorePacks.second_chance_packs[0] + "_1";
         bool mayBuy = Purchaser.Sells(product) && Purchaser.Company?.CanPay(product) != false;
-        if (count < 1 && mayBuy) reanimateButton?.Text = Translations.Fill(Translations.Format("Death/BuyReanimator"), ("price", Store.PriceText(product)));
+        string offer = Translations.Fill(Translations.Format("Death/BuyReanimator"), ("price", Store.PriceText(product)));
+        if (count < 1 && mayBuy) reanimateButton?.Text = offer;
         else reanimateButton?.Term = count < 1 ? "Death/NoReanimator" : "Death/Reanimate";
         reanimateButton?.Icon = count < 1 && mayBuy && Purchaser.Company != null ? "coins" : null;
         reanimateButton?.Kind = count < 1 ? ButtonKind.Plain : ButtonKind.Main;

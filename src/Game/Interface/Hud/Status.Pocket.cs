@@ -98,8 +98,8 @@ public sealed partial class Status
             ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(action).Cap()));
 
     /// <summary>
-    /// In the bag, the smallest remedy first. Then what is hardly one, whatever goes on working for a while, as that is rare and for whoever chooses it, and
-    /// last what a task wants.
+    /// In the bag, the smallest remedy first. Then what is hardly one, whatever goes on working for a while, as that is rare and for whoever chooses
+    /// it, and last what a task wants.
     /// </summary>
     private static IEnumerable<InventoryItemBase> Medicines => InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)
         .OrderBy(IsWanted).ThenBy(static own => Boosters(own).Any()).ThenBy(static own => own.Healing < LeastRemedy)
