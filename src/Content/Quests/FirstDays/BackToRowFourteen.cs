@@ -22,7 +22,9 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
         var crate = Box("Footlocker", Containers.SupplyCrate, At(9.9f, 5.6f, turn: 160), Resources_PassengerList);
         Talk("Marine", Resident(Marine)).With(crate).Gives(Weapons_FlareGun).OnDone(new CallQuestAction(static _ => OfferFlareGun()));
-        var fight = WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2), Trade.Bather));
+
+        // The flare gun fells whoever it hits, but takes its time. So three come at once, and while it is spent, one who runs and one who strikes hard.
+        var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Runner, Trade.Miner]));
         Advised(fight, static () => IsFlareGunNext ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
         Search("Chest", crate)
             .ThenSends("AnalyticsFallPointChest");
@@ -71,6 +73,8 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var name = new SceneObject("Name in the boots", body);
         name.WithRemarks("Verb/LookNamed", "OkaforsBoots");
         name.Need<ResourceController>().outlined = boots;
+        var passengers = Things.OfType<QuestFoes>().Single();
+        Cues.Put(new SceneObject("From the wing"), cues => passengers.FromTheRear(cues).Say("Quest_Popup/FallPoint/Wing").DestroySelf());
         scripts.Add<FallPointQuestMessage>(script => script.quest = Id);
         scripts.Add<FallPointHeroSpawner>(script =>
         {

@@ -122,8 +122,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
             // As soon as one of the first two has fallen, another comes out of the dark on the other side.
             var customers = Things.OfType<QuestFoes>().First();
-            Cues.Put(new SceneObject("Past Rick"), cues => cues.On("EnemyDeadForQuest").If(new JournalQuest(Id).At("FirstCustomers"))
-                .If(() => customers.HaveLostOne).Wait(0.7f).Do(customers.Put)
+            Cues.Put(new SceneObject("Past Rick"), cues => customers.FromTheRear(cues)
                 .Do(static () => Status.Instance?.AddQuestMessage(HasOwnStakes() ? "Quest_Popup/Rick/OverYourStakes" : "Quest_Popup/Rick/PastMe"))
                 .Wait(0.5f).Do(HurtOnHisStakes).DestroySelf());
 

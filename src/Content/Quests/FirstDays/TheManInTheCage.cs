@@ -43,7 +43,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             .Holding(Weapons_Bat, Clothes_MilitaryBackpack, Heal_Bandages)
             .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
         Pause("TimerReSpawnKadavrs", 7).With(guardsCase); // for those from the cage to get away before the player's eyes
-        ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Breed.Spitter], bridge, [Breed.Runner, Breed.Spitter, (Trade.Clerk, 1)])))
+        ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Trade.Miner, Breed.Spitter], bridge,
+                [Breed.Runner, Trade.Miner, Trade.Clerk])))
             .With(guardsCase).ThenSends(Quiet);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
@@ -168,8 +169,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
         // As soon as one has fallen on the path, others come the other way, where there are no stakes.
         var guards = Things.OfType<QuestFoes>().Last();
-        Cues.Put(new SceneObject("Over the bridge"), cues => cues.On("EnemyDeadForQuest").If(quest.At(Ambush)).If(() => guards.HaveLostOne).Wait(0.7f)
-            .Do(guards.Put).Say("Quest_Popup/PropWood/Bridge").DestroySelf());
+        Cues.Put(new SceneObject("Over the bridge"), cues => guards.FromTheRear(cues).Say("Quest_Popup/PropWood/Bridge").DestroySelf());
         Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At(Ambush)).Do(guards.Put));
 
         var guardsCase = Things.OfType<QuestBox>().Single(box => box.Name == "GuardsCase");

@@ -113,6 +113,10 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         enemy.Save();
     }
 
+    /// <summary>When one of those who came first has fallen, the others come from the rear.</summary>
+    public QuestScriptRow FromTheRear(Cues cues) =>
+        cues.On("EnemyDeadForQuest").If(new JournalQuest(Story.Id).At(node)).If(() => HaveLostOne).Wait(0.7f).Do(Put);
+
     public override void Put()
     {
         if (AreStaged) return;
