@@ -119,16 +119,14 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? Victim(float leeway)
     {
         if (DelayedDisableAttackFlag) DelayedDisableAttackFlag = AttackFlag = false;
-        if (State != CharacterState.Attacking) return null;
-        if (AttackFlag && !IsInReach(Foe, leeway)) FindEnemyTarget(); // whom it was for has got away, and another may stand there
-        if (Foe is not { } foe || !IsInReach(foe, leeway)) return null;
+        if (State != CharacterState.Attacking || Foe is not { } foe) return null;
+        if (GapTo(foe) > currentWeaponRange + leeway || !IsWayFreeTo(foe.Object)) return null;
+
+        // Another enemy may have come nearer since the swing began. The hero turns to the one that he really strikes.
         movementController.Face(foe);
         Object.Yaw = Euler.Yaw(foe.Position - Position);
         return foe;
     }
-
-    private bool IsInReach(BaseCharacterController? foe, float leeway) =>
-        foe != null && GapTo(foe) <= currentWeaponRange + leeway && IsWayFreeTo(foe.Object);
 
     private void Deal(BaseCharacterController foe, float amount, DamageType kind, bool isSneak)
     {

@@ -23,7 +23,6 @@ public sealed partial class PlayerMainCharacterController
         AttackFlag = false;
         WeaponTurns.Draw();
         AttackFlag = strikesOn;
-        if (DelayedDisableAttackFlag && Shoots) StopOnTheWayToEnemy(); // he was to strike, not to shoot
     }
 
     /// <summary>A held attack key goes on with the new weapon.</summary>

@@ -44,9 +44,8 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!IsInPlace) return;
 
-        // A blow or shot that has begun is for whom the brackets marked then, and so is the last one to its end.
-        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag && !(movementController.IsBlowOnItsWay && Foe != null)
-            || QuestWindows.IsAnyVisible)
+        // The last swing still goes to the enemy that it was meant for.
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag || QuestWindows.IsAnyVisible)
             Search("Attack", static hero => hero.FindEnemyTarget());
         Search("Interaction", static hero => hero.FindInteractionTarget());
     }

@@ -166,12 +166,11 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     private void GoOnToAttack()
     {
-        if (Foe != null) Attack(AttackFlag, true);
-        else StopOnTheWayToEnemy();
-    }
-
-    private void StopOnTheWayToEnemy()
-    {
+        if (Foe != null)
+        {
+            Attack(AttackFlag, true);
+            return;
+        }
         StopMovingToEnemy();
         movementController.Stop();
     }

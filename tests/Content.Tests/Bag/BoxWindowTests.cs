@@ -262,15 +262,16 @@ public class BoxWindowTests : AtTheBag
             Assert.Contains(ItemManager.database[item]!.nameLocalize, told, StringComparison.OrdinalIgnoreCase);
     }
 
-    [Fact]
-    public void After_a_refusal_the_use_key_takes_all_again_once_there_is_room()
+    [Theory, InlineData(false), InlineData(true)]
+    public void After_a_refusal_the_use_key_takes_all_again_once_there_is_room(bool isOnAStack)
     {
         Wear(Machete);
         FillBag();
-        var find = Find((Axe, 1));
+        var find = Find((isOnAStack ? Rope : Axe, 1));
         game.Press(GameKeys.Interact);
         Assert.Contains("full", Assert.Single(Said));
-        Bag.RemoveItem(Bag[0].item!);
+        if (isOnAStack) Bag[1].item!.currentStackSize--;
+        else Bag.RemoveItem(Bag[0].item!);
         game.Step();
         game.Press(GameKeys.Interact);
         Assert.True(find.IsEmpty);

@@ -18,7 +18,7 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void A_hasty_second_press_does_not_stop_what_the_first_has_begun()
+    public void A_double_press_does_not_stop_what_it_has_begun()
     {
         Give((Resources_Wood, 3), (Resources_Sandstone, 3), (Resources_Rope, 1));
         game.Press(GameKeys.Blueprints);
@@ -27,7 +27,7 @@ public sealed class BookTests : InTheWorkshop
         game.Press(GameKeys.TakeAll);
         game.Press(GameKeys.TakeAll);
         Assert.NotNull(Book.handiwork);
-        game.Wait(1);
+        game.Wait(0.4f);
         game.Press(GameKeys.TakeAll);
         Assert.Null(Book.handiwork);
     }

@@ -155,21 +155,6 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void A_shot_is_for_whom_the_brackets_mark_as_it_begins_though_another_comes_nearer()
-    {
-        Wear(Weapons_PoliceShotgun);
-        EnemyCharacterController marked = Dummy(4), comer = Dummy(-6);
-        marked.movementController!.isHunting = comer.movementController!.isHunting = true;
-        Controls.Press(Key.Space);
-        game.Until(() => Hero.movementController.IsBlowOnItsWay, 1);
-        comer.navAgent.Warp(Hero.Position - Vector3.UnitZ * 1.5f);
-        game.Until(() => Blows.Count > 0, 2);
-        Controls.ReleaseAll();
-        Assert.True(marked.Health < marked.StartHealth);
-        Assert.Equal(comer.StartHealth, comer.Health);
-    }
-
-    [Fact]
     public void After_a_fall_a_held_key_goes_on_at_once_to_whoever_hunts_him()
     {
         Wear(Weapons_Machete);
@@ -645,6 +630,17 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(swings + 1, Hero.movementController.SwingsBegun); // he strikes where he stands
         game.Wait(0.5f);
         Assert.Equal(gap, Hero.GapTo(calm), 0.1f);
+        game.Hold(GameKeys.Attack, () => calm.Health < calm.StartHealth, 6);
+    }
+
+    [Fact]
+    public void A_key_that_goes_down_right_after_a_fight_sends_him_to_who_is_calm_once_it_has_been_held_for_a_while()
+    {
+        EnemyCharacterController calm = Dummy(6), last = Enemy(2);
+        calm.movementController!.isHunting = false;
+        last.Health = 1;
+        game.Hold(GameKeys.Attack, () => last.IsDead);
+        game.Wait(0.6f);
         game.Hold(GameKeys.Attack, () => calm.Health < calm.StartHealth, 6);
     }
 

@@ -61,20 +61,6 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
-    public void A_blow_that_he_is_on_his_way_to_doesnt_become_a_shot()
-    {
-        Wear(Weapons_Machete);
-        Give(Weapons_Pistol);
-        Dummy(6);
-        game.Press(GameKeys.Attack);
-        game.Until(() => Hero.IsMovingToAttack, 1);
-        Assert.Equal(Weapons_Pistol, Draw());
-        game.Wait(1);
-        Assert.Empty(Blows);
-        Assert.True(IsIdle);
-    }
-
-    [Fact]
     public void One_press_arms_him_again_when_his_weapon_has_broken()
     {
         Wear(Weapons_Cutter); // held before, and weaker

@@ -61,7 +61,7 @@ public sealed class DeathPopupTests : AtTheHud
     }
 
     [Fact]
-    public void Whoever_buys_one_to_get_up_is_up_at_once()
+    public void Whoever_buys_one_to_get_up_comes_back_from_the_store_and_can()
     {
         (State.reanimator, State.gold) = (0, 500);
         Die();
@@ -69,9 +69,11 @@ public sealed class DeathPopupTests : AtTheHud
         game.Press(Key.U);
         game.Wait(0.5f);
         game.Click("pack_25/Buy");
+        game.Click("pack_25_1/Buy");
+        game.Until(static () => !Store.Existing!.IsOpen, 3);
+        Assert.Equal((450f, 1), (State.gold, State.reanimator));
+        game.Press(Key.U);
         game.Until(() => !Hero.IsDead, 8);
-        Assert.Equal((450f, 0), (State.gold, State.reanimator));
-        Assert.False(Store.Existing!.IsOpen);
         Assert.Equal(3, Carried);
     }
 

@@ -806,6 +806,7 @@ public sealed class LootingTests
         game.StepUpTo(Box("safe").Object);
         game.Press(GameKeys.Interact);
         game.Until(() => game.Sees("Confirm"), 3);
+        Assert.False(World.Find<NpcPasswordPopupContoller>()!.confirm.IsUsable);
         game.Do("type 4113");
         game.Press(Key.Enter);
         game.Wait(2);

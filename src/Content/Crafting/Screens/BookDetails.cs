@@ -5,7 +5,7 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
 internal sealed class BookDetails : BookPanel
 {
-    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, SecondsToSeeItBegin = 1, BesideTheDrawing = 112, StepperWidth = 120;
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, SecondsOfADoublePress = .35f, BesideTheDrawing = 112, StepperWidth = 120;
     private const int MostFacts = 6;
 
     private readonly List<Slot> parts = [];
@@ -141,15 +141,15 @@ internal sealed class BookDetails : BookPanel
 
     /// <summary>
     /// A tap of the key begins nothing in the moment in which a desk opens: after a click on it that happens by itself, and he may have meant to
-    /// open it. And it spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. The press that
-    /// has begun some work doesn't stop it with a hasty second one.
+    /// open it. And it spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. A double press is
+    /// one press, as a double click is, and doesn't stop the work that it has begun.
     /// </summary>
     private void OnMain()
     {
         bool isTap = !Controls.PointerWasReleased;
         if (isTap && Book.craftTable && Book.offer.Action != CraftAction.PickUp && GameTime.RealNow - openedAt < PageTurns.SecondsToNotice) return;
         if (isTap && Book.offer.Action == CraftAction.Learn && GameTime.RealNow - shownSince < SecondsToSeeThePrice) return;
-        if (IsInHand && GameTime.RealNow - begunAt < SecondsToSeeItBegin) return;
+        if (IsInHand && GameTime.RealNow - begunAt < SecondsOfADoublePress) return;
         bool wasIdle = Book.handiwork is null;
         Book.OnMainButtonClicked();
         if (wasIdle && Book.handiwork != null) begunAt = GameTime.RealNow;

@@ -17,7 +17,7 @@ internal static class CodePad
         })];
         var erase = KeyPlate.Key(panel, "Erase", 10, wide: 2);
         (erase.Term, erase.Clicked) = ("CodePad/Erase", popup.Erase);
-        var confirm = KeyPlate.Key(panel, "Confirm", 12, wide: 3);
+        var confirm = popup.confirm = KeyPlate.Key(panel, "Confirm", 12, wide: 3);
         (confirm.Term, confirm.Kind, confirm.Key, confirm.Clicked) = ("Verb/OpenBox", ButtonKind.Main, Key.Enter, popup.OnConfirm);
         return popup.Object;
     }

@@ -21,6 +21,9 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
     /// <summary>From 1 to 9, then 0.</summary>
     public Button[] keys = [];
 
+    /// <summary>Tries the lock, once there is anything to try.</summary>
+    public Button confirm = null!;
+
     private bool IsWord => password.Any(char.IsLetter);
 
     public void OnShow(string questID, string titleTerm, string password, int dealID, string hint)
@@ -49,7 +52,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
 
     public override void OnConfirm()
     {
-        if (!IsOpen || typed.Length == 0) return;
+        if (!IsOpen) return;
         if (typed != password)
         {
             Status.Instance?.AddQuestMessage(Wrong);
@@ -82,6 +85,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
     private void Write(string letters, string seen)
     {
         (typed, shown) = (letters, seen);
+        confirm.IsUsable = typed.Length > 0;
         display.Text = string.Join(IsWord ? " " : "  ", shown.PadRight(password.Length, '_').ToCharArray());
     }
 }

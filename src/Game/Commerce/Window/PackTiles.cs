@@ -1,5 +1,4 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Commerce;
 
@@ -91,8 +90,7 @@ public sealed class StoreItemPreview : PackTile
     {
         Store.Instance!.viewed_pack = packID;
         if (packForm == PackForm.normal && Purchaser.Company != null) StoreBox.Show(packID); // nobody else asks whether he is sure
-        else if (packForm == PackForm.normal || packForm == PackForm.second_chance && Status.Instance is { AwaitsChoice: true }) // he needs just one
-            Store.BuyWithMoney(packID + "_1");
+        else if (packForm == PackForm.normal) Store.BuyWithMoney(packID + "_1");
         else BundleChoice.Show(Data, [.. Keys.Select(key => (key + "_1", StorePacks.Instance.packs[key].number))]);
     }
 }

@@ -80,8 +80,9 @@ internal sealed class AttackKey
         isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
         if (isDown && (isWon || !(isOffered && (IsHeld || isNextBlowDue || isFirstBlowDue)))) Release(hero, isWon);
 
-        // Whoever presses it on guard stays so for as long as he holds it.
-        if (isDown && GameTime.Now < hero.IsOnGuardUntil) hero.IsOnGuardUntil = Math.Max(hero.IsOnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
+        // Held on, it then goes on to somebody calm, but never to an animal or a plant.
+        if (isDown && foe is { CanWait: true } && GameTime.Now < hero.IsOnGuardUntil)
+            hero.IsOnGuardUntil = Math.Max(hero.IsOnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
 
         // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
         if (isDown && !hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))

@@ -20,8 +20,8 @@ public sealed partial class Status
     public Button? resurrectButton;
     public AudioClipInfo? reanimationSound;
 
-    /// <summary>The hero lies there until it is chosen how he goes on. Each death is answered once, however often a button is pressed.</summary>
-    public bool AwaitsChoice => deathPopUp is { IsActiveSelf: true };
+    /// <summary>Each death is answered once, however often a button is pressed.</summary>
+    private bool AwaitsChoice => deathPopUp is { IsActiveSelf: true };
 
     public static string GetText_LivedTime(int days, int hours, int minutes, int seconds)
     {
@@ -79,22 +79,20 @@ public sealed partial class Status
         {
             if (OfferController.Instance?.ActivateRevengeOfferOnDeath() == true) return;
             BuyReanimator();
-            StartRoutine(GetUpOnceBought());
+            StartRoutine(LeaveStoreOnceBought());
             return;
         }
         GameAnaliticsManager.Instance?.ReanimateTap();
         AudioManager.AudioPlayOneShot(reanimationSound);
     }
 
-    /// <summary>Whoever buys one to get up doesn't have to find the way back for that.</summary>
-    private IEnumerator<Wait> GetUpOnceBought()
+    /// <summary>Whoever buys one to get up finds himself before that choice again.</summary>
+    private IEnumerator<Wait> LeaveStoreOnceBought()
     {
         while (Store.Existing is { IsOpen: true } store && AwaitsChoice)
         {
             yield return Wait.Frame;
-            if (game.reanimator < 1) continue;
-            store.CloseStoreWindow();
-            ReanimateStart();
+            if (game.reanimator > 0) store.CloseStoreWindow();
         }
     }
 

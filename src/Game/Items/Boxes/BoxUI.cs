@@ -77,7 +77,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     public bool takesThings => Shown is { onlyGives: false };
 
     /// <summary>Whether the key that has opened the box now takes all. It closes a box in which the hero keeps things, and one that has nothing more for him.</summary>
-    public bool IsForTheTaking => HasSomething && (isFound || isLoot && InventoryManager.GetCountEmptySlotsInventory() > freeWhenFull);
+    public bool IsForTheTaking => HasSomething && (isFound || isLoot && freeWhenFull is { } free
+        && (InventoryManager.GetCountEmptySlotsInventory() > free || Held.Any(find => !leftBehind.Contains(find) && RoomOnStacks(find) > 0)));
 
     /// <summary>Whether the bag has no room for what still lies in a find.</summary>
     public bool IsLeftOver => isLoot && HasSomething && freeWhenFull != null && !IsForTheTaking;

@@ -54,8 +54,8 @@ public sealed class AgataQuestHelper : QuestScript
         var quest = Journal(quest_0);
         AtStart.If(!Journal(QuestID).Active).DestroySelf().Stop();
         AtStart.Show(Agata);
+        Speak.If(quest.At("Kill")).Say("Quest_Popup/MainQuests/SkeletonsInTheCloset2/dialog_05").Stop();
         Speak.If(quest.At("Return")).Send($"{MESSAGE_AGATA_QUESTS}:{PARAMETR_RETURN_TO_AGATA}:1").Stop();
-        Speak.If(quest.Active).Say("Quest_Popup/MainQuests/SkeletonsInTheCloset2/dialog_05").Stop();
         Speak.If(quest.Successful).Say("Quest_Popup/BarQuests/Message");
     }
 }
