@@ -122,7 +122,7 @@ public sealed partial class PlayerMainCharacterController
         if (State != CharacterState.Attacking || Foe is not { } foe) return null;
         if (GapTo(foe) > currentWeaponRange + leeway || !IsWayFreeTo(foe.Object)) return null;
 
-        // Another enemy may have come nearer since the swing began. The hero turns to the one that he really strikes.
+        // Another enemy may have come much nearer since the swing began. The hero turns to the one that he really strikes.
         movementController.Face(foe);
         Object.Yaw = Euler.Yaw(foe.Position - Position);
         return foe;

@@ -71,9 +71,10 @@ public sealed partial class PlayerMainCharacterController
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
-        nearest = PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
+        var last = enemyTargetCharacterController.OrNone();
+        nearest = IsBlowFor(last, nearest) ? last : PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
-        if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
+        if (last != null && last != nearest) last.GetResourceController?.Marked(false);
         enemyTargetCharacterController = nearest;
         enemyTarget = nearest?.Object;
         bool isTalking = QuestWindows.IsAnyVisible;
@@ -84,6 +85,10 @@ public sealed partial class PlayerMainCharacterController
         bool isTold = marker != null && !isTalking && !liesInWait && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : CameraController.Instance?.Met.OrNone()?.Get<BaseCharacterController>());
     }
+
+    /// <summary>A blow or shot that has begun is for whom the brackets marked then, unless that one gets out of reach, until another is twice as near.</summary>
+    private bool IsBlowFor(BaseCharacterController? marked, BaseCharacterController? nearest) => !AutoFlag && movementController.IsBlowOnItsWay
+        && marked is { IsDead: false } && CanBeTarget(marked) && Reaches(marked) && (nearest == null || AwayFrom(nearest) * 2 > AwayFrom(marked));
 
     /// <summary>
     /// Whoever has felt his last blow or shot stays his target while he is nearer to his end than the nearest, or has just missed and can be struck for

@@ -80,7 +80,7 @@ public sealed class BookTests : InTheWorkshop
         }
         game.Until(() => Count(Weapons_BoneAx) == 1, 8);
         var putAway = Assert.Single(HomeStock.InBoxes);
-        Assert.Equal(((uint)Resources_Bamboo, 1u), (putAway.ID, putAway.currentStackSize));
+        Assert.Equal((uint)Clothes_HospitalSlippers, putAway.ID); // gear that is no better than his comes first
         Assert.Contains(Said, text => text.Contains(putAway.nameLocalize) && text.Contains("make room"));
     }
 

@@ -154,6 +154,21 @@ public sealed class AttackTests : InTheRing
         Controls.ReleaseAll();
     }
 
+    [Theory, InlineData(2.6f, true), InlineData(1.5f, false)]
+    public void A_shot_is_for_whom_the_brackets_mark_as_it_begins_unless_another_is_twice_as_near(float near, bool isForTheMarked)
+    {
+        Wear(Weapons_PoliceShotgun);
+        EnemyCharacterController marked = Dummy(4), comer = Dummy(-6);
+        marked.movementController!.isHunting = comer.movementController!.isHunting = true;
+        Controls.Press(Key.Space);
+        game.Until(() => Hero.movementController.IsBlowOnItsWay, 1);
+        comer.navAgent.Warp(Hero.Position - Vector3.UnitZ * near);
+        game.Until(() => Blows.Count > 0, 2);
+        Controls.ReleaseAll();
+        Assert.Equal(isForTheMarked, marked.Health < marked.StartHealth);
+        Assert.Equal(!isForTheMarked, comer.Health < comer.StartHealth);
+    }
+
     [Fact]
     public void After_a_fall_a_held_key_goes_on_at_once_to_whoever_hunts_him()
     {
