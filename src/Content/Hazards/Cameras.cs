@@ -10,7 +10,7 @@ internal static class Cameras
         var kit = new MeshKit(2048).Paint(Rgb(0xE4E8E4)).Lathe(6, (0, 0.2f), (0.3f, 0.08f), (2.7f, 0.06f));
         return OnBoth(kit, () => kit.Paint(Rgb(0xE4E8E4)).Box(default, new(0.3f, 0.28f, 0.75f), 0.04f)
             .Paint(Charcoal).Rod(new(0, 0, 0.37f), new(0, 0, 0.52f), 0.12f, 6));
-    }, 0.3f, 2, 0.3f), awake = Indicator(Mint, 0.08f), sees = Indicator(Red, 0.15f);
+    }, 0.3f, 2, 0.3f), awake = Indicator(Mint, 0.08f), sees = Indicator(Rgb(0xFFFFFF), 0.15f);
 
     /// <summary>In the colour of a lamp, since nothing lands there.</summary>
     public static readonly (Model, Model) Watched = Bounds.Of(Mustard, 180);
@@ -28,7 +28,7 @@ internal static class Cameras
             watch.camera = mast.Part("Awake", awake).Off();
             watch.PointLight = mast.Part("Sees", sees).Off();
             HazardParts.Sounds(watch.PointLight, "switch").PlaysOnStart = true;
-            site.Lamp(at.X, mast.Position.Y + 2.4f, at.Y, new(9, 0.8f, 0.6f), 6).Object.Into(watch.PointLight);
+            site.Lamp(at.X, mast.Position.Y + 2.4f, at.Y, new(2.2f, 2.8f, 3.2f), 6).Object.Into(watch.PointLight);
         });
     }
 

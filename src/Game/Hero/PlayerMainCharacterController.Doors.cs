@@ -17,10 +17,9 @@ public sealed partial class PlayerMainCharacterController
 
     private bool HasWayTo(Vector3 ground) => NavQuery.Find(Position, ground, wayToDoor, navAgent.Areas);
 
-    /// <summary>Somebody whom he sees, but can't get at before a door has opened.</summary>
-    private BaseCharacterController? EnemyBehindDoor(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
-        enemy is { IsDead: false, isPathToPlayerAvailable: false } && EnemyTag.Contains(enemy.Object.Tag)
-        && Vector3.Distance(enemy.Position, Position) <= targetSearchRange && pointing.IsOn(enemy));
+    /// <summary>Somebody whom he sees, but can't strike before a door has opened, or before he has come nearer.</summary>
+    private BaseCharacterController? EnemyOutOfReach(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
+        enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && Vector3.Distance(enemy.Position, Position) <= Pointing.InSight && pointing.IsOn(enemy));
 
     private bool GoThroughDoor(InteractionObject thing) =>
         GoThroughDoor(thing, thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () => UseNow(thing));

@@ -82,7 +82,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
-        StopSneaking();
+        if (!thing.LeavesHimLow) StopSneaking();
         if (IsMovingToAttack) StopMovingToEnemy();
         if (State == CharacterState.Attacking)
         {
@@ -179,7 +179,7 @@ public sealed partial class PlayerMainCharacterController
         if (!IsMovingToInteract) return;
         if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, slack))
         {
-            StopSneaking(); // he may have come low
+            if (!thing.LeavesHimLow) StopSneaking(); // he may have come low
             BeginAction(thing);
         }
         IsMovingToInteract = false;

@@ -104,7 +104,7 @@ public sealed partial class PlayerMainCharacterController
         var aimed = State == CharacterState.Idle && seenViews.Ray(Controls.Pointer, SecondsToAim) is { } seen ? new Pointing(seen) : pointing;
         var best = PointedThing(aimed) ?? PointedThing(pointing);
         wayThroughDoor?.Stop();
-        if (best == null && EnemyBehindDoor(pointing) is { } enemy) return GoThroughDoor(enemy, enemy.Position, () => CanBeTarget(enemy), () => StrikeNow(enemy));
+        if (best == null && EnemyOutOfReach(pointing) is { } enemy) return GoThroughDoor(enemy, enemy.Position, () => CanBeTarget(enemy), () => StrikeNow(enemy));
         best ??= PointedTree(aimed) ?? PointedTree(pointing);
         if (best == null && !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier)
             best = PointedThing(new(earlier)) ?? PointedTree(new(earlier));

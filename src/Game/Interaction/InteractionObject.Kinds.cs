@@ -57,6 +57,9 @@ public abstract partial class InteractionObject
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
+    /// <summary>Nobody gets up to read something.</summary>
+    public bool LeavesHimLow => this is LetterObject || IsToRead && !IsDevice;
+
     /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
     public bool IsAskedFor => IsErrand || CanBeHelpedUp || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
 

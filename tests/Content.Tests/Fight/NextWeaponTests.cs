@@ -75,6 +75,18 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
+    public void What_is_handed_to_him_for_a_fight_is_on_offer_until_he_has_held_it()
+    {
+        Wear(Weapons_Machete);
+        Hero.WeaponTurns.Offer(Give(Weapons_FlareGun));
+        Assert.True(Hero.WeaponTurns.IsOffered);
+        Assert.Equal(Weapons_FlareGun, Draw());
+        Draw();
+        Assert.Equal((uint)Weapons_FlareGun, Hero.WeaponTurns.Next?.ID);
+        Assert.False(Hero.WeaponTurns.IsOffered);
+    }
+
+    [Fact]
     public void A_gun_comes_in_place_of_a_gun()
     {
         var gun = Wear(Weapons_PoliceShotgun);

@@ -27,7 +27,8 @@ public sealed class ChoiceTests
     [InlineData("lever 0 1, body -0.3 0", "Search pockets")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
-    [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
+    [InlineData("person 0 1.2, errand crate -2.4 0", "Search supply crate")]
+    [InlineData("body 0 1, wanted -1.8 2.4", "Talk to Johnny")]
     [InlineData("sticks 0.6 0.6, errand crate 0 3.4", "Search supply crate")]
     [InlineData("person 0 1.4, errand crate -1.4 1.4", "Search supply crate")]
     [InlineData("left crate 0 1.2, sticks 0 3.6", "Open supply crate")]
@@ -600,6 +601,24 @@ public sealed class ChoiceTests
         }, 5);
     }
 
+    [Fact]
+    public void He_goes_to_a_note_and_reads_it_without_getting_up()
+    {
+        using var game = Among("note 0 4");
+        game.Press(GameKeys.Sneak);
+        game.Wait(0.5f);
+        game.Hold(GameKeys.Interact, () =>
+        {
+            Assert.True(TheHero.IsSneaking);
+            return QuestWindows.IsAnyVisible || QuestAlertUI.IsWindowOpen;
+        }, 6);
+        Assert.InRange(TheHero.Position.Z, 2, 4);
+        game.Press(Key.Escape);
+        game.Until(() => !QuestAlertUI.IsWindowOpen, 3);
+        game.Hold("Up", () => TheHero.Position.Z > 5, 4);
+        Assert.True(TheHero.IsSneaking);
+    }
+
     private static Playthrough Among(string scenery)
     {
         string[] things = scenery.Split(", ");
@@ -625,6 +644,7 @@ public sealed class ChoiceTests
         switch (kind)
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
+            case "wanted": site.Person(TypeCharacter.Johnny, x, z).Chats().GetInChildren<InteractionObject>()!.IsErrand = true; break;
             case "neighbour": site.Person(TypeCharacter.Johnny, x, z).Listens(); break;
             case "note": site.Note(2, x, z); break;
             case "seat": site.Seat(x, z); break;

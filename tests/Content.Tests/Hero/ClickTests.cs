@@ -32,6 +32,18 @@ public sealed class ClickTests
     }
 
     [Fact]
+    public void A_click_on_somebody_calm_strikes_him_also_from_beyond_the_range_of_a_key()
+    {
+        using var game = Gathering.Clearing.With();
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(12, 0, 1)).Need<EnemyCharacterController>();
+        foe.movementController!.SearchRange = 0.1f;
+        game.Wait(2);
+        Assert.Null(PlayerMainCharacterController.Instance!.enemyTarget);
+        ClickOn(game, foe.Position + Vector3.UnitY);
+        game.Until(() => foe.Health < foe.StartHealth, 8);
+    }
+
+    [Fact]
     public void A_click_on_a_platform_leads_up_to_it()
     {
         using var game = new Playthrough();

@@ -598,6 +598,25 @@ public sealed class ConversationTests : IDisposable
     }
 
     /// <summary>What is to be said of each has to wait until the bag is shut again.</summary>
+    [Fact]
+    public void The_list_names_the_next_step_only_after_the_words_on_the_last_one_however_long_a_window_is_open()
+    {
+        var errand = Define("Errand");
+        errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>He lies in the grass.")));
+        errand.Nodes[0].Next[0] = "Next";
+        errand.Nodes.Add(new("Next") { Next = { "Success" } });
+        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Next"));
+        Journal.StartQuest(errand);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        QuestBus.Send(null, "Errand");
+        game.Wait(8);
+        Assert.True(Alerts.HasNews);
+        game.Press(GameKeys.Bag);
+        game.Until(() => Passing.IsActive, 1);
+        Assert.False(Alerts.HasNews);
+    }
+
     private void DoTwoStepsWithABagOpen(string ofTheFirst, string ofTheNext, bool isAnswered = false)
     {
         var errand = Define("Errand");

@@ -25,7 +25,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 
         // The flare gun fells whoever it hits, but takes its time. So three come at once, and while it is spent, one who runs and one who strikes hard.
         var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Runner, Trade.Miner]));
-        Advised(fight, static () => IsFlareGunNext ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
+        Advised(fight, static () => Weapons is { IsOffered: true } ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
         Search("Chest", crate)
             .ThenSends("AnalyticsFallPointChest");
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
@@ -44,8 +44,6 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
     }
 
     private static WeaponTurns? Weapons => PlayerMainCharacterController.Instance?.WeaponTurns;
-
-    private static bool IsFlareGunNext => Weapons?.Next?.ID == (uint)Weapons_FlareGun;
 
     /// <summary>It is meant for those who come now, and one key draws it.</summary>
     private static void OfferFlareGun() => Weapons?.Offer(InventoryManager.Find((uint)Weapons_FlareGun));

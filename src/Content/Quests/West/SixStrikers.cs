@@ -27,7 +27,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Talk("FindFourthRebel", wounded).Shows(Wounded, Guards);
         Bring("GiveFirstAid", wounded, Heal_FirstAidKit).From(Box("Kit", Containers.MedicineCabinet, At(-1, 27), Heal_FirstAidKit));
         Talk("FindBilly", Resident(Young)).Shows(Young).ThenSends(BillyGoes).ThenSends(Counted);
-        Go("FindFifthNpc", At("AbandonedStationSecondExitPoint")).Shows(FifthsTrail);
+        Use("FindFifthNpc", Prop("Trail", QuestProps.StrikersKit, At(26, -26, turn: 40), "Verb/LookInto", seconds: 1.5f)).Shows(FifthsTrail);
         Script<SearchForRebelsQuestHelper>(Station);
 
         In(SceneName.LevelRocksMedium);
@@ -59,7 +59,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         script.FourthRebel = set.Figure(Wounded, WoundedRebel, new(-8, 23.6f), 140, Bearing.Hurt);
         script.Bodies = set.Bodies(AGRFighter, new(-5.6f, 21.6f), new(-1, 22));
         script.Bodies.Name = Guards;
-        script.FifthRebel = set.Group(FifthsTrail, (QuestProps.StrikersKit, 26, -26, 40));
+        script.FifthRebel = set.Group(FifthsTrail);
         set.Site.Footprints((2, -24), (14, -24), (25, -25.6f)).Into(script.FifthRebel);
         foreach (var (x, z) in trailSleepers)
             set.Site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), x, z, 60, $"Clerk by the drag marks {x}").Object.Into(script.FifthRebel);

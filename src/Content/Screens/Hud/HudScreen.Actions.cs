@@ -85,7 +85,7 @@ public static partial class HudScreen
     private static void Target(Status status, SceneObject ui, SceneObject signs)
     {
         var plate = Plate(ui, "Target");
-        plate.Object.Add<TargetPlace>().InCalm = new(-Edge - Corner - 16, -Edge);
+        plate.Area.Place(Side.TopRight, -Edge - Corner - 16, -Edge, 520, 96);
         var skull = Glyph(plate, "skull", Palette.Bad);
         skull.Area.At(18, 18, 30, 30);
         status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>

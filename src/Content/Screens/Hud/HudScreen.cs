@@ -31,7 +31,7 @@ public static partial class HudScreen
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards =>
             (cards.health, cards.covered) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area()));
-        TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge + TargetPlace.Height + 8, QuestTracker.Width, 0);
+        TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge, QuestTracker.Width, 0);
         ui.Add<FightWatch>();
         ui.Add<HudLayout>();
         status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Hunger/Behind", "Water/Percent", "Water/Behind"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
@@ -93,7 +93,7 @@ public static partial class HudScreen
         status.ItemFeed.Object.Add<StandsByTheHero>();
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.HasToWait = static () => QuestAlertUI.Instance is { IsVisible: true } or { IsAboutToTell: true };
-        status.EXPFeed.Area.At(Edge + TargetPlace.Width + 12, Edge + 2, 200, 40);
+        status.EXPFeed.Area.At(Edge + 532, Edge + 2, 200, 40);
 
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);

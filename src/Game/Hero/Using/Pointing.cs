@@ -10,7 +10,7 @@ namespace Tavrel.Game.Hero;
 internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
 {
     /// <summary>Whoever is seen can be gone to, and so can what he works at and keeps things in. Of anything else, only what is near by is meant.</summary>
-    private const float InSight = 22;
+    public const float InSight = 22;
 
     /// <summary>Whatever stands so near to the mouth of a door, and is no floor, belongs to it. A wider mouth is a road.</summary>
     private const float Frame = 1.2f, ThickestFloor = 0.1f, WidestDoor = 3.2f;
@@ -43,14 +43,14 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <summary>What the sign marks whose picture or dots are under the pointer.</summary>
     public Vector3? Marked()
     {
-        const float HalfASign = 0.4f, BesideTheDots = 0.2f, Dots = 1.7f, Grain = 0.1f;
+        const float HalfASign = 0.4f, Beside = 0.2f, Dots = 1.7f, Grain = 0.1f;
         foreach (var mark in World.FindAll<IGoalSign>())
         {
             if (!mark.IsShown) continue;
             Vector3 sign = mark.Sign, up = Vector3.Normalize(sign - mark.Goal);
-            if (Away(sign + up * HalfASign, 0) < HalfASign) return mark.Goal;
+            if (Away(sign + up * HalfASign, 0) < HalfASign + Beside) return mark.Goal;
             for (float below = 0; below < Dots; below += Grain)
-                if (Away(sign - up * below, 0) < BesideTheDots) return mark.Goal;
+                if (Away(sign - up * below, 0) < Beside) return mark.Goal;
         }
         return null;
     }

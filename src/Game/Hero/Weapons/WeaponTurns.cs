@@ -16,6 +16,11 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
 
     public InventoryItemBase? Next { get; private set; }
 
+    /// <summary>Handed to him for what comes now, and he hasn't held it yet.</summary>
+    private InventoryItemBase? offered;
+
+    public bool IsOffered => offered != null && Next == offered;
+
     /// <summary>What he could hold in place of the weapon that has broken.</summary>
     public InventoryItemBase? Spare => lost == null ? null : Next;
 
@@ -28,6 +33,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         if (weapon != null)
         {
             lost = null;
+            if (weapon == offered) offered = null;
             known.Remove(weapon);
             known.Insert(0, weapon);
             if (known.Count > MostRemembered) known.RemoveAt(MostRemembered);
@@ -39,6 +45,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     public void Offer(InventoryItemBase? weapon)
     {
         if (weapon == null || weapon == hero.currentInventoryWeapon) return;
+        offered = weapon;
         known.Remove(weapon);
         known.Insert(0, weapon);
         Choose();

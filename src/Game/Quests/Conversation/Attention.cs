@@ -88,6 +88,9 @@ public sealed class Attention
     /// <summary>He has only just closed one.</summary>
     public bool IsBetweenWindows => GameTime.RealNow - looked < SecondsBetweenWindows;
 
+    /// <summary>For how long he could have been told that: not while he looks at a window.</summary>
+    public double SecondsToListenSince(AlertMessage alert) => GameTime.RealNow - Math.Max(alert.Since, looked);
+
     /// <summary>He walks, or somebody comes for him.</summary>
     public bool IsOnHisWay => GameTime.RealNow - moved < SecondsOfPause;
 

@@ -119,13 +119,10 @@ public sealed partial class QuestAlertUI
     /// <summary>
     /// What has just come of a task is told within moments, if the hero can listen. Its reward and the next task are shown after that, not before.
     /// </summary>
-    public bool IsAboutToTell
-    {
-        get
-        {
-            foreach (var alert in alertMessagesList)
-                if (Attention.IsOfTheFilm(alert) || GameTime.RealNow - alert.Since < MostSecondsToBeTold && !CanWaitForAHalt(alert) && !IsRemark(alert)) return true;
-            return false;
-        }
-    }
+    public bool IsAboutToTell => alertMessagesList.Exists(alert => IsNews(alert) && (Attention.IsOfTheFilm(alert) || !IsRemark(alert)));
+
+    /// <summary>Or he says it to himself in passing. The list of tasks has the next step after that.</summary>
+    public bool HasNews => alertMessagesList.Exists(IsNews);
+
+    private bool IsNews(AlertMessage alert) => Attention.IsOfTheFilm(alert) || Attention.SecondsToListenSince(alert) < MostSecondsToBeTold && !CanWaitForAHalt(alert);
 }
