@@ -58,7 +58,7 @@ public abstract partial class InteractionObject
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
 
     /// <summary>Nobody gets up to read something.</summary>
-    public bool LeavesHimLow => this is LetterObject || IsToRead && !IsDevice;
+    public bool LeavesHimLow => IsNote || IsToRead && !IsDevice;
 
     /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
     public bool IsAskedFor => IsErrand || CanBeHelpedUp || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;

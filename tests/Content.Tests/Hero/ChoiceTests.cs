@@ -27,7 +27,7 @@ public sealed class ChoiceTests
     [InlineData("lever 0 1, body -0.3 0", "Search pockets")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
-    [InlineData("person 0 1.2, errand crate -2.4 0", "Search supply crate")]
+    [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
     [InlineData("body 0 1, wanted -1.8 2.4", "Talk to Johnny")]
     [InlineData("sticks 0.6 0.6, errand crate 0 3.4", "Search supply crate")]
     [InlineData("person 0 1.4, errand crate -1.4 1.4", "Search supply crate")]

@@ -14,28 +14,29 @@ internal static class Preference
     /// <summary>What is named already is so much nearer.</summary>
     private const float Named = -0.75f;
 
-    private const float Fallen = -15, Throwable = -10, Starred = -7, Wanted = -2, Fresh = -1, Sought = -0.5f, OfTheGround = 1.5f, Late = 3.5f, Spent = 5;
+    private const float Fallen = -15, Throwable = -10, Wanted = -2, Fresh = -1, Sought = -0.5f, OfTheGround = 1.5f, Late = 3.5f, Spent = 5;
 
-    /// <summary>From farther away than this, nobody runs past all else to whoever is down, or to what a task is about.</summary>
+    /// <summary>Nobody runs to whoever is down from farther away than this, past all else.</summary>
     private const float SomeSteps = 4;
 
     /// <param name="isHardlyMeant">
     /// He has just talked to that person; a task waits for something else here than a box that he has just shut, or there is nothing in it; or it is somebody
     /// with time to talk while the hero is hunted.
     /// </param>
-    public static float RemotenessOf(InteractionObject thing, bool isHardlyMeant, bool isNamed)
+    /// <param name="isByATask">What a task is about, or whom, is a step or two away, so pockets can wait.</param>
+    public static float RemotenessOf(InteractionObject thing, bool isHardlyMeant, bool isByATask, bool isNamed)
     {
-        float kind = KindOf(thing, isHardlyMeant);
+        float kind = KindOf(thing, isHardlyMeant, isByATask);
         return thing.DistanceToPlayer + MathF.Min(thing.DistanceToPlayer, Behind) * thing.IsAside + kind + (isNamed && kind < Late ? Named : 0);
     }
 
-    private static float KindOf(InteractionObject thing, bool isHardlyMeant) => thing switch
+    private static float KindOf(InteractionObject thing, bool isHardlyMeant, bool isByATask) => thing switch
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } => Fallen,
         ThrowInteractionObject => Throwable,
         { IsRisky: true } => thing.IsErrand ? 0 : Late,
-        { IsErrand: true, DistanceToPlayer: < SomeSteps } => Starred,
         { IsErrand: true } or { IsSought: true, IsGathered: false } => Wanted,
+        { IsFreshBody: true } when isByATask => OfTheGround,
         MonsterLootObject { HasJustFallen: true } => Wanted,
         { HasNews: true, IsAtHand: true } => Fresh,
         { IsSpent: true } => Spent,
