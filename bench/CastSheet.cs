@@ -1,6 +1,5 @@
 using Tavrel.Content;
 using Tavrel.Content.Enemies;
-using Tavrel.Content.Models;
 using Tavrel.Content.Npcs;
 using Tavrel.Content.Screens;
 using Tavrel.Content.Sites;

@@ -626,7 +626,7 @@ public class BoxWindowTests : AtTheBag
         Put(2, Axe); // the spare
         Box.Stow();
         Assert.False(sink.ExistItem((int)Axe));
-        Assert.True(HomeStock.InBoxes.Any(static item => item.ID == (uint)Axe));
+        Assert.Contains(HomeStock.InBoxes, static item => item.ID == (uint)Axe);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Tavrel.Game.Locations;
-
 namespace Tavrel.Game.Tests.Locations;
 
 public class PlaceStrengthTests
