@@ -106,15 +106,16 @@ public static class Lettering
         return kit.OnGround(() => kit.Letters(text, default, height), 0.075f);
     });
 
-    /// <summary>A post with two arms, each as long as its words and pointed at its end: the upper one to the right, the lower one to the left.</summary>
-    public static Model Signpost(string text) => Stock.Low(() =>
+    /// <summary>A post with two arms, each as long as its words and pointed at its end.</summary>
+    /// <param name="side">To which the upper one points: 1 right, -1 left. The lower one points to the other.</param>
+    public static Model Signpost(string text, float side = 1) => Stock.Low(() =>
     {
         const float Letter = 0.21f, Half = 0.17f, Beyond = 0.17f;
         string[] arms = text.Split('/');
         var kit = new MeshKit(11);
         kit.Paint(Weathered).Box(new(0, 0.95f, 0), new(0.11f, 1.9f, 0.11f), 0.02f);
-        using (kit.At(new(0, 1.62f, 0.08f), new(0, 0, 3))) Arm(arms[0], 1);
-        using (kit.At(new(0, 1.22f, 0.08f), new(0, 0, -3))) Arm(arms[1], -1);
+        using (kit.At(new(0, 1.62f, 0.08f), new(0, 0, 3 * side))) Arm(arms[0], side);
+        using (kit.At(new(0, 1.22f, 0.08f), new(0, 0, -3 * side))) Arm(arms[1], -side);
         return kit.Occlude(0.6f, 0.4f);
 
         void Arm(string words, float side)

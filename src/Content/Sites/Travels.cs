@@ -65,7 +65,9 @@ internal static class Travels
         Vector2 outwards = leaves ?? (MathF.Abs(at.X) >= MathF.Abs(at.Y) ? new(MathF.Sign(at.X), 0) : new(0, MathF.Sign(at.Y)));
         var arrows = at - outwards * (size / 2 + new Vector2(1.2f));
         site.Put(Stock.Arrows, arrows.X, arrows.Y, Euler.Yaw(new(outwards.X, 0, outwards.Y)));
-        site.Put(Lettering.Signpost(says), sign.X, sign.Y, 150);
+        const float Turn = 150;
+        var right = Vector3.Transform(Vector3.UnitX, Euler.Of(Turn));
+        site.Put(Lettering.Signpost(says, MathF.Sign(right.X * outwards.X + right.Z * outwards.Y)), sign.X, sign.Y, Turn);
         site.LampPost(sign.X + 1.2f, sign.Y + 0.4f);
         return exit;
     }
