@@ -74,6 +74,7 @@ internal sealed partial class Newcomer
         UseOn(desk.Object.Need<BenchObject>(), IsOpen);
         if (!IsOpen()) return;
         game.Choose(set.item);
+        game.Wait((float)PageTurns.SecondsToNotice);
         for (int taken = 0; taken < set.amount && !isOver(); taken++)
         {
             game.Press(GameKeys.TakeAll);

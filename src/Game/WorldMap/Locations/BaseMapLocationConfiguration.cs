@@ -81,7 +81,7 @@ public abstract class BaseMapLocationConfiguration
     }
 
     /// <summary>Of those who stand there, or who will when it begins anew.</summary>
-    public PlaceStrength Strength => LocationManager.RestOf(sceneToLoad)?.Strength ?? StrengthOfStaff;
+    public PlaceStrength Strength => IsBuilt && LocationManager.RestOf(sceneToLoad) is { } rest ? rest.Strength : StrengthOfStaff;
 
     /// <summary>Of those who belong there, whether or not the hero has met them.</summary>
     public PlaceStrength StrengthOfStaff
