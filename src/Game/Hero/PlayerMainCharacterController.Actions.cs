@@ -47,8 +47,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
         IsMovingToInteract = false;
         iteractedObject = thing;
-        lastGathered = thing is { IsGathered: true, interactionType: InteractionType.PickUp } ? thing.Kind : "";
-        hasJustGathered = lastGathered.Length > 0;
+        HasJustPicked = thing.IsPickedUp;
         Around.Remember(thing);
         LockInteractionTarget = true;
         EndPrompt();

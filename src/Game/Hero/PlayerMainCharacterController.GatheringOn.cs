@@ -1,43 +1,38 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>
-/// While the use key is held on a plant, it counts as pressed again as long as it would take another of the same kind.
-/// </summary>
+/// <summary>While the use key is held he goes on from thing to thing: whatever there is to pick up or to search, the nearest first.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const string KnowsToGatherOn = "Hint_GatherOn";
 
-    /// <summary>So long after a blow nobody goes on to the next plant, also when whoever struck has hidden since.</summary>
-    private const float SecondsToMindABlow = 3;
+    private double hurtAt = double.NegativeInfinity, warnedAt = double.NegativeInfinity;
 
-    /// <summary>The kind that he picked last.</summary>
-    private string lastGathered = "";
+    /// <summary>What he used last he has picked up.</summary>
+    internal bool HasJustPicked { get; private set; }
 
-    /// <summary>He has only just picked it, and hasn't looked for the next yet.</summary>
-    private bool hasJustGathered;
-
-    private double hurtAt = double.NegativeInfinity;
-
-    private bool HasJustGathered(string kind) => lastGathered.Length > 0 && kind == lastGathered;
-
-    /// <summary>Each frame in which the use key is still held after a use.</summary>
-    internal void GatherOn()
+    /// <summary>
+    /// What the held key is for, once he has taken something. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.
+    /// </summary>
+    /// <param name="heldSince">When the key went down.</param>
+    internal InteractionObject? FindNext(double heldSince)
     {
-        if (!hasJustGathered || State != CharacterState.Idle) return;
-        hasJustGathered = false;
-        if (AutoFlag || IsHunted || GameTime.Now < hurtAt + SecondsToMindABlow || Around.Nearest() is not { IsGathered: true } next || !HasJustGathered(next.Kind)) return;
-        PlayerPrefsX.SetBool(KnowsToGatherOn, true);
-        Choose(next);
-        Prompt((next, Refusal.None));
-        namedBefore = null;
-        Interact();
+        if (State != CharacterState.Idle || AutoFlag || !Around.HasJustTaken || hurtAt >= heldSince || HasToRun || IsHunted) return null;
+        var next = Around.Next(out bool isWatched);
+        if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
+        if (next == null && isWatched && warnedAt < heldSince)
+        {
+            warnedAt = GameTime.Now;
+            Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
+        }
+        return next;
     }
 
-    /// <summary>He has picked one of a kind, there are more of it, and the player hasn't held the key yet. So the label says what that does.</summary>
-    private bool IsOneOfMany(InteractionObject thing) => HasJustGathered(thing.Kind)
-        && !PlayerPrefsX.GetBool(KnowsToGatherOn) && Around.HasAnother(thing, resourcesSearchRange);
+    /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>
+    private bool IsOneOfMany(InteractionObject thing) =>
+        HasJustPicked && thing.IsPickedUp && !PlayerPrefsX.GetBool(KnowsToGatherOn) && Around.HasMoreThan(thing);
 }

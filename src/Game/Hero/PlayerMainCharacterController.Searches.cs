@@ -12,13 +12,6 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
-    /// <summary>
-    /// He has taken all that he found, and round him is more that nobody has searched: bodies, crates, whatever it is. If the use key is still held, it is
-    /// for that too.
-    /// </summary>
-    internal InteractionObject? NextFind =>
-        State == CharacterState.Idle && !AutoFlag && Around.Used is { } used && Around.HasJustEmptied(used) && !HasToRun && !IsHunted ? Around.NextFind() : null;
-
     private bool wasAtBox, hasLookedUp;
     private SceneObject? lastWindow;
 

@@ -42,6 +42,9 @@ public abstract partial class InteractionObject
 
     public bool IsGathered => !IsNote && interactionType is InteractionType.PickUp or InteractionType.Mining or InteractionType.Felling;
 
+    /// <summary>Bare hands are enough for it, and then it is gone.</summary>
+    public bool IsPickedUp => !IsNote && interactionType == InteractionType.PickUp;
+
     /// <summary>It goes into the journal, and then it is gone: nobody has read it yet.</summary>
     public bool IsNote => this is LetterObject;
 

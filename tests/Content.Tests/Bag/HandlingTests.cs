@@ -261,6 +261,7 @@ public class HandlingTests : AtTheBag
         }
         Assert.NotNull(Bag.Find((uint)Axe));
         Assert.NotNull(Bag.Find((uint)Machete));
+        Assert.Contains(Said, static text => text.StartsWith("Out of the paper") && text.Contains("Machete"));
         Assert.Null(Bag.Find((uint)Wood));
         Assert.Equal(isAtHome, HomeStock.InBoxes.Any(static item => item.ID == (uint)Wood));
     }

@@ -58,18 +58,17 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Whoever_holds_the_key_gathers_on_until_something_else_is_next()
+    public void Whoever_holds_the_key_goes_on_to_whatever_can_be_picked_up_or_searched()
     {
-        using var game = With();
-        InteractionObject[] bamboo = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.Bamboo, 2, 3), game.Grow(Gatherables.Bamboo, -1.5f, 3.6f)];
-        var stones = game.Grow(Gatherables.Stones, -1.5f, 6);
+        using var game = With(site => site.Container(Containers.SupplyCrate, 3, 5, "Crate"));
+        var crate = World.Find<ContainerObject>()!;
+        InteractionObject[] plants = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.FibrePlant, 2, 3), game.Grow(Gatherables.Bamboo, -1.5f, 3.6f),
+            game.Grow(Gatherables.Stones, -1.5f, 6)];
         game.Tap();
         game.Until(() => Prompted.EndsWith("hold for more"), 1);
         Controls.Press(Key.E);
-        game.Until(() => !Array.Exists(bamboo, static plant => plant.CanInteract), 12);
-        game.Wait(2);
+        game.Until(() => crate.IsCheked && !Array.Exists(plants, static plant => plant.CanInteract), 30);
         Controls.Release(Key.E);
-        Assert.True(stones.CanInteract);
     }
 
     [Fact]

@@ -13,6 +13,9 @@ internal sealed class UseKey
     /// <summary>Right after a talk, and to send him off to something, it has to be held for so long.</summary>
     private const float SecondsToHold = 0.4f;
 
+    /// <summary>Picking takes long enough to let go meanwhile. He only has to look round.</summary>
+    private const float SecondsBetweenPlants = 0.05f;
+
     /// <summary>The hero has been told to use something, and not yet to stop.</summary>
     private bool isDown;
 
@@ -25,8 +28,11 @@ internal sealed class UseKey
     /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
 
-    /// <summary>When it will have been held for long enough, after a find that he has taken, to be for the next.</summary>
-    private double? searchesOn;
+    /// <summary>When it will have been held for long enough, after something that he has taken, to be for the next.</summary>
+    private double? goesOn;
+
+    /// <summary>When it was last up.</summary>
+    private double heldSince;
 
     /// <summary>The player turns pages, or watches a film. Until he has let it go, it is for nothing else.</summary>
     private bool isForWords;
@@ -42,7 +48,7 @@ internal sealed class UseKey
         if (isForWords)
         {
             isDue = false;
-            leaves = askedInTalk = searchesOn = null;
+            leaves = askedInTalk = goesOn = null;
             if (isDown) Release(hero);
             return;
         }
@@ -58,8 +64,9 @@ internal sealed class UseKey
             isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
             leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
         }
-        if (!hero.HoldsOn || hero.NextFind is not { } find) searchesOn = null;
-        else if ((searchesOn ??= GameTime.RealNow + SecondsToHold) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, find);
+        if (!hero.HoldsOn) heldSince = GameTime.Now;
+        if (!hero.HoldsOn || hero.FindNext(heldSince) is not { } next) goesOn = null;
+        else if ((goesOn ??= GameTime.RealNow + (hero.HasJustPicked ? SecondsBetweenPlants : SecondsToHold)) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, next);
 
         if (isOffered && (isMeant || isHeldLongEnough || isDue && !isBusy))
         {
@@ -71,7 +78,6 @@ internal sealed class UseKey
             else hero.Interact();
         }
         if (isDown && !(isOffered && hero.HoldsOn)) Release(hero);
-        if (isDown) hero.GatherOn();
     }
 
     private void Release(PlayerMainCharacterController hero)

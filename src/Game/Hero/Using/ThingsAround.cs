@@ -46,15 +46,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing);
 
-    /// <summary>Whether he can gather another of that kind, so near.</summary>
-    public bool HasAnother(InteractionObject plant, float within)
-    {
-        foreach (var thing in LocationSettings.Instance!.Interactables)
-            if (thing.IsGathered && thing != plant && thing.Kind == plant.Kind && Vector3.Distance(thing.Position, hero.Position) < within
-                && thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing)) return true;
-        return false;
-    }
-
     /// <summary>The first that he can use and get to.</summary>
     public InteractionObject? Nearest()
     {
@@ -90,12 +81,33 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has just taken something, and not yet a step: the next press is for more of that, and not for a bench that stands beside it.</summary>
     private bool IsTaking => hasStayed && Used.OrNone() is null or ContainerObject { boxTrigger.isLoot: true };
 
-    /// <summary>The first that nobody has searched yet, unless somebody would notice him there.</summary>
-    public InteractionObject? NextFind()
+    /// <summary>There is nothing left of what he has used, and he hasn't taken a step since.</summary>
+    public bool HasJustTaken => hasStayed && (Used.OrNone() is not { } used || used is { IsGathered: true, CanInteract: false } || HasJustEmptied(used));
+
+    /// <summary>He can pick it up and nothing comes of it but that, or nobody has searched it yet.</summary>
+    private bool IsToTake(InteractionObject thing) =>
+        thing.OrNone() is ContainerObject { IsNewFind: true } or { IsPickedUp: true, IsRisky: false, IgnoreAuto: false, CanInteract: true }
+        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
+
+    /// <summary>Whoever holds the key goes on from that thing to another.</summary>
+    public bool HasMoreThan(InteractionObject first)
     {
         foreach (var thing in all)
-            if (thing.OrNone() is ContainerObject { IsNewFind: true } && WhyNot(thing) == Refusal.None && (thing.IsAtHand || !IsWatched(thing))
-                && hero.Reach.HasFairWayTo(thing)) return thing;
+            if (thing != first && IsToTake(thing)) return true;
+        return false;
+    }
+
+    /// <summary>The first that a held key goes on to.</summary>
+    /// <param name="isWatched">Somebody would notice him at one of them, which he leaves out.</param>
+    public InteractionObject? Next(out bool isWatched)
+    {
+        isWatched = false;
+        foreach (var thing in all)
+        {
+            if (!IsToTake(thing)) continue;
+            if (thing.IsAtHand || !IsWatched(thing)) return thing;
+            isWatched = true;
+        }
         return null;
     }
 

@@ -3,7 +3,9 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Shows where things went: what leaves one slot below it and turns up in another window in the same frame flies there.</summary>
+/// <summary>
+/// Shows where things went: what leaves one slot below it and turns up in another window in the same frame flies there, and so does what was in a parcel.
+/// </summary>
 public sealed class ItemFlights : Component
 {
     private const float Seconds = .22f;
@@ -33,13 +35,17 @@ public sealed class ItemFlights : Component
         foreach (var (to, id) in gained) FlyTo(to, id);
     }
 
+    /// <summary>One parcel is gone, and not to another slot.</summary>
+    private bool IsOpened((ItemCollectionSlot Slot, uint ID) gone) =>
+        ItemManager.database.items[gone.ID] is ItemPouchInventoryItem && !gained.Exists(kept => kept.ID == gone.ID);
+
     private void FlyTo(ItemCollectionSlot to, uint id)
     {
-        int found = lost.FindIndex(gone => gone.ID == id && gone.Slot.itemCollection != to.itemCollection);
-        if (found < 0) return;
-        var start = lost[found].Slot.Middle;
+        int found = lost.FindIndex(gone => gone.ID == id && gone.Slot.itemCollection != to.itemCollection), parcel = found < 0 ? lost.FindIndex(IsOpened) : -1;
+        if (found < 0 && parcel < 0) return;
+        var start = lost[Math.Max(found, parcel)].Slot.Middle;
         var end = to.Middle;
-        lost.RemoveAt(found);
+        if (found >= 0) lost.RemoveAt(found);
         InventoryMain.Instance?.AnimationFlay(start, end, to.item!.icon, Vector2.Distance(start, end) / (this.Area.Canvas?.Factor ?? 1) / Seconds);
     }
 }

@@ -63,6 +63,7 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         NotifyItemUsed(1, alsoNotifyCollection: true);
         InventoryManager.AddItems([.. contents.Select(static row => ItemPieces.Of(row.item, row.amount))]);
         AudioManager.AudioPlayOneShot(audioClipWhenUsed);
+        InventoryManager.langDatabase.unpacked.Show(nameLocalize, description, string.Join(", ", contents.Select(static row => $"{row.item.nameLocalize} × {row.amount}")));
         GameAnaliticsManager.Instance?.OpenDealBox(names);
         listeners.Value.Call(listener => listener(this, names), "A parcel was opened");
         return 1;

@@ -24,11 +24,12 @@ public sealed class InventoryLangDatabase
         triggerCantBeUsedFailedStatRequirements = new("Inventory/CannotBeUsedHighLow_Label"),
         userNotEnoughGold = new("Inventory/NotEnoughGold_Label");
 
-    /// <summary>What went into which box, and how crafting ended. In the notice of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
+    /// <summary>What went into which box or came out of a parcel, and how crafting ended. In the notice of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
     public readonly InventoryNoticeMessage
         stowed = new("Inventory/Stowed_Label", NoticeDuration.Long),
         foodKept = new("Inventory/FoodKept_Label", NoticeDuration.Long),
         boxesFull = new("Inventory/NotStowed_Label", NoticeDuration.Long),
+        unpacked = new("Inventory/Unpacked_Label", NoticeDuration.Long),
         craftedItem = new("Inventory/Crafted_Label", NoticeDuration.Short),
         craftingFailed = new("Inventory/CraftingFailed_Label"),
         craftingCanceled = new("Inventory/CraftingCanceled_Label", NoticeDuration.Short),
