@@ -98,6 +98,23 @@ public class FromBelowTests : OnTheLawn
         Assert.InRange(Dive.Rest, rest * 0.3f, rest * 0.5f);
     }
 
+    [Theory, InlineData(1, 1), InlineData(0.4f, 2)]
+    public void With_less_than_half_of_its_health_it_comes_up_twice_before_it_rests(float health, int times)
+    {
+        game.Step();
+        concierge.Health = (int)(concierge.StartHealth * health);
+        game.Until(() => IsBelow);
+        List<string> states = [];
+        game.Until(() =>
+        {
+            if (concierge.animator.Progress > 0.6f) game.PutHero(concierge.Position + new Vector3(0, 0, -4));
+            string state = concierge.animator.StateName;
+            if (states.LastOrDefault() != state) states.Add(state);
+            return concierge.animator.StateTag == "Open";
+        }, 10);
+        Assert.Equal(times, states.Count(static state => state == "Rear"));
+    }
+
     [Fact]
     public void It_follows_the_hero_and_misses_him_once_he_has_stepped_aside()
     {

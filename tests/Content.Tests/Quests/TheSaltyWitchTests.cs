@@ -50,11 +50,12 @@ public class TheSaltyWitchTests
     }
 
     [Fact]
-    public void The_first_customer_gets_a_harpoon_gun_that_nobody_has_used()
+    public void The_first_customer_gets_five_harpoons()
     {
         using var game = new Playthrough("Adventurer");
         TestQuests.Finish(Id);
         game.Step();
-        Assert.Equal(0, InventoryManager.Find((uint)ItemName.Weapons_HarpoonGun)!.durability);
+        var gun = InventoryManager.Find((uint)ItemName.Weapons_HarpoonGun)!;
+        Assert.Equal(5, gun.MaxDurability - gun.durability);
     }
 }

@@ -228,13 +228,18 @@ internal static class EnemyStates
                 new($"Miss{i}", "Stumble", Stumbles, 0.06f), new($"Miss{i}", Rest));
         }
 
-        if (nature.Special is var (move, windUp, recovery, leavesOpen, runs))
+        if (nature.Special is var (move, windUp, recovery, leavesOpen, runs, repeats))
         {
             states.Add(new(Rear, runs ? move.Crouch(windUp) : move.WindUp(windUp))
                 { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special", SpeedBy = "BlowPace" });
             ClipEvent end = (float.MaxValue, "SpecialCompleted");
             states.Add(new("Special", runs ? move.Strike(recovery, end) : move.Strike(recovery, (0, move.Lands), end))
                 { Tag = leavesOpen ? "Open" : "Special", SpeedBy = leavesOpen ? FromBelowAttack.GoesUnder : null });
+            if (repeats)
+            {
+                states.Add(new("Past", (move with { Misses = move.Lands }).Passing(move)) { Tag = "Special" });
+                ways.AddRange(new(Rear, "Past", "end & Dodged & Twice", 0), new("Past", Rear));
+            }
             ways.AddRange(new Transition("*", Rear, "SpecialAttack1Trigger"), new(Rear, runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
             if (canLose)
             {

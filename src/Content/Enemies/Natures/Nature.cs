@@ -19,8 +19,9 @@ internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, strin
 
 /// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>
 /// <param name="LeavesOpen">Afterwards it lies there as after a miss, whomever it has hit.</param>
+/// <param name="Repeats">While the flag "Twice" is set and it has missed, it begins again at once, and lies open only after that.</param>
 /// <param name="Runs">Between the two it runs, until a <see cref="RushAttack"/> lets it arrive.</param>
-internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false, bool Runs = false);
+internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false, bool Runs = false, bool Repeats = false);
 
 /// <summary>How a breed runs down its lane. Each has a rhythm of its own: the light ones come again and again, and the heavy ones hurt.</summary>
 /// <param name="Recovery">The seconds for which it stands bent over whom it has hit. After a miss it lies a little longer.</param>

@@ -34,7 +34,7 @@ internal sealed partial class WetValley
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true);
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true, trade: Trade.Clerk);
-        plan.Staff(Breed.Walker, 1, 1, bus, fromLevel: 5, junior: true);
+        plan.Staff(Breed.Spitter, 1, 1, bus, fromLevel: 4);
         plan.Staff(Breed.Walker, 2, 2, island);
         plan.Staff(Breed.Preacher, 1, 1, plan.Spot(-10.6f, 3.6f, 300), fromLevel: 5, turned: true); // says grace, with his back to the bridge
         plan.Staff(Breed.Insect, 2, 3, falls);

@@ -8,6 +8,9 @@ internal sealed class TheSaltyWitch() : GuidedStory(QuestId)
     public const string QuestId = "Main_MeetJill";
     private const int AuntsCaps = 60;
 
+    /// <summary>Of the harpoons, which leaves five.</summary>
+    private const float ShotsSpent = 0.5f;
+
     protected override void Write()
     {
         ItemSet spoons = (Resources_SilverSpoon, 4);
@@ -20,5 +23,6 @@ internal sealed class TheSaltyWitch() : GuidedStory(QuestId)
         Purchase("Buy").WithTheWitch();
 
         Reward(experience: 120, gold: 5, Weapons_HarpoonGun);
+        OnSuccess(Wear(Weapons_HarpoonGun, ShotsSpent));
     }
 }

@@ -226,6 +226,7 @@ public partial class EnemyMovementController
         performingSpecialAttack = true;
         special.OnSpecialAttackCompleted -= SpecialAttackCompleted;
         special.OnSpecialAttackCompleted += SpecialAttackCompleted;
+        animator.SetBool("Twice", false);
         special.PerformAttack();
         Object.Yaw = Euler.Yaw(PlayerMainCharacterController.Instance!.Position - Position);
     }

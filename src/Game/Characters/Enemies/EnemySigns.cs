@@ -114,7 +114,7 @@ public sealed class EnemySigns : Component
         if (rush is { ToRun: > 0 }) slam?.Show(true, 1, left: rush.ToRun / rush.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
-        twice?.SetActive(strikes && legs.HasAnotherBlow);
+        twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);
         float turn = legs.TurnLeft;
         open?.Show(turn > 0, turn);
         heals?.SetActive(!isDead && call is { IsAboutToHeal: true });

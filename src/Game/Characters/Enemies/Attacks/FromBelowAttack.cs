@@ -23,7 +23,10 @@ public sealed class FromBelowAttack : SlamAttack
 
     private const float UnderHim = 0.3f;
 
-    /// <summary>Once half of its health is gone it goes under so much sooner again, and swims so much faster.</summary>
+    /// <summary>
+    /// Once half of its health is gone it goes under so much sooner again, and swims so much faster. And where it comes up past the hero, it is under
+    /// again at once, and comes a second time before it rests.
+    /// </summary>
     private const float Soon = 0.4f, Fast = 1.4f;
 
     /// <summary>It makes for where the hero will be in so many seconds, if he only runs on.</summary>
@@ -83,6 +86,20 @@ public sealed class FromBelowAttack : SlamAttack
     public override void PerformAttack()
     {
         base.PerformAttack();
+        characterController.animator.SetBool("Twice", isInEarnest);
+        GoUnder();
+    }
+
+    /// <summary>Clip event: it has come up past the hero.</summary>
+    public void StrikesAgain()
+    {
+        AreaVisualizer?.Object.SetActive(true);
+        AreaVisualizer?.Fade = 1;
+        GoUnder();
+    }
+
+    private void GoUnder()
+    {
         hasBitten = false;
         BeDriven(false);
         characterController.animator.SetFloat(GoesUnder, 1);
@@ -103,7 +120,9 @@ public sealed class FromBelowAttack : SlamAttack
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
         Object.Tag = moment > GoneFrom ? Below : BaseCharacterController.HostileTag;
-        if (moment is > SwimsFrom and < SwimsTo && PlayerMainCharacterController.Instance is { } hero) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
+        if (moment <= SwimsFrom || PlayerMainCharacterController.Instance is not { } hero) return;
+        if (moment < SwimsTo) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
+        else characterController.animator.SetBool("Dodged", !Marks(hero.Position));
     }
 
     /// <summary>Its ripple and its ring are all that is seen of it down there, and they lie over it.</summary>
