@@ -122,7 +122,7 @@ public sealed class FromBelowAttack : SlamAttack
         Object.Tag = moment > GoneFrom ? Below : BaseCharacterController.HostileTag;
         if (moment <= SwimsFrom || PlayerMainCharacterController.Instance is not { } hero) return;
         if (moment < SwimsTo) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
-        else characterController.animator.SetBool("Dodged", !Marks(hero.Position));
+        else characterController.animator.SetBool("Dodged", !area.affectedCharacters.Contains(hero));
     }
 
     /// <summary>Its ripple and its ring are all that is seen of it down there, and they lie over it.</summary>
