@@ -33,7 +33,8 @@ public sealed class OldStationTests
         game.PutHero(new(-1, 0, 18));
         game.Restart(); // he keeps it
         ComeToTheDoor(game);
-        game.Until(() => Door.IsOpen, 3);
+        game.Use(Door.Object.GetInChildren<LockpickObject>()!, static () => Door.IsOpen);
+        Assert.Null(World.Find<Locker>());
         Assert.Contains(World.FindAll<LocationSavingObject>().Find(static one => one.UniqueName == "Observed weapons")!.Object.GetInChildren<BoxTrigger>()!.items.OfType<InventoryItemBase>(),
             static item => item.ID == (uint)Weapons_OfficersSabre);
     }

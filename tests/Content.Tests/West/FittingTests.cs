@@ -20,7 +20,7 @@ public sealed class FittingTests : Dangers.InTheDrift
         game.Click("Set");
         Assert.True(locker.stages[1].IsResetting);
         Assert.True(locker.stages[0].IsActive);
-        for (int pin = 0; pin < 5; pin++) SetPin();
+        for (int pin = 0; pin < locker.stages.Count; pin++) SetPin();
         game.Until(() => locker == null, 3);
         game.Restart();
         Assert.True(World.FindObject("Store")!.Need<DoorObject>().IsOpen);

@@ -51,7 +51,7 @@ internal sealed partial class FortTidy : Place
         var site = new Site(soil, growth: 0.25f, size: 136);
         site.OpenSky(Climates.Dry); // fine weather, by order
         site.Water(sea, Flora.Coast, beach: 1.5f, isStill: false);
-        site.Walkable((grounds + road + shortCut) & Region.Box(0, -7, 100, 81));
+        site.Walkable((grounds + road + shortCut) & Region.Box(0, -9, 100, 85));
         site.Paint(GroundCover.Paving, paths);
         site.Paint(GroundCover.Earth, road + shortCut);
         site.Land.Tended = Stripes;
@@ -78,9 +78,9 @@ internal sealed partial class FortTidy : Place
         site.Dress(Flora.Heath, outside, density: 0.6f);
 
         site.Overtimer(new(30, 28), new(-32, 26));
-        site.Driveway(site.Arrive(Scene, new(-1.2f, -39.8f), new(0, -24)), from: new(1, -47), to: new(1.6f, -43.6f));
+        site.Driveway(site.Arrive(Scene, new(-1.2f, -39.8f), new(0, -24)), from: new(1, -51), to: new(1.6f, -43.6f));
         new SceneObject("Behind the guns", site.Ground) { LocalPosition = new(-18.4f, 0, -35) }.Add<WayRound>();
-        site.WayOut(new(0, -48), new(7, 4), sign: new(4, -44), "UNTIDY/TIDY");
+        site.WayOut(new(0, -52), new(7, 4), sign: new(4, -48), "UNTIDY/TIDY");
         return site;
     }
 

@@ -7,8 +7,6 @@ internal sealed partial class OldStation
 {
     public const string Watchman = "Station watchman", Dog = "Watchman's dog";
 
-    private const string Picked = "Store door picked";
-
     private static readonly Vector2[] round = [new(-1, -15.4f), new(13.4f, -7.6f), new(13.4f, 8.4f), new(-1, 15), new(-13.4f, 8.4f), new(-13.4f, -7.6f)];
 
     private static readonly Model storeSign = Lettering.Board("STORE/KEY WITH/NIGHT SHIFT", Paper, Teal);
@@ -19,8 +17,11 @@ internal sealed partial class OldStation
         watchman.Need<Creature>().Tool = HandProps.Lantern;
         Place(Bestiary.Key(Breed.Wolf, Tier.T3), round[0] - Vector2.UnitX * 1.8f, Dog, "WatchmansDog");
         site.Point("Round", default).Add<WatchRound>(walk => (walk.Names, walk.Points) = ([Watchman, Dog], round));
-        watchman.Need<EnemyCharacterController>().OnDeath += GivesTheKey;
-        site.OnEntering<StoreKey>(new(store.Position.X - 1, store.Position.Z), 1.6f, key => key.Door = store);
+        var keeper = watchman.Need<EnemyCharacterController>();
+        keeper.OnDeath += GivesTheKey;
+        var keyhole = store.Object.GetInChildren<LockpickObject>()!;
+        keyhole.HasKey = () => keeper.OrNone() is not { IsDead: false };
+        keyhole.keyFits = "OldStation/KeyFits";
         site.Put(storeSign, 0.5f, 25.8f, 150, 0.8f).WithRemarks("Verb/Read", "StoreSign");
 
         // Mr Lamb was there when it was locked, and has it all in his book.
@@ -43,19 +44,6 @@ internal sealed partial class OldStation
         one.Name = uniqueName;
         one.Need<EnemyCharacterController>().LocalizationNameKey = name;
         return one;
-    }
-
-    /// <summary>Whoever has laid the watchman to rest has his key, and needs no picks.</summary>
-    private sealed class StoreKey : HeroTrigger
-    {
-        public DoorObject Door = null!;
-
-        protected override void HeroEntered()
-        {
-            if (Door.IsOpen || World.FindObject(Watchman)?.Get<EnemyCharacterController>() is { IsDead: false }) return;
-            QuestBus.Send(this, Picked);
-            Status.Instance?.AddQuestMessage("OldStation/KeyFits");
-        }
     }
 
     /// <summary>The great dish follows whoever walks on the lawn. It is in no hurry.</summary>

@@ -131,6 +131,7 @@ internal abstract partial class QuestStory
     {
         const float BesideHim = 5, SecondsToComeUp = 1.5f;
         Here = to.Scene;
+        OnSuccess(new CallQuestAction(FollowerCharacterController.ReturnWeapons));
         return Step(node, new Objective.Escort(companion, to) { IsAwaited = true }, new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
                 && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius && HasComeUp(follower)))
             .With(companion)

@@ -4,6 +4,7 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal static class LockPanel
 {
+    private const int Pins = 3;
     private const float Width = 640, Margin = 28, Depth = 340, Pitch = 104, PinWidth = 44;
 
     private static readonly SKColor brass = new(0x8A, 0x6A, 0x2C), steel = new(0xA9, 0xB4, 0xBA);
@@ -22,7 +23,7 @@ internal static class LockPanel
         locker.Timer.TimerBar = panel.Put<Gauge>("Time left", bar => bar.Value = bar.Max = 1);
         locker.Timer.TimerBar.Area.At(Width - Margin - 80, 126, 80, 10);
 
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < Pins; i++)
             locker.stages.Add(new SceneObject("Pin", locker.Object)
                 .Add<StageController>(pin => { pin.SpringStrength = 15; pin.PinMoveOnTap = 26; pin.TestDelta = 10; }));
         locker.picture = panel.Put<CustomGraphic>("Lock", picture => picture.Draw = (painter, box) => Draw(painter, box, locker));
@@ -56,7 +57,7 @@ internal static class LockPanel
         for (int i = 0; i < locker.stages.Count; i++)
         {
             var pin = locker.stages[i];
-            float left = box.MidX + (i - 2) * Pitch - PinWidth / 2, right = left + PinWidth, top = roof - pin.Height, split = roof - pin.OpenPoint;
+            float left = box.MidX + (i - (Pins - 1) / 2f) * Pitch - PinWidth / 2, right = left + PinWidth, top = roof - pin.Height, split = roof - pin.OpenPoint;
             SKColor colour;
             if (pin.IsFixed) colour = Palette.Good;
             else if (pin.IsActive) colour = Palette.AmberLit;

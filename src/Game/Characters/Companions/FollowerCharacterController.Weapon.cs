@@ -14,7 +14,9 @@ public sealed partial class FollowerCharacterController
     private WeaponStats weapon = bareHands;
     private SceneObject? weaponModel;
 
-    private string GivenTag => "Given_" + templateKey;
+    private const string Given = "Given_";
+
+    private string GivenTag => Given + templateKey;
 
     public SceneObject? WeaponMountTransform;
 
@@ -37,6 +39,18 @@ public sealed partial class FollowerCharacterController
         if (WeaponMountTransform == null) item = null;
         if (item == null || item != inventoryWeapon) SetWeapon(item);
         Save();
+    }
+
+    /// <summary>Those of the quest whom the hero has brought where they wanted to go give back what he lent them.</summary>
+    public static void ReturnWeapons(Quest quest)
+    {
+        foreach (string tag in quest.Tags.Keys.Where(static tag => tag.StartsWith(Given, StringComparison.Ordinal)).ToArray())
+        {
+            if (TakeGiven(quest, tag) is not { } lent) continue;
+            foreach (var follower in World.FindAll<FollowerCharacterController>())
+                if (follower.GivenTag == tag && follower.quest == null) follower.EquipWeaponItem(null);
+            RequestedItemsKeeper.Return(lent);
+        }
     }
 
     private void SetWeapon(InventoryItemBase? item)
@@ -83,10 +97,15 @@ public sealed partial class FollowerCharacterController
 
     private void TakeUpWeapon()
     {
-        if (quest?.GetTag(GivenTag) is not { Length: > 0 } text) return;
-        quest.DeleteTag(GivenTag);
-        if (FollowerTags.Read<SaveItem>(text) is { } given)
-            EquipWeaponItem(ItemPieces.Restore((int)given.id, 1, given.durability, given.repair, ItemPieces.ModsFromText(given.instaledMod)));
+        if (quest != null && TakeGiven(quest, GivenTag) is { } given) EquipWeaponItem(given);
+    }
+
+    private static InventoryItemBase? TakeGiven(Quest quest, string tag)
+    {
+        if (quest.GetTag(tag) is not { Length: > 0 } text) return null;
+        quest.DeleteTag(tag);
+        return FollowerTags.Read<SaveItem>(text) is { } given
+            ? ItemPieces.Restore((int)given.id, 1, given.durability, given.repair, ItemPieces.ModsFromText(given.instaledMod)) : null;
     }
 
     private void WearWeapon()

@@ -104,14 +104,27 @@ public sealed class Locker : HeroPopup, IMiniGame
     }
 }
 
-/// <summary>A lock that can be picked, at no cost and as often as it takes.</summary>
+/// <summary>A lock that can be picked, at no cost and as often as it takes. Whoever has its key just unlocks it.</summary>
 public sealed class LockpickObject : InteractionObject
 {
-    /// <summary>Sent when it has been picked.</summary>
+    /// <summary>Sent when it is open.</summary>
     public string message = "";
+
+    public Func<bool> HasKey = static () => false;
+
+    /// <summary>The term of what the hero thinks when his key fits.</summary>
+    public string keyFits = "";
+
+    protected internal override string Verb => HasKey() ? "Verb/Unlock" : base.Verb;
 
     protected override void Used()
     {
+        if (HasKey())
+        {
+            QuestBus.Send(this, message);
+            Status.Instance?.AddQuestMessage(keyFits);
+            return;
+        }
         if (OfferController.Open(Locker.Template)?.Get<Locker>() is not { } locker) return;
         locker.OnMiniGameCompleted += isWon =>
         {

@@ -1,7 +1,8 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// Some of the late shift stand in the fog beside a lamp's way. They don't see into its light. Whoever leaves it has the nearest of them after him.
+/// Some of the late shift stand in the fog beside a lamp's way. Nobody sees into its light, not even from within. Whoever leaves it has the nearest of
+/// them after him.
 /// </summary>
 internal sealed class BeyondTheLamp : Component
 {
@@ -14,6 +15,7 @@ internal sealed class BeyondTheLamp : Component
 
     private readonly List<EnemyCharacterController> waiting = [];
     private SceneObject pool = null!;
+    private Hush hush = null!;
     private float off;
     private bool isTold, hasMet;
 
@@ -27,6 +29,7 @@ internal sealed class BeyondTheLamp : Component
         pool = Bounds.Put(Object, "Ground in its light", lit, strength: 2.5f);
         pool.LocalScale = new(Light, 1, Light);
         pool.SetActive(true);
+        hush = Object.Add<Hush>();
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var post in Posts)
             if (NavQuery.Nearest(new(post.X, 0, post.Y), 4, out var place))
@@ -39,6 +42,7 @@ internal sealed class BeyondTheLamp : Component
         pool.Position = Position with { Y = hero.Position.Y + Signs.OverGrass };
         waiting.RemoveAll(static one => one.OrNone() is not { IsDead: false, movementController.isHunting: false });
         bool isInLight = Distance(hero.Position, Position) < Light;
+        if (isInLight) hush.Fall(Blind);
         hasMet |= isInLight; // after a break it comes to fetch him first
         off = isInLight || !hasMet ? MathF.Min(off + GameTime.Delta, 0) : off + GameTime.Delta;
         foreach (var one in waiting) one.movementController!.NoticesNobodyUntil = GameTime.Now + Blind;
