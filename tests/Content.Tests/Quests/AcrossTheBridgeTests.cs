@@ -133,6 +133,35 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void The_assistant_gives_back_what_he_was_lent_when_he_says_goodbye()
+    {
+        using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "LeadOut", Tollside, out _);
+        game.SendEnemiesHome();
+        var assistant = World.Find<FollowerCharacterController>()!;
+        assistant.EquipWeaponItem((uint)ItemName.Weapons_BoneAx);
+        QuestJournal.Instance!.FindQuest(ThirstForEternalLife.QuestId)!.GetNode("LeadOut")!.SetState(QuestNodeState.True);
+        game.Until(static () => InventoryManager.Find((uint)ItemName.Weapons_BoneAx) != null, 3);
+        Assert.Null(assistant.inventoryWeapon);
+        Assert.Equal(1, InventoryManager.FindAll((uint)ItemName.Weapons_BoneAx).Count());
+    }
+
+    [Fact]
+    public void Nobody_notices_the_hero_in_the_drones_light()
+    {
+        using var game = WestScriptTests.Begin(HelpForOwen.QuestId, "Follow", Tollside, out _);
+        game.SendEnemiesHome();
+        var hero = PlayerMainCharacterController.Instance!;
+        game.PutHero(World.FindObject("Guiding drone")!.Position with { Y = 0 });
+        game.Wait(0.5f);
+        var crawler = Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T1), hero.Position.X + 2, hero.Position.Z, 270, "Crawler").Need<EnemyMovementController>();
+        LetPass(game, seconds: 4);
+        Assert.False(crawler.isHunting);
+        game.PutHero(new(20, 0, 10));
+        crawler.characterController.TakeDamage(1, DamageType.Hit);
+        game.Until(() => crawler.isHunting, 3);
+    }
+
+    [Fact]
     public void The_wrong_drone_names_the_one_with_the_motor()
     {
         using var game = WestScriptTests.Begin(SparePartsForOwen.QuestId, "Rotor1", Tollside, out _);
