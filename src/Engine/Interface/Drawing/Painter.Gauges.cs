@@ -53,7 +53,7 @@ public sealed partial class Painter
         if (Hidden(box, 14)) return;
         float part = Math.Clamp(health / (float)most, 0, 1);
         var levels = ("globe", MathF.Round(part * 100), MathF.Round(Math.Clamp(spoiled / most, 0, 1) * 100));
-        Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100));
+        Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100), Backs); // the figures stay
         TextOnWorld(health.ToString(), x, y + 10, TextStyle.Figure, Palette.Bone, Align.Center);
         string limit = $"{Translations.Find("Gauge/Of") ?? "/"} {most - (int)MathF.Round(spoiled)}";
         TextOnWorld(limit, x, y + 34, TextStyle.Key, spoiled > 0 ? Palette.Radiation : Palette.Bone.Fade(.85f), Align.Center);

@@ -7,11 +7,11 @@ public sealed partial class BoxUI
 {
     /// <summary>
     /// Of clothes, what is no better than those he wears. Of weapons and tools, all but the best for each use: one to strike with, one to shoot with, one axe
-    /// and so on.
+    /// and so on, and the one that he draws next.
     /// </summary>
     private static bool IsSpare(InventoryItemBase item)
     {
-        if (item is not EquippableInventoryItem { isEquipped: false }) return false;
+        if (item is not EquippableInventoryItem { isEquipped: false } || PlayerMainCharacterController.Instance?.WeaponTurns.Next == item) return false;
         if (HasTwin(item)) return true;
         if (item.categoryName == nameof(ItemNameCategory.Clothes))
             return InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
