@@ -158,8 +158,8 @@ public sealed partial class PlayerMainCharacterController
     /// A tap is enough for it, and so its label always shows: for what the fight or a task asks for, for whoever has just fallen, and for what is near. Whoever
     /// stands still is also led some steps.
     /// </summary>
-    private bool TakesATap(InteractionObject thing) => thing.IsAskedFor
-        || !HasToBeHeldFor(thing) && (thing.IsNear || thing is MonsterLootObject { HasJustFallen: true } || IsAtRest);
+    private bool TakesATap(InteractionObject thing) => !HasToBeHeldFor(thing)
+        && (thing.IsAskedFor || thing.IsNear || thing is MonsterLootObject { HasJustFallen: true } || IsAtRest);
 
     /// <summary>Also after his last blow or shot.</summary>
     private bool IsAtRest => State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted;
@@ -171,7 +171,7 @@ public sealed partial class PlayerMainCharacterController
     /// A tap does nothing there, so the label says that the key has to be held: it is far away, not what a tap can be for now, or would take him away from
     /// enemies who are after him.
     /// </summary>
-    private bool HasToBeHeldFor(InteractionObject thing) => !AutoFlag && !IsMovingToInteract && thing is { IsAskedFor: false }
+    private bool HasToBeHeldFor(InteractionObject thing) => !AutoFlag && !IsMovingToInteract && !thing.IsForTheFight
         && (IsFarOff(thing) || IsHardlyMeant(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
 
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>

@@ -64,7 +64,10 @@ public abstract partial class InteractionObject
     public bool LeavesHimLow => IsNote || IsToRead && !IsDevice;
 
     /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
-    public bool IsAskedFor => IsErrand || CanBeHelpedUp || IsSought && !IsGathered || this is ThrowInteractionObject or ExplosiveObject;
+    public bool IsAskedFor => IsErrand || IsSought && !IsGathered || IsForTheFight;
+
+    /// <summary>It decides a fight: somebody to help up, or what goes off.</summary>
+    public bool IsForTheFight => CanBeHelpedUp || this is ThrowInteractionObject or ExplosiveObject;
 
     /// <summary>Nobody has searched it yet.</summary>
     public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };

@@ -179,6 +179,19 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void With_enemies_after_him_a_tap_doesnt_lead_him_off_to_what_a_task_is_about_either()
+    {
+        using var game = Among("errand 0 6");
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.isHunting, 2);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.1f);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
+    }
+
+    [Fact]
     public void Nobody_on_the_run_is_led_to_what_no_label_has_named()
     {
         using var game = Among("sticks 0 4.6");

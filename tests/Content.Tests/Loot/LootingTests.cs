@@ -861,15 +861,23 @@ public sealed class LootingTests
         Assert.True(Box(Containers.Barrel).IsEmpty);
     }
 
-    [Fact]
-    public void A_container_that_is_marked_checked_needs_no_search()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_container_that_is_marked_checked_opens_at_once_and_a_held_key_takes_all_there_too(bool isHeld)
     {
         using var game = InYard();
         var crate = Box(Containers.SupplyCrate);
+        crate.FillUpTo(new(Resources_Rope, 1));
         crate.Object.Need<ContainerObject>().IsCheked = true;
         game.StepUpTo(crate.Object);
+        if (isHeld)
+        {
+            game.Hold(GameKeys.Interact, () => crate.IsEmpty, 3);
+            return;
+        }
         game.Press(GameKeys.Interact);
         game.Until(() => Window.Shown == crate, 0.8f);
+        game.Wait(1);
+        Assert.False(crate.IsEmpty);
     }
 
     [Fact]

@@ -16,8 +16,13 @@ public sealed partial class InventoryWindow : Component
     /// <summary>All of it was asked for before it could be seen.</summary>
     private bool isFindDue;
 
-    /// <summary>The use key or the mouse button was still held when the search ended, and takes all unless it is let go at once.</summary>
-    private bool isHeldOn;
+    /// <summary>
+    /// When the use key or the mouse button, if it isn't let go before, takes all: at once after a search, through which it was held, and a moment after a
+    /// find has opened that needed none.
+    /// </summary>
+    private double? takesAllAt;
+
+    private const float SecondsToHold = 0.4f;
 
     public static InventoryWindow? Instance => only.Value;
 
@@ -30,8 +35,13 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
-        if (window.isVisible && (isFindDue || isHeldOn && PlayerMainCharacterController.Instance is { HoldsOn: true })) TakeAllButton();
-        isFindDue = isHeldOn = false;
+        if (!window.isVisible || PlayerMainCharacterController.Instance is not { HoldsOn: true }) takesAllAt = null;
+        if (window.isVisible && (isFindDue || GameTime.RealNow >= takesAllAt))
+        {
+            takesAllAt = null;
+            TakeAllButton();
+        }
+        isFindDue = false;
         if (WalksOn()) Hide();
         HearTakeAll();
     }
@@ -57,7 +67,7 @@ public sealed partial class InventoryWindow : Component
     {
         if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
         Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
-        (isFindDue, isHeldOn) = (takesAllOnOpening, wasSearching);
+        (isFindDue, takesAllAt) = (takesAllOnOpening, GameTime.RealNow + (wasSearching ? 0 : SecondsToHold));
         takesAllOnOpening = false;
     }
 
