@@ -17,6 +17,19 @@ internal static class HazardParts
         return thing;
     }
 
+    /// <summary>No key or click leads the hero in, as long as there is a way round.</summary>
+    public static SceneObject KeepsHeroClear(this SceneObject thing)
+    {
+        const float Margin = 0.15f;
+        var volume = thing.Need<Collider>();
+        thing.Add<NavDetour>(detour =>
+        {
+            detour.IsHarmful = true;
+            (detour.Size, detour.Centre) = (volume.Form.Extent + new Vector3(2 * Margin, 0, 2 * Margin), volume.Centre);
+        });
+        return thing;
+    }
+
     /// <summary>A child that shows a model.</summary>
     public static SceneObject Shows(this SceneObject thing, Model model, Vector3? scale = null) =>
         new SceneObject("Model", thing) { LocalScale = scale ?? Vector3.One }.Add<Prop>(prop => prop.Model = model).Object;

@@ -209,19 +209,6 @@ internal static class Traps
 
     private static void Post(SceneObject trap) => trap.Shows(HazardModels.Launcher).Block(new(0.7f, 1.2f, 0.45f), new(0, 0.6f, 0));
 
-    /// <summary>No key leads him in, as long as there is a way round.</summary>
-    private static SceneObject KeepsHeroClear(this SceneObject trap)
-    {
-        const float Margin = 0.15f;
-        var volume = trap.Need<Collider>();
-        trap.Add<NavDetour>(detour =>
-        {
-            detour.IsHarmful = true;
-            (detour.Size, detour.Centre) = (volume.Form.Extent + new Vector3(2 * Margin, 0, 2 * Margin), volume.Centre);
-        });
-        return trap;
-    }
-
     private static TrapDamage Hurts(SceneObject volume, int damage, float every) =>
         Arm(volume.Add<TrapDamage>(trap => trap.PDamageDelay = trap.EDamageDelay = every), damage);
 

@@ -42,7 +42,7 @@ internal static class Zones
     /// <summary>A puddle with a live cable in it.</summary>
     public static ElectricDamage LivePuddle(this Site site, Vector2 at, float radius = 1.5f, int damage = 6)
     {
-        var puddle = site.Hazard("Live puddle", at).WithRoundVolume(radius - 0.3f);
+        var puddle = site.Hazard("Live puddle", at).WithRoundVolume(radius - 0.3f).KeepsHeroClear();
         puddle.Shows(HazardModels.LivePuddle, new(radius, 1, radius));
         puddle.Sounds("live-wire", always: true);
         puddle.Add<LiveCable>(cable => cable.Radius = radius);
@@ -67,7 +67,7 @@ internal static class Zones
 
     private static SceneObject Cloud(this Site site, string name, Vector2 at, Vector2 size, bool always)
     {
-        var cloud = site.Hazard(name, at).WithVolume(size.X, size.Y);
+        var cloud = site.Hazard(name, at).WithVolume(size.X, size.Y).KeepsHeroClear();
         cloud.Shows(HazardModels.Drum);
         cloud.Emits(gas, (always ? 0.45f : 1) * size.X * size.Y, new(0, 0.4f, 0), always, extent: new(size.X, 0.3f, size.Y));
         cloud.Sounds("gas-hiss", always: true);

@@ -2,6 +2,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Tutorial;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -201,8 +202,15 @@ public sealed partial class PlayerMainCharacterController
     public void ForgetPointer() => (isLed, isUsingByPointer, goal, next, Led) = (false, false, null, null, default);
 
     /// <summary>The straight one, if any other is much longer.</summary>
-    private Vector3 WayTowards(Vector3 place) => GroundAt(place) is { } ground && HasWayTo(ground)
-        && wayToDoor.Length > LongestWayRound * (Vector3.Distance(Position, ground) + 1) ? Euler.Direction(Position, ground) : default;
+    private Vector3 WayTowards(Vector3 place) =>
+        GroundAt(place) is { } ground && HasWayTo(ground) && IsWayRound(ground) ? Euler.Direction(Position, ground) : default;
+
+    /// <summary>The way just found is much longer than the straight one.</summary>
+    private bool IsWayRound(Vector3 ground)
+    {
+        float beyond = wayToDoor.Corners.Count == 0 ? 0 : Vector3.Distance(wayToDoor.Corners[^1].Position, ground); // a shut door
+        return wayToDoor.Length + beyond > LongestWayRound * (Vector3.Distance(Position, ground) + 1);
+    }
 
     /// <summary>Through the doors on the way, or as near as he can get.</summary>
     private void GoTo(Vector3 ground)
@@ -339,8 +347,29 @@ public sealed partial class PlayerMainCharacterController
         return best;
     }
 
-    /// <summary>The first ground that he could stand on, which may be a platform above him or the yard below him. If there is none, any on his level.</summary>
+    /// <summary>Whoever points at a cupboard means the floor before it, and not the ground behind the wall at which it stands.</summary>
     private Vector3? PointedGround((Vector3 From, Vector3 Way)? aimed = null)
+    {
+        if (FirstGround(aimed) is not { } ground) return null;
+        PointerHandler.FindWay(Position, ground, wayToDoor);
+        return IsWayRound(ground) ? FootOfWhatIsSeen(aimed) ?? ground : ground;
+    }
+
+    /// <summary>The ground on the hero's side of the thing.</summary>
+    private Vector3? FootOfWhatIsSeen((Vector3 From, Vector3 Way)? aimed)
+    {
+        const float Step = 0.25f, Deepest = 2, LeastHeight = 0.1f;
+        if ((aimed ?? Camera.Main?.Ray(Controls.Pointer)) is not { } ray || new Pointing(ray).SeenPlace() is not { } seen) return null;
+        if (seen.Y - Position.Y is < LeastHeight or > FloorsApart) return null;
+        var foot = seen with { Y = Position.Y };
+        var way = Euler.Direction(foot, Position);
+        for (float before = 0; before < Deepest; before += Step)
+            if (NavQuery.Nearest(foot + way * before, Step, out var place, navAgent.Areas) && HasWayTo(place) && !IsWayRound(place)) return place;
+        return null;
+    }
+
+    /// <summary>The first ground that he could stand on, which may be a platform above him or the yard below him. If there is none, any on his level.</summary>
+    private Vector3? FirstGround((Vector3 From, Vector3 Way)? aimed)
     {
         for (float above = FloorsApart; above > -FloorsApart; above -= GrainOfFloors)
             if (PointedPlace(aimed, above) is { } place && NavQuery.Nearest(place, GrainOfFloors, out var ground, navAgent.Areas)) return ground;

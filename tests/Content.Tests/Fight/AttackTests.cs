@@ -255,6 +255,24 @@ public sealed class AttackTests : InTheRing
         Assert.False(sign.IsActive);
     }
 
+    [Theory, InlineData(0.1f, 0.05f), InlineData(0.1f, 0.8f), InlineData(1.1f, 0.1f)]
+    public void A_press_while_he_lies_is_a_blow_as_soon_as_he_stands(float after, float held)
+    {
+        Wear(Weapons_Machete);
+        var foe = Dummy(1.2f);
+        foe.movementController!.isHunting = true;
+        game.Wait(0.2f);
+        Hero.ApplyForce(-Vector3.UnitZ, 30);
+        game.Wait(after);
+        Controls.Press(Key.Space);
+        game.Wait(held);
+        Controls.Release(Key.Space);
+        game.Until(static () => !Hero.forcedOut, 3);
+        game.Until(static () => Hero.IsAttacking, 0.3f);
+        game.Wait(3);
+        Assert.Single(Blows);
+    }
+
     [Fact]
     public void A_held_key_wins_a_fight_and_wears_the_weapon_once_for_each_blow()
     {

@@ -75,6 +75,35 @@ public sealed class ClickTests
         game.Until(() => Vector3.Distance(game.HeroObject.Position, behind) < 0.5f, 10);
     }
 
+    [Fact]
+    public void A_click_on_furniture_at_a_wall_leads_to_the_floor_before_it()
+    {
+        using var game = new Playthrough("Abandoned_observer_station");
+        game.SendEnemiesHome();
+        var machine = World.FindAll<Prop>().First(static prop => prop.Model == Stock.VendingMachine).Object;
+        LocationSettings.Instance!.Interactables.RemoveAll(thing => Vector3.Distance(thing.Position, machine.Position) < 3); // it has been emptied
+        game.PutHero(machine.Position + new Vector3(2.5f, 0, -0.5f));
+        game.Wait(2);
+        ClickOn(game, machine.Position + Vector3.UnitY * 1.9f);
+        for (int i = 0; i < 20; i++)
+        {
+            game.Wait(0.1f);
+            Assert.InRange(Vector3.Distance(game.HeroObject.Position, machine.Position), 0, 3);
+        }
+        Assert.InRange(Vector3.Distance(game.HeroObject.Position, machine.Position), 0, 1.6f);
+    }
+
+    [Fact]
+    public void A_click_beyond_a_live_puddle_leads_round_it()
+    {
+        using var game = Gathering.Clearing.With(static site => site.LivePuddle(new(3, 3)));
+        float health = GameManager.Instance!.HP;
+        game.Wait(2);
+        ClickOn(game, new(5.5f, 0, 5.5f));
+        game.Until(() => Vector3.Distance(game.HeroObject.Position, new(5.5f, 0, 5.5f)) < 0.5f, 8);
+        Assert.Equal(health, GameManager.Instance.HP);
+    }
+
     private static void ClickOn(Playthrough game, Vector3 place)
     {
         Controls.MovePointer(Camera.Main!.ToScreen(place));

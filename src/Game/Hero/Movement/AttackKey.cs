@@ -77,7 +77,8 @@ internal sealed class AttackKey
 
         if (IsHeld && GameTime.Now - pressed > LongestTap) swingBefore = null;
         bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && hero.Heading == default;
-        isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
+        if (hero.forcedOut && isFirstBlowDue) pressed = GameTime.Now; // it waits until he is up
+        else isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
         if (isDown && (isWon || !(isOffered && (IsHeld || isNextBlowDue || isFirstBlowDue)))) Release(hero, isWon);
 
         // Held on, it then goes on to somebody calm, but never to an animal or a plant.

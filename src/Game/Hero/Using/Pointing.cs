@@ -95,7 +95,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     }
 
     /// <summary>Where the pointer meets the first thing, and not the ground under it.</summary>
-    private Vector3? SeenPlace()
+    public Vector3? SeenPlace()
     {
         float nearest = float.MaxValue;
         foreach (var prop in World.FindAll<Prop>()) IsSeenBefore(ref nearest, prop);
