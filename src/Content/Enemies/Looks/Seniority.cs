@@ -19,7 +19,7 @@ internal static class Seniority
         new(Rgb(0xFF9A2E), 2, 0.38f, Rgb(0xB0A04E), Rust * 0.8f, 0.15f),
         new(Violet, 3, 0.52f, Rgb(0x8A6CA6), Bruise * 0.6f, 0.4f),
         new(Rgb(0x35E6B6), 3, 0.55f, Rgb(0x62A08A), Teal * 0.55f, 0.45f),
-        new(Rgb(0xFF4B26), 3, 0.58f, Rgb(0x6A5A56), Ash * 0.55f, 0.35f),
+        new(Rgb(0xF02440), 3, 0.58f, Rgb(0x6A5A56), Ash * 0.55f, 0.35f),
     ];
 
     public static CreatureModel Model(Nature nature, Tier tier, float size)
@@ -66,10 +66,28 @@ internal static class Seniority
             for (int i = 0; i < sign.Crystals; i++)
             {
                 Vector3 foot = root + next * i, tip = foot + Vector3.Normalize(way + new Vector3(0, 0, -0.5f * i)) * (sign.Length * (1 - 0.18f * i));
-                var waist = Vector3.Lerp(foot, tip, 0.55f);
-                kit.On(Bone.Chest).Shine(sign.Glow * 0.8f, 0.2f).Tube(foot, waist, sign.Length * 0.14f, sign.Length * 0.2f, 4).Shine(sign.Glow, 0.4f)
-                    .Tube(waist, tip, sign.Length * 0.2f, 0, 4);
+                Crystal(kit.On(Bone.Chest), foot, tip, sign.Length * 0.16f, sign.Glow);
             }
         });
+    }
+
+    /// <summary>
+    /// A column cut to a short point, with dark and pale faces along all of it: one that tapers from the foot, in one colour, would pass for a flame.
+    /// </summary>
+    private static void Crystal(MeshKit kit, Vector3 foot, Vector3 tip, float radius, Vector3 colour)
+    {
+        const int Sides = 5;
+        int first = kit.Corners.Count;
+        var shoulder = Vector3.Lerp(foot, tip, 0.7f);
+        kit.Shine(colour, 0.35f).Tube(foot, shoulder, radius * 0.7f, radius, Sides).Tube(shoulder, tip, radius, 0, Sides);
+        var aside = Vector3.Normalize(Vector3.Cross(tip - foot, new(0.3f, 0.2f, 1)));
+        for (int i = first; i < kit.Corners.Count; i++)
+        {
+            var corner = kit.Corners[i];
+            float along = Math.Clamp(1.4f * Vector3.Dot(corner.Place - foot, tip - foot) / (tip - foot).LengthSquared(), 0, 1);
+            float pale = Vector3.Dot(corner.Normal, aside);
+            var face = pale > 0.35f ? Vector3.Lerp(colour, Vector3.One, 0.55f * pale * along) : colour * (0.9f + 0.3f * pale);
+            kit.Corners[i] = corner with { Colour = face * float.Lerp(0.5f, 1.2f, along) };
+        }
     }
 }

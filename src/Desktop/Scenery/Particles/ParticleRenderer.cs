@@ -21,8 +21,8 @@ internal sealed unsafe partial class ParticleRenderer
     private static readonly (float Within, Vector3 Young, Vector3 Old, float Until)[] inFlames =
     [
         (0, default, default, 1),
-        (0.55f, new(1, 0.84f, 0.24f), new(1, 0.46f, 0.06f), 0.9f),
-        (0.85f, new(1, 0.97f, 0.72f), new(1, 0.74f, 0.18f), 0.7f),
+        (0.4f, new(1, 0.86f, 0.26f), new(1, 0.5f, 0.06f), 0.9f),
+        (0.65f, new(1.5f, 1.45f, 1.05f), new(1.2f, 0.95f, 0.3f), 0.75f),
     ];
 
     private const int Capacity = ParticleLife.Limit * 6 + 30000;
