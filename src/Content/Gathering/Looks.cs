@@ -78,7 +78,7 @@ internal static class Looks
 
     /// <summary>Both are made from one set of faces, so that nothing is worked out at the moment of the fall.</summary>
     private static (Model, Model) Crown(Lazy<MeshKit> faces) =>
-        (new(() => new MeshKit().Add(faces.Value, default), tall: true), new(() => Timberwood.WithUndersides(faces.Value), tall: true, loose: true));
+        (new(() => new MeshKit().Add(faces.Value, default), tall: true), new(() => Timberwood.WithUndersides(faces.Value), tall: true, loose: true) { StaysWhole = true });
 
     private static Rock RockOf(int seed, Vector3 rock, Vector3? ore) => new(
         [.. Enumerable.Range(0, Outcrops.Stages).Select(stage => new Model(() => Outcrops.Rock(seed, stage, rock, ore), shade: 1.1f))],
