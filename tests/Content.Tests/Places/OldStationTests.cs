@@ -8,6 +8,8 @@ public sealed class OldStationTests
 
     private static DoorObject Door => World.FindObject("Store door")!.Need<DoorObject>();
 
+    private static LockpickObject Keyhole => Door.Object.GetInChildren<LockpickObject>()!;
+
     private static void ComeToTheDoor(Playthrough game) => game.PutHero(Door.Position - Vector3.UnitX * 1.2f);
 
     [Fact]
@@ -24,16 +26,16 @@ public sealed class OldStationTests
     public void Whoever_has_laid_the_watchman_to_rest_has_the_key_of_the_store_and_finds_the_sabre_in_it()
     {
         using var game = new Playthrough(nameof(SceneName.Abandoned_observer_station));
-        ComeToTheDoor(game);
-        game.Wait(1);
-        Assert.False(Door.IsOpen);
+        game.Restart();
+        Assert.StartsWith("Pick the lock", Keyhole.Prompt, StringComparison.Ordinal);
 
         Watchman.TakeDamage(5000, DamageType.None);
         game.SendEnemiesHome();
         game.PutHero(new(-1, 0, 18));
         game.Restart(); // he keeps it
         ComeToTheDoor(game);
-        game.Use(Door.Object.GetInChildren<LockpickObject>()!, static () => Door.IsOpen);
+        Assert.StartsWith("Unlock", Keyhole.Prompt, StringComparison.Ordinal);
+        game.Use(Keyhole, static () => Door.IsOpen);
         Assert.Null(World.Find<Locker>());
         Assert.Contains(World.FindAll<LocationSavingObject>().Find(static one => one.UniqueName == "Observed weapons")!.Object.GetInChildren<BoxTrigger>()!.items.OfType<InventoryItemBase>(),
             static item => item.ID == (uint)Weapons_OfficersSabre);

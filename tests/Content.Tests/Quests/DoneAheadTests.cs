@@ -55,5 +55,20 @@ public class DoneAheadTests
         QuestNodeState State() => QuestBook.Find(Id)!.Running!.GetNode(Step)!.State;
     }
 
+    [Fact]
+    public void The_trail_at_Old_Station_ends_where_he_has_looked_at_the_helmet()
+    {
+        const string Id = "Main_SearchForRebelsAbandonedStation", Step = "FindFifthNpc";
+        using var game = WestScriptTests.Begin(Id, Step, nameof(SceneName.Abandoned_observer_station), out _);
+        game.SendEnemiesHome();
+        var helmet = ((Objective.Use)QuestBook.Find(Id)!.Running!.GetNode(Step)!.Objective!).Thing;
+        game.PutHero(helmet.Object!.Position + new Vector3(-1, 0, 0), helmet.Object);
+        game.Wait(4);
+        Assert.Equal(QuestNodeState.Active, State());
+        game.Use(helmet.Interaction!, () => State() == QuestNodeState.True);
+
+        QuestNodeState State() => QuestBook.Find(Id)!.Running!.GetNode(Step)!.State;
+    }
+
     private static string Said() => QuestBook.Find(HomeOfTheFirstDays.FirstAid)!.Running!.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().First().Text;
 }
