@@ -15,7 +15,8 @@ internal sealed class GoodAsUsed() : GuidedStory("Main_RepairWeapon")
             .OnDone(Wear(Weapons_LetterOpener, share: 0.8f));
         var repair = Or(Mend("Repair"), () => !IsCarried(Resources_WeaponRepairKit));
         HintedInBag(repair, Resources_WeaponRepairKit, "Use", "Kit", () => true);
-        Hinted(repair, ("RepairKit/RepairButton", "Mend"));
+        Advised(repair, static () => ItemWindows.Existing<RepairKitUI>() is { repairButton.Kind: ButtonKind.Main }
+            ? [TutorialScreen.Advice("RepairKit/RepairButton", "Mend")] : []);
 
         Reward(experience: 150, gold: 5);
     }

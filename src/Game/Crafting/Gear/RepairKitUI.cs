@@ -66,7 +66,9 @@ public sealed class RepairKitUI : GearServiceWindow
         readings[0].Slider.Object.Parent!.SetActive(currentItem != null);
         if (currentItem is not { } item) return;
         float before = 100 * item.DurabilityPercentage, after = 100f * LeftBy(item, item.repair + incrementRepair) / item.MaxDurability;
-        restoreDescription.Term = CanRepair2() ? "Inventory/RepairKitRestore_Text" : "Inventory/NonRepair_Text";
+        repairButton.Kind = IsWorthAKit(item) ? ButtonKind.Main : ButtonKind.Plain;
+        if (!CanRepair2()) restoreDescription.Term = "Inventory/NonRepair_Text";
+        else restoreDescription.Term = IsWorthAKit(item) ? "Inventory/RepairKitRestore_Text" : "Inventory/PoorRepair_Text";
         restoreDescription.SetValue("restoreDurability", $"+{MathF.Round(after - before)}%");
         loseDescription.Term = CanRepair2() ? "Inventory/RepairKitLose_Text" : "Inventory/MaxDurability_Text";
         loseDescription.SetValue("CategoryName", item.categoryNameLocalize);
