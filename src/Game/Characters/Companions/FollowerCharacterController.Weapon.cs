@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using static Tavrel.Game.Characters.BaseMovementController;
 
@@ -49,6 +50,7 @@ public sealed partial class FollowerCharacterController
             if (TakeGiven(quest, tag) is not { } lent) continue;
             foreach (var follower in World.FindAll<FollowerCharacterController>())
                 if (follower.GivenTag == tag && follower.quest == null) follower.EquipWeaponItem(null);
+            Status.Instance?.AddItemInfo(lent, 1);
             RequestedItemsKeeper.Return(lent);
         }
     }
