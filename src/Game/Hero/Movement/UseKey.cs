@@ -13,8 +13,8 @@ internal sealed class UseKey
     /// <summary>Right after a talk, and to send him off to something, it has to be held for so long.</summary>
     private const float SecondsToHold = 0.4f;
 
-    /// <summary>Picking takes long enough to let go meanwhile. He only has to look round.</summary>
-    private const float SecondsBetweenPlants = 0.05f;
+    /// <summary>Whoever lets go as he picks one has had enough.</summary>
+    private const float SecondsBetweenPlants = 0.25f;
 
     /// <summary>The hero has been told to use something, and not yet to stop.</summary>
     private bool isDown;
