@@ -146,6 +146,11 @@ internal sealed partial class Newcomer
             var stand = StandAt(part) ?? part.Position;
             if (Approach(() => stand, () => !IsHunted && Hero.interactionTarget == part.Object && Away(part) < 1.5f))
                 Hold(GameKeys.Interact, Within(20, () => part.IsBroken || IsHunted), 21, "breaking " + part.Name);
+            else if (!IsHunted && Hero.interactionTarget?.Get<RaidBreakableObject>() is { IsBroken: false } offered) // it stands nearer, and opens a way too
+            {
+                Hold(GameKeys.Interact, Within(20, () => offered.IsBroken || IsHunted), 21, "breaking " + offered.Name);
+                return offered.IsBroken;
+            }
         }
         Keep(() => { }, () => Hero.movementController.State != CharacterState.Interacting, 5, "ending the blow");
         return part.IsBroken;
