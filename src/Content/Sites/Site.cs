@@ -9,6 +9,9 @@ public sealed partial class Site
     /// <summary>The name of what marks a spot that is reserved.</summary>
     public const string ReservedSpot = "Reserved spot";
 
+    /// <summary>Whoever fights behind a fire is seen through it.</summary>
+    private static readonly ParticleStyle thinSmoke = ParticleStyle.Smoke with { Alpha = 0.4f, SizeTo = 0.3f, Life = 2.4f };
+
     private readonly TakenSpots taken = new();
 
     public Terrain Land { get; }
@@ -102,7 +105,7 @@ public sealed partial class Site
     {
         var fire = new SceneObject("Fire", Ground) { LocalPosition = new(x, y, z) };
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Fire; e.Rate = 48; });
-        new SceneObject("Smoke", fire) { LocalPosition = new(0, 0.8f, 0) }.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Smoke; e.Rate = 4.5f; });
+        new SceneObject("Smoke", fire) { LocalPosition = new(0, 0.8f, 0) }.Add<ParticleEmitter>(e => { e.Kind = thinSmoke; e.Rate = 4.5f; });
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Spark; e.Rate = 7; });
         var glow = new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
             .Add<PointLight>(lamp => { lamp.Light = light ?? new(7.5f, 3.1f, 0.9f); lamp.Reach = reach; lamp.Intensity = 0.85f; lamp.ByDay = 0.5f; });
