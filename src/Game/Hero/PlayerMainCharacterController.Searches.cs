@@ -1,9 +1,7 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Inventory;
-using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 

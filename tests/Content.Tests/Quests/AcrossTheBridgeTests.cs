@@ -142,7 +142,7 @@ public class AcrossTheBridgeTests
         QuestJournal.Instance!.FindQuest(ThirstForEternalLife.QuestId)!.GetNode("LeadOut")!.SetState(QuestNodeState.True);
         game.Until(static () => InventoryManager.Find((uint)ItemName.Weapons_BoneAx) != null, 3);
         Assert.Null(assistant.inventoryWeapon);
-        Assert.Equal(1, InventoryManager.FindAll((uint)ItemName.Weapons_BoneAx).Count());
+        Assert.Single(InventoryManager.FindAll((uint)ItemName.Weapons_BoneAx));
     }
 
     [Fact]
