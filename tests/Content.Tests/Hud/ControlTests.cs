@@ -87,7 +87,7 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void An_empty_pocket_shows_and_uses_the_bags_bandages_before_pills_and_stronger_cures()
+    public void An_empty_pocket_shows_and_uses_what_suits_the_wound_from_the_bag_and_pills_last()
     {
         State.SaveHP(10);
         Give(ItemName.Heal_Buffout, 2);
@@ -99,10 +99,13 @@ public sealed class ControlTests : AtTheHud
         Assert.Equal(ItemManager.database[ItemName.Heal_FirstAidKit]!.icon, Hud.PocketButton.Item!.Icon);
         Give(ItemName.Heal_Bandages, 3);
         game.Wait(0.1f);
+        Assert.Equal(ItemManager.database[ItemName.Heal_FirstAidKit]!.icon, Hud.PocketButton.Item!.Icon);
+        State.SaveHP(70);
+        game.Wait(0.1f);
         Assert.Equal(ItemManager.database[ItemName.Heal_Bandages]!.icon, Hud.PocketButton!.Item!.Icon);
         Assert.Equal("bag", Hud.PocketButton.Item.ComesFrom);
         game.Press(GameKeys.Pocket);
-        game.Until(() => State.HP > 10, 3);
+        game.Until(() => State.HP > 70, 3);
         Assert.Equal(2, Hud.PocketButton.Item!.Count);
     }
 

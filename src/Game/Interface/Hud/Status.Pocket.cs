@@ -20,6 +20,9 @@ public sealed partial class Status
 
     private bool hasBagChanged = true;
 
+    /// <summary>The health that he lacked when the pocket was last shown.</summary>
+    private int shownLack;
+
     public Slot? PocketButton;
 
     /// <summary>What the pocket's key uses: what lies there, or else medicine from the bag.</summary>
@@ -38,6 +41,7 @@ public sealed partial class Status
     public void ShowPocket()
     {
         hasBagChanged = false;
+        shownLack = Lack;
         var item = InventoryManager.GetCurrentSkillbarItem();
         SetPocket(item, item?.currentStackSize ?? 0);
     }
@@ -97,13 +101,23 @@ public sealed partial class Status
         Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
             ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(action).Cap()));
 
+    /// <summary>Health that medicine could give back.</summary>
+    private static int Lack => GameManager.Instance is { } state ? (int)(state.MostAfterEating - state.HP) : 0;
+
     /// <summary>
-    /// In the bag, the smallest remedy first. Then what is hardly one, whatever goes on working for a while, as that is rare and for whoever chooses
-    /// it, and last what a task wants.
+    /// In the bag, the strongest remedy of which nothing is lost comes first, and then the smallest. Then what is hardly one, whatever goes on working for a
+    /// while, as that is rare and for whoever chooses it, and last what a task wants.
     /// </summary>
-    private static IEnumerable<InventoryItemBase> Medicines => InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)
-        .OrderBy(IsWanted).ThenBy(static own => Boosters(own).Any()).ThenBy(static own => own.Healing < LeastRemedy)
-        .ThenBy(static own => own.Healing < LeastRemedy ? -own.Healing : own.Healing);
+    private static IEnumerable<InventoryItemBase> Medicines
+    {
+        get
+        {
+            int lack = Lack;
+            return InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)
+                .OrderBy(IsWanted).ThenBy(static own => Boosters(own).Any()).ThenBy(static own => own.Healing < LeastRemedy)
+                .ThenBy(own => own.Healing > lack).ThenBy(own => own.Healing < LeastRemedy || own.Healing <= lack ? -own.Healing : own.Healing);
+        }
+    }
 
     private static bool IsWanted(InventoryItemBase item) =>
         InventoryManager.instance?.box is { } box && box.IsWanted((ItemName)item.ID) && !box.IsToBeUsed((ItemName)item.ID);
