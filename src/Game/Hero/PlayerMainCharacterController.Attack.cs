@@ -28,7 +28,7 @@ public sealed partial class PlayerMainCharacterController
     public bool AwaitsAnEnemy => IsMovingToAttack && (State == CharacterState.Idle || movementController.WaitsBeforeDanger);
 
     /// <summary>An enemy has just fallen, and until then no press is for somebody calm, unless the pointer is on that one.</summary>
-    internal double IsOnGuardUntil { get; set; }
+    internal double OnGuardUntil { get; set; }
 
     private readonly List<Collider> around = [];
     private double toldOfToolUntil;
@@ -47,7 +47,7 @@ public sealed partial class PlayerMainCharacterController
     /// under the ground. He strikes where he stands.
     /// </summary>
     private bool IsSpared(BaseCharacterController calm) => (calm.CanWait || !Reaches(calm))
-        && (GameTime.Now < IsOnGuardUntil && !PointsAt(calm) || IsHunterBelowBefore(calm));
+        && (GameTime.Now < OnGuardUntil && !PointsAt(calm) || IsHunterBelowBefore(calm));
 
     private bool IsHunterBelowBefore(BaseCharacterController foe)
     {

@@ -132,11 +132,7 @@ public sealed class BossFightTests
     [Fact]
     public void Who_quits_in_the_volunteers_room_is_back_before_its_door()
     {
-        using var game = InTheBunker();
-        game.SendEnemiesHome();
-        game.PutHero(new(12, 0, 22));
-        var door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
-        game.Use(door, () => door.IsOpen);
+        using var game = AtTheVolunteers(out _);
         game.PutHero(new(18, 0, 30));
         game.Wait(1);
         game.Restart();
@@ -148,11 +144,7 @@ public sealed class BossFightTests
     [Fact]
     public void A_letter_from_home_seats_the_volunteer_once_and_he_turns_at_the_eleventh_step()
     {
-        using var game = InTheBunker();
-        game.SendEnemiesHome();
-        game.PutHero(new(12, 0, 22));
-        var door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
-        game.Use(door, () => door.IsOpen);
+        using var game = AtTheVolunteers(out var door);
         var boss = World.Find<VolunteerController>()!;
         game.PutHero(new(14, 0, 27));
         game.Until(() => !door.IsOpen, 2);
@@ -175,17 +167,24 @@ public sealed class BossFightTests
     [Fact]
     public void The_volunteer_marks_time_at_the_beams()
     {
-        using var game = InTheBunker();
-        game.SendEnemiesHome();
-        game.PutHero(new(12, 0, 22));
-        var door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
-        game.Use(door, () => door.IsOpen);
+        using var game = AtTheVolunteers(out _);
         var boss = World.Find<VolunteerController>()!;
         float beams = World.FindObject("Beams stop")!.Position.X;
         game.PutHero(new(beams + 1.5f, 0, 32));
         game.Until(() => boss.animator.StateName == "Run", 20);
         game.Until(() => boss.animator.StateName == "Turn", 3);
         Assert.True(boss.Position.X > beams, $"he stands at {boss.Position.X}, the beams at {beams}");
+    }
+
+    /// <summary>The hero has just opened his door.</summary>
+    private static Playthrough AtTheVolunteers(out DoorObject door)
+    {
+        var game = InTheBunker();
+        game.SendEnemiesHome();
+        game.PutHero(new(12, 0, 22));
+        var opened = door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
+        game.Use(opened, () => opened.IsOpen);
+        return game;
     }
 
     private static Playthrough InTheBunker() => new(nameof(SceneName.Military_bunker),

@@ -30,7 +30,7 @@ public sealed class EnemySigns : Component
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;
-    private IRunsALane? rush;
+    private IRunsALane? lane;
     private CallAttack? call;
     private double wondered = double.NegativeInfinity;
     private float hunted, aside, faint, side = 1;
@@ -86,7 +86,7 @@ public sealed class EnemySigns : Component
 
     protected override void Started()
     {
-        rush = Object.Get<IRunsALane>();
+        lane = Object.Get<IRunsALane>();
         call = Object.Get<CallAttack>();
     }
 
@@ -110,8 +110,8 @@ public sealed class EnemySigns : Component
         faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
         if (strikes || slams) LieOnHisFloor();
         blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint));
-        if (rush != null) slam?.Size = slam.Size with { Z = rush.Length };
-        if (rush is { ToRun: > 0 }) slam?.Show(true, 1, left: rush.ToRun / rush.Length);
+        if (lane != null) slam?.Size = slam.Size with { Z = lane.Length };
+        if (lane is { ToRun: > 0 }) slam?.Show(true, 1, left: lane.ToRun / lane.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);

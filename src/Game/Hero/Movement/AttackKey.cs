@@ -82,8 +82,8 @@ internal sealed class AttackKey
         if (isDown && (isWon || !(isOffered && (IsHeld || isNextBlowDue || isFirstBlowDue)))) Release(hero, isWon);
 
         // Held on, it then goes on to somebody calm, but never to an animal or a plant.
-        if (isDown && foe is { CanWait: true } && GameTime.Now < hero.IsOnGuardUntil)
-            hero.IsOnGuardUntil = Math.Max(hero.IsOnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
+        if (isDown && foe is { CanWait: true } && GameTime.Now < hero.OnGuardUntil)
+            hero.OnGuardUntil = Math.Max(hero.OnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
 
         // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
         if (isDown && !hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))
@@ -97,7 +97,7 @@ internal sealed class AttackKey
         if (foe is { IsDead: true } or { Object.Tag: SceneObject.Untagged }) // a gun breaks, and nobody in it dies
         {
             fallen = GameTime.Now;
-            if (!foe.CanWait) hero.IsOnGuardUntil = fallen + SecondsOnGuard; // also after one who never saw him
+            if (!foe.CanWait) hero.OnGuardUntil = fallen + SecondsOnGuard; // also after one who never saw him
             isHeldOn |= isDown;
             swingBefore = null;
         }
