@@ -44,6 +44,9 @@ public sealed class Animator : Component, IPoser
     public float GetFloat(string name) => Get(name);
     public bool HasParameter(string name) => controller?.Plan.Find(name) >= 0;
 
+    /// <summary>Whether they are as a transition with that condition would have them.</summary>
+    public bool Holds(string when) => Array.TrueForAll(StateCondition.PartsOf(when), part => StateCondition.Parse(part) is var one && one.Holds(Get(one.Name)));
+
     // ---- States ----
 
     public string StateName => Base?.State.Name ?? "";

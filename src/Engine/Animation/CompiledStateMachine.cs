@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tavrel.Engine.Animation;
 
 /// <summary>A state machine and all that is laid over it, made ready to be played: names have become numbers.</summary>
@@ -58,7 +56,7 @@ internal sealed class CompiledStateMachine
 
     internal sealed class Way
     {
-        private readonly List<(int Value, char Test, float Than, bool IsTrigger)> conditions = [];
+        private readonly List<(int Value, StateCondition Condition, bool IsTrigger)> conditions = [];
         private readonly bool atEnd;
 
         public int To { get; }
@@ -69,16 +67,13 @@ internal sealed class CompiledStateMachine
             To = machine.IndexOf(transition.To);
             Fade = transition.Fade;
             if (To < 0) throw new ArgumentException($"A transition leads to {transition.To}, which is no state.");
-            foreach (var part in transition.When.Split('&', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            {
-                int test = part.IndexOfAny(['=', '>', '<']);
+            foreach (string part in StateCondition.PartsOf(transition.When))
                 if (part == "end") atEnd = true;
-                else if (test > 0)
-                    conditions.Add((plan.Know(part[..test].TrimEnd()), part[test],
-                        float.Parse(part[(test + 1)..], CultureInfo.InvariantCulture), false));
-                else if (part[0] == '!') conditions.Add((plan.Know(part[1..]), '=', 0, false));
-                else conditions.Add((plan.Know(part), '!', 0, triggers.Contains(part)));
-            }
+                else
+                {
+                    var condition = StateCondition.Parse(part);
+                    conditions.Add((plan.Know(condition.Name), condition, triggers.Contains(part)));
+                }
         }
 
         /// <summary>Whether it is open; if so, its triggers are used up.</summary>
@@ -86,15 +81,14 @@ internal sealed class CompiledStateMachine
         {
             if (atEnd && !hasEnded) return false;
             bool triggered = false;
-            foreach (var (value, test, than, isTrigger) in conditions)
+            foreach (var (value, condition, isTrigger) in conditions)
             {
-                float now = values[value];
-                if (!(test switch { '=' => now == than, '>' => now > than, '<' => now < than, _ => now != 0 })) return false;
+                if (!condition.Holds(values[value])) return false;
                 triggered |= isTrigger;
             }
             // A flag that stays set must not begin the same state again and again.
             if (To == from && !triggered && !atEnd) return false;
-            foreach (var (value, _, _, isTrigger) in conditions) if (isTrigger) values[value] = 0;
+            foreach (var (value, _, isTrigger) in conditions) if (isTrigger) values[value] = 0;
             return true;
         }
     }

@@ -40,7 +40,7 @@ internal sealed class Carries : Component
     {
         if (weapon == next) return;
         weapon = next;
-        style = Array.Find(Styles.All, one => one.Fits(hero.animator)) ?? Styles.Fists;
+        style = Array.Find(Styles.All, one => hero.animator.Holds(one.When)) ?? Styles.Fists;
         style.Carried?.Fill(carried);
         (style.Guard with { Twist = 0 }).Fill(ready);
     }

@@ -24,14 +24,6 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     /// <summary>How the weapon is held while he stands and goes; none for bare hands.</summary>
     public Stance? Carried { get; init; }
 
-    /// <summary>Whether it is for the weapon that an animator knows of.</summary>
-    public bool Fits(Animator body)
-    {
-        foreach (string part in When.Split('&'))
-            if (part.Split('=', StringSplitOptions.TrimEntries) is [var name, var value] && body.GetInt(name) != int.Parse(value, CultureInfo.InvariantCulture)) return false;
-        return true;
-    }
-
     /// <summary>When a blow lands, in the time of its clip, for weapons of this attack speed or more.</summary>
     public static float InTime(float attackSpeed) => LandsWithin * attackSpeed;
 
