@@ -93,7 +93,7 @@ public static partial class HudScreen
         status.ItemFeed.Object.Add<StandsByTheHero>();
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.HasToWait = static () => QuestAlertUI.Instance is { IsVisible: true } or { IsAboutToTell: true };
-        status.EXPFeed.Area.At(Edge + 532, Edge + 2, 200, 40);
+        status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
 
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
