@@ -377,7 +377,6 @@ public sealed class ControlTests : AtTheHud
     [Fact]
     public void Words_go_aside_for_an_enemy_who_comes_under_them()
     {
-        Camera.Screen = InterfaceSystem.Current.WindowSize;
         Hud.QuestMessageText!.Show("He is digging, with his back to me.", 9);
         game.Wait(0.3f);
         var words = Hud.QuestMessageText.Area;
@@ -447,7 +446,6 @@ public sealed class ControlTests : AtTheHud
     [InlineData("Health"), InlineData("Belt"), InlineData("Minimap")]
     public void What_is_read_in_fights_stays_solid_before_an_enemy(string name)
     {
-        Camera.Screen = InterfaceSystem.Current.WindowSize;
         var part = Hud.Object.FindDescendant(name)!.Need<ElementGroup>();
         var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
         enemy.movementController!.HasTakenDamage = true;
@@ -471,7 +469,6 @@ public sealed class ControlTests : AtTheHud
     /// <summary>On the HUD, as soon as the story has begun.</summary>
     private Area CardOfATask()
     {
-        Camera.Screen = InterfaceSystem.Current.WindowSize;
         var story = Quests.TestQuests.Define("Story");
         story.Labels.Add("Main");
         story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));

@@ -26,7 +26,6 @@ public sealed class LowLullTests : IDisposable
     [Fact]
     public void Who_waves_the_hero_in_is_seen_beside_the_words_about_him()
     {
-        Camera.Screen = InterfaceSystem.Current.WindowSize;
         game.Until(() => QuestWindows.IsTalk, 10);
         game.Wait(3);
         var rid = World.FindAll<ISpeaker>().Find(person => person.IsKnownAs(TypeCharacter.RebelRid))!;

@@ -20,7 +20,7 @@ public static class HerosPlace
     /// So far above the middle: the bar of the HUD lies over the ground that is nearest to the player. Any higher, and whoever comes from above would be
     /// seen late, under the enemy's panel.
     /// </summary>
-    private const float AboveTheMiddle = 0.15f;
+    private const float AboveTheMiddle = 0.2f;
 
     /// <summary>He never leaves this part of the picture: its middle third, and half the way to the upper edge.</summary>
     private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f, 1 / 2f);
