@@ -3,6 +3,7 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Startup;
 
 namespace Tavrel.Game.Hero;
 

@@ -4,6 +4,7 @@ using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Startup;
 
 namespace Tavrel.Game.Interface;
 

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Startup;
 
 namespace Tavrel.Game.Interface;
 

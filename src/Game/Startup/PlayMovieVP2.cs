@@ -1,6 +1,6 @@
 using Tavrel.Game.Backend;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>An opening that can be skipped.</summary>
 public sealed class PlayMovieVP2 : PlayIntro

@@ -1,11 +1,12 @@
 using GlobalMap;
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Game.WorldMap;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>
 /// Chooses where the game begins: with the opening if it is new, in the hospital until he has left it, where his death holds him,

@@ -1,6 +1,6 @@
 using Tavrel.Inventory;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>Switches a platform's services on, one after another, and has the heaviest window made meanwhile. Then the main menu comes.</summary>
 public sealed class LoadMainMenu : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Startup;
 
 /// <summary>The picture and the music behind all steps of the start. The first one stays until the loading screen is there.</summary>
 public sealed class TitleScreen : Component

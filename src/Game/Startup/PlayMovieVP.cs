@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>A film that is part of the furniture. Space starts it, holds it and lets it go on.</summary>
 public sealed class PlayMovieVP : Component

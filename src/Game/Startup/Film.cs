@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>Drawn pictures that follow each other, with slow movement, sound and a few lines.</summary>
 public sealed record Film(params Shot[] Shots)

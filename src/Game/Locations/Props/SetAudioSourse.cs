@@ -1,6 +1,6 @@
-using Tavrel.Game.Locations;
+using Tavrel.Game.Core;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Routes a scene's sounds to the effects group, and moves them to where a following camera hears them.</summary>
 public sealed class SetAudioSourse : Component

@@ -1,7 +1,8 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>A weapon to read about while waiting.</summary>
 /// <param name="WeaponPrefab">The template that shows it.</param>

@@ -1,7 +1,8 @@
 using Tavrel.Game.Backend;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>
 /// The first step of every run: marks a new player, asks for his agreement, and asks the configured addresses whether this version may

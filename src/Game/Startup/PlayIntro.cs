@@ -1,7 +1,8 @@
 using Tavrel.Game.Backend;
+using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>The opening of a new game: plays once, and leads to the first place.</summary>
 public class PlayIntro : Component

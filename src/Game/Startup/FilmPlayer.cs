@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Startup;
 
 /// <summary>Shows a <see cref="Film"/> once.</summary>
 public sealed class FilmPlayer : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Startup;
 
 /// <summary>A new game speaks the language of the computer, if somebody has written its texts.</summary>
 public sealed class SetSystemLanguage : Component

@@ -1,8 +1,9 @@
 using System.Globalization;
 using System.Text.Json;
+using Tavrel.Game.Core;
 using Tavrel.Game.LiveOps;
 
-namespace Tavrel.Game.Core;
+namespace Tavrel.Game.Startup;
 
 /// <summary>What a server tells the game at its start: <c>{"items":[{"key":"min_ver_android","value":"2.4.0"}]}</c>.</summary>
 internal sealed class StartParameters(Dictionary<string, string> values)

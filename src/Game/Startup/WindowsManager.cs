@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Startup;
 
 /// <summary>The main menu: gives a player without a name one, and sends him on once he has seen the title.</summary>
 public sealed class WindowsManager : Component

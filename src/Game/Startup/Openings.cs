@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Startup;
 
 /// <summary>A new game begins in the hospital, or in the plane for whoever asks for training. He is nobody's neighbour yet.</summary>
 public static class Openings
