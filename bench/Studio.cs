@@ -40,6 +40,7 @@ internal sealed class Studio : IDisposable
     {
         PlatformServices.Device.Display.Quality = PictureQuality.High;
         Raylib.BeginDrawing();
+        InterfaceSystem.Current.Resize(width, height);
         renderer.Draw(isSeen ? width : width / 8, isSeen ? height : height / 8);
         renderer.Show();
     }

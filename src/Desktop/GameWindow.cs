@@ -117,6 +117,7 @@ public sealed partial class GameWindow
     private void Draw()
     {
         BeginDrawing();
+        InterfaceSystem.Current.Resize(GetRenderWidth(), GetRenderHeight());
         if (Camera.Main != null || session.Now > TitleAloneUntil) world ??= new();
         if (world is null) DrawRectangle(0, 0, GetRenderWidth(), GetRenderHeight(), Color.Black);
         else world.Draw(GetRenderWidth(), GetRenderHeight());

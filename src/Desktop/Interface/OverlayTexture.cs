@@ -23,9 +23,7 @@ public sealed class OverlayTexture : IDisposable
     /// <summary>Brings the interface up to date.</summary>
     public void Update()
     {
-        var system = InterfaceSystem.Current;
-        system.Resize(GetRenderWidth(), GetRenderHeight());
-        var changed = system.Redraw(out var overlay);
+        var changed = InterfaceSystem.Current.Redraw(out var overlay);
         if (texture.Width != overlay.Width || texture.Height != overlay.Height) Begin(overlay);
         for (int i = 0; i < changed.Count; i++) Send(overlay, changed[i]);
     }

@@ -29,6 +29,7 @@ public sealed partial class WorldRenderer
     private readonly List<(Vector2 Low, Vector2 High)> outlines = [];
     private readonly List<Vector4> casters = [];
     private RenderTarget? canvas;
+    private (int Width, int Height) size;
     private TerrainMesh? ground;
     private Sky sky;
     private CameraView view;
@@ -46,7 +47,7 @@ public sealed partial class WorldRenderer
     public void Draw(int width, int height)
     {
         Rlgl.DrawRenderBatchActive();
-        Camera.Screen = new(width, height);
+        size = (width, height);
         isDrawn = Camera.Main != null;
         if (Camera.Main is not { } camera)
         {
@@ -94,7 +95,7 @@ public sealed partial class WorldRenderer
     {
         if (!isDrawn) return;
         creatures.AddOutlines(outlines);
-        finish.Draw(canvas!, (int)Camera.Screen.X, (int)Camera.Screen.Y, outlines, quality.IsSmooth);
+        finish.Draw(canvas!, size.Width, size.Height, outlines, quality.IsSmooth);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(Back);

@@ -10,8 +10,8 @@ public sealed class Camera : Component
 
     public static Camera? Main => all.Value is { Count: > 0 } cameras ? cameras[^1] : null;
 
-    /// <summary>Size of the picture in pixels.</summary>
-    public static Vector2 Screen { get; set; } = new(1280, 720);
+    /// <summary>Size of the picture in pixels: it fills the window.</summary>
+    public static Vector2 Screen => InterfaceSystem.Current.WindowSize;
 
     /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView { get; set; } = 30;

@@ -139,7 +139,6 @@ internal sealed partial class Playthrough : IDisposable
         LiveOpsConfig.Source.Value = null; // no calendar pops up and no task pays, unless the test furnishes them
         furnish?.Invoke();
         prepare?.Invoke();
-        Camera.Screen = InterfaceSystem.Current.WindowSize;
         GameContent.Begin(scene);
         if (Atlas.Knows(scene)) Arrive(scene);
         else Wait(3 * Frame);

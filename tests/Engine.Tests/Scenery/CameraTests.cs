@@ -7,7 +7,7 @@ public class CameraTests
     public CameraTests()
     {
         World.Begin(1);
-        Camera.Screen = new(1280, 720);
+        InterfaceSystem.Current.Resize(1280, 720);
         camera = new SceneObject("Camera").Add<Camera>();
     }
 
