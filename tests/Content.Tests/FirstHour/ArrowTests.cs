@@ -4,7 +4,7 @@ using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>Where the arrow leads.</summary>
-public class ArrowTests : AtHome
+public class ArrowTests : WithATask
 {
     [Fact]
     public void The_arrow_passes_by_a_door_whose_steps_are_built_over()

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>What the player points at behind a shut door of the house.</summary>
-public class DoorTests : AtHome
+public class DoorTests : WithATask
 {
     [Fact]
     public void A_click_leads_through_a_shut_door_of_the_house()

@@ -1,6 +1,5 @@
 using Tavrel.Content.Tests.Fight;
 using Tavrel.Content.Tests.Quests;
-using Tavrel.Content.Tests.Story;
 
 namespace Tavrel.Content.Tests.FirstHour;
 

@@ -4,7 +4,7 @@ using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>How the first days go on, whatever the player does first.</summary>
-public class GuidanceTests : AtHome
+public class GuidanceTests : WithATask
 {
     [Fact]
     public void Whoever_skips_the_waking_is_on_his_feet_and_the_use_key_takes_him_to_the_locker()

@@ -1,5 +1,4 @@
 using Tavrel.Content.Tests.Fight;
-using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Tests.FirstHour;

@@ -1,5 +1,4 @@
 using Tavrel.Content.Tests.Gathering;
-using Tavrel.Content.Tests.Story;
 using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 
 namespace Tavrel.Content.Tests.FirstHour;

@@ -1,11 +1,10 @@
-using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Content.Tutorial.HomeOfTheFirstDays;
 
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>What is ringed is what has to be pressed next.</summary>
-public class RingTests : AtHome
+public class RingTests : WithATask
 {
     [Fact]
     public void Pressing_only_what_is_ringed_makes_the_stakes_and_sets_them_up_also_across_a_restart()

@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.FirstHour;
 
 public sealed class ViewOfATalkTests

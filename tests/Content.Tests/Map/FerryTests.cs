@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-
 namespace Tavrel.Content.Tests.Map;
 
 /// <summary>Johnny takes the hero across the Rift and back, for a trip each way.</summary>

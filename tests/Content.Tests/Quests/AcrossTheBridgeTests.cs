@@ -1,6 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>How the quests just across the bridge begin, and what the story's run doesn't wait for.</summary>

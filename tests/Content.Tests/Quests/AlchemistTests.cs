@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Game.Quests.AlchimistQuestController;
 

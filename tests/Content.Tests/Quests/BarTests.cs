@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>Who in the bar wants what, and when.</summary>

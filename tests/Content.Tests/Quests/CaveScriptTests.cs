@@ -1,6 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>How the side quests of the caves begin, and what their scripts leave standing.</summary>

@@ -1,6 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>What Marina's script does besides the steps that the story's run plays.</summary>

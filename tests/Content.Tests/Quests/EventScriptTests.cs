@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>What the scripts of timed events put into their places, and what of it a restart brings back.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Tests.Quests;

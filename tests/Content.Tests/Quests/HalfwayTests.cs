@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>The strikers' quests for somebody who comes back halfway, and what the last of them leaves standing.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Quests;
 
 public sealed class LetterTests
@@ -10,7 +8,7 @@ public sealed class LetterTests
         using var game = new Playthrough("LevelRocksEasy", story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find("Side_UnderTheStone")!));
         game.SendEnemiesHome();
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_HelpForOwen"));
-        new FirstHour.Newcomer(game, isCareful: true).Settle();
+        new Newcomer(game, isCareful: true).Settle();
         var letter = World.FindObject("Good advice")!;
         game.PutHero(letter.Position + Vector3.UnitX);
         game.Use(letter.Need<InteractionObject>(), () => QuestUtilities.IsQuestActive("Side_UnderTheStone"));

@@ -1,6 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>What the side quests that begin on Crooked Ridge do beyond what the story's run shows.</summary>

@@ -1,4 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
 using static Tavrel.Content.Tests.Quests.TestQuests;
 
 namespace Tavrel.Content.Tests.Quests;

@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Quests;
 
 public class TheManInTheCageTests

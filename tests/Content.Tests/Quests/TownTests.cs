@@ -1,4 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
 using static Tavrel.Content.Tests.Quests.TestQuests;
 
 namespace Tavrel.Content.Tests.Quests;
@@ -62,7 +61,7 @@ public class TownTests
     [InlineData("Side_RescueFromGhostTown", "Ghost", SceneName.Second_Isle_Ghost_town, "Smugglers")]
     public void Who_comes_back_in_the_middle_of_a_quest_finds_what_he_has_left(string quest, string step, SceneName place, string thing)
     {
-        using var game = Story.Outfitter.Begin(quest, step);
+        using var game = Outfitter.Begin(quest, step);
         game.Restart($"{place}");
         Assert.True(World.FindObject(thing, inactiveToo: true)!.IsActive);
     }

@@ -62,12 +62,12 @@ public sealed class UniformsTests
         var jill = World.Find<CapTrigger>()!;
         game.PutHero(jill.Position + new Vector3(-0.6f, 0, -1.2f), jill.Object);
         game.Use(jill.Object.Need<TraderObject>(), () => QuestAlertUI.IsWindowOpen);
-        new FirstHour.Newcomer(game, isCareful: true).Settle();
+        new Newcomer(game, isCareful: true).Settle();
         game.Until(() => jill.window is { isVisible: true }, 3);
         jill.window!.Hide();
 
         Playthrough.Give(ItemName.Resources_GasCanister, 2);
-        new FirstHour.Newcomer(game, isCareful: true).Play(QuestBook.Find(JillLendsAHand.QuestId)!);
+        new Newcomer(game, isCareful: true).Play(QuestBook.Find(JillLendsAHand.QuestId)!);
         Assert.True(World.FindObject("Jill in oilskins")!.IsActive);
         Assert.Null(World.Find<CapTrigger>());
         game.Restart();
@@ -78,7 +78,7 @@ public sealed class UniformsTests
     public void The_register_follows_the_road_back_and_the_canteen_the_register()
     {
         using var game = At(TheRoadBack.QuestId, "Report", SceneName.Old_Ross_Cave);
-        var player = new FirstHour.Newcomer(game, isCareful: true);
+        var player = new Newcomer(game, isCareful: true);
         player.Play(QuestBook.Find(TheRoadBack.QuestId)!);
         player.Linger(8, () => QuestUtilities.IsQuestActive(TheRegister.QuestId));
         Assert.True(QuestUtilities.IsQuestActive(TheRegister.QuestId));
@@ -94,9 +94,9 @@ public sealed class UniformsTests
     /// <summary>The quest has come to that step, and the hero to that place.</summary>
     private static Playthrough At(string id, string step, SceneName place)
     {
-        var game = Story.Outfitter.Begin(id, step);
+        var game = Outfitter.Begin(id, step);
         game.Restart($"{place}");
-        new FirstHour.Newcomer(game, isCareful: true).Settle();
+        new Newcomer(game, isCareful: true).Settle();
         return game;
     }
 }

@@ -1,6 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>What the story's run can't tell: the quests that scene scripts start, and what the scripts leave standing.</summary>

@@ -1,6 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.Raids;
 
 public sealed class WholeRobberyTests

@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-
 namespace Tavrel.Content.Tests.Story;
 
 /// <summary>

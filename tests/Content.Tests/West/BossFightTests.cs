@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.FirstHour;
-using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Tests.West;
@@ -103,9 +101,9 @@ public sealed class BossFightTests
         using var game = new Playthrough("Home", seed: 3, story: true, prepare: () =>
         {
             PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Military_bunker), true);
-            Story.Outfitter.WriteProgress(QuestBook.Find(SkeletonsInTheCloset.QuestId)!);
+            Outfitter.WriteProgress(QuestBook.Find(SkeletonsInTheCloset.QuestId)!);
         });
-        Story.Outfitter.Equip();
+        Outfitter.Equip();
         GameManager.Instance!.SaveReanimator(0);
         Visit();
         game.SendEnemiesHome();

@@ -46,9 +46,9 @@ public sealed class BossTests
     [Fact]
     public void Stocktaking_pays_a_hero_who_has_some_brew_left_and_lapses_for_one_who_never_brewed()
     {
-        using var game = new Playthrough(story: true, prepare: () => Story.Outfitter.WriteProgress(QuestBook.Find(TheTollQuest.QuestId)!));
-        var player = new FirstHour.Newcomer(game, isCareful: true) { Hand = Story.Outfitter.Hand };
-        Story.Outfitter.Equip();
+        using var game = new Playthrough(story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(TheTollQuest.QuestId)!));
+        var player = new Newcomer(game, isCareful: true) { Hand = Outfitter.Hand };
+        Outfitter.Equip();
         Give(Resources_DevilsBrew, 10);
         new LaunchQuestQuestAction(TheTollQuest.QuestId).Execute();
         game.Restart();
