@@ -138,16 +138,15 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
-    /// <summary>A click on something that is seen through is for what stands behind it.</summary>
-    /// <returns>Whether anybody to strike or anything to use does.</returns>
-    public bool ActThrough()
+    /// <summary>A click would be for somebody to strike, or for something to use.</summary>
+    public bool HasSomethingAtPointer
     {
-        if (IsDead || !ListensToKeys || Camera.Main is not { } camera) return false;
-        var pointing = new Pointing(camera.Ray(Controls.Pointer));
-        if (LocationSettings.Instance!.EnemyBaseControllers.Find(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy)) is not { } foe)
-            return PointedThing(pointing) != null && UseAtPointer();
-        StrikeNow(foe);
-        return true;
+        get
+        {
+            if (IsDead || Camera.Main is not { } camera) return false;
+            var pointing = new Pointing(camera.Ray(Controls.Pointer));
+            return LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy)) || PointedThing(pointing) != null;
+        }
     }
 
     /// <summary>The button is held on something that lies over the ground.</summary>

@@ -407,23 +407,35 @@ public sealed class ControlTests : AtTheHud
         Assert.Equal(followed, Guide.Followed);
     }
 
+    [Theory]
+    [InlineData(QuestTracker.Covered, QuestTracker.Cards), InlineData("Minimap", "Minimap")]
+    public void A_panel_folds_away_while_somebody_stands_behind_it_who_has_yet_to_notice_the_hero(string seen, string name)
+    {
+        CardOfATask();
+        var area = Hud.Object.FindDescendant(seen)!.Area();
+        var panel = Hud.Object.FindDescendant(name)!.Need<ElementGroup>();
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.SearchRange = 0.1f;
+        game.Until(() => panel.Opacity == 1, 4);
+        enemy.movementController.TeleportTo(PlaceBehind(area));
+        game.Until(() => panel.Opacity == 0, 0.5f);
+        Assert.Equal(1, Hud.HeroHP!.Object.Need<ElementGroup>().Backs);
+        enemy.movementController.TeleportTo(new(14, 0, 0));
+        game.Until(() => panel.Opacity == 1, 5);
+    }
+
     [Fact]
-    public void An_enemy_who_has_yet_to_notice_the_hero_is_seen_through_the_tasks_before_him()
+    public void Nothing_is_taken_from_under_the_pointer()
     {
         var card = CardOfATask();
-        Assert.True(card.IsActive);
-
-        var enemy = Make(Bestiary.Key(Breed.Walker), new(12, 0, 0)).Need<EnemyCharacterController>();
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
         enemy.movementController!.SearchRange = 0.1f;
-        game.Wait(1);
-        Assert.Equal(1, Cards.Backs);
+        game.Until(() => Cards.Opacity == 1, 4);
+        Controls.MovePointer(card.ToScreen(card.Size / 2));
+        game.Step();
         enemy.movementController.TeleportTo(PlaceBehind(card));
-        game.Wait(0.5f);
-        Assert.True(card.IsActive, "they can still be read");
-        Assert.InRange(Cards.Backs, 0.5f, 0.7f);
+        game.Wait(1);
         Assert.Equal(1, Cards.Opacity);
-        enemy.movementController.TeleportTo(new(12, 0, 0));
-        game.Until(() => Cards.Backs == 1, 5);
     }
 
     [Fact]
@@ -443,7 +455,7 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Theory]
-    [InlineData("Health"), InlineData("Belt"), InlineData("Minimap")]
+    [InlineData("Health"), InlineData("Belt")]
     public void What_is_read_in_fights_stays_solid_before_an_enemy(string name)
     {
         var part = Hud.Object.FindDescendant(name)!.Need<ElementGroup>();
@@ -458,12 +470,12 @@ public sealed class ControlTests : AtTheHud
 
     private static ElementGroup Cards => Hud.Object.FindDescendant(QuestTracker.Cards)!.Need<ElementGroup>();
 
+    /// <summary>The nearest where one can stand.</summary>
     private static Vector3 PlaceBehind(Area card)
     {
-        for (float x = -16; x < 16; x += 0.5f)
-            for (float z = -16; z < 16; z += 0.5f)
-                if (card.IsNear(Camera.Main!.ToScreen(Hero.Position + new Vector3(x, 1, z)), 0)) return Hero.Position + new Vector3(x, 0, z);
-        throw new InvalidOperationException("The card lies over no ground.");
+        int[] steps = [.. Enumerable.Range(-32, 65)];
+        return Hero.Position + steps.SelectMany(x => steps.Select(z => new Vector3(x, 0, z) / 2)).OrderBy(static way => way.Length())
+            .First(way => card.IsNear(Camera.Main!.ToScreen(Hero.Position + way + Vector3.UnitY), 0) && NavQuery.Nearest(Hero.Position + way, 0.2f, out _));
     }
 
     /// <summary>On the HUD, as soon as the story has begun.</summary>

@@ -1,21 +1,22 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>, and nothing else takes a part away.
+/// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// What lies over something that counts stays where it is and grows thinner, so that both are seen.
+/// Nothing solid lies over what counts: the panels in the corners fold away while they would, and come back once it has gone.
 /// </summary>
 internal sealed class HudLayout : Component
 {
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
-    private const float SecondsToTurn = 0.15f, SecondsBetweenLooks = 0.15f;
+    /// <summary>What becomes of a part that lies over something that counts. Of what is slid up, the lowest line is left.</summary>
+    private enum Over { Stays, SeenThrough, Folds, SlidesUp }
 
-    /// <summary>
-    /// What is left of a plate over something that counts, so that both are seen, and for how long after that. So far beside it is as good as under it.
-    /// </summary>
-    private const float SeenThrough = 0.5f, SecondsSeenThrough = 1.5f, Beside = 10;
+    private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
+
+    /// <summary>For how long a part keeps away after that, and how much is left of one that is seen through. So far beside it is as good as under it.</summary>
+    private const float SecondsAway = 2, SeenThrough = 0.5f, Beside = 10;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -23,21 +24,21 @@ internal sealed class HudLayout : Component
     /// <summary>A click on what has come back after a fight was meant for the world until then.</summary>
     private const float SecondsToNotice = 1;
 
-    /// <summary>The parts of a line are seen through together, or they would leave gaps.</summary>
-    private static readonly (When When, string[] Parts)[] table =
+    /// <summary>The parts of a line turn together, or they would leave gaps.</summary>
+    private static readonly (When When, Over Over, string[] Parts)[] table =
     [
-        (When.Always, ["Health", "Radiation", "Hunger", "Water"]),
-        (When.Always, [HudScreen.BeltPlace + "/Belt"]),
-        (When.Always, ["Interact", "Hide", "ButtonAuto"]),
-        (When.Always, ["Attack", "NextWeapon"]),
-        (When.Always, ["Minimap", "Place"]),
-        (When.Always, ["Target"]),
-        (When.InCalmOrAtThePointer, ["Progress/Plate"]),
-        (When.InCalmOrAtThePointer, [HudScreen.BelowProgress + "/NewLevel"]),
-        (When.InCalmOrAtThePointer, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
-        (When.InCalm, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
-        (When.InCalmOrAtThePointer, [HudScreen.Openers]),
-        (When.InFights, [TaskInAFight.Line]),
+        (When.Always, Over.Stays, ["Health", "Radiation", "Hunger", "Water"]),
+        (When.Always, Over.SeenThrough, [HudScreen.BeltPlace + "/Belt"]),
+        (When.Always, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
+        (When.Always, Over.SeenThrough, ["Attack", "NextWeapon"]),
+        (When.Always, Over.Folds, ["Minimap", "Place"]),
+        (When.Always, Over.SlidesUp, [HudScreen.TargetPlace + "/Target"]),
+        (When.InCalmOrAtThePointer, Over.Folds, ["Progress/Plate"]),
+        (When.InCalmOrAtThePointer, Over.Folds, [HudScreen.BelowProgress + "/NewLevel"]),
+        (When.InCalmOrAtThePointer, Over.Folds, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
+        (When.InCalm, Over.Folds, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
+        (When.InCalmOrAtThePointer, Over.Folds, [HudScreen.Openers]),
+        (When.InFights, Over.Folds, [TaskInAFight.Line]),
     ];
 
     private Lane[] lanes = [];
@@ -45,7 +46,8 @@ internal sealed class HudLayout : Component
     private double pointed = double.NegativeInfinity;
     private float untilLook;
 
-    protected override void Started() => lanes = [.. table.Select(line => new Lane(line.When, [.. line.Parts.Select(part => Object.Child(part)!)]))];
+    protected override void Started() =>
+        lanes = [.. table.Select(line => new Lane(line.When, line.Over, [.. line.Parts.Select(part => Object.Child(part)!)]))];
 
     protected override void LateFrame()
     {
@@ -62,49 +64,72 @@ internal sealed class HudLayout : Component
         foreach (var lane in lanes) lane.Show(isRoom);
     }
 
-    /// <summary>Whoever fights the hero, what the arrow leads to, what the use key is for, and he himself.</summary>
+    /// <summary>Whoever fights the hero, what the arrow leads to, what the use key is for, what there is to witness, and he himself.</summary>
     /// <param name="orWillBe">Also whoever may fight him soon.</param>
     private static bool AreOverSomething(Area[] areas, bool orWillBe)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        return FightsOnScreen.AreUnder(areas, Beside, orWillBe) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Object)
-            || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing);
+        return FightsOnScreen.AreUnder(areas, Beside, orWillBe) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Position)
+            || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing.Position)
+            || CameraController.Instance?.Witnessed is { } witnessed && IsUnder(witnessed);
 
-        bool IsUnder(SceneObject thing) => FightsOnScreen.IsUnder(areas, thing.Position, default, camera, away: 0, top: 1);
+        bool IsUnder(Vector3 place) => FightsOnScreen.IsUnder(areas, place, default, camera, away: 0, top: 1);
     }
 
-    private sealed class Lane(When when, SceneObject[] parts)
+    private sealed class Lane(When when, Over over, SceneObject[] parts)
     {
+        /// <summary>Up to the health.</summary>
+        private const float SlidesBy = 82;
+
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
-        private double seenThroughUntil = double.NegativeInfinity;
-        private bool isThere;
+        private double awayUntil = double.NegativeInfinity;
+        private bool isThere, isReached;
+        private float slid;
 
         public bool IsGoing => !isThere && Array.Exists(groups, static group => group.Opacity > 0 && group.IsActive);
 
-        private bool IsSeenThrough => GameTime.RealNow < seenThroughUntil;
+        private static bool MeansWhatIsThere => PlayerMainCharacterController.Instance is { HasSomethingAtPointer: true };
+
+        private bool IsOverSomething => GameTime.RealNow < awayUntil;
 
         public void Look()
         {
-            if (AreOverSomething(areas, orWillBe: when != When.InFights)) seenThroughUntil = GameTime.RealNow + SecondsSeenThrough;
+            if (over != Over.Stays && AreOverSomething(areas, orWillBe: when != When.InFights)) awayUntil = GameTime.RealNow + SecondsAway;
         }
 
-        /// <param name="isPointing">A button that has gone for a fight comes back for whoever reaches for it, unless he means somebody who stands there.</param>
-        public void Turn(bool isPointing) => isThere = when == When.Always || when == When.InFights == FightWatch.IsOn
-            || when == When.InCalmOrAtThePointer && isPointing && !IsSeenThrough && IsUnderPointer();
+        /// <param name="isPointing">
+        /// What has gone comes back for whoever reaches for it, unless he means what is there. A fight brings back only buttons that lie over nothing.
+        /// </param>
+        public void Turn(bool isPointing)
+        {
+            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn, isFolded = over == Over.Folds && IsOverSomething;
+            bool canBeReached = isItsTime ? !FightWatch.IsOn : when == When.InCalmOrAtThePointer && !isFolded;
+            if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
+            isThere = isItsTime && !isFolded || canBeReached && isReached;
+        }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, backs = IsSeenThrough ? SeenThrough : 1;
+            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
+            float backs = over == Over.SeenThrough && IsOverSomething ? SeenThrough : 1;
             bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {
-                group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? step : 0));
+                group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? stepBack : 0));
                 bool isSolid = isThere && group.Opacity == 1 && !hasJustComeBack;
                 if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }
+            if (over == Over.SlidesUp) Slide(Math.Clamp(IsOverSomething ? 1 : 0, slid - stepBack, slid + step));
+        }
+
+        private void Slide(float share)
+        {
+            if (share == slid) return;
+            slid = share;
+            foreach (var part in parts) part.Area().AnchoredPosition = new(0, MathF.Round(SlidesBy * share));
         }
 
         private bool IsUnderPointer()
@@ -113,11 +138,12 @@ internal sealed class HudLayout : Component
             return false;
         }
 
-        /// <summary>What holds several parts is larger than they are.</summary>
+        /// <summary>What holds several parts is larger than they are, and what slides is looked for at its own place.</summary>
         private static IEnumerable<Area> AreasOf(SceneObject part) => part.Name switch
         {
             HudScreen.Openers => [.. part.GetAllInChildren<Button>().Select(static button => button.Area), part.Child("Purse")!.Area()],
             QuestTracker.Cards => [part.Parent!.Child(QuestTracker.Covered)!.Area()],
+            "Target" => [part.Parent!.Area()],
             _ => [part.Area()],
         };
     }

@@ -119,12 +119,10 @@ internal static class QuestTracker
             button.Kind = ButtonKind.Bare;
             button.TakesFocus = false;
             var walks = button.Object.Add<WalksWhenHeld>();
-            bool wasForWhatIsBehind = false;
-            button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = () => { if (!wasForWhatIsBehind) panel.OnDoubleClick(); });
+            button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = panel.OnDoubleClick);
             button.Clicked = () =>
             {
-                wasForWhatIsBehind = !walks.HasWalked && IsSeenThrough(holder) && PlayerMainCharacterController.Instance?.ActThrough() == true;
-                if (walks.HasWalked || wasForWhatIsBehind) return;
+                if (walks.HasWalked) return;
                 TrackQuestHUDController.Instance?.HideGlow(glow);
                 if (Guide.Followed != panel.questID) Guide.Choose(panel.questID);
                 else panel.After(SecondsToClickAgain, () => { if (!QuestWindows.IsAnyVisible) panel.OnDoubleClick(); }); // it has the arrow already: he wants to know more
@@ -132,12 +130,6 @@ internal static class QuestTracker
         });
         button.Area.Fill().IgnoresLayout = true;
         return panel;
-    }
-
-    private static bool IsSeenThrough(SceneObject? part)
-    {
-        for (; part != null; part = part.Parent) if (part.Get<ElementGroup>() is { Backs: < 1 }) return true;
-        return false;
     }
 
     /// <summary>The arrow round the hero leads to one task. That one's line has the same arrow, here, in the journal and on the maps, and it turns with it.</summary>

@@ -17,7 +17,7 @@ public static class FightsOnScreen
     private const float Upright = 0.6f;
 
     /// <summary>Metres within which somebody matters who hasn't noticed the hero yet.</summary>
-    private const float Near = 16;
+    private const float Near = 18;
 
     /// <param name="away">So far from a part is as good as under it.</param>
     /// <param name="orWillBe">Also whoever has yet to notice the hero, unless he lies in wait.</param>
