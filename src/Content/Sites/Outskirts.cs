@@ -6,7 +6,7 @@ namespace Tavrel.Content.Sites;
 /// </summary>
 internal static class Outskirts
 {
-    /// <summary>So far beyond the edge can he see in a wide window.</summary>
+    /// <summary>Metres beyond the edge that are seen in a wide window.</summary>
     private const float Sight = 19;
 
     /// <summary>The edge of a box with round corners, which bulges here and there by up to two metres.</summary>

@@ -65,7 +65,7 @@ internal sealed class SpawnPlan
     /// <summary>Exactly there.</summary>
     public SpawnPoint Spot(float x, float z, float turn = 180) => Point(x, z, turn, 0, limit: 0);
 
-    /// <summary>So many in each of the areas.</summary>
+    /// <summary>Grows a number between both in each of the areas.</summary>
     public void Grow(string key, int least, int most, params SpawnPoint[] areas) =>
         settings.settingsResources = [.. settings.settingsResources, .. areas.Select(area => Setting<SpawnSetting>(key, least, most, area))];
 

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Sites;
 /// </summary>
 internal static class Verge
 {
-    /// <summary>So far beyond the edge is looked for something that shows it.</summary>
+    /// <summary>Metres beyond the edge in which something may stand that already marks it.</summary>
     private const float Reach = 2.2f;
 
     /// <summary>What stands no further off than this shows it well enough.</summary>

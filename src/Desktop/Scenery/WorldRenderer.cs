@@ -191,7 +191,7 @@ public sealed partial class WorldRenderer
             Light(set.Creatures);
             Triangles += creatures.DrawHero();
 
-            // His own blade hides his arm as well, and that is no reason to show a silhouette.
+            // The weapon in his hand is drawn last: it may hide his arm without bringing up the silhouette.
             Light(set.Props);
             Triangles += props.DrawHeld(air);
         }

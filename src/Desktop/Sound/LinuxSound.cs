@@ -21,7 +21,7 @@ internal static unsafe partial class LinuxSound
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then it can't complain either.
+            // Without the library there are no messages to silence.
         }
     }
 

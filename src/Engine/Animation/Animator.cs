@@ -52,7 +52,7 @@ public sealed class Animator : Component, IPoser
     public string StateName => Base?.State.Name ?? "";
     public string StateTag => Base?.State.Tag ?? "";
 
-    /// <summary>One pose is still going over into the next.</summary>
+    /// <summary>Whether one pose is still being blended into the next.</summary>
     public bool IsInTransition => Base?.IsFading ?? false;
     public bool HasState(string name) => controller?.HasState(name) ?? false;
 

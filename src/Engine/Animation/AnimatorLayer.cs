@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Animation;
 [Serializable]
 internal sealed class AnimatorLayer
 {
-    /// <summary>So many states in one frame at most: a circle of clips without length must end.</summary>
+    /// <summary>The most states passed in one frame, so that a circle of clips without length ends.</summary>
     private const int Most = 8;
 
     [ThreadStatic] private static Pose? scratch, legs, over;

@@ -8,13 +8,15 @@ public static class Controls
 {
     private const double FirstRepeat = .4, NextRepeat = .08;
 
-    /// <summary>One until it is drawn, and one until it is on the screen.</summary>
+    /// <summary>
+    /// How many pictures pass until the player can see what a press has done: one until it is drawn, and one until it is on the screen.
+    /// </summary>
     private const int PicturesToBeSeen = 2;
 
-    /// <summary>Whoever hammers on many keys while frames are slow is not kept waiting for all of them.</summary>
+    /// <summary>The most presses that are put off to later frames. If more come in, they all count at once.</summary>
     private const int MostWaiting = 8;
 
-    /// <summary>A quick tap takes about so long.</summary>
+    /// <summary>The most frames for which a tap counts as held.</summary>
     private const int MostFramesOfATap = 4;
 
     private static readonly int Count = Enum.GetValues<Key>().Length;
@@ -30,7 +32,7 @@ public static class Controls
     private static readonly int[] tapped = new int[Count];
 
     /// <summary>
-    /// What came after a whole tap of another key or the end of a click, all within one slow frame. Those are two moments: the second waits for the next
+    /// Presses that came within one slow frame after a whole tap of another key or the end of a click. Those are two moments: the second waits for the next
     /// frame, so a key is for what has just been clicked.
     /// </summary>
     private static readonly Queue<(Key Key, bool IsDown)> waiting = [];
@@ -115,7 +117,7 @@ public static class Controls
     /// <summary>The first key pressed in this frame, for settings that ask for one.</summary>
     public static Key FirstPressed => (Key)Math.Max(0, Array.IndexOf(pressed, true));
 
-    /// <summary>It went down in this frame, whoever may have taken it since.</summary>
+    /// <summary>Whether the key went down in this frame, even if somebody has taken it since.</summary>
     public static bool WentDown(Key key) => pressed[(int)key];
 
     /// <summary>Hides a key from everybody else until it is pressed again: one press does one thing.</summary>

@@ -23,7 +23,7 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
     /// <summary>The edge of such ground. It stays clear where the rest is faint.</summary>
     public bool IsRim { get; init; }
 
-    /// <summary>It lies on the ground as a warning does, but warns of nothing: all warnings lie over it.</summary>
+    /// <summary>Whether it lies flat on the ground and is drawn below all warnings, since it warns of nothing itself.</summary>
     public bool IsBelowWarnings { get; init; }
 
     /// <summary>What is there to be looked at, such as a drone or the bars of a cage: it is seen although it hides some of the hero for a moment.</summary>

@@ -5,7 +5,9 @@ public sealed class NavDetour : NavWall
 {
     private const float Toll = 10;
 
-    /// <summary>It is kept clear of only by those whose areas leave <see cref="NavQuery.Harmful"/> out: a trap is no use if everybody walks round it.</summary>
+    /// <summary>
+    /// Whether only those keep clear of it whose areas leave out <see cref="NavQuery.Harmful"/>: a trap is no use if everybody walks round it.
+    /// </summary>
     public bool IsHarmful
     {
         get;

@@ -27,7 +27,7 @@ public static class Catalogue
 
     public static bool Has(string? key) => key != null && makers.ContainsKey(Plain(key));
 
-    /// <summary>None when there is no such key, or something of another kind stands there.</summary>
+    /// <summary>Null when there is no such key, or something of another type lies under it.</summary>
     public static T? Find<T>(string? key) where T : class
     {
         if (string.IsNullOrEmpty(key)) return null;

@@ -124,7 +124,7 @@ public static class Scenes
 
     private static void TellChange(Scene from, Scene to) => Tell(ActiveChanged, to, listener => listener(from, to));
 
-    /// <summary>One listener's failure is its own.</summary>
+    /// <summary>Calls every listener. An exception in one is logged and doesn't keep the others from being called.</summary>
     private static void Tell<T>(T? listeners, Scene scene, Action<T> call) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

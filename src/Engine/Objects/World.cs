@@ -166,7 +166,7 @@ public static partial class World
         if (component.Takes(LifecycleStep.LateFrame)) lateFrames.Add(component);
     }
 
-    /// <summary>One failure stays one failure.</summary>
+    /// <summary>Runs a step of a component. An exception is logged and ends that step alone.</summary>
     internal static void Guard(Component component, LifecycleStep step)
     {
         try

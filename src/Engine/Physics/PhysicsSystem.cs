@@ -66,7 +66,7 @@ public sealed class PhysicsSystem : WorldSystem
         resting.Add(ragdoll);
     }
 
-    /// <summary>It has got up, or is gone.</summary>
+    /// <summary>Forgets a ragdoll that has got up or is gone.</summary>
     internal void Remove(Ragdoll ragdoll) => resting.Remove(ragdoll);
 
     protected internal override void PhysicsStep(float seconds)

@@ -168,10 +168,10 @@ public sealed class Ragdoll : Component
         World.System<PhysicsSystem>().Remove(this);
     }
 
-    /// <summary>It doesn't come to rest with an arm in a chest, or a leg in a stump.</summary>
+    /// <summary>Moves the limbs out of solid things, so that no arm comes to rest in a chest.</summary>
     internal void KeepClear(float seconds) => guard!.KeepClear(plan!.Limbs, seconds);
 
-    /// <summary>One that rests has no bodies to fall on: this one slides off to the side that it came down on.</summary>
+    /// <summary>Slides this ragdoll off another one at rest, which has no bodies any more to fall on, to the side that it came down on.</summary>
     internal void KeepClear(Ragdoll other, float seconds)
     {
         var way = (Middle - other.Middle) with { Y = 0 };

@@ -38,7 +38,7 @@ public static class QuestWindows
 
     public static bool IsAnyVisible => Alert is { IsVisible: true } || Dialogue is { IsVisible: true } || Journal is { IsVisible: true };
 
-    /// <summary>Somebody speaks, and the game all but stands still.</summary>
+    /// <summary>Whether a conversation is open, during which the game all but stands still.</summary>
     public static bool IsTalk => Alert is { IsVisible: true } || Dialogue is { IsVisible: true };
 
     private static T? Living<T>(T? window) where T : class => window is Destroyable { IsDestroyed: true } ? null : window;

@@ -137,7 +137,7 @@ public sealed class Creature : Component, IVisible
 
     public Matrix4x4 ToolMatrix => (Model?.Grip ?? Matrix4x4.Identity) * Skeleton[(int)Bone.HandR];
 
-    /// <summary>Its bones have moved on within this frame.</summary>
+    /// <summary>Has the bones placed anew, after they have moved within this frame.</summary>
     internal void PoseAnew() => solved = -1;
 
     private void Solve()

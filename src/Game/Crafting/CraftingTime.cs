@@ -29,7 +29,7 @@ public static class CraftingTime
         _ => "",
     };
 
-    /// <summary>Nobody is asked for gold where he could as well wait.</summary>
+    /// <summary>Whether so many seconds are worth offering to skip for gold.</summary>
     public static bool IsWorthGold(float left) => left > 45;
 
     /// <summary>In gold: one for each half minute that is left of a short craft, and steps from 14 to 20 for a long one.</summary>

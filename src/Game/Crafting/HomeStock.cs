@@ -18,7 +18,7 @@ public static class HomeStock
     /// <summary>The number under which the home's record files the first box.</summary>
     private const int StartBoxId = 918091144;
 
-    /// <summary>Nobody touches his boxes while he stays in another place, so their records are read once there.</summary>
+    /// <summary>What the boxes at home held when the hero came to this place. Nothing changes it while he is there, so it is read once.</summary>
     private static readonly PerRun<(Scene? Since, Dictionary<uint, uint> Counted)> leftAtHome = new(() => (null, []));
 
     /// <summary>In the order in which they give; none away from home.</summary>
@@ -134,7 +134,7 @@ public static class HomeStock
     public static bool CanJoinAlike(uint itemID, BoxTrigger? except) => WholeBoxes.Any(box => box != except
         && Array.Exists(box.items, stack => stack?.ID == itemID && stack.currentStackSize < stack.maxStackSize));
 
-    /// <summary>Such things leave the bag as far as the stacks of their like have room.</summary>
+    /// <summary>Moves the item out of the bag onto begun stacks of the same kind, as far as those have room.</summary>
     /// <returns>The boxes that they went into.</returns>
     public static List<BoxTrigger> JoinAlike(uint itemID, BoxTrigger? except)
     {
@@ -163,7 +163,7 @@ public static class HomeStock
     public static int CountFreeSlots() =>
         WholeBoxes.Sum(static box => Math.Max(box.BoxSize, box.items.Length) - box.items.Count(static item => item != null));
 
-    /// <summary>One that has never been opened has no slots yet.</summary>
+    /// <summary>The boxes with a free slot. A box that has never been opened has no slots yet, and counts.</summary>
     private static IEnumerable<BoxTrigger> WithRoom(BoxTrigger? except) =>
         WholeBoxes.Where(box => box != except && (box.items.Length < box.BoxSize || Array.Exists(box.items, static item => item == null)));
 
@@ -226,7 +226,7 @@ public static class HomeStock
         PlayerPrefsExtend.SetString(key, $"{PlayerPrefsExtend.GetString(key)},{item}");
     }
 
-    /// <summary>Somebody else has put it into the first box for him.</summary>
+    /// <summary>Puts something into the hero's first box, as if somebody had brought it.</summary>
     public static void Bring(InventoryItemBase? find)
     {
         if (find == null) return;

@@ -2,5 +2,5 @@ using Kestrin.Holdfast;
 
 namespace Tavrel.Game.Interaction;
 
-/// <summary>So many of an item, as things of a place ask for them or hand them out.</summary>
+/// <summary>An item and its number, as something in a place asks for it or hands it out.</summary>
 public sealed record ItemSetup(ItemName itemName, int count = 1);

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Round;
 
 /// <summary>
 /// The chart of the postal round: the place where the hero stands on it, found when it opens and marked again at each arrival.
-/// It is stored apart from his place on the printed map.
+/// That place is stored apart from the hero's place on the printed map.
 /// </summary>
 public sealed class CurrentLocation : OpenMap
 {

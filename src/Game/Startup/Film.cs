@@ -6,7 +6,7 @@ public sealed record Film(params Shot[] Shots)
     public float Seconds => Shots.Sum(shot => shot.Seconds);
 }
 
-/// <summary>One view. It comes out of the dark and goes back into it; times are counted from its beginning.</summary>
+/// <summary>A view, which fades in from black and out again. Its times are counted from its beginning.</summary>
 /// <param name="Layers">From the back to the front.</param>
 public sealed record Shot(float Seconds, Layer[] Layers, FilmLine[] Lines, FilmSound[] Sounds);
 
@@ -20,5 +20,5 @@ public readonly record struct Stand(float X, float Y, float Scale = 1, float Ang
 /// <param name="Speaker">The term of a name; none for the one who tells the story.</param>
 public sealed record FilmLine(float At, string Term, string? Speaker = null);
 
-/// <summary>One that goes on, as wind and engines do, ends with its shot.</summary>
+/// <summary>A sound that goes on, such as wind or an engine, ends with its shot.</summary>
 public sealed record FilmSound(float At, string Clip, float Volume = 1, bool GoesOn = false, float Pitch = 1);

@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Startup;
 
-/// <summary>A new game begins in the hospital, or in the plane for whoever asks for training. He is nobody's neighbour yet.</summary>
+/// <summary>The two places in which a new game can begin: the hospital, or the plane for whoever asks for training.</summary>
 public static class Openings
 {
     public const string Hospital = nameof(SceneName.HospitalTutorial), Plane = nameof(SceneName.Tutorial);
@@ -14,7 +14,7 @@ public static class Openings
 
     public static bool Has(string scene) => scene is Hospital or Plane;
 
-    /// <summary>The lessons of the hospital, and those at home that follow from it, are not for him.</summary>
+    /// <summary>Leaves out the hospital, and the lessons at home that follow from it.</summary>
     public static void ChoosePlane()
     {
         PlayerPrefsX.SetBool(HospitalFlag, false);

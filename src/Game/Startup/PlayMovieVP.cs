@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Startup;
 
-/// <summary>A film that is part of the furniture. Space starts it, holds it and lets it go on.</summary>
+/// <summary>A film on a screen that stands in the scene. Space starts, pauses and resumes it.</summary>
 public sealed class PlayMovieVP : Component
 {
     public FilmPlayer videoPlayer = null!;

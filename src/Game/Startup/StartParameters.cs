@@ -15,7 +15,7 @@ internal sealed class StartParameters(Dictionary<string, string> values)
     public string? UpdateMessage => values.GetValueOrDefault("msg_android");
     public string? UpdateAddress => values.GetValueOrDefault("url_android");
 
-    /// <summary>None for anything else, such as the page of a hotel's network. Of a key that stands twice, the last value counts.</summary>
+    /// <summary>Null for anything else, such as the login page of a public network. Of a key that stands twice, the last value counts.</summary>
     public static StartParameters? Read(string text)
     {
         try

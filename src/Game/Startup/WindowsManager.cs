@@ -5,7 +5,7 @@ namespace Tavrel.Game.Startup;
 /// <summary>The main menu: gives a player without a name one, and sends him on once he has seen the title.</summary>
 public sealed class WindowsManager : Component
 {
-    /// <summary>Counted from the start of the game, and cut short by any key: a title that only flashes by would look like a fault.</summary>
+    /// <summary>How long the title is shown at least, counted from the start of the game. Any key cuts it short.</summary>
     public float secondsOfTitle;
 
     protected override void Started()

@@ -6,7 +6,7 @@ public abstract class AtHome : IDisposable
 {
     protected const string HallBox = "Simple Box 1616514671720";
 
-    /// <summary>So many pieces stand at the start of a new game.</summary>
+    /// <summary>How many pieces stand at the start of a new game.</summary>
     protected static readonly int FirstHouse = Table.ReadAll("first-house.tsv").Count();
 
     private protected readonly Playthrough game;

@@ -82,7 +82,7 @@ public sealed class StrangerTests : OnTheLawn
         Assert.DoesNotContain(LocationSettings.Instance!.EnemyBaseControllers, enemy => enemy == null);
     }
 
-    /// <summary>So far north of the hero, with 100 health and blows of 10.</summary>
+    /// <summary>An enemy at that distance north of the hero, with 100 health and blows of 10.</summary>
     private static T Stranger<TLegs, T>(float away, Breed breed = Breed.Walker)
         where TLegs : EnemyMovementController, new() where T : EnemyCharacterController, new()
     {

@@ -34,7 +34,7 @@ public abstract class InTheRing : IDisposable
 
     protected static void Set(StatDefinition? stat, float value) => Hero.iPlayer.stats.Get(stat)!.SetCurrentValueRaw(value);
 
-    /// <summary>So far north of the hero, with its back to him.</summary>
+    /// <summary>An enemy at that distance north of the hero, with its back to him.</summary>
     protected EnemyCharacterController Enemy(float away, Breed breed = Breed.Walker, float aside = 0, Tier tier = Tier.T1)
     {
         var enemy = Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(Hero.Position + new Vector3(aside, 0, away), Euler.Of(0));

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tests.Playing;
 /// <summary>Getting about.</summary>
 internal sealed partial class Playthrough
 {
-    /// <summary>So near to where one can get, the player turns him to the thing itself. He would run to and fro otherwise.</summary>
+    /// <summary>This near to the end of the way, the player turns the hero to the thing itself. He would run to and fro otherwise.</summary>
     private const float AStep = 0.1f;
 
     private readonly NavPath path = new();

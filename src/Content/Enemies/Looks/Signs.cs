@@ -267,7 +267,7 @@ internal static class Signs
         return kit;
     }
 
-    /// <summary>So many that a large circle is round.</summary>
+    /// <summary>Enough steps for a large circle to look round.</summary>
     private static int StepsOf(float halfAngle) => halfAngle > 90 ? 64 : 20;
 
     private static Vector3 Outward(float halfAngle, int step) =>

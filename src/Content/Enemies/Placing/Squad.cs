@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// So many of one kind in a wave, in whichever tier suits the hero. A tuple will do: <c>(Breed.Runner, 2)</c>, <c>(Trade.Miner, 3)</c>.
+/// A number of one kind in a wave, in the tier that suits the hero. A tuple will do: <c>(Breed.Runner, 2)</c>, <c>(Trade.Miner, 3)</c>.
 /// </summary>
 /// <param name="Key">The key of the template in a tier.</param>
 public sealed record Squad(Func<Tier, string> Key, int Count)

@@ -55,7 +55,7 @@ public static class Joinery
     public static MeshKit LeverArm() => new MeshKit(36).Paint(Steel).Tube(default, new(0, 0.8f, 0), 0.045f, 0.035f)
         .Paint(Red * 1.2f).Tube(new(0, 0.62f, 0), new(0, 0.92f, 0), 0.07f, 0.07f, 7);
 
-    /// <summary>So many boards are still up, out of five.</summary>
+    /// <param name="count">How many of the five boards are still up.</param>
     public static MeshKit Boards(int count)
     {
         var kit = new MeshKit(31);

@@ -56,7 +56,7 @@ internal sealed partial class LowLull
     {
         private const float SecondsAPiece = 0.06f, Near = 1.3f;
 
-        /// <summary>So long no second press undoes the first.</summary>
+        /// <summary>Within this time a second press doesn't undo the first.</summary>
         private const float SecondsOfRest = 2.5f;
 
         private bool isMoving;

@@ -157,7 +157,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
             return Pace * GameTime.Delta;
         }
 
-        /// <summary>So far back from the counter, and facing whoever is next.</summary>
+        /// <summary>Puts somebody into the queue at that distance from the counter, facing whoever is before him.</summary>
         private void Stand(float distance)
         {
             float first = Vector2.Distance(line[0], line[1]);

@@ -9,7 +9,7 @@ internal sealed class PickaxeOfFreedom() : NoticeStory("Side_PickAxeOfFreedom")
     private const string FirstHeap = "First heap", SecondHeap = "Second heap", ThirdHeap = "Third heap";
     private const string FirstHand = "First man's hand", ThirdHand = "Third man's hand";
 
-    /// <summary>So deep that no hair shows.</summary>
+    /// <summary>Deep enough that no hair shows.</summary>
     private const float Depth = 1.15f;
 
     private static readonly Vector2 first = new(-12, -0.6f), second = new(-17.8f, -30), third = new(34.4f, -11.2f), altar = new(-29, -27.2f);

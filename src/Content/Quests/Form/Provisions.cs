@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal static class Provisions
 {
-    /// <summary>So many of each line of tasks that are still to come, and so many benches.</summary>
+    /// <summary>How many coming tasks of each line are provided for, and how many benches.</summary>
     private const int Ahead = 2;
 
     /// <summary>A plank is sawn from a log, but nobody thinks further than that.</summary>

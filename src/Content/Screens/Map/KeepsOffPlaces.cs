@@ -8,7 +8,7 @@ internal sealed class KeepsOffPlaces : Component
 
     private Vector3 seen;
 
-    /// <summary>So many can't be helped where the map lies now.</summary>
+    /// <summary>How many overlaps can't be avoided where the map lies now.</summary>
     private int accepted;
 
     /// <summary>The best comes first.</summary>

@@ -26,7 +26,10 @@ internal sealed class TerrainTexture
     /// </summary>
     private const int LongestSide = 2816;
 
-    /// <summary>It is painted finer again once so many more would fit: a view that sways would have all painted anew each time.</summary>
+    /// <summary>
+    /// How many squares must be to spare before the ground is painted finer again. Otherwise a view that sways would have all of it painted anew each
+    /// time.
+    /// </summary>
     private const int SlotsToSpare = 2;
 
     /// <summary>From so many texels a pixel on, blending four of them only costs time. The lens of a fight is just above it.</summary>

@@ -12,7 +12,8 @@ internal sealed class Atmosphere(DryRooms rooms)
     private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
 
     /// <summary>
-    /// So many metres around the hero no fog lies, and fewer in the thickest. After so many more it is at its deepest: in the thickest fog, and in the thinnest.
+    /// Metres around the hero that are free of fog, usually and in the thickest; then those over which it reaches its full depth, in the
+    /// thickest and in the thinnest.
     /// </summary>
     private const float ClearAround = 6.5f, ClearInTheThickest = 2, DeepensWithin = 5, DeepensOver = 26;
 

@@ -16,7 +16,7 @@ internal sealed class DynamicResolution
     /// <summary>The speed is judged over so many frames.</summary>
     private const int Frames = 24;
 
-    /// <summary>So many judgements don't count in a new place, whose first frames are slow for other reasons.</summary>
+    /// <summary>How many measurements are ignored in a new place, whose first frames are slow for other reasons.</summary>
     private const int VerdictsOfGrace = 3;
 
     /// <summary>Seconds a frame above which the picture gets coarser.</summary>

@@ -12,7 +12,7 @@ internal static class OutlineCode
     /// missed, bright round a hero among many.</summary>
     private const int Loud = 15;
 
-    /// <summary>So many after him make one clump with him.</summary>
+    /// <summary>With at least this many hunters, they and the hero would be one clump of outlines.</summary>
     private const int Many = 2;
 
     /// <summary>Whoever stands in the shade of a crowd has no light edge, so that the hero's target is found there.</summary>
@@ -21,7 +21,9 @@ internal static class OutlineCode
     /// <summary>In talks and films, and once the hero has fallen, nobody is an enemy.</summary>
     public static bool IsQuiet => QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsDead: true };
 
-    /// <summary>Nobody picks fruit with an enemy at his throat, and its edge would lie under the fight. A weapon has its edge as long as its bearer.</summary>
+    /// <summary>
+    /// The outline's code for the shader, or none. Plants have no outline while the hero is hunted; a weapon has one as long as its bearer.
+    /// </summary>
     public static byte Of(Prop prop) => prop.IsMarked && prop.Outline switch
     {
         OutlineKind.Plant => !PlayerMainCharacterController.HasHunters,

@@ -29,7 +29,7 @@ public static unsafe class SoftwarePainters
     /// <summary>Whether the processor paints, because there is no graphics card.</summary>
     public static bool AreUsed { get; private set; }
 
-    /// <summary>One bit for each.</summary>
+    /// <summary>A set of processor cores, with a bit for each.</summary>
     private struct Cores
     {
         private fixed ulong bits[16];

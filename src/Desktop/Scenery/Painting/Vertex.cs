@@ -57,7 +57,7 @@ public struct Vertex
 }
 
 /// <summary>
-/// One instance: three rows of its matrix; flash, outline, fade, and whether it hides somebody; its tint, and whether it thins only round whoever it
+/// An instance of a mesh: three rows of its matrix; flash, outline, fade, and whether it hides somebody; its tint, and whether it thins only round whom it
 /// hides; and the air around it.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]

@@ -14,7 +14,7 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>Whatever is large and in the air isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
     private const float Large = 0.3f, TooNear = 0.45f;
 
-    /// <summary>So much is left of those that drift before the hero, out to the second distance from his middle.</summary>
+    /// <summary>The share that is left of clouds before the hero, and the metres from his middle between which they become whole again.</summary>
     private const float LeftBeforeHim = 0.25f, HalfABody = 0.5f, BesideHim = 1.3f;
 
     /// <summary>Metres by which each is drawn nearer to the lens, or the floor that it was raised from would cut it off in a line.</summary>

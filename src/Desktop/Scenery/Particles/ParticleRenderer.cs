@@ -27,7 +27,9 @@ internal sealed unsafe partial class ParticleRenderer
 
     private const int Capacity = ParticleLife.Limit * 6 + 30000;
 
-    /// <summary>So much is left of the rain before the hero, out to the second distance: it also leaves those clear whom he fights.</summary>
+    /// <summary>
+    /// The share of the rain that is left before the hero, and the metres from him at which it is whole again, so that whom he fights is clear too.
+    /// </summary>
     private const float RainBeforeHim = 0.3f, RoundAFight = 4.5f;
 
     /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>

@@ -13,7 +13,7 @@ internal sealed class CreatureRenderer
     private const int Several = 3;
 
     /// <summary>
-    /// So many who hunt him are a crowd. All but his target and whoever raises a blow are darker there, most of all from the second distance on.
+    /// From this number of hunters on, all but the hero's target and those who raise a blow are drawn darker, and darkest beyond the second distance.
     /// </summary>
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, LeastInACrowd = 0.5f, ShadesASecond = 3;
@@ -139,7 +139,7 @@ internal sealed class CreatureRenderer
     public int Draw() => seen.Draw();
     public int DrawShadows() => lit.Draw();
 
-    /// <summary>He is drawn apart, and several times where he may be hidden.</summary>
+    /// <summary>The hero is drawn apart from the others, and several times where he may be hidden.</summary>
     public int DrawHero() => seenHero.Draw();
 
     /// <summary>Frees the models that no creature of the new place wears.</summary>

@@ -25,7 +25,7 @@ internal sealed class PropRenderer
     /// <summary>A talk, a film and a death have views of their own: what was in the way before them comes back.</summary>
     private const float PatienceInANewView = 0.8f;
 
-    /// <summary>It is back before the camera has settled for the talk.</summary>
+    /// <summary>In a talk things become whole again this much faster, before the camera has settled.</summary>
     private const float QuickerInATalk = 3;
 
     /// <summary>But a film in which people pass behind something doesn't show it between them, as long as its camera hasn't gone so many metres.</summary>
@@ -226,7 +226,7 @@ internal sealed class PropRenderer
 
     public bool HasOpened(PropPass pass) => opened[(int)pass].Count > 0;
 
-    /// <summary>One of those that are seen through, the farthest first.</summary>
+    /// <summary>Draws one of the things that are seen through, counted from the farthest.</summary>
     public int DrawPane(int number, Atmosphere air)
     {
         var pane = glass[number];

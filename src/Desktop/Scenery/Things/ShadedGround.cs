@@ -8,7 +8,7 @@ internal readonly record struct ShadedGround(Vector3 Middle, Vector3 Along, floa
     /// <summary>Whoever has his head no higher than the first above his feet lies, and whoever has it above the second is up.</summary>
     private const float Lying = 0.55f, Up = 1.1f;
 
-    /// <summary>So much of a body is below its joints.</summary>
+    /// <summary>Metres of a body that lie below its joints.</summary>
     private const float Flesh = 0.1f;
 
     /// <summary>How dark it is round the feet of one who stands, and how far before and behind him.</summary>

@@ -180,7 +180,9 @@ public sealed partial class SightLines
         }
     }
 
-    /// <summary>His way is taken from where he was, since a blow or a blast moves him as well as his legs.</summary>
+    /// <summary>
+    /// Adds the point that the hero is moving towards. It is taken from his last positions, since a blow or a blast moves him as well as his legs.
+    /// </summary>
     private void LookAhead(Creature? hero, float seconds)
     {
         bodies[Ahead] = null;
@@ -195,7 +197,10 @@ public sealed partial class SightLines
         IsUrgent = isHidden[0] || speed.Length() > Thrown || IsInAFight;
     }
 
-    /// <summary>It ends at walls: whoever walks up to a house from outside doesn't lift its roof, and nobody who dodges looks through the wall behind him.</summary>
+    /// <summary>
+    /// How far ahead of the hero to look. This ends at walls: walking up to a house doesn't lift its roof, and dodging doesn't open the wall behind
+    /// him.
+    /// </summary>
     private Vector3 WayOf(Creature hero)
     {
         var way = Vector3.Normalize(speed) * MathF.Min(speed.Length() * (IsInAFight ? LeadInAFight : Lead), MostAhead);

@@ -70,7 +70,7 @@ internal sealed class SkinnedMesh
         .GroupBy(point => point.Bone, point => point.Place)
         .Select(limb => new Limb(limb.Key, limb.Aggregate(Vector3.Min), limb.Aggregate(Vector3.Max)))];
 
-    /// <summary>Its larger parts without their short edges, for a crowd that is seen from afar.</summary>
+    /// <summary>A coarser copy for a crowd that is seen from afar: its larger parts, without their short edges.</summary>
     public SkinnedMesh Coarse { get; private init; }
 
     /// <summary>A block for each limb, which is all that a shadow in a crowd needs.</summary>

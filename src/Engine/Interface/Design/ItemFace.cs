@@ -28,7 +28,7 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>The interface icon of where it lies, if that is not the place in which it is shown.</summary>
     public string? ComesFrom { get; init; }
 
-    /// <summary>It teaches nothing new: its corner has a tick.</summary>
+    /// <summary>Whether the hero already knows what it teaches. Its corner then has a tick.</summary>
     public bool IsKnown { get; init; }
 
     /// <summary>The hero would be better off wearing it: its corner has an arrow up.</summary>

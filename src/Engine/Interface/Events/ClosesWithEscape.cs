@@ -14,7 +14,7 @@ public sealed class ClosesWithEscape : Component
     /// <summary>Takes the arrows, the cross and the stick in place of the focus, for a window that steers something in the world.</summary>
     public Action<Vector2>? Steer { get; set; }
 
-    /// <summary>It lies beside other controls and not over them: those keep the keys that it doesn't use itself.</summary>
+    /// <summary>Whether it lies beside other controls and not over them. Those then keep the keys that it doesn't use itself.</summary>
     public bool SharesKeys { get; set; }
 
     protected internal override void SwitchedOn() => InterfaceSystem.Current.Focus.Opened(Object, () =>

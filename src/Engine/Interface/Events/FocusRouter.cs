@@ -187,7 +187,7 @@ public sealed class FocusRouter
         return button.Key != Key.None && isMeant(button.Key) || button.PadKey != Key.None && isMeant(button.PadKey);
     }
 
-    /// <summary>One of the action's keys has just been pressed, and a usable button of the topmost window says what it does there.</summary>
+    /// <summary>Whether a key of the action has just been pressed for a usable button of the topmost window.</summary>
     public bool IsForAButton(string action)
     {
         Gather();

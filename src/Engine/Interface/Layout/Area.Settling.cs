@@ -24,7 +24,7 @@ public sealed partial class Area
         set => SetShape(ref preferred, value);
     }
 
-    /// <summary>Its share of the space that is left over.</summary>
+    /// <summary>The area's share of the space that is left over.</summary>
     public Vector2 Flexible
     {
         get => flexible;
@@ -58,7 +58,7 @@ public sealed partial class Area
     /// <summary>The size that it would like to have there.</summary>
     internal Vector2 Wanted = Vector2.Zero;
 
-    /// <summary>Its share of the space that is left over.</summary>
+    /// <summary>The area's share of the space that is left over.</summary>
     internal Vector2 Stretch = Vector2.Zero;
 
     /// <summary>Everything that is painted in it and below it, in window pixels.</summary>

@@ -8,7 +8,7 @@ public enum CanvasScale
     Width,
     Height,
 
-    /// <summary>One unit is one pixel.</summary>
+    /// <summary>A unit of the canvas is a pixel.</summary>
     Pixels,
 }
 

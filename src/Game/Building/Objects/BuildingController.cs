@@ -4,7 +4,7 @@ namespace Tavrel.Game.Building;
 
 /// <summary>
 /// On the root of every built object: its intact model, its collapse and its ruin. What blocks the way belongs to the intact model.
-/// It works without a record too, for other people's houses.
+/// Other people's houses have it too, without a record.
 /// </summary>
 public sealed class BuildingController : Component
 {

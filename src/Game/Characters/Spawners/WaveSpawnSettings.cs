@@ -13,7 +13,7 @@ public sealed record WaveSpawnSettings
     public List<WaveEnemySettings> EnemySettings = [];
 }
 
-/// <summary>So many enemies of one template. <c>with { }</c> copies it and shares the list of classes.</summary>
+/// <summary>A number of enemies of one template. <c>with { }</c> copies it and shares the list of classes.</summary>
 public sealed record WaveEnemySettings
 {
     /// <summary>The key of the template.</summary>

@@ -13,7 +13,7 @@ public sealed class OfferPopup : PackPopup
     public Picture characterPicture = null!;
     public Label _timer = null!, fullPrice = null!;
 
-    /// <summary>One is open or about to be. Events and sales wait meanwhile.</summary>
+    /// <summary>Whether an offer is open or about to open. Events and sales wait meanwhile.</summary>
     public static bool Active => open.Value?.IsOpen == true || OfferController.Instance?.HasPendingPopup == true;
 
     public static void Show(Offer offer) => (open.Value = Open<OfferPopup>()).Present(offer);

@@ -19,7 +19,7 @@ public sealed class SecretBoxTimer : Component
     }
 }
 
-/// <summary>Some of the wheel's rare prizes, others each time.</summary>
+/// <summary>Shows some of the wheel's rare prizes, others each time.</summary>
 public sealed class RarePrizes : Component
 {
     public Item[] rareItems = [];

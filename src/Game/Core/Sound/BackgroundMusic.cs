@@ -2,7 +2,9 @@ namespace Tavrel.Game.Core;
 
 public enum MusicStatuc { fadeUp, fadeOut }
 
-/// <summary>One piece that comes, plays on and on, and goes. It fades with the game's time, so a standstill keeps it as it is.</summary>
+/// <summary>
+/// A piece of music that fades in, repeats, and fades out. It fades by the game's time, so it stays as it is while the game is paused.
+/// </summary>
 public sealed class BackgroundMusic : Component
 {
     public const float SECONDS_FADE_UP = 7, SECONDS_FADE_OUT = 5;

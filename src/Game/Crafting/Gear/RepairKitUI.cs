@@ -94,7 +94,7 @@ public sealed class RepairKitUI : GearServiceWindow
         ]);
         if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), IsSpare(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
 
-        // He wears something better in its place.
+        // Whether the hero wears something better of the same kind.
         bool IsSpare(InventoryItemBase item) => worn.OfType<EquippableInventoryItem>()
             .Any(own => own.equipmentType == ((EquippableInventoryItem)item).equipmentType && own.Coins > item.Coins);
     }

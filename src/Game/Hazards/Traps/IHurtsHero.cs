@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Hazards;
 
-/// <summary>Its volume is no place for the hero at times.</summary>
+/// <summary>Something whose volume hurts the hero, always or at times.</summary>
 internal interface IHurtsHero
 {
     private const float Girth = 0.3f, KneeHeight = 0.5f;

@@ -15,7 +15,7 @@ public sealed partial class CraftingBlueprint
     public int col { get; set; } = 1;
     public bool isRotate { get; set; }
 
-    /// <summary>So many may stand at once; 0 for any number.</summary>
+    /// <summary>How many may stand at once; 0 for any number.</summary>
     public int maxCount { get; set; }
 
     /// <summary>The level of the piece in its chain of upgrades.</summary>

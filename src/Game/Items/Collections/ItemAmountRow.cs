@@ -1,6 +1,6 @@
 namespace Kestrin.Holdfast;
 
-/// <summary>So many of an item.</summary>
+/// <summary>An item and its amount.</summary>
 public record struct ItemAmountRow(InventoryItemBase item, uint amount)
 {
     /// <summary>All of that stack.</summary>

@@ -54,7 +54,7 @@ public abstract class TaskOwner : Component, IQuestListener
         foreach (var kind in kinds.Take(countTask)) AddOneOf(templates.Where(template => template.taskType == kind));
     }
 
-    /// <summary>One of those that have a row for exactly the hero's tier and are not in the list yet.</summary>
+    /// <summary>Adds one of the templates that have a row for exactly the hero's tier and are not in the list yet.</summary>
     protected BaseGameTask? AddOneOf(IEnumerable<BaseTaskTemplate> templates) =>
         templates.Where(IsOpen).ToArray() is { Length: > 0 } candidates ? AddTask(Chance.Of(candidates)) : null;
 

@@ -9,7 +9,7 @@ public sealed class GroundPlan : IDisposable
     /// <summary>The picture has so many pixels from edge to edge.</summary>
     private const int Side = 1024;
 
-    /// <summary>So many has the layer with the soft colours of the land.</summary>
+    /// <summary>Pixels along a side of the layer with the blurred colours of the land.</summary>
     private const int SoilSide = 384;
 
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);

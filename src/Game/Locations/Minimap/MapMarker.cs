@@ -41,10 +41,10 @@ public class MapMarker : Component
         set;
     }
 
-    /// <summary>Its name is printed even where it hides something.</summary>
+    /// <summary>Whether the marker's name is printed even where it hides something.</summary>
     public bool IsAlwaysNamed;
 
-    /// <summary>Its name is only shown under the pointer.</summary>
+    /// <summary>Whether the marker's name is only shown under the pointer.</summary>
     public bool IsOneOfMany = true;
 
     public SKColor markerColor = Palette.Bone;
@@ -86,7 +86,7 @@ public class MapMarker : Component
     public bool isInit => map is not null;
     public SKColor Color => IsOfQuest ? questGreen : markerColor;
 
-    /// <summary>It gives what a task asks for, so the large map shows it from any distance.</summary>
+    /// <summary>Whether the thing gives what a task asks for. The large map shows such from any distance.</summary>
     public bool IsOfQuest { get; private set; }
 
     /// <summary>Where the map has it.</summary>

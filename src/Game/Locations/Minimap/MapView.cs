@@ -58,7 +58,7 @@ public sealed class MapView : Graphic
     public MapCanvasController map = null!;
     public bool ShowsAll;
 
-    /// <summary>So much of the sheet's left side is kept free of the place, and shows what lies around it.</summary>
+    /// <summary>Width of the strip on the sheet's left that shows the surroundings instead of the place.</summary>
     public float Aside;
 
     protected override float Bleed => ShowsAll ? 2 : 12;
@@ -163,7 +163,7 @@ public sealed class MapView : Graphic
         return marker.NotDisable ? away * (reach / away.Length()) : null;
     }
 
-    /// <summary>His own boxes and benches crowd the small map, and he knows where they stand.</summary>
+    /// <summary>Whether it marks a box or bench of the hero's own house. They would crowd the small map, and he knows where they stand.</summary>
     private static bool IsOfHisHouse(MapMarker marker) => marker is { Kind: MarkerKind.Loot or MarkerKind.Bench, IsOfQuest: false, IsFollowed: false }
         && marker.Object.GetInParent<BuildingController>() != null;
 

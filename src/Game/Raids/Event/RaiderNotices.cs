@@ -62,7 +62,7 @@ public sealed class RaiderStealItemsPopup : BasePopup
     /// <summary>Stacks of one item are shown as one.</summary>
     public List<(int ID, uint Amount)> robberingItems { get; private set; } = [];
 
-    /// <summary>Nobody has asked for it, so it waits until no window is open and nobody speaks.</summary>
+    /// <summary>Opens the notice once no window is open and nobody speaks, since the player hasn't asked for it.</summary>
     public static IEnumerator<Wait> OpenInPeace(string header, List<ItemsLooting> taken, string advice)
     {
         while (QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { IsVisible: true }) yield return Wait.Frame;

@@ -5,7 +5,7 @@ using Tavrel.Game.Quests;
 
 namespace RaiderEventSystem;
 
-/// <summary>So many of an item, both ends included.</summary>
+/// <summary>A number of one item, drawn between both counts, which are included.</summary>
 public sealed record ItemsSetData(ItemName item, int minCount, int maxCount);
 
 /// <summary>Puts the quests of the bargain into the journal, each task with a target drawn by chance, and takes them out again.</summary>

@@ -88,10 +88,10 @@ public sealed class EventsReturnStolenController : Component
     /// <summary>What the marauders have of his.</summary>
     public List<ItemsLooting> Stolen => StoredRecord.Read(LootKey, LootCollection.Parse)?.stolenItems ?? [];
 
-    /// <summary>He has paid for a second chance, and gets it however late.</summary>
+    /// <summary>Whether the hero has paid for a second chance. He gets it however late he comes.</summary>
     private bool IsPaidFor => state == ReturnStolenState.ReturnStolenEventsOffer && MaraudersCoordinatesBought > 0;
 
-    /// <summary>They rob as soon as he leaves.</summary>
+    /// <summary>Whether the marauders come as soon as the hero leaves.</summary>
     private bool IsRobberyDue => IsRobberyNear && RobberyTime < Now && PlayerPrefsExtend.GetString(EventKey).Length > 0;
 
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;

@@ -11,7 +11,7 @@ public sealed class NeirbornModelAndName : Component
     /// <summary>The key under which the neighbour's name is stored.</summary>
     public string KeyPrefsName = "";
 
-    /// <summary>One of them is shown. Without any, the pin has no neighbour.</summary>
+    /// <summary>The looks of a neighbour's house, of which one is shown. A pin without any has no neighbour.</summary>
     public SceneObject[] NairbornModelsHouse = [];
     public Button LocationNameText = null!;
     public SceneObject NairbIconName = null!;
@@ -38,7 +38,7 @@ public sealed class NeirbornModelAndName : Component
 
     public void GenerateNamePlz()
     {
-        // One whom the hero has met before the chart showed him keeps his name.
+        // A neighbour whom the hero met before he was on the chart keeps his name.
         if (!PlayerPrefsExtend.HasKey(KeyPrefsName)) PlayerPrefsExtend.SetString(KeyPrefsName, NeighborPlot.CreateNewName());
         PlayerPrefsExtend.SetInt(HouseKey, Chance.Range(0, NairbornModelsHouse.Length));
         NameofNairbornCheck();

@@ -11,7 +11,7 @@ namespace Tavrel.Game.Round;
 /// </summary>
 public sealed class InstantiateLocations : Component
 {
-    /// <summary>Nobody hears of any of them below this level.</summary>
+    /// <summary>The level from which on these places turn up.</summary>
     private const int FromLevel = 5;
 
     /// <summary>Places that chance may choose: the first of <see cref="PassingPlace.All"/>.</summary>
@@ -105,7 +105,7 @@ public sealed class InstantiateLocations : Component
         GameManager.Instance!.RadioMsg(chosen.Wave!.Value, 1);
     }
 
-    /// <summary>One that can't be placed now is dropped.</summary>
+    /// <summary>Puts the place on a free spot of the chart, if there is one.</summary>
     private void InstantHideLocation(PassingPlace place)
     {
         if (place.IsPlaced || place.LastPlaced != null || GlobalMapHandle.IsOnPrintedMap(place.Scene)) return;

@@ -49,7 +49,7 @@ public sealed class AdventurerQuestsItemsSpawner : Component
         return true;
     }
 
-    /// <summary>It was put into the place as it is now, and nobody has lost it since.</summary>
+    /// <summary>Whether the item was put into the place as it stands now, and is still there or with the hero.</summary>
     public static bool IsHidden(Quest quest, int item, bool isOwned) => LocationManager.Instance is { isNew: false }
         && quest.GetNode(SpawnItem)?.State == QuestNodeState.True && (isOwned || HolderOf(item) != null);
 

@@ -50,7 +50,7 @@ public sealed class TutorialHint : Component
     /// <summary>Where its words stand now, if it is shown.</summary>
     public static Area? Plate => Foremost is { plate: { IsActive: true } words } ? words.Area : null;
 
-    /// <summary>It is not shown while anybody is about to strike at the hero, nor right after that.</summary>
+    /// <summary>Whether the hint is held back while anybody is about to strike at the hero, and right after that.</summary>
     public bool WaitsForPeace;
 
     private Advice? Chosen { get; set; }

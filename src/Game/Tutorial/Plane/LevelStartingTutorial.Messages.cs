@@ -78,7 +78,7 @@ public sealed partial class LevelStartingTutorial
 
     private void TalkEnded()
     {
-        // His words are about no quest. If such are still to come, that was another's.
+        // These words belong to no quest. While such words are still to come, the window that has closed was another one.
         if (QuestAlertUI.Instance is { } talk && (talk.IsVisible || talk.IsAboutToTellOf(""))) return;
         if (isDialogBeforeBattle && !HasFought)
         {

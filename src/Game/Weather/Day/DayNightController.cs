@@ -21,7 +21,7 @@ public sealed class DayNightController : Component
         remove => listeners.Value.Remove(value);
     }
 
-    /// <summary>None underground. That of a place which is being left gives way to the next one's.</summary>
+    /// <summary>That of the present place, or of the next one during a journey. There is none underground.</summary>
     public static DayNightController? Instance => instance.Value.OrNone();
 
     public DayStages currentStage { get; private set; }

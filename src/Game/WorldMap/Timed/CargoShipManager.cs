@@ -10,7 +10,7 @@ public sealed class CargoShipManager() : MovingLocationManager("CargoShipDeathTi
 
     private bool _isInit;
 
-    /// <summary>One more spot, once the bridge stands.</summary>
+    /// <summary>A further spot, for when the bridge stands.</summary>
     public DynLocTemplate? secondIslandLocation;
 
     public void Init()

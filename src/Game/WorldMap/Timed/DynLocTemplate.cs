@@ -12,7 +12,7 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
     /// <summary>The hero is at a place with its key, or on his way to one.</summary>
     public bool HasHero => GlobalMap.CheckCurrentLocation(nameKey);
 
-    /// <summary>His things lie there, or he has yet to finish there what no longer runs out.</summary>
+    /// <summary>Whether the hero's things lie there, or a task that no longer runs out leads there.</summary>
     public bool IsNeeded => Location.GetConfiguration.HoldsRemains || MiniQuestsController.Instance?.NeedsPlace(nameKey) == true;
 
     /// <summary>Whether the place must stay: the hero is there or on his way, or it is needed.</summary>

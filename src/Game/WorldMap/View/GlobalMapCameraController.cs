@@ -24,7 +24,7 @@ public sealed class GlobalMapCameraController : Component
     /// <summary>In units of the map a second.</summary>
     public float GlideSpeed = 400;
 
-    /// <summary>So much of the map is seen that its signs are drawn smaller.</summary>
+    /// <summary>Whether the view is so wide that the signs on the map are drawn smaller.</summary>
     public bool IsFarAway => Zoom < MinZoom + (MaxZoom - MinZoom) / 4;
 
     /// <summary>Units of the canvas to a unit of the map.</summary>

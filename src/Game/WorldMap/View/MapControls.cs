@@ -27,7 +27,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>From this level on, a place that is marked with the story says enough.</summary>
     public const int LevelOfTravellers = 4;
 
-    /// <summary>So far around its button lie a place's name and signs, in units of the canvas.</summary>
+    /// <summary>How far the name and signs of a place reach around its button, in units of the canvas.</summary>
     private const float AroundAPlace = 32;
 
     private static readonly (Key Key, Vector3 Way)[] steps =
@@ -38,10 +38,10 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>Until the player has chosen a place himself, the keys act on the one that he is advised to go to.</summary>
     private bool hasChosen;
 
-    /// <summary>He has travelled since the map was opened, so he hasn't just come out of a place.</summary>
+    /// <summary>Whether the hero has travelled since the map was opened. If not, he has just come out of a place.</summary>
     private bool hasTravelled;
 
-    /// <summary>Somebody speaks, or has just finished.</summary>
+    /// <summary>Whether somebody speaks to the hero, or has just finished.</summary>
     private bool isSpokenTo;
 
     /// <summary>Where the pointer lay in the last frame.</summary>

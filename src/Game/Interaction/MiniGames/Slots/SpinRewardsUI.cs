@@ -7,7 +7,7 @@ namespace Tavrel.Inventory;
 /// <summary>Gold for those who spin often. When all three rewards have been taken, it begins anew.</summary>
 public sealed class SpinRewardsUI : Component
 {
-    /// <summary>So many spins earn so much gold.</summary>
+    /// <summary>The numbers of spins that are rewarded, and the gold for each.</summary>
     public static readonly int[] points = [10, 30, 50], gold_rewards = [5, 15, 20];
 
     public Gauge progress = null!;

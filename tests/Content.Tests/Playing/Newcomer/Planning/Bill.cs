@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Tests.Playing;
 
-/// <summary>So many runs of a recipe. Without a recipe: putting up the bench.</summary>
+/// <summary>A recipe and how often it is made. Without a recipe: putting up the bench.</summary>
 /// <param name="Bench">None for the book.</param>
 internal sealed record Job(CraftingBlueprint? Recipe, Bench? Bench, int Runs = 1);
 
