@@ -139,20 +139,22 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     })));
 
     /// <summary>
-    /// A pause between two fights, in which no time passes in a talk or window. It ends when he has stood still for a moment, or for longer, if there is
-    /// something left to see to. At most he has 25 seconds.
+    /// A pause between two fights, in which no time passes in a talk or window. After its first moments, the hero ends it by going to meet the next who come,
+    /// or by standing still, if there is nothing left to see to.
     /// </summary>
-    protected Step Breathe(string node)
+    /// <param name="road">Where they come from.</param>
+    protected Step Breathe(string node, Spot road)
     {
-        const int MostSeconds = 25;
-        const float SecondsToLookUp = 3, SecondsToLeaveIt = 12;
+        const int MostSeconds = 14, SecondsToLookUp = 3;
+        const float MeetsThem = 7;
         var step = Pause(node, MostSeconds);
         step.Node.Conditions[0] = new TestQuestCondition(quest =>
         {
             if (QuestAlertUI.Instance is not { } talk || QuestAlertUI.IsWindowOpen || talk.IsAboutToTellOf(quest.Id)) return false;
             int left = --quest.GetCounter(node)!.Value;
-            double rest = Math.Min(talk.Attention.SecondsAtRest, MostSeconds - left);
-            return left <= 0 || rest >= (HasSomethingToSeeTo() ? SecondsToLeaveIt : SecondsToLookUp);
+            if (left <= 0) return true;
+            return left <= MostSeconds - SecondsToLookUp
+                && (IsNear(road, MeetsThem) || talk.Attention.SecondsAtRest >= SecondsToLookUp && !HasSomethingToSeeTo());
         });
         return step;
 

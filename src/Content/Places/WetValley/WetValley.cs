@@ -180,9 +180,21 @@ internal sealed partial class WetValley : Place
         // The last stop on the tour. Three hats were never asked for again.
         site.Put(photoBoard, -25.6f, -25.4f, 125);
         site.Mark(standHere, -23.5f, -26.9f, 125);
+        TakePicture(site, of: new(-23.5f, -26.9f));
         site.Mark(sunHats, -19.4f, -22.6f, 40);
         site.Put(Stock.Telescope, -21.6f, -29.6f, 330);
         site.Reserve(new(-19.4f, -22.6f), 1);
+    }
+
+    /// <summary>The tour's camera still works. It takes whoever stands on the mark, once in a visit, unless he has other things to do.</summary>
+    private static void TakePicture(Site site, Vector2 of)
+    {
+        const float OverHim = 2.4f;
+        var mark = site.Spot("Tour picture", of, 0, room: 0).Volume(radius: 1);
+        var light = new SceneObject("Flash", mark) { LocalPosition = new(0, OverHim, 0) }.Add<MuzzleLight>(static flash =>
+            (flash.Strength, flash.Reach, flash.Colour) = (3, 9, new(6, 6.4f, 7)));
+        Cues.Put(mark, cues => cues.OnHeroEnter.If(static () => !PlayerMainCharacterController.HasHunters).Wait(0.5f)
+            .Do(() => Acting.Sound("switch")).Do(light.Flash).Say("Remark/TourPicture").DestroySelf());
     }
 
     /// <summary>In three tidy rows of four.</summary>

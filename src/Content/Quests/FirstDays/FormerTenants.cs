@@ -19,7 +19,7 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         var road = At(-25, -4.5f);
         Use("ReadRentBook", Prop("RentBook", Stock.MailSacks, At(-8.2f, -1.2f), seconds: 2));
         Defend("FirstWave", road, Lodger(0));
-        WithBandages(Breathe("TenMinutes"));
+        WithBandages(Breathe("TenMinutes", road));
         WithBandages(Defend("SecondWave", road, Lodger(1), Lodger(2)));
         Search("Deposit", Box("Luggage", Containers.Suitcase, At(-21.6f, -4.1f)));
 

@@ -92,7 +92,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
         WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives((Heal_Bandages, 2));
         InPlaceOf("FirstCustomers/1", "Unhurt/1", IsWell);
-        WithBandages(Breathe("Breathe"), ABandageIsDue)
+        WithBandages(Breathe("Breathe", road), ABandageIsDue)
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));
         ComingInSight(WithBandages(Defend("KillAll", road, [Breed.NightGuest], rear: At(-3, -13), late: [Breed.Runner])), AtTheGate).ThenSends("StakesDestroyed");
         Step("Morning", new Objective.Wait { IsPause = true }, new TestQuestCondition(static _ => IsMorning && !TimeLapse.IsRunning)).OnStart(Sunrise);

@@ -164,10 +164,11 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>Have so many of it standing at home, and leave building mode.</summary>
-    protected Step Build(string node, ItemName item, int count = 1)
+    /// <param name="site">Where the step's words say that it is to stand. Anywhere else counts too.</param>
+    protected Step Build(string node, ItemName item, int count = 1, Spot? site = null)
     {
         In(SceneName.Home);
-        var step = Step(node, new Objective.Build(new(item, count)), new TestQuestCondition(quest =>
+        var step = Step(node, new Objective.Build(new(item, count)) { Site = site }, new TestQuestCondition(quest =>
             (quest.GetCounter(node)!.Value = QuestBuildings.CountByResult(item)) >= count
             && BuildingAssistant.Instance is not { isBuildingMode: true }))
             .OnDone(new CallQuestAction(static _ => QuestAlertUI.Instance?.ExpectAnswer())); // what is said of it comes while he looks at it

@@ -37,7 +37,8 @@ public sealed class BuildingResourceController : Component, IHoverTarget
         resourceItem = item;
         itemIcon.Image = item.icon;
         countText.Text = $"{countItems}/{amount}";
-        countText.Color = countItems >= amount ? Palette.Bone : Palette.Bad;
+        if (countItems >= amount) countText.Color = Palette.Bone;
+        else countText.Color = countItems + inBoxes >= amount ? Palette.AmberLit : Palette.Bad;
         float width = countText.PreferredWidth;
         if (countItems < amount && inBoxes > 0)
         {

@@ -278,6 +278,7 @@ internal sealed class QuestStage : Component, IQuestListener
             if (objective is Objective.Answer answer && !asked.Add(answer.Thing)) continue;
             // A companion who waits is marked wherever the escort leads.
             bool isHere = objective is Objective.Escort || (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
+            if (isHere && objective is Objective.Build { Site: { } site }) marks.Add(QuestMarks.Over(site.Find, QuestUtilities.IconOf(quest)));
             if (isHere) foreach (var (item, name) in objective.Errands) marks.Add(QuestMarks.Over(() => WhereItLies(item, name), QuestUtilities.SideIcon));
             Component? way = node.Place == null ? null
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
