@@ -117,6 +117,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     protected override void Frame()
     {
+        NoteWords();
         if (!IsDead && !AutoFlag && !IsArriving)
         {
             FindClosestTargets();

@@ -301,6 +301,21 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, "He lies in the grass."), InlineData(true, "")]
+    public void Nobody_is_told_of_a_step_after_he_has_done_the_next(bool hasGoneOn, string told)
+    {
+        StartTwoSteps("<Hero>He lies in the grass.");
+        Alerts.ShowAlert("", [new BodyContent("<Rick>" + new string('o', 90))]);
+        game.Until(() => Passing.IsActive, 2);
+        QuestBus.Send(null, "Errand");
+        game.Wait(1.5f);
+        if (hasGoneOn) QuestBus.Send(null, "Next");
+        game.Until(() => !Passing.IsActive, 9);
+        game.Wait(5); // somebody else has just spoken
+        Assert.Equal(told, Passing.IsActive ? Passing.News.Text : "");
+    }
+
+    [Theory]
     [InlineData("<Rick>", false), InlineData("<Hero>", true)]
     public void Nobody_stops_him_for_what_has_happened_by_now_but_it_stands_above_the_next_words(string speaker, bool isAnswered)
     {
@@ -310,34 +325,25 @@ public sealed class ConversationTests : IDisposable
         Assert.Equal("She is at the gate.", Assert.Single(World.FindAll<AlertTextTemplate>()).bodyText.Text);
     }
 
-    [Theory, InlineData(3, false), InlineData(25, true)]
-    public void What_the_hero_thinks_at_the_end_of_a_task_stops_him_only_while_it_is_news(float secondsInTheBag, bool passes)
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_the_hero_thinks_at_the_end_of_a_task_comes_with_its_reward_and_doesnt_stop_whoever_walks_on(bool walks)
     {
-        var errand = Define("Errand");
-        errand[QuestState.Successful].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>Dry, just.")));
-        Journal.StartQuest(errand);
-        game.Press(GameKeys.Bag);
-        game.Wait(1);
-        QuestBus.Send(null, "Errand");
-        game.Wait(secondsInTheBag);
-        game.Press(GameKeys.Bag);
-        game.Until(() => Passing.IsActive || Said != "", 5);
-        Assert.Equal(passes, Passing.IsActive);
+        if (walks) Controls.Press(Controls.Actions["Up"][0]);
+        game.Wait(0.6f);
+        FinishErrand("<Hero>Dry, just.");
+        game.Until(() => Passing.IsActive || Said != "", 1);
+        Assert.Equal(walks, Passing.IsActive);
     }
 
     [Fact]
-    public void The_end_of_a_task_is_told_before_its_reward_is_shown_also_to_whoever_walks_on()
+    public void A_talk_at_the_end_of_a_task_comes_before_its_reward_and_waits_for_whoever_walks_on()
     {
-        var errand = Define("Errand");
-        errand[QuestState.Successful].Actions.Add(new AlertQuestAction(new BodyContent("<Hero>Dry, just.")));
-        Journal.StartQuest(errand);
-        QuestBus.Send(null, "Errand");
-        Status.Instance!.AddExpInfo(20);
-        game.Hold("Up", () => Said != "", 4);
-        Assert.Empty(Status.Instance.EXPFeed!.Lines);
-        game.Wait(1);
-        game.Press(GameKeys.Interact);
-        game.Until(() => Status.Instance.EXPFeed.Lines.Any(), 3);
+        FinishErrand("<Hero>Dry, just.", "<Hero>So are the socks.");
+        double begun = GameTime.RealNow;
+        game.Hold("Up", () => Said != "" || GameTime.RealNow > begun + 3);
+        Assert.Equal("", Said);
+        Assert.Empty(Status.Instance!.EXPFeed!.Lines);
+        game.Until(() => Said != "", 1);
     }
 
     [Theory]
@@ -617,17 +623,18 @@ public sealed class ConversationTests : IDisposable
         Assert.False(Alerts.HasNews);
     }
 
-    private void DoTwoStepsWithABagOpen(string ofTheFirst, string ofTheNext, bool isAnswered = false)
+    private void FinishErrand(params string[] words)
     {
         var errand = Define("Errand");
-        errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent(ofTheFirst)));
-        errand.Nodes[0].Next[0] = "Next";
-        errand.Nodes.Add(new("Next") { Next = { "Last" } });
-        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Next"));
-        errand.Nodes[^1][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent(ofTheNext)));
-        errand.Nodes.Add(new("Last") { Next = { "Success" } });
-        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Last"));
+        errand[QuestState.Successful].Actions.Add(new AlertQuestAction([.. words.Select(static line => new BodyContent(line))]));
         Journal.StartQuest(errand);
+        QuestBus.Send(null, "Errand");
+        Status.Instance!.AddExpInfo(20);
+    }
+
+    private void DoTwoStepsWithABagOpen(string ofTheFirst, string ofTheNext, bool isAnswered = false)
+    {
+        StartTwoSteps(ofTheFirst, new BodyContent(ofTheNext));
         game.Press(GameKeys.Bag);
         game.Wait(1);
         QuestBus.Send(null, "Errand");
@@ -635,5 +642,18 @@ public sealed class ConversationTests : IDisposable
         if (isAnswered) Alerts.Attention.ExpectAnswer(fromNow: true);
         QuestBus.Send(null, "Next");
         game.Press(GameKeys.Bag);
+    }
+
+    private void StartTwoSteps(string ofTheFirst, params QuestContent[] ofTheNext)
+    {
+        var errand = Define("Errand");
+        errand.Nodes[0][QuestNodeState.True].Actions.Add(new AlertQuestAction(new BodyContent(ofTheFirst)));
+        errand.Nodes[0].Next[0] = "Next";
+        errand.Nodes.Add(new("Next") { Next = { "Last" } });
+        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Next"));
+        errand.Nodes[^1][QuestNodeState.True].Actions.Add(new AlertQuestAction(ofTheNext));
+        errand.Nodes.Add(new("Last") { Next = { "Success" } });
+        errand.Nodes[^1].Conditions.Add(new MessageQuestCondition("Last"));
+        Journal.StartQuest(errand);
     }
 }

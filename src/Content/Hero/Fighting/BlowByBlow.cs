@@ -2,7 +2,7 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
-/// others stand poised a step further off, as they all do while he lies on the ground, or while the player is shown something else. A shot that comes
+/// others stand poised a step further off, as they all do while he lies on the ground, and until the player has the controls in hand after words or a film. A shot that comes
 /// at him counts as a blow, and of those who shoot or throw, one aims after the other. Nobody raises a blow while somebody is about to run at him or marks
 /// the ground around him. Nor does anybody mark it while he has to get out of something else: two at once would leave no side to step to.
 /// </summary>
@@ -42,8 +42,8 @@ internal sealed class BlowByBlow : Component
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         Animator? next = null, nextGun = null;
         float longest = -1, longestGun = -1;
-        bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay;
-        if (hero.IsDown)
+        bool isThreatened = hero.IsOffGuard || RushAttack.IsAnyUnderWay;
+        if (hero.IsOffGuard)
         {
             KeepClear(QuickestWindUp);
             clearOfShots = Math.Max(clearOfShots, GameTime.Now + ToFindHisFeet); // nobody shoots at him meanwhile either

@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -11,13 +12,19 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long after he has got up the player sees what comes at him, and can answer it.</summary>
     private const float SecondsToFindHisFeet = 0.35f;
 
+    /// <summary>After words or a film the player has the controls for so long before a blow is raised. He sees it coming, and it lands two seconds after them.</summary>
+    private const float SecondsToTakeOver = 1.35f;
+
     private Routine? lying;
-    private double risenAt = double.NegativeInfinity;
+    private double risenAt = double.NegativeInfinity, addressedAt = double.NegativeInfinity;
 
     public bool forcedOut { get; private set; }
 
     /// <summary>He lies there, or has only just got up: nobody strikes a man who is down.</summary>
     public bool IsDown => forcedOut || GameTime.Now < risenAt + SecondsToFindHisFeet;
+
+    /// <summary>Or the player has only just got the controls back. No attack begins until then.</summary>
+    public bool IsOffGuard => IsDown || GameTime.Now < addressedAt + SecondsToTakeOver;
 
     /// <summary>The middle of his body, which a blow may have thrown away from where he stood.</summary>
     public Vector3 Resting => Object.Get<Creature>()?.Joint(Bone.Hips) ?? Position;
@@ -33,6 +40,11 @@ public sealed partial class PlayerMainCharacterController
         forcedOut = true;
         ragdoll.EnableRagdoll(force, forceVector.X, forceVector.Y, forceVector.Z);
         lying = StartRoutine(Lie());
+    }
+
+    private void NoteWords()
+    {
+        if (QuestWindows.IsTalk || CutScene.IsPlaying) addressedAt = GameTime.Now;
     }
 
     public void StandUp()

@@ -140,11 +140,11 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or has a word with his companion
-    /// each time that he has emptied a box. A door may be the way out.
+    /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, has a word with his companion
+    /// each time that he has emptied a box, or hears somebody out twice. A door may be the way out.
     /// </summary>
     private bool IsHardlyMeant(InteractionObject? thing) =>
-        !AutoFlag && thing is { IsAskedFor: false } && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing));
+        !AutoFlag && thing is { IsAskedFor: false } && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing) || Around.HasJustHeardOut(thing));
 
     /// <summary>The use key would lead him off, though a tap can't mean that. Then it has to be held.</summary>
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None

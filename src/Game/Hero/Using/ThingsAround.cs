@@ -2,6 +2,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -16,6 +17,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
+
+    /// <summary>Whoever stays beside somebody for so long after his last words may want to hear him again.</summary>
+    private const float SecondsToPart = 3;
 
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
@@ -74,6 +78,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool IsDoneWith(InteractionObject thing) =>
         thing is ContainerObject { boxTrigger: { IsEmpty: true } things } box && (box.IsCheked || !things.isLoot)
         || thing == Used && thing is NPC_InteractionObject or ContainerObject;
+
+    /// <summary>He has just read what that person had to say, and has taken no step since: one tap too many would begin it again.</summary>
+    public bool HasJustHeardOut(InteractionObject thing) =>
+        thing == Used && thing is NPC_InteractionObject { HasNews: false } && PausesThePlayer.SecondsSince < SecondsToPart;
 
     /// <summary>He has taken all that he found there, and not yet a step.</summary>
     public bool HasJustEmptied(InteractionObject thing) => thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } };

@@ -33,6 +33,9 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
         && about.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } }
         && SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var opening, ..] && first == opening;
 
+    /// <summary>It is said at the end of its task, which asks for nothing more.</summary>
+    public bool IsClosing => Quest is { State: QuestState.Successful };
+
     /// <summary>The hero says it to himself.</summary>
     public bool IsThought => IsThoughtIn(Lines);
 

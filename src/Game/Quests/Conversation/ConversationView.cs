@@ -38,7 +38,7 @@ public sealed class ConversationView : Component
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
     private double appearedAt, answersSeen, answersSince;
-    private bool wantsAnswer, hasComeByItself, isAfterAFight;
+    private bool wantsAnswer, hasComeByItself, isAfterAFight, hasCard;
     private Action? next;
 
     /// <summary>What an early press has asked for, while the words stay for a moment.</summary>
@@ -99,7 +99,7 @@ public sealed class ConversationView : Component
         IsByRadio = false;
         earlierLines.Content.Object.DestroyChildren();
         historyPanel.SetActive(false);
-        card.Show(null);
+        ShowCard(null, isNew: false);
         Object.SetActive(true);
     }
 
@@ -201,6 +201,14 @@ public sealed class ConversationView : Component
         else if (Hears) due = wish;
     }
 
+    /// <summary>What comes next, or has been earned, gives nothing away beside the last words: it comes once those have been read.</summary>
+    public void ShowCard(Quest? quest, bool isNew, bool isTold = true)
+    {
+        card.Show(quest, isNew, isTold);
+        hasCard = card.Object.IsActiveSelf;
+        card.Object.SetActive(false);
+    }
+
     /// <summary>Puts a line above those that are said, as if the player had read it.</summary>
     public void ShowEarlier(SpokenLine line)
     {
@@ -233,6 +241,7 @@ public sealed class ConversationView : Component
             due = null;
             wish();
         }
+        if (hasCard && current is { } read && SecondsShown >= read.SecondsToRead) card.Object.SetActive(true);
         OfferOne();
         answers.GetOrAdd<ElementGroup>().Opacity = GameTime.RealNow >= answersSeen ? 1 : PaleAnswers;
     }

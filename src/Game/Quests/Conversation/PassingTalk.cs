@@ -9,8 +9,6 @@ namespace Tavrel.Game.Quests;
 /// </summary>
 public sealed class PassingTalk : Component
 {
-    private const float LeastSeconds = 4, SecondsToNotice = 2, LettersInASecond = 18;
-
     private Action? next;
     private Task? drawing;
 
@@ -33,7 +31,7 @@ public sealed class PassingTalk : Component
             drawing = Task.Run(() => InterfaceAssets.Pictures.Has(face));
         }
         line.WaitsForQuiet = words.Speaker == TypeCharacter.Hero;
-        line.Show(words.Text, MathF.Max(LeastSeconds, SecondsToNotice + words.Text.Length / LettersInASecond));
+        line.Show(words.Text, words.SecondsToRead);
         next = onContinue;
     }
 

@@ -18,6 +18,9 @@ public sealed partial class QuestAlertUI
     /// <summary>So long, what a task has led to is shown only after the words on it.</summary>
     private const float MostSecondsToBeTold = 4;
 
+    /// <summary>So long after the end of a task its last words belong to the reward.</summary>
+    private const float SecondsOfReward = 1.5f;
+
     /// <summary>Metres from the way out. What was to be said here isn't left for the map.</summary>
     private const float AtTheWayOut = 9;
 
@@ -72,7 +75,7 @@ public sealed partial class QuestAlertUI
     }
 
     /// <summary>
-    /// One line, between two steps, long after the last or about no quest, which the hero says to himself or somebody calls from afar or into a fight: it
+    /// One line, between two steps, about no quest, or about a task that he has left behind, which the hero says to himself or somebody calls from afar or into a fight: it
     /// passes by and stops nobody.
     /// </summary>
     private bool IsRemark(AlertMessage alert)
@@ -88,8 +91,12 @@ public sealed partial class QuestAlertUI
             && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
         if (alert.questID.Length == 0) return isCall;
         if (!isCall && !alert.IsThought || alert.Quest is not { } about) return false;
-        return about.State == QuestState.Active ? !alert.IsOpening : alert.IsOldNews;
+        return about.State == QuestState.Active ? !alert.IsOpening : alert.IsOldNews || alert.IsClosing && HasGoneOnSince(alert);
     }
+
+    /// <summary>He walks already, or has his eyes on somebody else. Then nothing that is over is worth a halt.</summary>
+    private bool HasGoneOnSince(AlertMessage alert) =>
+        Attention.IsOnHisWay || Attention.SecondsToListenSince(alert) > SecondsOfReward || Attention.IsThreatened;
 
     /// <summary>Whoever speaks up unasked, and stops the hero, waits for a pause in what he does and the player presses, but only so long.</summary>
     private bool HasToPause(AlertMessage alert)
@@ -103,18 +110,17 @@ public sealed partial class QuestAlertUI
         if (Attention.IsBusy) return waitsForAHalt || waited < MostSecondsToAPause;
         if (Attention.IsOnHisWay) return waitsForAHalt;
         if (Attention.IsBetweenWindows && !alert.IsAtHand) return true; // whoever stands before him may have been the reason for the window
-        return waitsForAHalt && alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest;
+        return waitsForAHalt && !alert.IsClosing && alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest;
     }
 
     /// <summary>He has finished a task in the window that he has just closed. Later he may be doing already what he is to be told.</summary>
-    private bool IsOnHisWork(AlertMessage alert) => Attention.IsBetweenWindows && alert.Quest is { State: QuestState.Successful };
+    private bool IsOnHisWork(AlertMessage alert) => Attention.IsBetweenWindows && alert.IsClosing;
 
     /// <summary>
-    /// Whoever stands beside the hero doesn't let him walk by, what belongs to a step may be about what comes next, and the end of a task is told
-    /// before the next.
+    /// Whoever stands beside the hero doesn't let him walk by, and what belongs to a step may be about what comes next.
     /// </summary>
-    private static bool CanWaitForAHalt(AlertMessage alert) => alert.Lines.Count == 0
-        || !alert.IsAtHand && (alert.Quest is not { State: QuestState.Active or QuestState.Successful } || alert.IsOpening);
+    private static bool CanWaitForAHalt(AlertMessage alert) =>
+        alert.Lines.Count == 0 || !alert.IsAtHand && (alert.Quest is not { State: QuestState.Active } || alert.IsOpening);
 
     /// <summary>
     /// What has just come of a task is told within moments, if the hero can listen. Its reward and the next task are shown after that, not before.
@@ -124,5 +130,6 @@ public sealed partial class QuestAlertUI
     /// <summary>Or he says it to himself in passing. The list of tasks has the next step after that.</summary>
     public bool HasNews => alertMessagesList.Exists(IsNews);
 
-    private bool IsNews(AlertMessage alert) => Attention.IsOfTheFilm(alert) || Attention.SecondsToListenSince(alert) < MostSecondsToBeTold && !CanWaitForAHalt(alert);
+    private bool IsNews(AlertMessage alert) => Attention.IsOfTheFilm(alert)
+        || Attention.SecondsToListenSince(alert) < MostSecondsToBeTold && (alert.IsClosing || !CanWaitForAHalt(alert));
 }

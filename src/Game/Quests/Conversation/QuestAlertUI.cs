@@ -227,7 +227,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         }
         bool isTold = !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told);
         bool isDone = quest is { State: QuestState.Successful }; // said once, with the last words on it
-        view.card.Show(isDone && !isTold ? null : quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening, isTold);
+        view.ShowCard(isDone && !isTold ? null : quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening, isTold);
         view.ShowAnswers(buttons, Answer);
     }
 

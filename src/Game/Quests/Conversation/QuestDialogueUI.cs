@@ -63,6 +63,6 @@ public sealed class QuestDialogueUI : Component, IQuestDialogueWindow
         string prefix = line.Prefix is MessagePrefix.Start or MessagePrefix.End
             ? Translations.Find($"{ContinueTerms}Quest{line.Prefix}Prefix") + " " : "";
         view.Show(line, prefix + Translations.Find(ContinueTerms + "Message"), hasHeroSide: true);
-        if (index == lines.Count - 1) view.card.Show(offered, isNew: true);
+        if (index == lines.Count - 1) view.ShowCard(offered, isNew: true);
     }
 }

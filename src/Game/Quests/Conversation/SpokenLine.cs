@@ -8,6 +8,8 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
     /// <summary>A last sentence of no more letters is a dry word on what came before it.</summary>
     private const int FewLetters = 26;
 
+    private const float LeastSeconds = 4, SecondsToNotice = 2, LettersInASecond = 18;
+
     private static readonly (string Marker, MessagePrefix Prefix)[] prefixes =
         [("<QuestStart>", MessagePrefix.Start), ("<QuestEnd>", MessagePrefix.End), ("<Ghost>", MessagePrefix.Ghost)];
     private static readonly (string Marker, TypeCharacter Speaker)[] speakers =
@@ -17,6 +19,9 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
 
     /// <summary>It is about somebody's death or the like, and never said in passing.</summary>
     public bool IsGrave => Face == Expression.Grave;
+
+    /// <summary>As long as it takes to notice and read it.</summary>
+    public float SecondsToRead => MathF.Max(LeastSeconds, SecondsToNotice + Text.Length / LettersInASecond);
 
     public string NameTerm => TermOf(Speaker);
 

@@ -70,7 +70,9 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Definition.Counters.Add(new(left, Seconds, Seconds));
         Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(left, at, laid + "Clear")).With(stump)
             .OnStart(new SetCounterQuestAction(left, Seconds));
-        Use($"Hint{number}", Prop($"Card{number}", QuestProps.HintCard, At(at.X + lands.X, at.Y + lands.Z), "Verb/Read")).With(stump);
+        var card = Prop($"Card{number}", QuestProps.HintCard, At(at.X + lands.X, at.Y + lands.Z), "Verb/Read");
+        if (lands == cardLands[1]) card.Dress = static thing => thing.Add<InTheWind>();
+        Use($"Hint{number}", card).With(stump);
         Script<PartsForOwenQuestHelper>((script, set) =>
         {
             script.QuestMessage = laid + "Clear";
@@ -128,6 +130,20 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     {
         var body = drone.Child("Body")!;
         (body.LocalPosition, body.LocalAngles) = (place, new(lean, 160 + turn, 0));
+    }
+
+    /// <summary>A card that never lies still: each gust lifts it, turns it over and lets it fall beside where it was.</summary>
+    private sealed class InTheWind : Component
+    {
+        private const float Drift = 0.45f, Lift = 0.5f, Flap = 50, Gusts = 2.3f;
+
+        protected override void Frame()
+        {
+            float time = (float)GameTime.Now, gust = MathF.Max(0, MathF.Sin(Gusts * time));
+            var card = Object.Children[0];
+            card.LocalPosition = new(Drift * MathF.Sin(0.9f * time), Lift * gust * gust, Drift * MathF.Sin(1.4f * time));
+            card.LocalAngles = new(Flap * gust * MathF.Sin(9 * time), 70 * MathF.Sin(0.7f * time), Flap * gust);
+        }
     }
 
     /// <summary>

@@ -72,7 +72,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && (wasShot || !IsAnswer)
         && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero);
+        && PlayerMainCharacterController.Instance is { IsOffGuard: false } hero && IsAlone(hero);
 
     /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
     private static bool IsAlone(PlayerMainCharacterController hero)
