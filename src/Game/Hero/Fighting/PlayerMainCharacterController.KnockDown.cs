@@ -13,7 +13,7 @@ public sealed partial class PlayerMainCharacterController
     private const float SecondsToFindHisFeet = 0.35f;
 
     /// <summary>After words or a film the player has the controls for so long before a blow is raised. He sees it coming, and it lands two seconds after them.</summary>
-    private const float SecondsToTakeOver = 1.35f;
+    private const float SecondsToTakeOver = 1.5f;
 
     private Routine? lying;
     private double risenAt = double.NegativeInfinity, addressedAt = double.NegativeInfinity;
