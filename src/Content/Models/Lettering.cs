@@ -76,10 +76,14 @@ public static class Lettering
     {
         bool isRing = points[0] == points[^1];
         var sides = new Vector2[points.Length];
+        Vector2 first = Left(points[0], points[1]), last = Left(points[^2], points[^1]);
         for (int i = 0; i < points.Length; i++)
         {
-            var before = i > 0 ? Left(points[i - 1], points[i]) : isRing ? Left(points[^2], points[^1]) : Left(points[0], points[1]);
-            var after = i < points.Length - 1 ? Left(points[i], points[i + 1]) : isRing ? Left(points[0], points[1]) : before;
+            bool isFirst = i == 0, isLast = i == points.Length - 1;
+            var before = isFirst ? first : Left(points[i - 1], points[i]);
+            var after = isLast ? last : Left(points[i], points[i + 1]);
+            if (isRing && isFirst) before = last;
+            if (isRing && isLast) after = first;
             var middle = Vector2.Normalize(before + after);
             sides[i] = middle * (Brush * MathF.Min(LongestCorner, 1 / Vector2.Dot(middle, before)));
         }

@@ -79,8 +79,11 @@ internal sealed class Demeanour : Component, ISpeaker
         animator.SetFloat(NpcStates.Pace, pace);
         animator.SetInt(NpcStates.BearingValue, (int)(talks && Bearing == Bearing.Digging ? Bearing.Holding : Bearing));
 
+        float heading = restingYaw;
+        if (talks) heading = Euler.Yaw(way);
+        else if (Watches is { } fight) heading = Euler.Yaw(fight - Position);
         if (!isAtRest) restingYaw = Object.Yaw;
-        else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : Watches is { } fight ? Euler.Yaw(fight - Position) : restingYaw) * ease;
+        else if (IsOnHisFeet) Object.Yaw += Turn(heading) * ease;
         bool looksUp = isNear && Bearing is not (Bearing.Digging or Bearing.Lying);
         float aside = Turn(Euler.Yaw(talks || WhoSpeaks() is not { } other ? way : (other - Position) with { Y = 0 }));
         float wanted = looksUp && MathF.Abs(aside) < 2 * WidestLook ? aside : 0;

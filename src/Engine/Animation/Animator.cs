@@ -95,7 +95,9 @@ public sealed class Animator : Component, IPoser
     {
         if (controller is null) return;
         Prepare();
-        float seconds = (UsesRealTime ? GameTime.RealDelta : StateTag == AtRest ? GameTime.SceneryDelta : GameTime.Delta) * Speed;
+        float seconds = StateTag == AtRest ? GameTime.SceneryDelta : GameTime.Delta;
+        if (UsesRealTime) seconds = GameTime.RealDelta;
+        seconds *= Speed;
         for (int i = 0; i < tracks.Count && IsActive; i++) tracks[i].Advance(this, seconds, values);
     }
 

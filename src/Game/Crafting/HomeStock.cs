@@ -192,7 +192,7 @@ public static class HomeStock
         var sort = SortOf(item);
         return boxes.MaxBy(box =>
         {
-            int alike = box.items.Sum(held => held == null ? 0 : SortOf(held) == sort ? 1 : -1);
+            int alike = box.items.Where(static held => held != null).Sum(held => SortOf(held!) == sort ? 1 : -1);
             return (IsForIt: sort == ItemNameCategory.Food || !IsForFood(box), KeepsItsSort: alike > 0, IsMeant: box == open == isForAll, alike);
         });
     }

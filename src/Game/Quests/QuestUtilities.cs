@@ -152,7 +152,11 @@ public static class QuestUtilities
     public static string? GetPlaceName(string scene) => GetPlaceTerm(scene) is { } term ? Translations.Find(term) : null;
 
     /// <summary>The scene's own name, or that of its entry on the map.</summary>
-    public static string? GetPlaceTerm(string scene) => OpenMap.IsMap(scene) ? "Destinations_Name/GlobalMap"
-        : Translations.Find("Destinations_Name/" + scene) != null ? "Destinations_Name/" + scene
-        : BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration?.NameTerm;
+    public static string? GetPlaceTerm(string scene)
+    {
+        if (OpenMap.IsMap(scene)) return "Destinations_Name/GlobalMap";
+        string own = "Destinations_Name/" + scene;
+        if (Translations.Find(own) != null) return own;
+        return BaseMapLocationConfiguration.SettingOf(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration?.NameTerm;
+    }
 }

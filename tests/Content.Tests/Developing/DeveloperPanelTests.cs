@@ -165,8 +165,12 @@ public class DeveloperPanelTests
         void PressRows(DebugWindow window)
         {
             if (window is DebugSceneContoller) return;
-            bool areActions = window is DebugRaidersContoller or DebugAlchemistController or DebugSmithController or DebugBoatPopupContoller;
-            int most = areActions ? int.MaxValue : window is DebugCommonQuestContoller ? 6 : 1;
+            int most = window switch
+            {
+                DebugRaidersContoller or DebugAlchemistController or DebugSmithController or DebugBoatPopupContoller => int.MaxValue, // all are actions
+                DebugCommonQuestContoller => 6,
+                _ => 1,
+            };
             foreach (var row in Buttons(window).Where(button => button.Kind == ButtonKind.Row).Take(most)) Press(row);
         }
 

@@ -28,8 +28,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         float ready = Hero.Object.Need<Recovery>().SecondsLeft;
         float swing = ready + Style.Seconds / Hero.currentAttackSpeed, lands = ready + 0.3f / Hero.currentAttackSpeed;
         bool isInReach = Hero.GapTo(near) < Hero.currentWeaponRange - 0.05f, isLast = near.Health <= Hero.currentDamage * (100 - near.Armor) / 100;
-        bool hasTime = Array.TrueForAll(left, foe =>
-            UntilBlow(foe) > (isLast ? foe == near ? lands : swing : swing + MathF.Max(0, Reach(foe) - Away(foe)) / Speed + Care));
+        bool hasTime = Array.TrueForAll(left, foe => UntilBlow(foe) > TimeFor(foe));
         bool isWarned = Array.Exists(left, foe => seen[foe] >= Reaction && (IsMelee(foe)
             ? Away(foe) < Reach(foe) + Care && (Reach(foe) - Away(foe)) / Speed < UntilBlow(foe) : IsAimedAtHim(foe)));
 
@@ -45,6 +44,13 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         else if (!isInReach && (hasTime || !IsMelee(near) && Away(near) > near.movementController!.CloseAttackRange - 0.2f))
             game.Steer(near.Position);
         else Stop();
+
+        // With his last blow he only has to land it; otherwise he also has to get away from the others.
+        float TimeFor(EnemyCharacterController foe)
+        {
+            if (isLast) return foe == near ? lands : swing;
+            return swing + MathF.Max(0, Reach(foe) - Away(foe)) / Speed + Care;
+        }
     }
 
     private void Leave(EnemyCharacterController[] left)
@@ -84,8 +90,11 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     private static float Beside(EnemyCharacterController foe) => Vector3.Dot(Hero.Position - foe.Position, foe.Object.Right);
 
     /// <summary>Out of the way of somebody who runs it is a step aside.</summary>
-    private static float Reach(EnemyCharacterController foe) => IsAboutToRun(foe) ? Away(foe) + RushAttack.HalfWidth - MathF.Abs(Beside(foe))
-        : foe.animator.StateName == "Rear" ? 2.9f : foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
+    private static float Reach(EnemyCharacterController foe)
+    {
+        if (IsAboutToRun(foe)) return Away(foe) + RushAttack.HalfWidth - MathF.Abs(Beside(foe));
+        return foe.animator.StateName == "Rear" ? 2.9f : foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
+    }
 
     private static float UntilBlow(EnemyCharacterController foe)
     {

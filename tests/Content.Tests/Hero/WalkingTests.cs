@@ -31,12 +31,12 @@ public sealed class WalkingTests
     }
 
     [Theory]
-    [InlineData(0, -1, false, 4)]
-    [InlineData(-1, -1, false, 4)]
-    [InlineData(0, -0.06f, false, 1.2f)]
-    [InlineData(0.05f, -0.05f, false, 0)]
-    [InlineData(0, -1, true, 1.7f)]
-    public void The_stick_moves_him_as_the_camera_sees_it(float right, float up, bool sneaks, float speed)
+    [InlineData(0, -1, false, 4, "Run")]
+    [InlineData(-1, -1, false, 4, "Run")]
+    [InlineData(0, -0.06f, false, 1.2f, "Walk")]
+    [InlineData(0.05f, -0.05f, false, 0, "")]
+    [InlineData(0, -1, true, 1.7f, "Sneak")]
+    public void The_stick_moves_him_as_the_camera_sees_it(float right, float up, bool sneaks, float speed, string gait)
     {
         using var game = InYard();
         if (sneaks) Hero.movementController.Sneak();
@@ -50,7 +50,7 @@ public sealed class WalkingTests
         Assert.InRange(way.Length(), speed * 0.95f, speed * 1.08f);
         if (speed == 0) return;
         Assert.Equal(0, Euler.Between(Euler.Yaw(way), Euler.Yaw(new(right, 0, up)) + 315), 1f);
-        Assert.Equal(sneaks ? "Sneak" : speed > 2 ? "Run" : "Walk", Hero.animator.StateName);
+        Assert.Equal(gait, Hero.animator.StateName);
 
         Controls.ReleaseAll();
         from = Hero.Position;

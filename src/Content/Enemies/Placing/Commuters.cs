@@ -87,7 +87,8 @@ internal sealed class Commuters : Component, IQuestListener
         bool isRude = false;
         FindFighters(hero);
         var middle = hero.IsDead ? hero.Resting : hero.Position;
-        float ring = hero.IsDead ? RingOfTheFallen : fighters.Count > 0 ? Ring : 0;
+        float ring = fighters.Count > 0 ? Ring : 0;
+        if (hero.IsDead) ring = RingOfTheFallen;
         foreach (var one in people)
         {
             if (one.IsIndoors && ring == 0) Linger(one);

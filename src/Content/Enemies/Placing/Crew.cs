@@ -183,7 +183,8 @@ internal sealed class Crew : Component
         {
             man.StartPosition = place;
             bool isThere = Vector3.Distance(man.Position, place) < Near;
-            legs.searchMultiplayer = crew.laid[spot] ? 0 : isThere && crew.Rest != null ? Drowsy : 1;
+            legs.searchMultiplayer = isThere && crew.Rest != null ? Drowsy : 1;
+            if (crew.laid[spot]) legs.searchMultiplayer = 0;
             if (!isThere || crew.Rest == null || body.PosedBy == this) return;
             legs.ChangeState(BaseMovementController.CharacterState.Idle);
             man.Position = place;

@@ -112,7 +112,9 @@ public static class Faces
         {
             var corner = kit.Corners[i];
             float off = Vector2.Distance(new(MathF.Abs(corner.Place.X), corner.Place.Y), new(CheekX, CheekY)) / Reach;
-            var tint = corner.Place.Y < Throat ? shade : corner.Place.Z > 0 ? Vector3.Lerp(blood, Vector3.One, MathF.Min(off, 1)) : Vector3.One;
+            var tint = Vector3.One;
+            if (corner.Place.Y < Throat) tint = shade;
+            else if (corner.Place.Z > 0) tint = Vector3.Lerp(blood, Vector3.One, MathF.Min(off, 1));
             kit.Corners[i] = corner with { Colour = corner.Colour * tint };
         }
     }

@@ -43,7 +43,7 @@ public static class Hands
         Palm(kit, skin);
         for (int finger = 0; finger < 4; finger++)
         {
-            float z = -0.027f + finger * 0.027f, shorter = finger is 0 ? 0.014f : finger is 3 ? 0.006f : 0;
+            float z = -0.027f + finger * 0.027f, shorter = finger switch { 0 => 0.014f, 3 => 0.006f, _ => 0 };
             Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.304f, 0.672f + shorter, z), tip = new(0.272f, 0.63f + shorter * 1.5f, z);
             kit.Paint(skin * (finger % 2 == 0 ? 0.97f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5).Tube(joint, tip, 0.016f, 0.012f, 5);
         }

@@ -53,10 +53,16 @@ internal sealed partial class Tollside
         var kit = new MeshKit(2340);
         for (int ring = 0; ring < Rings; ring++)
             for (int gore = 0; gore < Gores; gore++)
-                kit.Paint(gore is 3 or 4 or 5 ? Navy : gore % 2 == 0 ? Mustard : white, 0.05f)
+                kit.Paint(ColourOf(gore), 0.05f)
                     .Face(At(ring, gore), At(ring + 1, gore), At(ring + 1, gore + 1), At(ring, gore + 1));
         foreach (int gore in (int[])[0, 3, 6, 9]) kit.Paint(Linen).Tube(At(0, gore), new(5.9f, 0.3f, 0.1f * (gore - 4)), 0.02f, 0.02f, 3);
         return kit.Paint(white, 0).OnGround(() => kit.Letters("AIR MAIL", default, 1.05f), 0.14f);
+
+        Vector3 ColourOf(int gore)
+        {
+            if (gore is 3 or 4 or 5) return Navy;
+            return gore % 2 == 0 ? Mustard : white;
+        }
 
         static Vector3 At(int ring, int gore)
         {

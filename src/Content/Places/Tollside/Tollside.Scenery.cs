@@ -31,7 +31,7 @@ internal sealed partial class Tollside
     private static readonly Vector3 gorse = Rgb(0xE4BC42);
 
     private static readonly Model[] furze = Stock.Variants(3, i =>
-        Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x527850) : Rgb(0x688A50), i == 3 ? white : i == 2 ? gorse : null), 1.5f, 1, 1.5f));
+        Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x527850) : Rgb(0x688A50), i switch { 3 => white, 2 => gorse, _ => null }), 1.5f, 1, 1.5f));
 
     /// <summary>Thorn trees, which have grown a metre up and two metres along.</summary>
     private static readonly Model[] thorns = Stock.Variants(2, i => Stock.Tall(() =>

@@ -103,8 +103,11 @@ internal static class BagCanvas
     private static void PutWarnings(Canvas canvas)
     {
         PutWords("PursuerComes", static (_, isByTheBag) => isByTheBag ? Translations.Format("Bag/BeingHunted") : WithKey("Bag/BeingSought", 0));
-        PutWords("PlayerDamageTaken", static (health, isByTheBag) => Ailment is { } cause ? string.Format(Translations.Format("Bag/LosingHealth"), cause)
-            : isByTheBag ? Translations.Format("Bag/BeingHurt") : WithKey("Bag/BeingStruck", health));
+        PutWords("PlayerDamageTaken", static (health, isByTheBag) =>
+        {
+            if (Ailment is { } cause) return string.Format(Translations.Format("Bag/LosingHealth"), cause);
+            return isByTheBag ? Translations.Format("Bag/BeingHurt") : WithKey("Bag/BeingStruck", health);
+        });
 
         // Beside the bag stands a button to fight back, and the hero's health. Over any other window the words name both.
         void PutWords(string name, Func<float, bool, string> say)

@@ -33,7 +33,13 @@ internal sealed class PostProcess
         bool isHurt = Camera.Main is { } camera && (camera.Alarm > 0 || camera.AlarmAt != default || camera.Drained > 0);
         // Drivers prepare a program when it first draws, and the first wound should not wait for that.
         if (outlines.Count > 0 && warmed < 4) (isSmooth, isHurt) = (warmed % 2 == 1, warmed++ < 2);
-        var programs = isHurt ? isSmooth ? smoothHurt : quickHurt : isSmooth ? smooth : quick;
+        var programs = (isHurt, isSmooth) switch
+        {
+            (true, true) => smoothHurt,
+            (true, false) => quickHurt,
+            (false, true) => smooth,
+            (false, false) => quick,
+        };
         Prepare(programs.Plain, canvas, isHurt);
         tiles.Fill(canvas, marked: false);
         Prepare(programs.Outlined, canvas, isHurt);

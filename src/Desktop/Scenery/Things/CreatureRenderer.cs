@@ -161,7 +161,8 @@ internal sealed class CreatureRenderer
             bool isInTheWay = isAmongSeveral && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
             isInTheWay &= !PassesBy(one);
             isInTheWay |= portrait != null && one != Hero && IsBehind(portrait, one);
-            one.SecondsBehind = isInTheWay ? SecondsBefore : hero != null ? MathF.Max(0, one.SecondsBehind - seconds) : 0;
+            if (isInTheWay) one.SecondsBehind = SecondsBefore;
+            else one.SecondsBehind = hero == null ? 0 : MathF.Max(0, one.SecondsBehind - seconds);
             if (one.Veil == 0 && one.SecondsBehind == 0) continue;
             bool isSolid = one.IsMarked || one.Object.Get<EnemyMovementController>() != null;
             one.Veil = Math.Clamp(one.Veil + (one.SecondsBehind > 0 && !isSolid ? seconds : -seconds) * VeilsASecond, 0, 1);

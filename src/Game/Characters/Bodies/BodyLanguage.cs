@@ -99,7 +99,9 @@ public sealed class BodyLanguage : Component
         }
         bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "Poised" or "";
         IsWaiting = isEager && character.animator.StateTag == "Poised";
-        eagerness = Math.Clamp(IsWaiting ? Patience : isEager ? 1 : 0, eagerness - 8 * GameTime.Delta, eagerness + 5 * GameTime.Delta);
+        float wanted = isEager ? 1 : 0;
+        if (IsWaiting) wanted = Patience;
+        eagerness = Math.Clamp(wanted, eagerness - 8 * GameTime.Delta, eagerness + 5 * GameTime.Delta);
         patience = Math.Clamp(IsWaiting ? 1 : 0, patience - 8 * GameTime.Delta, patience + 4 * GameTime.Delta);
         TakeSteps(GameTime.Delta);
         if (caught > 0) caught -= GameTime.Delta;

@@ -61,7 +61,8 @@ internal sealed class HintRoom(SceneObject hint)
 
         // Below the buttons in the upper right corner stand the task and the card of an item. Below those of a window there may be room.
         bool isInCorner = about.Top > screen.Height - (Controls.IsInWindow ? TopEdge : HudButtons) && about.Left > screen.Width / 2;
-        Place[] sides = isInCorner ? Controls.IsInWindow ? besideTheStrap : besideTheCorner : anywhere;
+        var sides = anywhere;
+        if (isInCorner) sides = Controls.IsInWindow ? besideTheStrap : besideTheCorner;
         (side, step, IsTied) = (sides[0], 0, false);
         float least = float.MaxValue;
         for (int further = 0; further <= FurthestStep; further++)

@@ -38,9 +38,11 @@ internal sealed partial class Newcomer
     private static bool IsBetter(InventoryItemBase item) =>
         item is EquippableInventoryItem gear && gear.GetBestEquipToCollection() is { } hero && Worth(item) > Worth(gear.GetBestEquipSlot(hero)?.item);
 
-    private static string SlotOf(InventoryItemBase item) =>
-        item.itemCollection == Bag ? $"Inventory/Slot {item.index + 1}"
-        : item.itemCollection == Box ? $"Box/Slot {item.index + 1}" : "UI_Item_Pocket";
+    private static string SlotOf(InventoryItemBase item)
+    {
+        if (item.itemCollection == Bag) return $"Inventory/Slot {item.index + 1}";
+        return item.itemCollection == Box ? $"Box/Slot {item.index + 1}" : "UI_Item_Pocket";
+    }
 
     private void Handle(string how, InventoryItemBase item, string rest = "")
     {

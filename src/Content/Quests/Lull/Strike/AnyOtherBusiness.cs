@@ -20,7 +20,13 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     {
         if (key != "Pierre/Idle/1") return base.Line(key);
         string unsigned = Term("Pierre/Unsigned"), smudge = Term("Pierre/Smudge");
-        return new(Term(key)) { Instead = () => !Has("Chart") ? unsigned : Has("Charted") ? null : smudge };
+        return new(Term(key)) { Instead = Instead };
+
+        string? Instead()
+        {
+            if (!Has("Chart")) return unsigned;
+            return Has("Charted") ? null : smudge;
+        }
 
         bool Has(string step) => Running?.GetNode(step)?.State == QuestNodeState.True;
     }

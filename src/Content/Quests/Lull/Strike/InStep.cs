@@ -69,7 +69,9 @@ internal sealed class InStep : Component
         bool isMoving = hero.movementController.State == BaseMovementController.CharacterState.Moving, isRunning = isMoving && !hero.IsSneaking;
         if (isOnHisWay && isRunning && !isTold) TellHow();
         bool hasGun = hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
-        float most = nearest == null ? 0 : isRunning ? 1 : hasGun ? ForAGun : 0;
+        float most = hasGun ? ForAGun : 0;
+        if (isRunning) most = 1;
+        if (nearest == null) most = 0;
         float untilAllLook = closest?.Who != null ? SecondsUnderHisNose : SecondsToStandOut;
         notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / untilAllLook)
             : MathF.Max(most, notice - GameTime.Delta / SecondsToBeForgotten);

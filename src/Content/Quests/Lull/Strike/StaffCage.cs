@@ -57,8 +57,10 @@ internal sealed class StaffCage : Component
         {
             float along = Along(i);
             bool isAhead = Vector3.Distance(On(way, along + 1).Place, hero) > Vector3.Distance(On(way, along - 1).Place, hero);
-            flights.Add((along, along > length ? 0 : isAhead ? 1 : -1));
-            if (along > length) continue;
+            bool isOut = along > length;
+            int turn = isAhead ? 1 : -1;
+            flights.Add((along, isOut ? 0 : turn));
+            if (isOut) continue;
             var clips = walkers[i].Need<ClipPlayer>();
             clips.Add(Gaits.Run, Gaits.Run.Name);
             clips.Play(Gaits.Run.Name);

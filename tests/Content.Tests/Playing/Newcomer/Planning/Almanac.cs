@@ -4,10 +4,15 @@ namespace Tavrel.Content.Tests.Playing;
 internal sealed class Almanac
 {
     private static readonly Dictionary<string, (ItemName Item, float Amount)[]> gatherables = Gatherables.Rows.ToDictionary(row => row["name"],
-        row => row["gives"].Split("; ").Select(entry => entry.Split(' ')).Select(words => (Enum.Parse<ItemName>(words[0]),
-            words.Length > 1 ? int.Parse(words[1]) / 100f : row["count"] is "" ? 1 : row.Whole("count"))).ToArray());
+        row => row["gives"].Split("; ").Select(entry => entry.Split(' ')).Select(words => (Enum.Parse<ItemName>(words[0]), AmountOf(words, row))).ToArray());
 
     private readonly Dictionary<(SceneName, Tier), Dictionary<ItemName, float>> yields = [];
+
+    private static float AmountOf(string[] words, TableRow row)
+    {
+        if (words.Length > 1) return int.Parse(words[1]) / 100f;
+        return row["count"] is "" ? 1 : row.Whole("count");
+    }
 
     /// <summary>Nothing for a thing that isn't one to gather.</summary>
     public static IEnumerable<ItemName> Gives(InteractionObject thing) =>

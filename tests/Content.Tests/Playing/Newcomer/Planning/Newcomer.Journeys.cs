@@ -45,7 +45,8 @@ internal sealed partial class Newcomer
         var card = MapStatus.Instance!.LocationWindow;
         int energy = -int.Parse(card.RunBtnEnergy.Text), fuel = -int.Parse(card.DriveBtnFuel.Text);
         bool drives = game.Sees("Card/Drive") && State.fuelATV >= fuel && State.EnergyInt - energy < EnergyToSpare;
-        string way = drives ? "Drive" : MayRun ? "Run" : "Walk";
+        string way = MayRun ? "Run" : "Walk";
+        if (drives) way = "Drive";
         Ledger!.Journey(way, energy, fuel, walkMinutes: card.WalkBtnTime.Seconds / 60.0);
         if (way == "Walk") Diary.Note($"walks for {card.WalkBtnTime.Seconds / 60.0:0} min, with energy {State.EnergyInt} and fuel {State.fuelATV:0}");
         return way;

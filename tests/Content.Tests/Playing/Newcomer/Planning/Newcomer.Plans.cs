@@ -114,8 +114,9 @@ internal sealed partial class Newcomer
     {
         var result = recipe.resultItem!;
         bool IsOf(BlueprintCategory category) => ItemManager.database.Crafting(category)!.blueprints.Contains(recipe);
-        string? kind = IsOf(BlueprintCategory.Clothes) ? "Armors"
-            : !IsOf(BlueprintCategory.Weapons) ? null : result.weaponType == WeaponType.Melee ? "WeaponsMelee" : "WeaponsShooting";
+        string? kind = null;
+        if (IsOf(BlueprintCategory.Clothes)) kind = "Armors";
+        else if (IsOf(BlueprintCategory.Weapons)) kind = result.weaponType == WeaponType.Melee ? "WeaponsMelee" : "WeaponsShooting";
         return kind != null && result.rarity!.ID is >= 2 and <= 5
             ? Benches.Of(Enum.Parse<ItemName>($"Furniture_{kind}DeskTier{result.rarity.ID}")) : null;
     }
