@@ -11,7 +11,7 @@ internal sealed class Shocked : Component
         { Chest = (-8, 0), Head = (-14, 0), ArmL = (6, 24), ArmR = (6, 24), ElbowL = 22, ElbowR = 22 };
 
     private Creature body = null!;
-    private Lightning lightning = null!;
+    private ElectricArc arc = null!;
     private float left, untilBolt;
     private int bolts;
 
@@ -23,7 +23,7 @@ internal sealed class Shocked : Component
     protected override void Created()
     {
         body = Object.Need<Creature>();
-        lightning = Lightning.On(Object);
+        arc = ElectricArc.On(Object);
         body.Manner += Shake;
     }
 
@@ -34,7 +34,7 @@ internal sealed class Shocked : Component
         if ((untilBolt -= GameTime.Delta) > 0) return;
         untilBolt = BetweenBolts;
         var from = Over(bolts++);
-        lightning.Leap(from, bolts % 3 == 0 ? Over(bolts) : from + Aside());
+        arc.Leap(from, bolts % 3 == 0 ? Over(bolts) : from + Aside());
     }
 
     /// <summary>Away from him, as the player sees him.</summary>

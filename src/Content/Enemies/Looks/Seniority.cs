@@ -26,7 +26,7 @@ internal static class Seniority
     {
         var sign = signs[(int)tier - 1];
         if (nature.Outfit is { } outfit)
-            return People.Model(Promoted(outfit, sign, size), others: [.. Neighbours.Of(outfit).Select(other => People.Model(Promoted(other, sign, size)))]);
+            return People.Model(Promoted(outfit, sign, size), others: [.. Variants.Of(outfit).Select(other => People.Model(Promoted(other, sign, size)))]);
 
         var (model, build, own, back, _, setBack) = nature.Beast!;
         var shoulder = model.Skeleton.Joints[(int)Bone.Neck];

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Hazards;
 
 /// <summary>What is seen of current: a bolt from one place to another, and its light on all around. It hurts nobody.</summary>
-internal sealed class Lightning : Component
+internal sealed class ElectricArc : Component
 {
     /// <summary>A bolt reaches half its speed to both sides, so its speed is its length.</summary>
     private static readonly ParticleStyle bolt = new(new(0.42f, 0.82f, 1.25f), new(0.3f, 0.6f, 1.2f), 0.062f, 0.045f, 0.2f)
@@ -9,7 +9,7 @@ internal sealed class Lightning : Component
 
     private MuzzleLight light = null!;
 
-    public static Lightning On(SceneObject thing) => new SceneObject("Lightning", thing).Add<Lightning>();
+    public static ElectricArc On(SceneObject thing) => new SceneObject("ElectricArc", thing).Add<ElectricArc>();
 
     public void Leap(Vector3 from, Vector3 to)
     {
@@ -33,17 +33,17 @@ internal sealed class LiveCable : Component
 {
     public float Radius;
 
-    private Lightning lightning = null!;
+    private ElectricArc arc = null!;
     private float untilNext;
 
-    protected override void Created() => lightning = Lightning.On(Object);
+    protected override void Created() => arc = ElectricArc.On(Object);
 
     protected override void Frame()
     {
         if ((untilNext -= GameTime.Delta) > 0) return;
         untilNext = Random.Shared.NextSingle() is var rest && rest < 0.25f ? 0.4f + 2 * rest : 0.07f;
         var rim = Vector3.Transform(Vector3.UnitZ, Euler.Of(Random.Shared.NextSingle() * 360)) * (Radius * (0.6f + 0.4f * Random.Shared.NextSingle()));
-        lightning.Leap(Position + Vector3.UnitY * 0.2f, Position + rim + Vector3.UnitY * 0.1f);
+        arc.Leap(Position + Vector3.UnitY * 0.2f, Position + rim + Vector3.UnitY * 0.1f);
     }
 }
 
@@ -55,10 +55,10 @@ internal sealed class Discharges : Component
 
     public float Radius;
 
-    private Lightning lightning = null!;
+    private ElectricArc arc = null!;
     private float age, untilNext;
 
-    protected override void Created() => lightning = Lightning.On(Object);
+    protected override void Created() => arc = ElectricArc.On(Object);
 
     protected override void SwitchedOn()
     {
@@ -74,7 +74,7 @@ internal sealed class Discharges : Component
         for (int i = 0; i < Bolts; i++)
         {
             var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn + i * 360f / Bolts)) * (Radius * (i % 2 == 0 ? 1 : 0.7f));
-            lightning.Leap(Position, Position + way - Vector3.UnitY * 0.55f);
+            arc.Leap(Position, Position + way - Vector3.UnitY * 0.55f);
         }
     }
 }

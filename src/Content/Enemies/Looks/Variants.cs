@@ -6,7 +6,7 @@ namespace Tavrel.Content.Enemies;
 /// Nobody is the twin of whoever stands beside him: people of one kind come in several builds, with other skin, hair and heads. The dead also wear
 /// other colours under what tells their trade; the living keep their uniform.
 /// </summary>
-internal static class Neighbours
+internal static class Variants
 {
     /// <param name="Face">Of one who lives. The dead have but its head.</param>
     /// <param name="Hat">In place of an eyeshade, which not every clerk wears to work.</param>
