@@ -14,7 +14,7 @@ public sealed partial class QuestAlertUI
     /// <summary>One plain line about a step, after which the next is done too.</summary>
     private bool IsPast(AlertMessage alert) =>
         alert.contents is [BodyContent { Quest: { } about, Node: { State: QuestNodeState.True } step }] && HasGoneOn(about, step)
-        && (HasMoreToSay(alert) || Attention.SecondsToListenSince(alert) > SecondsToBeNews)
+        && (HasMoreToSay(alert) || GameTime.RealNow - alert.Since > SecondsToBeNews)
         && alert is { Lines: [{ Prefix: MessagePrefix.None, IsGrave: false }], IsOpening: false };
 
     /// <summary>The next step has words of its own, which wait.</summary>
