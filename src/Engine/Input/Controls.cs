@@ -224,6 +224,8 @@ public static class Controls
         UsesGamepad = false;
         Pointer = Vector2.Zero;
         pointing = Vector2.Zero;
+        nextRepeat = 0;
+        copied = null;
     }
 
     // ---- For the interface, which comes first ----
