@@ -39,32 +39,50 @@ public sealed class BagButtons : Component
         if (shown == now) return;
         shown = now;
 
+        EquippableInventoryItem[] better = item != null ? [] : [.. BoxUI.BetterAmong(InventoryManager.GetItemInventory())];
+        bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
+        Describe(item, better, now.Free, now.HasBox);
+        OfferRoom(bag, now.HasBox);
+        OfferUse(item, better, isAtHand, now.HasBox);
+        OfferMove(item, bag);
+
+        dropButton.IsUsable = isAtHand;
+        dropButton.WhyNot = item == null ? "Bag/ChooseFirst" : "Bag/TakeFirst";
+        separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
+        separateButton.WhyNot = isAtHand ? "Bag/OnlyStacks" : dropButton.WhyNot;
+        chooseButton.WhyNot = isAtHand ? "Bag/NoUse" : dropButton.WhyNot;
+    }
+
+    /// <param name="better">What the hero carries and would be better off wearing, while nothing is chosen.</param>
+    private void Describe(InventoryItemBase? item, EquippableInventoryItem[] better, int free, bool hasBox)
+    {
         title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
-        EquippableInventoryItem[] better = item != null ? [] : [.. BoxUI.BetterAmong(InventoryManager.GetItemInventory())];
         if (item != null) text.Text = EffectsOf(item) + item.description + WhetherDoneWith(item);
-        else if (now.Free > 0 && better.Length > 0) // a stronger weapon may stay in the bag for long
-            text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
-        else text.Text = now.Free == 0 ? HowToMakeRoom(now.HasBox) : Translations.Format("Bag/HowToChoose");
-        OfferRoom(bag, now.HasBox);
+        else if (free == 0) text.Text = HowToMakeRoom(hasBox);
+        else if (better.Length == 0) text.Text = Translations.Format("Bag/HowToChoose");
+        else text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
+    }
+
+    private void OfferUse(InventoryItemBase? item, EquippableInventoryItem[] better, bool isAtHand, bool hasBox)
+    {
         bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
         if (better.Length > 0) chooseButton.Term = UseOf(better[0]);
         else chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
-        bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
         chooseButton.IsUsable = isFurniture || better.Length > 0 || isAtHand && InventoryWindow.ChooseButtonStatus(item);
-        chooseButton.Kind = now.HasBox || WouldRefuse(item) ? ButtonKind.Plain : ButtonKind.Main;
+        chooseButton.Kind = hasBox || WouldRefuse(item) ? ButtonKind.Plain : ButtonKind.Main;
         chooseButton.Action = better.Length > 0 || item is EquippableInventoryItem ? GameKeys.Wear : GameKeys.UseItem;
-        chooseButton.Key = now.HasBox ? Key.None : Controls.Actions[GameKeys.TakeAll][0];
-        moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || !WindowRules.IsHeros(item.itemCollection));
-        dropButton.IsUsable = isAtHand;
-        if (now.HasBox) moveButton.Term = item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn";
-        else if (item is null || item.itemCollection == bag.inventory) moveButton.Term = "Bag/ToPocket";
-        else moveButton.Term = "Bag/ToBag";
-        separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
+        chooseButton.Key = hasBox ? Key.None : Controls.Actions[GameKeys.TakeAll][0];
+    }
+
+    /// <summary>Into the open box and out of it, or else between bag and pocket.</summary>
+    private void OfferMove(InventoryItemBase? item, InventoryWindow bag)
+    {
+        bool isOthers = item != null && !WindowRules.IsHeros(item.itemCollection);
+        moveButton.IsUsable = item != null && (bag.Beside is not { TakesItems: false } || isOthers);
         moveButton.WhyNot = item == null ? "Bag/ChooseFirst" : "Inventory/OnlyHandsOut_Label";
-        dropButton.WhyNot = item == null ? "Bag/ChooseFirst" : "Bag/TakeFirst";
-        chooseButton.WhyNot = isAtHand ? "Bag/NoUse" : dropButton.WhyNot;
-        separateButton.WhyNot = isAtHand ? "Bag/OnlyStacks" : dropButton.WhyNot;
+        if (bag.Beside != null) moveButton.Term = isOthers ? "Bag/Take" : "Bag/PutIn";
+        else moveButton.Term = item is null || item.itemCollection == bag.inventory ? "Bag/ToPocket" : "Bag/ToBag";
     }
 
     /// <summary>One key makes room everywhere, and its button says how.</summary>
