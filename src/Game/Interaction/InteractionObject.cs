@@ -99,7 +99,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcon];
 
     /// <summary>What the key would do, in the player's language: "Search crate". Before a name a verb may have other words.</summary>
-    public string Prompt => Kind is { Length: > 0 } name
+    public virtual string Prompt => Kind is { Length: > 0 } name
         ? $"{Translations.Find(Verb + "Named") ?? Translations.Format(Verb)} {AfterVerb(name)}" : Translations.Format(Verb);
 
     /// <summary>What it is called, to stand alone: "Carpentry table".</summary>

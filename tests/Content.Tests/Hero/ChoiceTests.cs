@@ -446,7 +446,7 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void A_find_that_he_has_just_emptied_is_opened_again_only_by_holding_the_key()
+    public void An_emptied_find_opens_at_a_tap_once_he_has_taken_a_step_and_never_for_a_held_key()
     {
         using var game = Among("crate 0 1.2");
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
@@ -458,9 +458,27 @@ public sealed class ChoiceTests
             game.Wait(0.4f);
             Assert.False(IsOpen());
         }
-        game.Hold(GameKeys.Interact, IsOpen, 3);
+        Assert.Empty(Prompted);
+        game.Do("hold D 0.1");
+        game.Until(static () => Prompted.StartsWith("Open empty"), 1);
+        game.Do("hold E 1.5");
+        Assert.False(IsOpen());
+        game.Press(GameKeys.Interact);
+        game.Until(IsOpen, 1);
 
         static bool IsOpen() => InventoryManager.instance!.box!.Shown != null;
+    }
+
+    [Fact]
+    public void A_key_held_at_an_emptied_find_goes_on_to_the_next_one_also_if_that_was_opened_on_another_day()
+    {
+        using var game = Among("emptied crate 0 1.2, crate -2.6 1");
+        var next = World.FindAll<ContainerObject>().Find(static box => !box.IsCheked)!;
+        next.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        next.MarkSearched();
+        game.PutHero(new(0.3f, 0, 0));
+        game.Hold(GameKeys.Interact, () => next.boxTrigger!.IsEmpty, 6);
+        game.Until(static () => InventoryManager.instance!.box!.Shown == null, 1);
     }
 
     [Fact]

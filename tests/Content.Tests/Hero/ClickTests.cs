@@ -104,6 +104,24 @@ public sealed class ClickTests
         Assert.Equal(health, GameManager.Instance.HP);
     }
 
+    [Theory, InlineData(0), InlineData(0.9f), InlineData(1.2f)]
+    public void A_button_held_at_a_gun_across_the_room_shoots_it_from_afar(float beside)
+    {
+        using var game = Gathering.Clearing.With(static site => site.Sentry(new(10, 0), 270, "Gun", 4.4f));
+        Playthrough.Wear(ItemName.Weapons_HuntingRifle);
+        game.Wait(2);
+        var gun = World.Find<EnemyTurretController>()!;
+        Controls.MovePointer(Camera.Main!.ToScreen(gun.Position + Vector3.UnitY + Vector3.Normalize(Camera.Main.Object.Right) * beside));
+        game.Step();
+        Controls.Press(Key.MouseLeft);
+        game.Until(() =>
+        {
+            Assert.InRange(Vector3.Distance(game.HeroObject.Position, gun.Position), gun.ShootRange, 11);
+            return gun.IsDead;
+        }, 12);
+        Controls.Release(Key.MouseLeft);
+    }
+
     private static void ClickOn(Playthrough game, Vector3 place)
     {
         Controls.MovePointer(Camera.Main!.ToScreen(place));

@@ -551,6 +551,9 @@ public sealed class LootingTests
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_Machete));
         game.Press(GameKeys.Draw);
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
+        game.Press(GameKeys.Draw); // a press too many
+        Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
+        game.Wait(0.6f);
         game.Press(GameKeys.Draw);
         Assert.False(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword)); // now it changes weapons again
     }

@@ -211,11 +211,7 @@ public sealed partial class PlayerMainCharacterController
     /// Whoever comes through a trap, or has raised something beyond it: the hero stays behind it rather than leave it by the way round.
     /// </summary>
     private bool LetsCome(BaseCharacterController foe) => foe.MovementController is EnemyMovementController { isHunting: true } legs
-        && (legs.IsOnItsWayTo(this) || float.IsFinite(legs.LandsIn)) && IsTrapBefore(foe);
-
-    /// <summary>The straight way to the enemy leads through nothing but a trap that his own ways keep clear of.</summary>
-    private bool IsTrapBefore(BaseCharacterController foe) => !NavQuery.IsClear(Position, foe.Position, out _, navAgent.Areas, keepsClear: true)
-        && NavQuery.IsClear(Position, foe.Position, out _, navAgent.Areas | NavQuery.Harmful, keepsClear: true);
+        && (legs.IsOnItsWayTo(this) || float.IsFinite(legs.LandsIn)) && Reach.IsTrapBefore(foe.Position, out _);
 
     /// <summary>What is rooted stands in a hole of the ground that can be walked on, so the place to stop at lies some way before it.</summary>
     private float StopBefore(BaseCharacterController foe, Vector3 place)

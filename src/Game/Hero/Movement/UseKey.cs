@@ -22,6 +22,9 @@ internal sealed class UseKey
     /// <summary>It went down while he struck or picked something up, and counts when that has ended.</summary>
     private bool isDue;
 
+    /// <summary>It went down at an empty find, which opens if it is soon let go.</summary>
+    private bool isForAnEmptyFind;
+
     /// <summary>When it went down right after a talk.</summary>
     private double? askedInTalk;
 
@@ -56,6 +59,8 @@ internal sealed class UseKey
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isDue &= !hero.IsWantedElsewhere(strikes: isToStrike);
         bool isMeant = IsPressed(hero, isOffered), isHeldLongEnough = false;
+        if (isMeant && hero.IsAtAnEmptyFind) (isForAnEmptyFind, isMeant) = (true, false);
+        else if (isForAnEmptyFind && !hero.HoldsOn) (isForAnEmptyFind, isMeant) = (false, GameTime.Now - heldSince < SecondsToHold);
         if (isMeant && hero.WouldLeadHimOff) (leaves, isMeant, meant) = (GameTime.RealNow + SecondsToHold, false, hero.Meant);
         else if (isMeant) leaves = hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
         else if (!hero.HoldsOn) SayThatItHasToBeHeld(hero);

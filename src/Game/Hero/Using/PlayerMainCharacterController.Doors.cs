@@ -19,7 +19,8 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Somebody whom he sees, but can't strike before a door has opened, or before he has come nearer.</summary>
     private BaseCharacterController? EnemyOutOfReach(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
-        enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && Vector3.Distance(enemy.Position, Position) <= Pointing.InSight && pointing.IsOn(enemy));
+        enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && Vector3.Distance(enemy.Position, Position) <= Pointing.InSight
+        && IsMeant(enemy, pointing));
 
     private bool GoThroughDoor(InteractionObject thing) =>
         GoThroughDoor(thing, thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () => UseNow(thing));

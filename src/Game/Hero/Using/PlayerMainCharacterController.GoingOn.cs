@@ -15,13 +15,17 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
 
+    /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
+    internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true };
+
     /// <summary>
-    /// What the held key is for, once he has taken something. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.
+    /// What the held key is for, once he has taken something or stands at an empty find. Enemies after him end that, and so does a blow, though whoever struck
+    /// may have hidden since.
     /// </summary>
     /// <param name="heldSince">When the key went down.</param>
     internal InteractionObject? FindNext(double heldSince)
     {
-        if (State != CharacterState.Idle || AutoFlag || !Around.HasJustTaken || hurtAt >= heldSince || HasToRun || IsHunted) return null;
+        if (State != CharacterState.Idle || AutoFlag || !Around.HasJustTaken && !IsAtAnEmptyFind || hurtAt >= heldSince || HasToRun || IsHunted) return null;
         var next = Around.Next(out bool isWatched);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         if (next == null && isWatched && warnedAt < heldSince)

@@ -96,7 +96,7 @@ public sealed partial class PlayerMainCharacterController
         interactionObject = thing;
         DelayedDisableInteractFlag = false;
         wayThroughDoor?.Stop();
-        if (Reach.IsInPlaceFor(thing, 0) && !Reach.IsWalledOff(thing)) BeginAction(thing);
+        if (Reach.IsReadyFor(thing, 0)) BeginAction(thing);
         else if (!isOnHisWay) WalkTo(thing);
     }
 
@@ -143,7 +143,7 @@ public sealed partial class PlayerMainCharacterController
     private void WatchWayToThing()
     {
         if (!IsMovingToInteract || State != CharacterState.Moving || interactionObject.OrNone() is not { } thing) return;
-        if (thing.InteractionPosition.Length == 0 && Reach.IsInPlaceFor(thing, -WithinReach) && !Reach.IsWalledOff(thing))
+        if (thing.InteractionPosition.Length == 0 && Reach.IsReadyFor(thing, -WithinReach))
         {
             ArriveAtThing();
             return;

@@ -53,12 +53,8 @@ public sealed partial class PlayerMainCharacterController
 
     public AudioClipInfo? RefusalSound;
 
-    /// <summary>
-    /// A tap of the use key may still be for what has just closed: a talk, until he takes a step, or a find that he has emptied. Whoever holds the key means
-    /// what he stands at.
-    /// </summary>
-    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore
-        || interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && Around.HasJustEmptied(thing);
+    /// <summary>A tap of the use key may still be for a talk that has just closed, until he takes a step. Whoever holds the key means what he stands at.</summary>
+    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore;
 
     private void FindInteractionTarget()
     {
@@ -82,6 +78,7 @@ public sealed partial class PlayerMainCharacterController
         }
         var target = Around.Nearest();
         bool isAway = !AutoFlag && target is { IsAskedFor: false, IsFreshBody: false } && (!target.IsNear || IsFarOff(target));
+        if (target != null && Around.HasJustEmptied(target)) target = null; // until he takes a step
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isAway && (isForABody || HasToRun || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         if (isForABody && target is { IsRisky: true, IsErrand: false }) target = null;

@@ -8,7 +8,7 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What a click into the world means: on an enemy, or right beside one who is after him, the hero strikes; on the ground he walks there, also out of a
+/// What a click into the world means: on an enemy, or right beside one, the hero strikes; on the ground he walks there, also out of a
 /// fight, through doors, or as near to it as he can get; on a lid or stairs he goes down; on a person or a box he goes there and uses it, unless somebody
 /// is upon him.
 /// </summary>
@@ -64,6 +64,9 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
+
+    /// <summary>A click has led him to an enemy, and is still held.</summary>
+    private bool strikesOn;
 
     /// <summary>A click has set him to work, and he goes on by himself until it is done, he is struck, or the player wants something else.</summary>
     private bool worksOn;
@@ -157,7 +160,10 @@ public sealed partial class PlayerMainCharacterController
     public bool HasNobodyToStrikeAtPointer => HuntingEnemiesCount == 0 && !LocationSettings.Instance!.EnemyBaseControllers
         .Exists(enemy => enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && PointsAt(enemy));
 
-    public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && new Pointing(camera.Ray(Controls.Pointer)).IsOn(foe);
+    public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && IsMeant(foe, new(camera.Ray(Controls.Pointer)));
+
+    /// <summary>Whoever points right beside somebody, and at nothing else, means him.</summary>
+    private static bool IsMeant(BaseCharacterController foe, Pointing pointing) => pointing.IsOn(foe, beside: RadiusOf(foe));
 
     /// <summary>With somebody to strike, no click is for a tree.</summary>
     private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
@@ -168,6 +174,12 @@ public sealed partial class PlayerMainCharacterController
     public void FollowPointer()
     {
         if (IsDead) ForgetPointer();
+        if (strikesOn && (!Controls.PointerIsHeld || Foe == null))
+        {
+            strikesOn = false;
+            StopAttack();
+        }
+        else if (strikesOn && State == CharacterState.Idle) Attack(true, true);
         if (isLed && !Controls.PointerIsHeld && GameTime.Now - sentAt > LongestClick) StopThere();
         isLed &= Controls.PointerIsHeld;
         isUsingByPointer &= Controls.PointerIsHeld;
@@ -226,7 +238,7 @@ public sealed partial class PlayerMainCharacterController
         if (pointing.IsOn(this, beside: door == null ? 0 : -DoorBesideHim)) return false;
         if ((door != null ? Within(door) : PointedGround(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && pointing.IsOn(enemy, enemy.MovementController.IsOnHunt ? RadiusOf(enemy) : 0)) return false;
+            if (CanBeTarget(enemy) && IsMeant(enemy, pointing)) return false;
         if (AutoFlag) DisableAuto();
         StopMovingToInteractable();
         StopMovingToEnemy();
@@ -278,8 +290,9 @@ public sealed partial class PlayerMainCharacterController
     {
         enemyTargetCharacterController = enemy;
         enemyTarget = enemy.Object;
+        isGuidedByPointer = strikesOn = Controls.PointerIsHeld;
         Attack(true, true);
-        StopAttack();
+        if (!strikesOn) StopAttack();
     }
 
     private void UseNow(InteractionObject thing)

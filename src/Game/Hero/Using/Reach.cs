@@ -21,6 +21,9 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     private const float OverFurniture = 1.6f;
 
+    /// <summary>Nobody who is so near to the edge of a trap stands in it.</summary>
+    private const float BesideATrap = 0.1f;
+
     /// <summary>Whether a way leads to a thing is not asked again sooner than this.</summary>
     private const float SecondsAWayIsTrusted = 0.3f;
 
@@ -29,7 +32,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     private readonly NavPath way = new();
     private readonly List<Collider> rooms = [];
-    private readonly Dictionary<InteractionObject, (bool Leads, bool IsRoundabout, bool IsHidden, bool IsBehindADoor)> knownWays = [];
+    private readonly Dictionary<InteractionObject, KnownWay> knownWays = [];
     private double knownWaysEnd;
 
     /// <summary>The middle of a thing that he reaches without another step is at most so far away.</summary>
@@ -51,6 +54,9 @@ internal sealed class Reach(PlayerMainCharacterController hero)
             && !hit.Object.IsWithin(thing.Object) && !thing.Object.IsWithin(hit.Object);
     }
 
+    /// <summary>He can begin where he stands. Out of a trap he first steps aside.</summary>
+    public bool IsReadyFor(InteractionObject thing, float slack) => IsInPlaceFor(thing, slack) && !IsWalledOff(thing) && !IsInATrap;
+
     /// <summary>The stand point at which he is.</summary>
     public InteractionPoint? StandPointOf(InteractionObject thing, float slack) => Array.Find(thing.InteractionPosition,
         point => ((point.InteractionPosition.Position - hero.Position) with { Y = 0 }).Length() <= StandPointSlack + slack);
@@ -61,10 +67,12 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     public bool CanGetTo(InteractionObject thing) => KnownWayTo(thing) is { Leads: true } or { IsBehindADoor: true };
 
     /// <summary>A way leads there, and neither all round a house nor under a roof that hides it.</summary>
-    public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is (true, false, false, _);
+    public bool HasFairWayTo(InteractionObject thing) => KnownWayTo(thing) is { Leads: true, IsRoundabout: false, IsHidden: false };
 
     /// <summary>As fair a way, but to something that a roof hides.</summary>
-    public bool HasFairWayUnderARoof(InteractionObject thing) => KnownWayTo(thing) is (true, false, true, _);
+    public bool HasFairWayUnderARoof(InteractionObject thing) => KnownWayTo(thing) is { Leads: true, IsRoundabout: false, IsHidden: true };
+
+    public float LengthOfWayTo(InteractionObject thing) => KnownWayTo(thing).Length;
 
     /// <summary>Where he would stand to use it. None when he can't get there.</summary>
     public (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
@@ -75,6 +83,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         float most = thing.MaximumInteractionDistance;
         float distance = Vector3.Distance(hero.Position, middle);
         var outwards = distance > 1e-5f ? (hero.Position - middle) / distance : -hero.Object.Forward;
+        if (IsTrapBefore(middle, out var edge) && Vector3.Distance(edge, middle) <= most) return (edge, PreciseStop); // he need not go in
         if (distance < least) return Leads(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
         // Beside it may lie ground to which no way leads, such as between some sacks and a fence.
         if (!Leads(middle + outwards * 0.1f, most + 0.1f, out var near)
@@ -96,6 +105,15 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         return best;
     }
 
+    /// <summary>The straight way leads through nothing but a trap that his ways keep clear of.</summary>
+    /// <param name="edge">Where he would stand before it.</param>
+    public bool IsTrapBefore(Vector3 place, out Vector3 edge) => !NavQuery.IsClear(hero.Position, place, out edge, hero.navAgent.Areas, keepsClear: true)
+        && NavQuery.IsClear(hero.Position, place, out _, hero.navAgent.Areas | NavQuery.Harmful, keepsClear: true);
+
+    /// <summary>He stands in a trap, whether it rests or not. That is no place to use anything that he reaches from beside it.</summary>
+    private bool IsInATrap => !NavQuery.Nearest(hero.Position, BesideATrap, out _, hero.navAgent.Areas, keepsClear: true)
+        && NavQuery.Nearest(hero.Position, BesideATrap, out _, hero.navAgent.Areas | NavQuery.Harmful, keepsClear: true);
+
     /// <summary>What lies in a trap, such as whoever has fallen into it, he reaches from beside it if he can.</summary>
     private bool Leads(Vector3 point, float radius, out Vector3 place) =>
         Leads(point, radius, out place, keepsClear: true) || Leads(point, radius, out place, keepsClear: false);
@@ -113,7 +131,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         return false;
     }
 
-    private (bool Leads, bool IsRoundabout, bool IsHidden, bool IsBehindADoor) KnownWayTo(InteractionObject thing)
+    private KnownWay KnownWayTo(InteractionObject thing)
     {
         if (GameTime.Now >= knownWaysEnd)
         {
@@ -124,6 +142,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         if (!knownWays.TryGetValue(thing, out var known))
         {
             known.Leads = WayTo(thing) is var (end, before) && (thing.IsAtHand || !BlastArea.Holds(end + Vector3.Normalize(hero.Position - end) * before));
+            known.Length = way.Length;
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
             known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
             known.IsHidden = known.Leads && IsUnderARoof(thing);
@@ -132,4 +151,6 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         }
         return known;
     }
+
+    private record struct KnownWay(bool Leads, float Length, bool IsRoundabout, bool IsHidden, bool IsBehindADoor);
 }

@@ -69,7 +69,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             if (why == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing.IsAtHand ? thing : roundAWall ?? thing;
             if (why == Refusal.None && (thing.IsErrand || thing.HasNews) && hero.Reach.CanGetTo(thing)) roundAWall ??= thing;
             if (why == Refusal.None && hero.Reach.HasFairWayUnderARoof(thing)) underARoof ??= thing;
-            if (why != Refusal.None && thing.IsAtHand && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
+            bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear : thing.IsAtHand;
+            if (why != Refusal.None && isBeforeHim && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
         }
         return roundAWall ?? underARoof;
     }
@@ -105,18 +106,22 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return false;
     }
 
-    /// <summary>The first that a held key goes on to.</summary>
+    /// <summary>What a held key goes on to: the nearest, as he walks.</summary>
     /// <param name="isWatched">Somebody would notice him at one of them, which he leaves out.</param>
     public InteractionObject? Next(out bool isWatched)
     {
         isWatched = false;
+        InteractionObject? nearest = null;
+        float least = float.MaxValue;
         foreach (var thing in all)
         {
-            if (!IsToTake(thing)) continue;
-            if (thing.IsAtHand || !IsWatched(thing)) return thing;
-            isWatched = true;
+            if (thing.DistanceToPlayer >= least || !IsToTake(thing)) continue;
+            float length = thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
+            if (length >= least) continue;
+            if (thing.IsAtHand || !IsWatched(thing)) (nearest, least) = (thing, length);
+            else isWatched = true;
         }
-        return null;
+        return nearest;
     }
 
     private bool IsWatched(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>

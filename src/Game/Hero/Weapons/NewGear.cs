@@ -3,18 +3,26 @@ using Kestrin.Holdfast;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What the hero has just found, made or been given that is better than what he wears or holds. For a while the key that changes weapons puts it on, without
-/// a window: all clothes at the first press, and a weapon at the next.
+/// What the hero has just found, made or been given that is better than what he wears or holds. The key that changes weapons puts it on, without a window:
+/// all clothes at the first press, and a weapon at the next. The offer stands until he has taken it, or has gone on without it.
 /// </summary>
 public sealed class NewGear(PlayerMainCharacterController hero)
 {
-    private const float Seconds = 10;
+    /// <summary>After so long, whoever is so far from where he has found it doesn't want it.</summary>
+    private const float Seconds = 10, GoneOn = 15;
+
+    /// <summary>Nobody takes his finger back sooner: so long after an offer has ended, the key does nothing else.</summary>
+    private const float SecondsToSeeItsEnd = 0.5f;
 
     private EquippableInventoryItem[] found = [], offered = [];
     private float left;
+    private Vector3 foundAt;
+    private double offeredAt = double.NegativeInfinity;
 
     /// <summary>One for each place of the body. Whoever is hunted has no time for it, and wants his other weapon from that key.</summary>
     public IReadOnlyList<EquippableInventoryItem> Offered => offered.Length > 0 && hero.HuntingEnemiesCount > 0 ? [] : offered;
+
+    public bool HasJustEnded => Offered.Count == 0 && GameTime.Now - offeredAt < SecondsToSeeItsEnd;
 
     /// <summary>What he was offered before and hasn't put on yet still counts.</summary>
     public void Add(IEnumerable<InventoryItemBase> things) => Offer(found.Union(things.OfType<EquippableInventoryItem>()));
@@ -23,8 +31,9 @@ public sealed class NewGear(PlayerMainCharacterController hero)
     internal void Follow()
     {
         if (found.Length == 0) return;
+        if (Offered.Count > 0) offeredAt = GameTime.Now;
         if (!Controls.IsInWindow) left -= GameTime.Delta;
-        if (left <= 0) found = offered = [];
+        if (left <= 0 && Vector3.Distance(hero.Position, foundAt) > GoneOn) found = offered = [];
         else if (!Array.TrueForAll(offered, IsForHim)) Offer(found);
     }
 
@@ -42,7 +51,7 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         var before = offered;
         found = [.. things.Where(IsForHim)];
         offered = [.. BoxUI.BetterAmong(found)];
-        if (offered.Except(before).Any()) left = Seconds;
+        if (offered.Except(before).Any()) (left, foundAt) = (Seconds, hero.Position);
     }
 
     /// <summary>It is in his bag, and no task wants it.</summary>

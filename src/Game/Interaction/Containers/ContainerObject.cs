@@ -39,8 +39,8 @@ public partial class ContainerObject : InteractionObject
 
     public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true, IsEmpty: true } or { onlyGives: true, IsEmpty: true };
 
-    /// <summary>A crate or somebody's pockets, free for the taking and not searched yet.</summary>
-    public bool IsNewFind => !IsCheked && !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
+    /// <summary>A crate or somebody's pockets, free for the taking, into which the hero hasn't looked on this visit.</summary>
+    public bool IsNewFind => !IsFamiliar && !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
 
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();

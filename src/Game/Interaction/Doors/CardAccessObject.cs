@@ -10,6 +10,20 @@ public sealed class CardAccessObject : DoorObject
 
     public CardAccessObject() => ObjectVerb = "Verb/Unlock";
 
+    private bool HasKey => InventoryManager.GetItemCount(accessKey.ID) > 0;
+
+    protected internal override string Verb => HasKey ? base.Verb : "Verb/Locked";
+
+    public override string Prompt =>
+        HasKey ? base.Prompt : Translations.Fill(Translations.Format("Verb/Locked"), ("key", Translations.InSentence(accessKey.nameLocalize)));
+
+    /// <summary>Without its key, nobody is led there.</summary>
+    public override bool IsByTheWay
+    {
+        get => base.IsByTheWay || !HasKey;
+        set => base.IsByTheWay = value;
+    }
+
     protected override void Used()
     {
         if (IsOpen || InventoryManager.instance?.cardAccess is not { } reader) return;

@@ -11,16 +11,16 @@ public sealed partial class InventoryWindow : Component
 {
     private static readonly InstanceHolder<InventoryWindow> only = new();
 
-    private bool isStickLeaning, takesAllOnOpening, wasAboutToFind, wasSearching;
+    private bool isStickLeaning, takesAllOnOpening, wasAboutToFind;
 
     /// <summary>All of it was asked for before it could be seen.</summary>
     private bool isFindDue;
 
-    /// <summary>
-    /// When the use key or the mouse button, if it isn't let go before, takes all: at once after a search, through which it was held, and a moment after a
-    /// find has opened that needed none.
-    /// </summary>
-    private double? takesAllAt;
+    /// <summary>One has opened, and the key that did it hasn't been let go yet.</summary>
+    private bool isFindOpen;
+
+    /// <summary>When the use key or the mouse button was last up. Held for a moment, it takes all of any find, however long that was searched.</summary>
+    private double heldSince;
 
     private const float SecondsToHold = 0.4f;
 
@@ -35,10 +35,12 @@ public sealed partial class InventoryWindow : Component
     protected override void Frame()
     {
         if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
-        if (!window.isVisible || PlayerMainCharacterController.Instance is not { HoldsOn: true }) takesAllAt = null;
-        if (window.isVisible && (isFindDue || GameTime.RealNow >= takesAllAt))
+        bool isHeld = PlayerMainCharacterController.Instance is { HoldsOn: true };
+        if (!isHeld) heldSince = GameTime.RealNow;
+        isFindOpen &= isHeld && window.isVisible;
+        if (window.isVisible && (isFindDue || isFindOpen && GameTime.RealNow >= heldSince + SecondsToHold))
         {
-            takesAllAt = null;
+            isFindOpen = false;
             TakeAllButton();
         }
         isFindDue = false;
@@ -54,7 +56,6 @@ public sealed partial class InventoryWindow : Component
     {
         var hero = PlayerMainCharacterController.Instance;
         bool isAboutToFind = hero is { IsAboutToFind: true };
-        wasSearching = hero is { IsSearching: true };
         if (!isAboutToFind) takesAllOnOpening = false;
         else if (wasAboutToFind) takesAllOnOpening |= Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(GameKeys.TakeAll);
         wasAboutToFind = isAboutToFind;
@@ -67,7 +68,7 @@ public sealed partial class InventoryWindow : Component
     {
         if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
         Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
-        (isFindDue, takesAllAt) = (takesAllOnOpening, GameTime.RealNow + (wasSearching ? 0 : SecondsToHold));
+        (isFindDue, isFindOpen) = (takesAllOnOpening, true);
         takesAllOnOpening = false;
     }
 
