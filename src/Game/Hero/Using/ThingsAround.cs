@@ -90,8 +90,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has just taken something, and not yet a step: the next press is for more of that, and not for a bench that stands beside it.</summary>
     private bool IsTaking => hasStayed && Used.OrNone() is null or ContainerObject { boxTrigger.isLoot: true };
 
-    /// <summary>There is nothing left of what he has used, and he hasn't taken a step since.</summary>
-    public bool HasJustTaken => hasStayed && (Used.OrNone() is not { } used || used is { IsGathered: true, CanInteract: false } || HasJustEmptied(used));
+    /// <summary>There is nothing left of what he has used, or nothing that he wants, and he hasn't taken a step since.</summary>
+    public bool HasJustTaken => hasStayed && Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true };
 
     /// <summary>He can pick it up and nothing comes of it but that, or nobody has searched it yet.</summary>
     private bool IsToTake(InteractionObject thing) =>
