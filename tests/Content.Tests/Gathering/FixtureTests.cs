@@ -26,6 +26,7 @@ public sealed class FixtureTests
         });
         if (needed is { } item)
         {
+            if (kind == "locked") game.WalkTo(new(0, 0, 2)); // without its card nobody is led there
             game.Tap();
             game.Wait(1);
             InventoryManager.AddItem(item);

@@ -70,7 +70,7 @@ internal sealed class UseKey
             leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
         }
         if (!hero.HoldsOn) heldSince = GameTime.Now;
-        if (!hero.HoldsOn || hero.FindNext(heldSince) is not { } next) goesOn = null;
+        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince) is not { } next) goesOn = null; // first to what the label has named
         else if ((goesOn ??= GameTime.RealNow + (hero.HasJustPicked ? SecondsBetweenPlants : SecondsToHold)) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, next);
 
         if (isOffered && (isMeant || isHeldLongEnough || isDue && !isBusy))

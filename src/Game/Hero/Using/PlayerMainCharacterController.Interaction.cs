@@ -177,6 +177,12 @@ public sealed partial class PlayerMainCharacterController
         movementController.OnDestinationReached -= ArriveAtThing;
         navAgent.Avoidance = Avoidance.Low;
         if (!IsMovingToInteract) return;
+        if (interactionObject.OrNone() is { CanInteract: true } moved && !Reach.IsInPlaceFor(moved, slack)
+            && Vector3.Distance(moved.GetObjectPoint.Position, thingWasAt) > Reach.PreciseStop)
+        {
+            WalkTo(moved); // a body still slides when it has fallen
+            return;
+        }
         if (interactionObject.OrNone() is { CanInteract: true } thing && Reach.IsInPlaceFor(thing, slack))
         {
             if (!thing.LeavesHimLow) StopSneaking(); // he may have come low
