@@ -73,7 +73,7 @@ internal sealed class Presence : Component
             || hero.movementController.State == BaseMovementController.CharacterState.Idle && !FightWatch.IsOn && IsSomebodyBeforeHim());
     }
 
-    /// <summary>His hand is empty, or soon will be.</summary>
+    /// <summary>Whether the hero's hand is empty, or soon will be.</summary>
     public bool HasPutAwayHisWeapon => putAway > 0;
 
     private bool IsAmongPeople()

@@ -28,7 +28,7 @@ public static class QuestItems
 
     public static bool AreAtHand(IEnumerable<ItemSet> sets) => sets.All(IsAtHand);
 
-    /// <summary>They can be handed over, with <see cref="Take"/>.</summary>
+    /// <summary>Whether the hero has these items to hand over, with <see cref="Take"/>.</summary>
     public static bool Serve(IEnumerable<ItemSet> sets, bool withHome = false) => sets.All(set => CountServing(set.item, withHome) >= set.amount);
 
     /// <summary>Hands these over. What does as well is only taken when there is too little of what was asked for.</summary>
@@ -49,7 +49,7 @@ public static class QuestItems
     public static bool AreInPocket(IEnumerable<ItemSet> sets, bool withHome = false) => InventoryManager.GetCurrentSkillbarItem() is { } pocketed
         && sets.Any(set => (uint)set.item == pocketed.ID && CountServing(set.item, withHome) < set.amount);
 
-    /// <summary>He takes out of his pocket what his bag lacks of what is asked for, if that has room. The rest stays at hand.</summary>
+    /// <summary>Moves items that are asked for from the hero's pocket into his bag, as far as the bag lacks them and has room.</summary>
     public static void TakeOutOfPocket(IEnumerable<ItemSet> sets)
     {
         if (InventoryManager.GetCurrentSkillbarItem() is not { itemCollection: { } pocket } pocketed) return;

@@ -87,7 +87,7 @@ public static class QuestUtilities
     public static bool HasStepHere(Quest quest) =>
         quest.Nodes.Exists(static node => node is { State: QuestNodeState.Active, Place: { } place } && BelongsHere(place));
 
-    /// <summary>It only goes on across the bridge from here.</summary>
+    /// <summary>Whether all open steps of the quest lie across the bridge.</summary>
     public static bool IsOnTheOtherIsland(Quest quest) => IslandOf(Scenes.Active.Name) is { } here && OpenSteps(quest) is { Count: > 0 } steps
         && steps.TrueForAll(step => step.Place is { } place && IslandOf(place) is { } there && there != here);
 

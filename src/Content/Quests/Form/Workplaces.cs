@@ -74,7 +74,7 @@ internal static class Workplaces
         return nearest;
     }
 
-    /// <summary>It is made, but no blueprint for it has opened yet.</summary>
+    /// <summary>Whether the item is made, but no blueprint for it has opened yet.</summary>
     public static bool IsBeyondHisLevel(ItemName item)
     {
         bool isMade = false;

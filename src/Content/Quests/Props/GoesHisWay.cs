@@ -10,7 +10,7 @@ internal sealed class GoesHisWay : Component
     /// <summary>For who only stands there: who gets up in his place.</summary>
     public TypeCharacter Who;
 
-    /// <summary>He doesn't wait for what others have to say after him.</summary>
+    /// <summary>Whether the person is still talking. He doesn't wait for what others have to say after him.</summary>
     private bool IsStillTalking => CutScene.IsPlaying || QuestAlertUI.Instance is { } alert && (alert.IsVisible
         || alert.alertMessagesList.Exists(words => SpokenLine.Of(words.contents).Exists(line => Speaks(line.Speaker))));
 

@@ -10,7 +10,7 @@ internal sealed class FitsAboveTheGauges : Component
 
     public Area health = null!;
 
-    /// <summary>It is as high as the cards.</summary>
+    /// <summary>The area that is as high as the cards.</summary>
     public Area covered = null!;
 
     private ElementGroup[] cards = [];

@@ -52,7 +52,7 @@ public sealed class BodyLanguage : Component
     /// <summary>0 while it has half of its health or more, and 1 when it has none.</summary>
     private float Wounds => Math.Clamp(1 - character.Health / (HurtBelow * character.StartHealth), 0, 1);
 
-    /// <summary>It stands by the hero until another's blow has landed.</summary>
+    /// <summary>Whether the enemy stands by the hero until another's blow has landed.</summary>
     public bool IsWaiting { get; private set; }
 
     /// <param name="way">In which the blow went.</param>
@@ -109,7 +109,7 @@ public sealed class BodyLanguage : Component
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
     }
 
-    /// <summary>It gives way to others without walking, and would slide.</summary>
+    /// <summary>Has the feet step while the body gives way to others without walking, or it would slide.</summary>
     private void TakeSteps(float seconds)
     {
         float way = ((Position - stood) with { Y = 0 }).Length();

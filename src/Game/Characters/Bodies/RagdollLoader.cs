@@ -6,7 +6,7 @@ public sealed class RagdollLoader : Component
     /// <summary>Where the blow that fells it takes hold.</summary>
     public Bone[] bodyWithForce = [Bone.Chest, Bone.Head];
 
-    /// <summary>It folds its legs and rolls over, where people buckle.</summary>
+    /// <summary>Whether it falls as an animal does, which folds its legs and rolls over.</summary>
     public bool isOnFours;
 
     public Ragdoll Ragdoll => Object.GetOrAdd<Ragdoll>();

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>The state of a character that never moves, and its straight distance to the hero.</summary>
 public class StationaryMovementController : BaseMovementController
 {
-    /// <summary>It fires at the hero, or will in a moment.</summary>
+    /// <summary>Whether it fires at the hero, or will in a moment.</summary>
     public bool IsFighting;
 
     public override bool IsOnHunt => IsFighting;

@@ -80,7 +80,7 @@ public sealed class NpcMovementController : Component
         SetDestination(hero.Object);
     }
 
-    /// <summary>He has no part in a fight.</summary>
+    /// <summary>How far a person stays behind the hero. In a fight it is farther, since he has no part in it.</summary>
     private static float GapToHero => PlayerMainCharacterController.HasHunters ? BehindAFight : BehindHero;
 
     public void SetDestination(SceneObject target)

@@ -15,7 +15,7 @@ public sealed partial class PlayerMainCharacterController
     public const float SneakFactor = 2.5f;
     private const float ShootingFalloffMultiplayer = 0.15f;
 
-    /// <summary>They are a tenth of all, and at least so many; but no more than a fifth of what has few in it.</summary>
+    /// <summary>The last blows of a weapon are a tenth of all, and at least this many, but no more than a fifth of a weapon that has few in it.</summary>
     private const int LastBlows = 3;
 
     private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
@@ -26,7 +26,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A shot has left the gun: at whom, if it could reach anybody.</summary>
     public event Action<BaseCharacterController?>? OnShot;
 
-    /// <summary>His weapon is good for a last few blows.</summary>
+    /// <summary>The hero's weapon is good for a last few blows.</summary>
     public event Action<InventoryItemBase>? OnWeaponWornOut;
 
     /// <summary>A swing that met no enemy.</summary>

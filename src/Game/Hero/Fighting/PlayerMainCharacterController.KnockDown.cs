@@ -20,7 +20,7 @@ public sealed partial class PlayerMainCharacterController
 
     public bool forcedOut { get; private set; }
 
-    /// <summary>He lies there, or has only just got up: nobody strikes a man who is down.</summary>
+    /// <summary>Whether the hero lies on the ground or has only just got up. Nobody strikes him then.</summary>
     public bool IsDown => forcedOut || GameTime.Now < risenAt + SecondsToFindHisFeet;
 
     /// <summary>Or the player has only just got the controls back. No attack begins until then.</summary>

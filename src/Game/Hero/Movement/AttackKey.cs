@@ -35,10 +35,10 @@ internal sealed class AttackKey
     /// <summary>The hero has been told to strike, and not yet to stop.</summary>
     private bool isDown;
 
-    /// <summary>It went down right after a talk or a won fight, and counts if it is still held a moment later.</summary>
+    /// <summary>Whether the key went down right after a talk or a won fight. It counts if it is still held a moment later.</summary>
     private bool isDue;
 
-    /// <summary>It was tapped ahead of time.</summary>
+    /// <summary>Whether the key was tapped a little too early for a first blow.</summary>
     private bool isFirstBlowDue;
 
     /// <summary>
@@ -47,7 +47,7 @@ internal sealed class AttackKey
     /// </summary>
     private int? swingBefore;
 
-    /// <summary>It is still held, though whom it was for has fallen: it goes on to whoever hunts the hero, and is let go before somebody calm.</summary>
+    /// <summary>Whether the key is still held though its target has fallen. It goes on to whoever hunts the hero, but not to somebody calm.</summary>
     private bool isHeldOn;
 
     /// <summary>Nobody whom he would strike is after him.</summary>
@@ -56,7 +56,7 @@ internal sealed class AttackKey
     private BaseCharacterController? foe;
     private double pressed = double.NegativeInfinity, fallen = double.NegativeInfinity;
 
-    /// <summary>It is still held though there is nobody left to strike.</summary>
+    /// <summary>Whether the key is still held though there is nobody left to strike.</summary>
     public bool IsHeldInVain => isHeldOn && isCalm;
 
     /// <summary>A talk has just ended, and a tap or click would still be for that.</summary>

@@ -50,7 +50,7 @@ public sealed partial class PlayerMovementController
     /// <summary>How far the present one has carried him.</summary>
     private (int Swing, float Length) stride;
 
-    /// <summary>His blow or shot has begun, and is still to land.</summary>
+    /// <summary>Whether a blow or shot of the hero has begun and is still to land.</summary>
     public bool IsBlowOnItsWay => IsSwinging && swingDone != SwingsBegun;
 
     public bool isInteractionEnded, shouldInstaSwitch = true;

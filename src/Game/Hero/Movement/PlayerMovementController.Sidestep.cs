@@ -203,7 +203,7 @@ public sealed partial class PlayerMovementController
 
     private static Vector3 Right(Vector3 ahead) => new(ahead.Z, 0, -ahead.X);
 
-    /// <summary>He has stepped to and fro in a corner for a while: a small step out of it leads back into it.</summary>
+    /// <summary>Whether the hero has stepped to and fro in a corner for a while, so that a small step out of it would lead back into it.</summary>
     private bool IsOnTheSpot(Vector3 from, Vector3 ahead)
     {
         if (Vector3.Distance(from, spot.Place) > OnTheSpot || Vector3.Dot(spot.Ahead, ahead) < 0.9f) spot = (from, ahead, GameTime.Now);

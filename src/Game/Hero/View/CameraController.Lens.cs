@@ -123,7 +123,7 @@ public sealed partial class CameraController
     /// <summary>The change of lens waits, so that the player hits what he clicks on.</summary>
     public bool IsHeldStill;
 
-    /// <summary>It is still on its way to the last lens that it was given.</summary>
+    /// <summary>Whether the camera is still on its way to the last lens that it was given.</summary>
     public bool IsChangingLens => changed < 1;
 
     private bool HasOwnLens => wanted == null && changed >= 1;

@@ -89,7 +89,7 @@ public sealed class CutScene : Component
         };
     }
 
-    /// <summary>It will be switched on in a moment, as when the hero has arrived. Until then he opens nothing that would lie over it.</summary>
+    /// <summary>Says that the scene will be switched on in a moment, as when the hero has arrived. Until then nothing opens that would lie over it.</summary>
     public void Announce()
     {
         ahead.Value = this;

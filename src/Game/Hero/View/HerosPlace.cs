@@ -22,7 +22,7 @@ public static class HerosPlace
     /// </summary>
     private const float AboveTheMiddle = 0.2f;
 
-    /// <summary>He never leaves this part of the picture: its middle third, and half the way to the upper edge.</summary>
+    /// <summary>The part of the picture that the hero never leaves: its middle third, and half the way to the upper edge.</summary>
     private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f, 1 / 2f);
 
     /// <summary>Of his body, which stands at that place.</summary>

@@ -239,7 +239,7 @@ public sealed class TalkStance : Component
         left = Position;
     }
 
-    /// <summary>His feet go with him.</summary>
+    /// <summary>Has the hero's feet step while he is moved.</summary>
     private void Walk(bool walks)
     {
         if (walks == isWalking) return;

@@ -145,7 +145,7 @@ public sealed class InfoBox : Component
         }
     }
 
-    /// <summary>Its number is the highest, though many a thing of a lower tier is stronger.</summary>
+    /// <summary>The special tier gets words instead of its number, which is the highest though many things of a lower tier are stronger.</summary>
     private static string TierWords(InventoryItemBase item) => item.IsSpecial ? Translations.Format("Inventory/SpecialTier") : "";
 
     private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn)

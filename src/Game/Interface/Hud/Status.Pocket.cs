@@ -58,7 +58,7 @@ public sealed partial class Status
         hero.PocketChange();
     }
 
-    /// <summary>He has little health left, and a cure that the pocket's key takes.</summary>
+    /// <summary>Whether the hero has little health left, and a cure that the pocket's key takes.</summary>
     public static bool NeedsACure => GameManager.Instance is { HP: >= 1 } state && state.HP <= state.GetMaxHP() * LittleHealth
         && AtHand is { Healing: > 0 };
 
@@ -70,14 +70,14 @@ public sealed partial class Status
         return !cleans && !Strengthens(item) && InventoryManager.instance?.box?.IsToBeUsed((ItemName)item.ID) != true;
     }
 
-    /// <summary>It does more than heal.</summary>
+    /// <summary>Whether the item does more than heal.</summary>
     private static bool Strengthens(InventoryItemBase item) => Boosters(item).Any(static booster => !booster.isCountedElsewhere);
 
     /// <summary>What goes on working for a while after it was taken.</summary>
     private static IEnumerable<Booster> Boosters(InventoryItemBase item) =>
         HeroStats.Instance?.Boosters.Where(booster => item.Decorator(booster.strengthStat)?.floatValue > 0) ?? [];
 
-    /// <summary>He is as well as he can be for now, which radiation may hide from him, or a task asks for it. A second press means it.</summary>
+    /// <summary>Whether the key has to be pressed twice: the hero is as well as he can be for now, or a task asks for the item.</summary>
     private bool AsksFirst()
     {
         if (GameManager.Instance is not { } state || AtHand is not { } item) return false;

@@ -17,7 +17,7 @@ public sealed partial class BoxUI
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
     public bool CanStow => CanPutAwayWith(open: null);
 
-    /// <summary>He takes this out himself.</summary>
+    /// <summary>Notes that the player takes this kind of item out of the box himself.</summary>
     public void Choose(InventoryItemBase item)
     {
         if (Shown is not { } box || !HomeStock.IsOwn(box)) return;
@@ -60,7 +60,7 @@ public sealed partial class BoxUI
     /// <summary>Whether the bag lacks room for something in an open find, and the hero carries what he would rather leave there.</summary>
     public bool CanLeaveLeast => FirstToLeave.Any(CanAddItem);
 
-    /// <summary>It stays in the find in place of going for good, so nobody has to be asked.</summary>
+    /// <summary>Leaves the least useful things in the find. They aren't lost there, so nobody has to be asked.</summary>
     public void LeaveLeast() => Leave([.. FirstToLeave]);
 
     private void Leave(InventoryItemBase[] least)

@@ -178,7 +178,7 @@ public sealed partial class BoxUI
     public bool IsLeftFromATask(InventoryItemBase item) =>
         item is { isUniqueQuestItem: true, Healing: <= 0 } && !kept.Contains((ItemName)item.ID) && !HasUseFor((ItemName)item.ID) && IsDoneWith((ItemName)item.ID);
 
-    /// <summary>He won't find another: a task's own thing, a plan that he hasn't read yet, or fine clothes of which he has no others.</summary>
+    /// <summary>Whether the hero won't find another: a task's own thing, a plan that he hasn't read yet, or fine clothes of which he has no others.</summary>
     private bool IsSingular(InventoryItemBase item) =>
         item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item);
 

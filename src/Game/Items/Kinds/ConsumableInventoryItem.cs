@@ -24,7 +24,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
     private static IRegenerators? Regenerators => World.Find<IRegenerators>();
     private bool IsFood => (ItemNameCategory?)category?.ID is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood;
 
-    /// <summary>It teaches how to make something that the hero can make already.</summary>
+    /// <summary>Whether it teaches how to make something that the hero can make already.</summary>
     public bool IsKnownPlan => Object.Get<LearnBlueprintByUsingItem>()?.blueprint is { } plan && GameManager.Instance?.WasLearnedFoundingBlueprint(plan._ID) == true;
 
     public bool IsUnreadPlan => Object.Get<LearnBlueprintByUsingItem>() != null && !IsKnownPlan;

@@ -45,7 +45,7 @@ public sealed class Attention
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
         sawThePlace = double.NegativeInfinity, filmWasDue = double.NegativeInfinity, wasDue = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
 
-    /// <summary>He has had no time yet to look round the place that he has come to.</summary>
+    /// <summary>Whether the hero has had no time yet to look round the place that he has come to.</summary>
     public bool HasJustArrived => GameTime.RealNow - arrived < SecondsToArrive;
 
     /// <summary>After a talk or a task he is left alone for a while, as on his arrival. On the map he is told everything at once, before he chooses where to go.</summary>
@@ -54,7 +54,7 @@ public sealed class Attention
     /// <summary>The beginning of that peace.</summary>
     public bool IsCatchingBreath => IsLeftAloneFor(SecondsOfBreath);
 
-    /// <summary>He has just spoken to somebody, or used what answers him.</summary>
+    /// <summary>Whether the hero has just spoken to somebody, or used something that answers him.</summary>
     public bool IsAsked => GameTime.Now <= answeredUntil;
 
     /// <summary>When he began what is answered: when he spoke to somebody, or opened the window in which he chose.</summary>
@@ -80,18 +80,18 @@ public sealed class Attention
         }
     }
 
-    /// <summary>He still sees to his wounds, and to whoever has fallen.</summary>
+    /// <summary>Whether a fight has only just ended: the hero still sees to his wounds, and to the fallen.</summary>
     public bool HasJustFought => GameTime.Now - pressed < SecondsToLook;
 
     public bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
 
-    /// <summary>He has only just closed one.</summary>
+    /// <summary>Whether the player has only just closed a window, and may open the next.</summary>
     public bool IsBetweenWindows => GameTime.RealNow - looked < SecondsBetweenWindows;
 
     /// <summary>For how long he could have been told that: not while he looks at a window.</summary>
     public double SecondsToListenSince(AlertMessage alert) => GameTime.RealNow - Math.Max(alert.Since, looked);
 
-    /// <summary>He walks, or somebody comes for him.</summary>
+    /// <summary>Whether the hero has just walked, or somebody comes for him.</summary>
     public bool IsOnHisWay => GameTime.RealNow - moved < SecondsOfPause;
 
     /// <summary>Or since he last had something in hand.</summary>
@@ -104,13 +104,13 @@ public sealed class Attention
 
     public bool HasJustListened => GameTime.RealNow - ended < SecondsOfQuiet;
 
-    /// <summary>He has answered a question. What comes of it is no surprise.</summary>
+    /// <summary>Whether the player has just answered a question. What comes of it is no surprise.</summary>
     public bool HasJustChosen => GameTime.RealNow - chosen <= SecondsForAnAnswer;
 
     /// <summary>A film has begun since then. Whatever began with it belongs to it.</summary>
     public bool HasSeenAFilmSince(double time) => filmBegan - time > SecondsOfACut;
 
-    /// <summary>It came up with the last film or at its end, and belongs to what the player has just seen.</summary>
+    /// <summary>Whether the words came up with the last film or at its end, and so belong to what the player has just seen.</summary>
     public bool IsOfTheFilm(AlertMessage alert) =>
         alert.Since > filmWasDue - SecondsOfPause && alert.Since < filmEnded + SecondsBetweenWindows && GameTime.RealNow - filmEnded < SecondsOfQuiet;
 

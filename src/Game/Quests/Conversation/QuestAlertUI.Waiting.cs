@@ -31,17 +31,17 @@ public sealed partial class QuestAlertUI
     private static bool IsUnheard => IsWindowOpen || LocationLoader.Instance is { IsShown: true } || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsTending: true } or { HasToRun: true };
 
-    /// <summary>He is about to take a way out of the place.</summary>
+    /// <summary>Whether the hero is about to take a way out of the place.</summary>
     public static bool IsLeaving => PlayerMainCharacterController.Instance is { Position: var hero, Object.Forward: var ahead }
         && World.FindAll<LocationExit>().Exists(way => !way.GotoSubScene && Vector3.Distance(way.Position, hero) < AtTheWayOut
             && Vector3.Dot(way.Position - hero, ahead) > 0);
 
-    /// <summary>He is steered past people, with nothing else in mind.</summary>
+    /// <summary>Whether the player steers the hero past people and has nothing else in mind.</summary>
     private bool IsWalkingBy => !Attention.HasJustStruck && PlayerMainCharacterController.Instance is { movementController.IsSteered: true };
 
     private static bool IsInMidBlow => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking };
 
-    /// <summary>He is searching something, or on his way to what the player has chosen.</summary>
+    /// <summary>Whether the hero searches something, or is on his way to what the player has chosen.</summary>
     private static bool IsHeroOccupied => PlayerMainCharacterController.Instance is { IsSearching: true } or { IsMovingToInteract: true, AutoFlag: false };
 
     /// <summary>Nobody speaks to a hero who is occupied or fighting, unless he has spoken to them, or they call out what happens in the fight.</summary>
@@ -113,7 +113,9 @@ public sealed partial class QuestAlertUI
         return waitsForAHalt && !alert.IsClosing && alert.questID.Length > 0 && Attention.SecondsAtRest < SecondsOfRest;
     }
 
-    /// <summary>He has finished a task in the window that he has just closed. Later he may be doing already what he is to be told.</summary>
+    /// <summary>
+    /// Whether the words are about a task that the hero has finished in the window just closed. Later he may already be doing what they tell him to.
+    /// </summary>
     private bool IsOnHisWork(AlertMessage alert) => Attention.IsBetweenWindows && alert.IsClosing;
 
     /// <summary>

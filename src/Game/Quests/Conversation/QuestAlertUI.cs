@@ -79,7 +79,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// <summary>The player looks at a window, and would miss what is shown behind it: a line, a film, the night. A small find leaves the world in sight.</summary>
     public static bool IsWorldCovered => IsWindowOpen && !QuestWindows.IsTalk && InventoryWindow.Instance is not { window.isVisible: true, ShowsFind: true };
 
-    /// <summary>Its next words are due, and haven't begun yet.</summary>
+    /// <summary>Whether the quest's next words are due and haven't begun yet.</summary>
     public bool IsAboutToTellOf(string questID)
     {
         foreach (var alert in alertMessagesList) if (alert.questID == questID) return true;

@@ -17,7 +17,7 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
     private static readonly (string Marker, Expression Face)[] faces =
         [.. new[] { Expression.Grave, Expression.Glad, Expression.Worried, Expression.Angry }.Select(face => ($"<{face}>", face))];
 
-    /// <summary>It is about somebody's death or the like, and never said in passing.</summary>
+    /// <summary>Whether the line is about somebody's death or the like. Such is never said in passing.</summary>
     public bool IsGrave => Face == Expression.Grave;
 
     /// <summary>As long as it takes to notice and read it.</summary>

@@ -10,7 +10,7 @@ public static class LapsedTasks
     private const string Key = "LapsedTasks";
     private const int MostNamed = 3, HoursNamed = 3;
 
-    /// <summary>Their titles, the latest first. One that has begun again is none.</summary>
+    /// <summary>The titles of tasks that have lapsed, the latest first. A task that has begun again isn't among them.</summary>
     public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
 
     /// <summary>What to say of the latest that the player hasn't been told of: its title, and whether it is lost to him.</summary>
@@ -27,7 +27,7 @@ public static class LapsedTasks
         Write(known.Take(MostNamed));
     }
 
-    /// <summary>He has been told of the latest.</summary>
+    /// <summary>Notes that the player has been told of the latest.</summary>
     public static void Tell()
     {
         var known = Read();

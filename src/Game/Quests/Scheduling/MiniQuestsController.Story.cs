@@ -22,7 +22,7 @@ public sealed partial class MiniQuestsController
 
     public bool WaitsAtHome => WaitingAtHome != null;
 
-    /// <summary>He is elsewhere, and no part of the story is left to do there.</summary>
+    /// <summary>Whether the story goes on at home, and the hero is elsewhere.</summary>
     public bool SendsHome => Scenes.Active.Name != nameof(SceneName.Home) && questJournal is { StoryTask: null } && WaitsAtHome;
 
     /// <summary>No main quest is active, and none starts when he comes home.</summary>

@@ -38,7 +38,7 @@ public sealed class LetterController : QuestScript
     }
 }
 
-/// <summary>Its object exists only while the quest is active, and what the place remembers of it goes with the quest.</summary>
+/// <summary>An object that exists only while the quest is active. What the place remembers of it goes with the quest.</summary>
 public class EventObject : QuestScript
 {
     public const string MESSAGE_ClearObjectSave = "MESSAGE_ClearObjectSave";

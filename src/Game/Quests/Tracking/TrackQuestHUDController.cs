@@ -157,7 +157,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The last step of a quest has its tick too.</summary>
     private bool IsJustDone(Quest quest) => quest.State == QuestState.Successful && doneSteps.Of(quest.Id) != null;
 
-    /// <summary>Its card is the one of its group that is seen, and says how much time is left for it.</summary>
+    /// <summary>Whether the quest's card is in view and says how much time is left.</summary>
     public bool IsClockInView(Quest quest) => quest.Labels.Exists(timed.Contains) && eventTrackQuestPanel.Shown == quest.Id;
 
     public void HideGlow(string typeGlow)

@@ -14,13 +14,13 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private Quest? quest;
     private bool needRefresh, isTimed;
 
-    /// <summary>It is over, and has no more than its title and what has been done for it.</summary>
+    /// <summary>Whether the quest is over, so that only its title is left and what has been done for it.</summary>
     private bool isFolded;
 
     public Label TitleText = null!, DoneText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
 
-    /// <summary>Its words have changed by themselves, and may need more room.</summary>
+    /// <summary>The card's words have changed by themselves, and may need more room.</summary>
     public Action? Changed;
 
     public string questID => quest?.Id ?? "";
@@ -145,7 +145,7 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The quest whose page is in view.</summary>
     public string? Shown => scrollSnap.Count > 0 ? scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().questID : null;
 
-    /// <summary>It shows something that has just been done, with a tick that the player has yet to read.</summary>
+    /// <summary>Whether the card shows a step that has just been done, with a tick that the player has yet to see.</summary>
     public bool HasNews => Shown is { } quest && TrackQuestHUDController.Instance?.GetDoneStep(quest) != null;
 
     /// <summary>The quest has a page, and another is in view.</summary>

@@ -53,7 +53,7 @@ public sealed class WarnsOfDeadlines : Component
         || !QuestUtilities.IsOnTheOtherIsland(quest) && (TrackQuestHUDController.Instance?.IsClockInView(quest) != true
             || QuestUtilities.GetPlaceName(quest) == null || QuestUtilities.HasBegun(quest) || QuestUtilities.HasStepHere(quest));
 
-    /// <summary>It has seconds, not minutes.</summary>
+    /// <summary>Whether the quest has a timer of seconds, not minutes.</summary>
     private static bool IsTimedByPlay(Quest quest) => quest.Nodes.Exists(node => TimerOf(quest, node) != null);
 
     private static QuestCounter? TimerOf(Quest quest, QuestNode node) => node.State == QuestNodeState.Active ? quest.GetCounter(node.Id + Timer) : null;

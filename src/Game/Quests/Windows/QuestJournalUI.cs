@@ -38,7 +38,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         || QuestAlertUI.IsLeaving || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
-    /// <summary>It couldn't be read now, even by whoever asks for it.</summary>
+    /// <summary>Whether something lies over the journal, so that it couldn't be read now.</summary>
     private static bool IsCovered => QuestAlertUI.IsWindowOpen || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
 

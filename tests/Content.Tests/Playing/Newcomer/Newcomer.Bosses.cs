@@ -8,7 +8,7 @@ internal sealed partial class Newcomer
     /// <summary>Seconds from a warning to his first step.</summary>
     private const float Reflex = 0.3f;
 
-    /// <summary>He stands where he is, whatever the boss shows.</summary>
+    /// <summary>Whether the player stands where he is, whatever the boss shows.</summary>
     public bool IgnoresWarnings { get; init; }
 
     /// <summary>Until the boss is beaten, he is, or the Brew is used up.</summary>

@@ -43,7 +43,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         }
     }
 
-    /// <summary>They are about to come, and none has fallen yet.</summary>
+    /// <summary>Whether these foes are about to come, and none has fallen yet.</summary>
     public bool AreDue => hunts && !AreStaged && Spot.IsHere && IsWanted && Story.Running!.GetCounter(node)!.Value == 0 && !Living.Any();
 
     /// <summary>All enemies who are on their feet in the open place, whoever has brought them.</summary>
@@ -78,7 +78,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public bool AreOnlyTheLastDue => Rear is { Count: var late } && Spot.IsHere && IsWanted
         && Story.Running!.GetCounter(node)!.Value is var fallen && fallen >= Count - late && fallen < Count && Uncounted == 0;
 
-    /// <summary>They stay away from a hero who has died, and will come again.</summary>
+    /// <summary>Whether these foes stay away for now from a hero who has died.</summary>
     public bool AreHeldBack => hunts && IsRespite && Spot.IsHere && IsWanted;
 
     public Squad[] Foes => foes;
@@ -87,7 +87,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public IEnumerable<EnemyCharacterController> Living =>
         World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && !enemy.IsDead);
 
-    /// <summary>They have fallen, and the task will hear of it in a moment.</summary>
+    /// <summary>Those who have fallen and of whom the task will hear in a moment.</summary>
     public IEnumerable<EnemyCharacterController> JustFallen =>
         World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && enemy.IsDeathUntold);
 

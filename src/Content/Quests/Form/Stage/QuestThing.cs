@@ -19,7 +19,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     public SceneObject? Object => made.TryGetTarget(out var thing) ? thing.OrNone() : null;
     public override SceneObject? Body => Object;
 
-    /// <summary>It has stood there, if only to be looked at.</summary>
+    /// <summary>Whether the thing has stood there before its step, if only to be looked at.</summary>
     public bool IsSeenAhead => Ahead != null;
 
     public InteractionObject? Interaction => Object?.GetInChildren<InteractionObject>();

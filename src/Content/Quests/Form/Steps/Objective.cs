@@ -9,7 +9,7 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>What he has to find for it, wherever it lies.</summary>
     public virtual ItemSet[] Sought => Needs;
 
-    /// <summary>He has found all of it already.</summary>
+    /// <summary>Whether the hero has found all of it already.</summary>
     public virtual bool IsHad => Sought is { Length: > 0 } items && QuestItems.Serve(items);
 
     /// <summary>What he is to have with him for it. If it waits in the letterbox, he is told.</summary>
@@ -35,7 +35,7 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>How many have fallen for it here of whom the quests haven't heard yet.</summary>
     public virtual int Unheard => 0;
 
-    /// <summary>Its quest fails unless it is done in time.</summary>
+    /// <summary>Whether the quest fails unless this is done in time.</summary>
     public bool IsTimed { get; init; }
 
     /// <summary>Somebody counts on the hero until it is done.</summary>

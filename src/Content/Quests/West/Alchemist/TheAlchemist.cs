@@ -122,7 +122,7 @@ internal static class TheAlchemist
         private bool HasStory => QuestStage.Goals.Exists(goal => QuestUtilities.IsOfStory(goal.Quest)
             && goal.Step is Objective.Use { Thing.Name: var used } && used == StoryFirst);
 
-        /// <summary>He walks past, or away from the last talk, or looks at something else.</summary>
+        /// <summary>Whether the hero only passes: he walks past, or away from the last talk, or looks at something else.</summary>
         private static bool IsPassing => QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { Attention: { IsAsked: false, SecondsAtRest: < SecondsOfRest } };
 
         protected override void Started()

@@ -34,7 +34,7 @@ public sealed class Feed : Component
     /// <summary>Whether it waits or is read.</summary>
     public bool Has(News news) => waiting.Contains(news) || shown.Exists(line => line.IsActive && line.News == news);
 
-    /// <summary>It has been gained, and nobody has read so yet.</summary>
+    /// <summary>Whether something has been gained that the player hasn't read of yet.</summary>
     public bool IsYetToTellOf(string thing)
     {
         foreach (var news in waiting) if (news.Gain != null && news.Text == thing) return true;

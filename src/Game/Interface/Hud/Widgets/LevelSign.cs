@@ -26,7 +26,7 @@ public sealed class LevelSign : Graphic
 
     public bool IsRead => IsActive && age > 0;
 
-    /// <summary>It is new to the player, and other things wait for their turn.</summary>
+    /// <summary>Whether the sign is new to the player, so that other things wait for their turn.</summary>
     public bool IsNew => IsActive && age < SecondsToRead;
 
     protected override float Bleed => 60;

@@ -47,7 +47,7 @@ public sealed class MessageRoom : Component
     /// <param name="goesUp">From the lower edge. Others go down from the upper one, and stay where they began while they are read.</param>
     public void Add(Area line, bool goesUp) => lines.Add(new(line, goesUp));
 
-    /// <summary>It is back at its own place.</summary>
+    /// <summary>Forgets a line that is back at its own place.</summary>
     public void Remove(Area line)
     {
         int index = lines.FindIndex(known => known.Area == line);

@@ -68,7 +68,7 @@ public sealed class TargetPanel : Component
         enemy is EnemyCharacterController { BlowDamage: > 0 and var damage, BlowKind: var kind } && PlayerMainCharacterController.Instance is { } hero
             ? hero.BlowsToDie(damage, kind) : 0;
 
-    /// <summary>Its level says little of that: it depends on the hero's health and clothes.</summary>
+    /// <summary>Says after how many hits the target would kill the hero. Its level says little of that, since it depends on his health and clothes.</summary>
     private void ShowDanger(int toKill)
     {
         blows = toKill;

@@ -17,7 +17,7 @@ public sealed class TheOtherSideQuestHelper : QuestScript
     }
 }
 
-/// <summary>Its object is only there while the quest is under way.</summary>
+/// <summary>A helper whose object is only there while the quest is under way.</summary>
 public sealed class CrossingQuestHelper : QuestScript
 {
     public string quest = "";
