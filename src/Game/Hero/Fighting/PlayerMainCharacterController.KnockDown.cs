@@ -1,6 +1,5 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
