@@ -34,8 +34,8 @@ internal sealed class Fireball : Component
     /// <summary>What a billow looks like at that share of its life; in between the colours melt into each other.</summary>
     private static readonly (float Share, Vector3 Colour)[] burning =
     [
-        (0, LampLight * 1.4f), (0.06f, LampLight), (0.16f, Flame), (0.34f, Ember), (0.54f, Ember * new Vector3(0.36f, 0.2f, 0.2f)),
-        (0.7f, Charcoal * 0.55f), (1, Charcoal * 0.7f),
+        (0, LampLight * 1.4f), (0.06f, LampLight), (0.16f, Flame), (0.34f, Ember), (0.54f, Ember * new Vector3(0.3f, 0.16f, 0.06f)),
+        (0.7f, Charcoal * new Vector3(0.6f, 0.42f, 0.3f)), (1, Charcoal * 0.7f),
     ];
 
     /// <summary>By night all is exposed for longer, and what is bright turns pale: a fire needs deeper colours then.</summary>
@@ -44,7 +44,7 @@ internal sealed class Fireball : Component
     /// <summary>
     /// From these shares of its life on a billow shrinks, gives no light of its own, and has gone up in soft smoke: solid soot looks like a boulder.
     /// </summary>
-    private const float Shrinks = 0.28f, Out = 0.4f, Gone = 0.47f;
+    private const float Shrinks = 0.28f, Out = 0.4f, Gone = 0.47f, BurnsDownSooner = 0.11f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
     private static readonly Model fiery = new(() => Billow(glow: 1)) { StaysWhole = true },
@@ -239,7 +239,7 @@ internal sealed class Fireball : Component
         if (!part.Object.IsActiveSelf) return;
         if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot, part.Position, 1, drift);
         part.Model = life < Out ? fiery : sooty;
-        var colour = ColourAt(MathF.Min(life + number % 4 * 0.07f, 1)); // some burn down sooner, or all would be one pale lump
+        var colour = ColourAt(MathF.Min(life + number % 4 * BurnsDownSooner, 1)); // a hot core between dark billows, or all would be one pale lump
         part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;
 
         float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = Math.Clamp((Gone - life) / (Gone - Shrinks), 0, 1);

@@ -122,7 +122,7 @@ public sealed partial class WorldRenderer
     /// </summary>
     private void DrawWarnings(LitPrograms set)
     {
-        const float GrassAway = 0.4f, Apart = 0.12f, ThingsAway = 5, BodiesAway = 6;
+        const float GrassAway = 0.4f, Apart = 0.12f, ThingsAway = 9, BodiesAway = 10;
         float lift = DepthOf(GrassAway);
         DrawOnlyDepth(true);
         Cast(depthCreatures, Nearer(DepthOf(BodiesAway)));

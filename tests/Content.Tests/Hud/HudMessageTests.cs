@@ -39,6 +39,16 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void A_long_word_is_told_in_full()
+    {
+        const string Word = "Immunostimulant";
+        Hud.AddItemInfo(Word, 1);
+        var feed = Hud.ItemFeed!;
+        game.Until(() => feed.Pool.Any(static line => line.IsActive), 2);
+        Assert.InRange(feed.Pool.First(static line => line.IsActive).Area.Width, Painter.Measure("+1" + Word, TextStyle.Strong), 400);
+    }
+
+    [Fact]
     public void What_the_hero_says_in_passing_waits_for_the_end_of_a_fight()
     {
         var enemy = Make(Bestiary.Key(Breed.Walker), new(5, 0, 0)).Need<EnemyCharacterController>();

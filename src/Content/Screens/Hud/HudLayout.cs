@@ -69,11 +69,11 @@ internal sealed class HudLayout : Component
     private static bool AreOverSomething(Area[] areas, bool orWillBe)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        return FightsOnScreen.AreUnder(areas, Beside, orWillBe) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Position)
-            || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing.Position)
-            || CameraController.Instance?.Witnessed is { } witnessed && IsUnder(witnessed);
+        return FightsOnScreen.AreUnder(areas, Beside, orWillBe) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Position, top: 1)
+            || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing.Position, top: 1)
+            || CameraController.Instance?.Witnessed is { } witnessed && IsUnder(witnessed, top: 3, away: 60);
 
-        bool IsUnder(Vector3 place) => FightsOnScreen.IsUnder(areas, place, default, camera, away: 0, top: 1);
+        bool IsUnder(Vector3 place, float top, float away = 0) => FightsOnScreen.IsUnder(areas, place, default, camera, away, top);
     }
 
     private sealed class Lane(When when, Over over, SceneObject[] parts)

@@ -27,6 +27,7 @@ internal static class LoadingScene
     public static void Build(Scene scene)
     {
         CommonObjects.State();
+        HudSize.SetLetters(); // before anybody reads: letters that grew later would wrap anew
         new SceneObject("LocationManager").Add<LocationManager>();
         var canvas = new SceneObject("LoadingCanvas").Add<Canvas>(canvas => canvas.Order = 1000);
         var ground = canvas.Put<Picture>("Ground", ground => ground.Color = Palette.Pocket);

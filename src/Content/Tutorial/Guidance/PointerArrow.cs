@@ -11,6 +11,9 @@ internal sealed class PointerArrow : Component
     /// <summary>Whoever is farther from the hero can't be under the arrow. Of a body, so much lies beside the line from its feet to its head.</summary>
     private const float Near = 6, HalfABody = 0.35f;
 
+    /// <summary>From the neck to the top of a helmet, against the back from the hips to the neck.</summary>
+    private const float ToTheCrown = 1.3f;
+
     /// <summary>The arrow swells once or twice when the player has asked for it.</summary>
     private const float SecondsOfAnswer = 0.9f, Swelling = 0.35f, Beats = 2;
 
@@ -124,7 +127,7 @@ internal sealed class PointerArrow : Component
         {
             if (Vector3.Distance(one.Position, pointer.Position) > Near) continue;
             var head = one.Joint(Bone.Head);
-            Vector2 feet = canvas.ToLocal(camera.ToScreen(one.Position)), top = canvas.ToLocal(camera.ToScreen(head + (head - one.Joint(Bone.Hips)) * 0.4f));
+            Vector2 feet = canvas.ToLocal(camera.ToScreen(one.Position)), top = canvas.ToLocal(camera.ToScreen(head + (head - one.Joint(Bone.Hips)) * ToTheCrown));
             float half = (canvas.ToLocal(camera.ToScreen(one.Position + aside)) - feet).Length();
             bodies.Add(new(MathF.Min(feet.X, top.X) - half, MathF.Min(feet.Y, top.Y), MathF.Max(feet.X, top.X) + half, MathF.Max(feet.Y, top.Y)));
         }

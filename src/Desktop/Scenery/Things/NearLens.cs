@@ -1,6 +1,9 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>Boulders, posts and plants that stand near the low lens of a talk, hide nobody and still fill its picture: they are gone meanwhile.</summary>
+/// <summary>
+/// What stands near the lens, hides nobody and still fills the picture. Boulders, posts and plants are gone for a talk, whose lens is low; in play only what is
+/// as high as the great dish is seen through.
+/// </summary>
 internal static class NearLens
 {
     /// <summary>The share of the picture that is too much, of leaves and of other things.</summary>
@@ -14,6 +17,17 @@ internal static class NearLens
 
     /// <summary>From a lens that looks along the ground, the middle of the picture may be anywhere.</summary>
     private const float Level = 0.3f;
+
+    /// <summary>The same for play: the share of the picture, how near to the lens, and how high it is at least.</summary>
+    private const float MostInPlay = 0.1f, NearInPlay = 0.75f, HighInPlay = 4.5f;
+
+    public static bool IsFilledInPlayBy(Model model, in Matrix4x4 shape, in CameraView view)
+    {
+        var middle = Vector3.Transform(model.Mesh.Middle, shape);
+        return !model.IsCliff && Vector3.Transform(model.Mesh.Middle with { Y = model.Mesh.High.Y }, shape).Y >= view.Focus.Y + HighInPlay
+            && Vector3.Dot(middle - view.Eye, view.Look) < NearInPlay * Vector3.Dot(view.Focus - view.Eye, view.Look)
+            && view.ShareOfPicture(model.Mesh, shape) > MostInPlay;
+    }
 
     public static bool IsFilledBy(Model model, in Matrix4x4 shape, bool isLeafy, in CameraView view)
     {

@@ -155,7 +155,11 @@ internal sealed class PropRenderer
             bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
             bool fillsATalk = isTalk && !isWanted && !(instance.Mesh.HasCrown && instance.Left > 0)
                 && NearLens.IsFilledBy(model, instance.Shape, instance.Pass == PropPass.Foliage, view);
-            instance.Thin(fillsATalk ? 0 : 1, seconds);
+            float leftNearLens = 1;
+            if (fillsATalk) leftNearLens = 0;
+            else if (!isNewView && !isWanted && instance is { Pass: PropPass.Solid, IsOfABuilding: false } && NearLens.IsFilledInPlayBy(model, instance.Shape, view))
+                leftNearLens = Veil;
+            instance.Thin(leftNearLens, seconds);
             instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
             instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;
             bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken || instance.IsBeforeTheSubject;

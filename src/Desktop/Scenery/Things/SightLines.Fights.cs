@@ -10,7 +10,7 @@ public sealed partial class SightLines
     private const float LowestBoard = 1.5f, ThickestBoard = 1, LargestBoard = 5.5f;
 
     /// <summary>Places on the ground that are kept in sight at once.</summary>
-    private const int MostWarned = 48;
+    private const int MostWarned = 64;
 
     /// <summary>
     /// Keeps ground in sight on which a blow will land: all of it, be it a small slice, a wide ring or a long lane. What of it lies in a wall, or in
@@ -29,7 +29,7 @@ public sealed partial class SightLines
             if (!coming.Exists(other => Vector3.DistanceSquared(other, place) < Apart * Apart) && IsOnHisSide(place)) coming.Add(place);
         }
 
-        static int Places(Vector3 side, in Matrix4x4 matrix) => Math.Clamp((int)MathF.Ceiling(Vector3.TransformNormal(side, matrix).Length() / 1.2f), 1, 6);
+        static int Places(Vector3 side, in Matrix4x4 matrix) => Math.Clamp((int)MathF.Ceiling(Vector3.TransformNormal(side, matrix).Length() / 0.8f), 1, 6);
     }
 
     private bool IsOnHisSide(Vector3 place)

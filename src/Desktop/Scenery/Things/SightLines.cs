@@ -15,6 +15,9 @@ public sealed partial class SightLines
     /// <summary>Metres from the hero within which others are kept in sight too: anybody but animals, and whoever he fights.</summary>
     private const float Close = 4.5f, InAFight = 9;
 
+    /// <summary>From so far away the use key names what the hero could search, and nothing hides that.</summary>
+    private const float WithinCall = 10;
+
     /// <summary>
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, but never the
     /// legs alone. Of the hero, and of whoever he talks with, the chest is enough, and in a fight or a talk any one but the knees.
@@ -110,7 +113,7 @@ public sealed partial class SightLines
         Subject = IsHeDead ? hero : null;
         if (Subject == null && CutScene.InView is { } comer)
             foreach (var one in inSight) if (one.Object.IsWithin(comer)) Subject ??= one;
-        offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < Close
+        offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < WithinCall
             ? thing.Position + Vector3.UnitY * HeightOfThings : null;
         offeredHiddenFor = MathF.Max(0, offeredHiddenFor - seconds);
         bodies[0] = hero;

@@ -13,8 +13,8 @@ internal sealed class WarningList
     /// <summary>The same for rims, and for all of the next blow where there are several.</summary>
     private const float BrightRim = 0.05f, LaterRim = 0.35f;
 
-    /// <summary>What is left of a mark where something stands on it.</summary>
-    private const float Hidden = 0.4f;
+    /// <summary>What is left of a mark where something stands before it, and of its rim: the player has to see how far it reaches.</summary>
+    private const float Hidden = 0.4f, HiddenRim = 0.8f;
 
     /// <summary>No fog hides a warning, and no gust moves it.</summary>
     private static readonly Vector4 clearAir = Vector4.UnitY;
@@ -76,12 +76,15 @@ internal sealed class WarningList
         return triangles;
     }
 
-    /// <summary>All of them, faintly: for what lies under things.</summary>
+    /// <summary>All of them, faintly but for their rims: for what lies under leaves and things.</summary>
     public int DrawHidden()
     {
         int triangles = 0;
         foreach (var (one, _, _) in marks)
-            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, 1 - (1 - MathF.Max(one.Fade, LeastFade)) * Hidden, clearAir)]);
+        {
+            float left = one.Model is { IsRim: true, IsBelowWarnings: false } ? HiddenRim : Hidden;
+            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, 1 - (1 - MathF.Max(one.Fade, LeastFade)) * left, clearAir)]);
+        }
         return triangles;
     }
 

@@ -177,7 +177,7 @@ public sealed partial class Prompt : WorldSign
         if (isHeldBack) return;
         painter.Plate(box);
         if (isStressed) painter.Frame(box, Palette.AmberLit, 3, Engine.Interface.Corner.Button);
-        if (!isRefusal && pointer.Way != default)
+        if (pointer.Way != default)
             painter.Pointer(box.MidX + pointer.Place.X, box.MidY + pointer.Place.Y, pointer.Way, Palette.AmberLit);
         var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
         if (isRefusal) painter.Text(text, words, TextStyle.Caption, Palette.Amber, Align.Center);

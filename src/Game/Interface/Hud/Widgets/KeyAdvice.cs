@@ -21,10 +21,15 @@ public sealed class KeyAdvice : Graphic
 
     private string Cap(int index) => (ShowsPad ? PadKey : Controls.Actions.Shown(Actions[index])).Cap();
 
+    /// <summary>The plate is as wide as they need before they are painted.</summary>
     public string Text
     {
         get => text;
-        set => Show(ref text, value);
+        set
+        {
+            Show(ref text, value);
+            if (IsActive) FitWords();
+        }
     }
 
     protected override void SetTerm(string words) => Text = words;

@@ -104,12 +104,15 @@ public sealed class PassingLine : Graphic
         Redraw();
     }
 
-    /// <summary>As narrow as the words get without another line, so that no line ends with a single word, but as wide as what stands over them.</summary>
+    /// <summary>
+    /// As narrow as the words get without another line, so that no line ends with a single word, but as wide as the longest word, and as what stands over them.
+    /// </summary>
     private float Balanced()
     {
         const float Narrowest = 120, Step = 20;
         float Height(float within) => InterfaceAssets.Typesetter.Set(News.Text, Style, within).Height;
-        float least = MathF.Max(Narrowest, Painter.Measure(Heading, TextStyle.Overline)), narrow = MathF.Max(least, Widest), height = Height(narrow);
+        float longest = News.Text.Split(' ').Max(word => Painter.Measure(word, Style));
+        float least = MathF.Max(MathF.Max(Narrowest, longest), Painter.Measure(Heading, TextStyle.Overline)), narrow = MathF.Max(least, Widest), height = Height(narrow);
         while (narrow - Step >= least && Height(narrow - Step) <= height) narrow -= Step;
         return narrow;
     }
