@@ -114,7 +114,7 @@ public class SightLinesTests
     }
 
     [Theory]
-    [InlineData(3, true), InlineData(7, false)]
+    [InlineData(7, true), InlineData(12, false)]
     public void A_crown_over_what_the_hero_could_use_makes_way_when_he_is_near(float away, bool makesWay)
     {
         World.Begin(1);

@@ -13,7 +13,8 @@ internal sealed class CreatureRenderer
     private const int Several = 3;
 
     /// <summary>
-    /// From this number of hunters on, all but the hero's target and those who raise a blow are drawn darker, and darkest beyond the second distance.
+    /// From this number of hunters on, all but the hero's target and those who raise a blow are drawn darker, and darkest beyond the second distance. So are
+    /// several bystanders of any fight.
     /// </summary>
     private const int Crowd = 8;
     private const float FrontRow = 2.2f, BackRow = 4, LeastInACrowd = 0.5f, ShadesASecond = 3;
@@ -199,20 +200,29 @@ internal sealed class CreatureRenderer
     /// <summary>In a crowd, his target and whoever raises a blow stand out.</summary>
     private void ShadeBackRows(float seconds)
     {
-        int foes = 0;
-        foreach (var one in whole) if (SightLines.IsFoe(one)) foes++;
+        int foes = 0, bystanders = 0;
+        foreach (var one in whole)
+        {
+            if (SightLines.IsFoe(one)) foes++;
+            else if (IsBystander(one)) bystanders++;
+        }
         foreach (var one in hiding) if (SightLines.IsFoe(one)) foes++;
         isAmongSeveral = foes >= Several && Hero != null && !CutScene.IsPlaying;
-        bool isCrowd = isAmongSeveral && foes >= Crowd;
+        bool isCrowd = isAmongSeveral && foes >= Crowd, isWatched = foes > 0 && bystanders >= Several && !CutScene.IsPlaying;
         foreach (var one in whole)
         {
             float back = 0;
-            if (isCrowd && one != Hero && !one.IsMarked && !SightLines.IsRaisingABlow(one))
+            if (isWatched && IsBystander(one)) back = 1;
+            else if (isCrowd && SightLines.IsFoe(one) && !one.IsMarked && !SightLines.IsRaisingABlow(one))
                 back = Math.Clamp((Vector3.Distance(one.Position, Hero!.Position) - FrontRow) / (BackRow - FrontRow), LeastInACrowd, 1);
             if (!one.IsMarked && one.Object.Get<BodyLanguage>() is { IsWaiting: true }) back = MathF.Max(back, Waiting);
             one.Shade = Math.Clamp(back, one.Shade - seconds * ShadesASecond, one.Shade + seconds * ShadesASecond);
         }
     }
+
+    /// <summary>Somebody on his feet who has no part in the fight.</summary>
+    private bool IsBystander(Creature one) => one != Hero && !one.IsMarked && !SightLines.IsFoe(one)
+        && one.Object.Get<BaseCharacterController>() is not ({ IsDead: true } or FollowerCharacterController);
 
     /// <returns>Which parts of the hero one covers.</returns>
     private static int CoveredBy(Creature one, Creature hero, Vector3 eye)
