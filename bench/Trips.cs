@@ -1,5 +1,6 @@
 using Tavrel.Content;
 using Tavrel.Content.Places;
+using Tavrel.Game.Interaction;
 
 namespace Tavrel.Bench;
 
@@ -112,7 +113,9 @@ internal static class Trips
             .Select(same => new Stack(ItemManager.database.items[same.Key], same.Sum(item => (int)item.currentStackSize), same.Count()))];
         int empty = bodies.Count(static body => body.IsEmpty);
         int poor = bodies.Count(static body => body.items.OfType<InventoryItemBase>().Sum(static item => item.Coins * item.currentStackSize) < PoorBelow) - empty;
-        int free = (int)InventoryManager.GetCountEmptySlotsInventory() - found.Sum(Slots);
+        var lying = World.FindAll<PickUpObject>().SelectMany(static thing => thing.PickUpItems).Select(static entry => entry.pickupItem)
+            .Where(item => !Array.Exists(found, stack => stack.Kind.ID == item.ID)).DistinctBy(static item => item.ID).Select(static item => new Stack(item, 1, 1));
+        int free = (int)InventoryManager.GetCountEmptySlotsInventory() - found.Concat(lying).Sum(Slots);
         return new(place, boxes.Count - bodies.Length, bodies.Length, empty, poor, found.Length, free, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)],
             [.. boxes.Except(bodies).Select(static box => new Container(box.Title[(box.Title.IndexOf('/') + 1)..],
                 [.. box.items.OfType<InventoryItemBase>().Select(static item => new Stack(ItemManager.database.items[item.ID], (int)item.currentStackSize, 1))]))]);
@@ -133,13 +136,16 @@ internal static class Trips
 
     private static void Pack(int level)
     {
-        (ItemName Item, uint Count)[] supplies = [(ItemName.Food_WaterBottle, 3), (ItemName.Food_CannedFish, 2), (ItemName.Heal_Bandages, 3)];
+        (ItemName Item, uint Count)[] supplies = level < GreatLullLevel
+            ? [(ItemName.Food_WaterBottle, 5), (ItemName.Food_CannedMeat, 4), (ItemName.Food_RawMeat, 3), (ItemName.Heal_FirstAidKit, 1), (ItemName.Resources_Wood, 10), (ItemName.Heal_Bandages, 6)]
+            : [(ItemName.Food_WaterBottle, 19), (ItemName.Food_CannedMeat, 19), (ItemName.Heal_FirstAidKit, 3), (ItemName.Resources_Bolts, 10), (ItemName.Resources_Rope, 15),
+                (ItemName.Resources_HardWood, 1), (ItemName.Resources_WoodPlank, 3), (ItemName.Resources_Lipstick, 4), (ItemName.Resources_CageKey, 1)];
         ItemName[] worn = level switch
         {
-            < 5 => [ItemName.Clothes_Postbag, ItemName.Clothes_FlatCap, ItemName.Weapons_Machete],
+            < 5 => [ItemName.Clothes_RegularBackpack, ItemName.Clothes_FlatCap, ItemName.Weapons_Machete],
             < GreatLullLevel => [ItemName.Clothes_RegularBackpack, ItemName.Clothes_Cowboyhat, ItemName.Clothes_ReinforcedTshirt, ItemName.Clothes_ReinforcedJeans,
                 ItemName.Clothes_BootsReinforced, ItemName.Weapons_HomemadeSword],
-            _ => [ItemName.Clothes_MilitaryBackpack, ItemName.Clothes_Motorcyclehelmet, ItemName.Clothes_MetalBarrelArmorForTheChestSection,
+            _ => [ItemName.Clothes_TacticalBackpack, ItemName.Clothes_Motorcyclehelmet, ItemName.Clothes_MetalBarrelArmorForTheChestSection,
                 ItemName.Clothes_MetalBarreledTrousers, ItemName.Clothes_BootsReinforcedWithMetalElements, ItemName.Weapons_AdvancedMachete],
         };
         ItemName[] carried = level < GreatLullLevel ? [ItemName.Weapons_BoneAx, ItemName.Weapons_BoneHammer] : [ItemName.Weapons_FireAxe, ItemName.Weapons_FirePick, ItemName.Weapons_Pistol];

@@ -10,9 +10,6 @@ internal sealed class Assortment
     /// <summary>Sets the number of a pool, which is that of its first kind, apart from the kind's own.</summary>
     private const uint AsPool = 1 << 16;
 
-    /// <summary>As before, for whether a pool has something beside its staple.</summary>
-    private const uint AsCompany = 1 << 17;
-
     /// <summary>By so much the likelier is that of which he has begun a stack: it needs no room.</summary>
     private const int Joining = 12;
 
@@ -25,7 +22,7 @@ internal sealed class Assortment
     private readonly uint seed = (uint)Chance.Range(0, int.MaxValue);
 
     private readonly Supplies supplies = new();
-    private readonly HashSet<uint> carried = [.. InventoryManager.GetItemInventory().Select(static own => own.ID)];
+    private readonly HashSet<uint> carried = [.. InventoryManager.GetItemInventory().Where(static own => own.currentStackSize < own.maxStackSize).Select(static own => own.ID)];
 
     /// <summary>What the card of the place promises is always there, and what the hero's tasks ask for while he has too little of it.</summary>
     private readonly HashSet<uint> known;
@@ -42,7 +39,7 @@ internal sealed class Assortment
     private static Place? Open => Atlas.Places.FirstOrDefault(static place => $"{place.Scene}" == Scenes.Active.Name);
 
     /// <summary>Of so many kinds does a place give stacks, beside what it promises and what joins a stack of the hero's.</summary>
-    private static int Kinds => Open?.Entry.difficulty >= DifficultyLevels.D4 ? 5 : 4;
+    private static int Kinds => Open?.Entry.difficulty >= DifficultyLevels.D4 ? 4 : 3;
 
     private static Assortment Here => here.Value is { } known && known.scene == Scenes.Active ? known : (here.Value = new());
 
@@ -50,17 +47,6 @@ internal sealed class Assortment
     {
         if (!Here.tables.TryGetValue(shared, out var own)) Here.tables[shared] = own = Here.Narrow(shared);
         return Here.finds.DrawFrom(own, shared);
-    }
-
-    /// <summary>Beside what it always gives, a thing that lies about has one other kind, as often as it would have had any.</summary>
-    public static List<PickUpObject.PickUpItemData> Of(List<PickUpObject.PickUpItemData> shared)
-    {
-        var certain = shared.FindAll(static entry => entry.Chance >= 100);
-        var others = shared.FindAll(entry => !certain.Exists(one => one.pickupItem == entry.pickupItem));
-        if (others.Count < 2) return shared;
-        var first = others.MaxBy(static entry => Here.Rank(entry.pickupItem, entry.Chance))!;
-        return [.. shared.Except(others), first with { Chance = Math.Min(100, others.Sum(static entry => entry.Chance)) },
-            .. others.Where(entry => entry != first && Here.IsKnown(entry.pickupItem))];
     }
 
     private LootGeneratorSettings Narrow(LootGeneratorSettings shared)
@@ -85,11 +71,6 @@ internal sealed class Assortment
             return Mix(one + AsPool) * places < 1 ? [Times(first, places)] : [];
         }
         List<ItemSettings> kinds = [first];
-        if (hasStaple && Mix(one + AsCompany) * 4 < 1)
-        {
-            var company = pool.Where(entry => entry != first).MaxBy(Rank)!;
-            kinds.Add(company with { DropWeight = 4 * company.DropWeight });
-        }
         kinds.AddRange(pool.Where(entry => IsKnown(entry.DatabaseItem) && !kinds.Exists(kind => kind.DatabaseItem == entry.DatabaseItem)));
         return kinds.Select(entry => Times(entry, stacks / Mean(group, cells => Math.Min(cells, kinds.Count))));
     }
@@ -111,8 +92,8 @@ internal sealed class Assortment
     private double Rank(InventoryItemBase item, double weight)
     {
         weight = Math.Max(1, weight);
-        if (supplies.Plenty.Contains(item.ID)) weight *= Hoarded;
-        else if (carried.Contains(item.ID)) weight *= Joining;
+        if (carried.Contains(item.ID)) weight *= Joining;
+        else if (supplies.Plenty.Contains(item.ID)) weight *= Hoarded;
         return Math.Pow(Mix(item.ID), 1 / weight);
     }
 

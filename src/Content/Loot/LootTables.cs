@@ -27,7 +27,6 @@ public static class LootTables
     public static void Register()
     {
         LootGeneratorSettings.OfThePlace.Value = Assortment.Draw;
-        PickUpObject.OfThePlace.Value = Assortment.Of;
         var pools = new Lazy<ILookup<string, TableRow>>(() => Read("pools.tsv").ToLookup(row => row["pool"]));
         foreach (var table in Read("tables.tsv").GroupBy(row => row["table"]))
         foreach (int tier in Enumerable.Range(1, HighestTier))

@@ -21,19 +21,19 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     private const float Common = 1.5f;
 
     /// <summary>In coins for one piece, from which on nothing stands in for it: what somebody had put by never turns into wire.</summary>
-    private const float Precious = 15;
+    private const float Precious = 100;
 
     /// <summary>Medicine is enough if he could get well so many times, with what he has brought.</summary>
     private const float TimesWell = 1.5f;
 
-    /// <summary>With tools, and beside what is in cases of weapons.</summary>
-    private const int MostWeapons = 1;
+    /// <summary>Weapons, tools and clothes, beside what is in cases of weapons and what the strongest leave.</summary>
+    private const int MostGear = 3;
 
-    /// <summary>What lies only where it comes from: no wolf carries cloth instead, and no bin holds hides or ore.</summary>
+    /// <summary>What lies only where it comes from: no wolf carries cloth instead, and no bin holds hides.</summary>
     private static readonly ItemName[] ofOneSource =
     [
         ItemName.Food_RawMeat, ItemName.Resources_RawHide, ItemName.Resources_CrocodileLeather, ItemName.Resources_AnimalBones,
-        ItemName.Resources_IronOre, ItemName.Resources_CopperOre,
+        ItemName.Resources_Resin, ItemName.Resources_Wax,
     ];
 
     private readonly HashSet<uint> given = [];
@@ -68,8 +68,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
                 continue;
             }
             bool hasGear = pool.Any(IsGear), isCertain = certain.Contains(pool.Key);
-            List<ItemSettings> entries = hasGear ? GearOf([.. pool], isCertain) : [.. pool.Where(IsWorthItsPlace).Select(Plenty)];
-            bool isEnough = hasGear && !isCertain && HasEnoughWeapons;
+            List<ItemSettings> entries = hasGear ? GearOf([.. pool]) : [.. pool.Where(IsWorthItsPlace).Select(Plenty)];
+            bool isEnough = hasGear && !isCertain && HasEnoughGear;
             own.LootItems.AddRange(isEnough || entries.Count == 0 ? MoreOfTheSame(entries, [.. pool], whole, isCertain) : entries);
         }
         var loot = own.GetLoot();
@@ -106,7 +106,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <param name="isCertain">What never comes empty may still bring another kind.</param>
     private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, List<ItemSettings> pool, LootGeneratorSettings whole, bool isCertain)
     {
-        var same = entries.FindAll(entry => IsAskedFor(entry) || !IsWeapon(entry.DatabaseItem));
+        var same = entries.FindAll(entry => IsAskedFor(entry) || !IsGear(entry));
         if (same.Count > 0) return same;
         var plain = Open.FindAll(entry => StandsInFor(entry, pool[0]));
         var usual = whole.LootItems.FindAll(other => other.LootGroupID == pool[0].LootGroupID);
@@ -135,7 +135,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
 
     private static float Worth(ItemSettings entry) => entry.DatabaseItem.Coins * (entry.StackSizeMin + entry.StackSizeMax - 1) / 2;
 
-    private bool HasEnoughWeapons => given.Count(static id => IsWeapon(ItemManager.database.items[id])) >= MostWeapons;
+    private bool HasEnoughGear => given.Union(laidOut).Count(static id => ItemManager.database.items[id] is EquippableInventoryItem) >= MostGear;
 
     /// <summary>He carries a stack of it that isn't full.</summary>
     private static bool NeedsNoPlace(ItemSettings entry) =>
@@ -155,20 +155,18 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         return rest;
     }
 
-    /// <summary>A case of weapons is never empty. Elsewhere, gear of which none is of use is left out, unless a task asks for it.</summary>
-    private List<ItemSettings> GearOf(List<ItemSettings> pool, bool isCertain)
+    /// <summary>Gear that is of no use to him is left out, unless a task asks for it.</summary>
+    private List<ItemSettings> GearOf(List<ItemSettings> pool)
     {
         var fresh = pool.FindAll(entry => !IsGear(entry) || !HasGivenAlike((EquippableInventoryItem)entry.DatabaseItem) || IsAskedFor(entry));
         bool isMixed = pool.Exists(static entry => IsWeapon(entry.DatabaseItem)) && pool.Exists(static entry => !IsWeapon(entry.DatabaseItem));
-        var useful = fresh.FindAll(entry => !IsGear(entry) || IsAskedFor(entry)
+        return fresh.FindAll(entry => !IsGear(entry) || IsAskedFor(entry)
             || !HasAsGood((EquippableInventoryItem)entry.DatabaseItem) && (!isMixed || SuitsHim((EquippableInventoryItem)entry.DatabaseItem)));
-        if (useful.Count > 0 || !isCertain || !pool.Exists(static entry => IsWeapon(entry.DatabaseItem))) return useful;
-        return fresh.Count > 0 ? fresh : pool;
     }
 
-    /// <summary>The same, another tool for its work, or another garment for its place.</summary>
+    /// <summary>The same, another tool for its work, another garment for its place, or a weapon that is no weaker.</summary>
     private bool HasGivenAlike(EquippableInventoryItem gear) => given.Union(laidOut).Any(id => ItemManager.database.items[id] is EquippableInventoryItem other
-        && (IsAlike(other, gear) || !IsWeapon(gear) && other.equipmentType == gear.equipmentType));
+        && (IsAlike(other, gear) || (IsWeapon(gear) ? IsWeapon(other) && FightsAsWell(other, gear) : other.equipmentType == gear.equipmentType)));
 
     /// <summary>In place of a kind too many comes more of what the place has anyway.</summary>
     private bool IsWorthItsPlace(ItemSettings entry) => entry.DatabaseItem.Coins >= Precious || isPromised(entry.DatabaseItem) && !given.Contains(entry.DatabaseItem.ID)

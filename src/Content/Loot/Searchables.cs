@@ -13,7 +13,7 @@ internal static class Searchables
         ("Files", "Papers", [Stock.Files, Stock.FilingCabinets]), ("Desk", "Papers", [Stock.OfficeDesk]),
         ("Bookcase", "Papers", [Stock.Bookcase]), ("MailSacks", "Papers", [Stock.MailSacks]), ("Bin", "Belongings", [Stock.Dustbins]),
         ("Crate", "Oddments", [Stock.Crate, Stock.ArmyBoxes]), ("Barrel", "Oddments", [Stock.Barrel, Stock.BlueBarrel]),
-        ("Cart", "Ore", [Stock.Cart]), ("Wreck", "Oddments", [Stock.Wreck, Stock.Jeep, Stock.Van, Stock.Ambulance, Stock.Lorry]),
+        ("Cart", "Oddments", [Stock.Cart]), ("Wreck", "Oddments", [Stock.Wreck, Stock.Jeep, Stock.Van, Stock.Ambulance, Stock.Lorry]),
     ];
 
     private static readonly Dictionary<Model, (string Name, string Table)> byModel =

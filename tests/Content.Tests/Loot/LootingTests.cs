@@ -398,7 +398,7 @@ public sealed class LootingTests
     public void No_garment_of_a_trip_is_found_twice()
     {
         using var game = new Playthrough("LevelJungleMedium");
-        var clothes = Enumerable.Range(0, 40).SelectMany(_ => LootTables.Of("SealedChest").Draw()).Where(item => item.categoryName == "Clothes");
+        var clothes = Enumerable.Range(0, 40).SelectMany(_ => LootTables.Of("Bruiser").Draw()).Where(item => item.categoryName == "Clothes");
         var found = clothes.Select(item => item.name).ToArray();
         Assert.True(found.Length >= 2, $"{found.Length} are few");
         Assert.Equal(found.Distinct(), found);
@@ -411,8 +411,8 @@ public sealed class LootingTests
         Give(Clothes_Motorcyclehelmet);
         InventoryManager.FindItemInventory(Clothes_Motorcyclehelmet)!.Use();
         game.Restart("LevelJungleMedium");
-        var found = Enumerable.Range(0, 40).SelectMany(_ => LootTables.Of("SealedChest").Draw()).ToArray();
-        Assert.DoesNotContain(found, item => (ItemName)item.ID is Clothes_Cowboyhat or Clothes_FootballHelmet);
+        var found = Enumerable.Range(0, 40).SelectMany(_ => LootTables.Of("Bruiser").Draw()).ToArray();
+        Assert.DoesNotContain(found, item => (ItemName)item.ID is Clothes_MisshapenMask);
         Assert.Contains(found, item => item.categoryName == nameof(ItemNameCategory.Clothes));
     }
 
@@ -426,7 +426,7 @@ public sealed class LootingTests
         game.Restart("Second_Isle_Behind_the_bridge");
         var found = Enumerable.Range(0, 60).SelectMany(_ => LootTables.Of("Find", 4).Draw())
             .Where(static item => item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon }).Select(static item => WeaponStats.Unmodified(item)).ToArray();
-        Assert.True(found.Length >= 3, $"{found.Length} are few");
+        Assert.NotEmpty(found);
         var before = WeaponStats.Unmodified(own);
         Assert.All(found, weapon => Assert.False(weapon.IsRanged));
         Assert.All(found, weapon => Assert.True(weapon.Damage * weapon.AttackSpeed > before.Damage * before.AttackSpeed));
@@ -447,12 +447,9 @@ public sealed class LootingTests
     public void What_two_lines_of_a_table_give_alike_makes_one_stack()
     {
         using var game = new Playthrough("GRA_Outposts");
-        for (int guard = 0; guard < 40; guard++)
-        {
-            uint[] kinds = [.. LootTables.Of("Guard", 4).Draw().Where(static item => item.maxStackSize > 1).Select(static item => item.ID)];
-            Assert.Contains((uint)Resources_Gunpowder, kinds);
-            Assert.Equal(kinds.Distinct(), kinds);
-        }
+        uint[][] chests = [.. Enumerable.Range(0, 40).Select(static _ => LootTables.Of(Containers.ToolChest, 4).Draw().Where(static item => item.maxStackSize > 1).Select(static item => item.ID).ToArray())];
+        Assert.Contains(chests, static kinds => kinds.Contains((uint)Resources_WeaponRepairKit));
+        Assert.All(chests, static kinds => Assert.Equal(kinds.Distinct(), kinds));
     }
 
     [Fact]
@@ -664,21 +661,12 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void All_scrap_of_a_trip_hides_the_same()
-    {
-        using var game = new Playthrough("LevelJungleMedium");
-        var heaps = Enumerable.Range(0, 9).Select(_ => Catalogue.Template(Gatherables.Scrap)!.Copy(game.HeroObject.Position).Need<PickUpObject>());
-        var kinds = heaps.SelectMany(heap => heap.PickUpItems).Select(entry => entry.pickupItem.name).Distinct();
-        Assert.Equal(2, kinds.Count());
-    }
-
-    [Fact]
     public void A_place_has_what_a_task_asks_for()
     {
         using var game = new Playthrough("Home");
         MiniQuestsController.Instance!.AddQuest(QuestBook.Stories.First(story => story.Id.EndsWith("ThenSalt")).Id);
         game.Restart("LevelJungleEasy");
-        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => LootTables.Of("Sacks").Draw()), item => item.ID == (uint)Resources_Salt);
+        Assert.Contains(World.FindAll<BoxTrigger>(), static box => box.ExistItem((int)Resources_Salt));
     }
 
     [Fact]

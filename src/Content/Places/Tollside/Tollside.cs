@@ -211,7 +211,7 @@ internal sealed partial class Tollside : Place
         site.Take(33, 18, 1.6f);
         site.Footprints((23, 17.2f), (32, 17.9f)).SetParent(site.Ground);
         site.Put(Stock.Gravestones[1], 35, 20.4f, 150, 0.8f).WithRemarks("Verb/Read", "CaptainsStone");
-        site.BestFind(Containers.SupplyCrate, 35.4f, 16.6f, 220, "CaptainsChest", Weapons_Harpoon, Food_StrikeBiscuits, tier: 4);
+        site.BestFind(Containers.SupplyCrate, 35.4f, 16.6f, 220, "CaptainsChest", Weapons_Harpoon, Food_CannedMeat, tier: 4);
     }
 
     /// <summary>The cult moves from one dell to the next, and leaves the fire on.</summary>
@@ -219,15 +219,15 @@ internal sealed partial class Tollside : Place
     {
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place1", new(2, -30), turn: 160, shelters[0],
             (Stock.Bedrolls[0], -5.4f, -0.8f, 70), (Stock.Bedrolls[2], -4.6f, -2, 100), (Stock.Pots, -0.2f, 0.9f, 0));
-        site.BestFind(Containers.WeaponCase, 5.7f, -28.4f, 230, "HandedIn", Weapons_PoliceShotgun, Food_StrikeBiscuits, tier: 4);
+        site.BestFind(Containers.WeaponCase, 5.7f, -28.4f, 230, "HandedIn", Weapons_PoliceShotgun, Food_CannedMeat, tier: 4);
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place2", new(33, 6), turn: 200, shelters[1],
             (Stock.Bathtub, 2.4f, 0.4f, 20), (Stock.Pails[0], 2.6f, -0.9f, 0));
-        site.Put(Stock.Washing, 27, 4.4f, 315).Conceals("BathersWashing", Clothes_MilitaryPants, Resources_Soap, reach: 2);
+        site.Put(Stock.Washing, 27, 4.4f, 315).Conceals("BathersWashing", Clothes_MilitaryPants, Resources_Cloth, reach: 2);
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place3", new(0, 28), turn: 150, shelters[2],
             (Stock.Bench, -4.6f, -0.6f, 60), (Stock.Bench, -4.4f, -2.6f, 50), (Stock.Books[0], -5.4f, 2.6f, 120));
         var altar = site.Put(RottenRocksChapel.ClockAltar, 3.4f, 31, 190, 0.8f);
         altar.WithRemarks("Verb/LookNamed", "ClockAltar", reach: 2.4f);
-        altar.Conceals("ClockWorks", WeaponUnique_ClockworkPistolTier3, Resources_TimeCard, reach: 2.4f);
+        altar.Conceals("ClockWorks", WeaponUnique_ClockworkPistolTier3, Resources_Money, reach: 2.4f);
         site.Glade("ThirstForEternalLife_Ritual_Place", new(3, 28.4f), 1.6f);
         site.Take(3.4f, 22.6f, 3.4f);
     }

@@ -17,9 +17,6 @@ public class PickUpObject : ResourceInteractionObject
 
     private bool isBegun;
 
-    /// <summary>What such a thing gives in the open place.</summary>
-    public static readonly PerRun<Func<List<PickUpItemData>, List<PickUpItemData>>> OfThePlace = new(static () => static shared => shared);
-
     public int Exp = 10;
     public List<PickUpItemData> PickUpItems = [];
 
@@ -61,7 +58,6 @@ public class PickUpObject : ResourceInteractionObject
     protected override void Created()
     {
         base.Created();
-        PickUpItems = OfThePlace.Value(PickUpItems);
         pickUpReward = [.. PickUpItems.Where(entry => entry.Chance >= Chance.Range(1, 101)).Select(entry => entry.pickupItem)];
         checkReward = [.. PickUpItems.Where(entry => entry.Chance == 100).Select(entry => entry.pickupItem)];
     }

@@ -6,8 +6,8 @@ namespace Kestrin.Holdfast;
 public sealed partial class BoxUI
 {
     /// <summary>
-    /// Of clothes, what is no better than those he wears. Of weapons and tools, all but the best for each use: one to strike with, one to shoot with, one axe
-    /// and so on, and the one that he draws next.
+    /// Of clothes, what is no better than those he wears. Of weapons and tools, all but the best for each use: to strike with, to shoot with, an axe and so on,
+    /// and the one that he draws next. The hardest blow and the quickest may be those of two weapons.
     /// </summary>
     private static bool IsSpare(InventoryItemBase item)
     {
@@ -16,8 +16,11 @@ public sealed partial class BoxUI
         if (item.categoryName == nameof(ItemNameCategory.Clothes))
             return InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
         string[] uses = [.. UsesOf(item)];
-        return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use)));
+        return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use) && HitsAsHard(own, item)));
     }
+
+    private static bool HitsAsHard(InventoryItemBase own, InventoryItemBase other) =>
+        WeaponModificationSettings.GetWeaponDamageStat(own) >= WeaponModificationSettings.GetWeaponDamageStat(other);
 
     /// <summary>Whether he has another just like it that is no more worn.</summary>
     private static bool HasTwin(InventoryItemBase item) => HasAsGood(item, own => own.ID == item.ID);

@@ -57,7 +57,8 @@ public sealed partial class BoxUI
         if (stays.Length == 0) TellExchanged();
         else
         {
-            SayFull(stays);
+            if (InventoryWindow.Instance is { ShowsFind: true }) exchanged.Clear(); // the panel of a small find names all that lies in it, and why
+            else SayFull(stays);
             NotifyResized(collectionSize, collectionSize); // now something can be left for it
         }
 
