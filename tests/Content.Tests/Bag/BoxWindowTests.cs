@@ -269,7 +269,7 @@ public class BoxWindowTests : AtTheBag
         FillBag();
         var find = Find((isOnAStack ? Rope : Axe, 1));
         game.Press(GameKeys.Interact);
-        Assert.Contains("full", Assert.Single(Said));
+        Assert.False(find.IsEmpty);
         if (isOnAStack) Bag[1].item!.currentStackSize--;
         else Bag.RemoveItem(Bag[0].item!);
         game.Step();
@@ -523,8 +523,8 @@ public class BoxWindowTests : AtTheBag
         const ItemName Sword = ItemName.Weapons_HomemadeSword, Rifle = ItemName.Weapons_HuntingRifle;
         Wear(Sword);
         Wear(MilitaryHelmet);
-        ItemName[] spare = [Machete, ItemName.Weapons_Shovel, ItemName.Weapons_BoneAx, ItemName.Weapons_Pistol, ItemName.Clothes_FootballHelmet];
-        ItemName[] best = [Axe, ItemName.Weapons_IronPickaxe, Rifle];
+        ItemName[] spare = [Machete, ItemName.Weapons_Cudgel, ItemName.Weapons_BoneAx, ItemName.Weapons_Pistol, ItemName.Clothes_FootballHelmet];
+        ItemName[] best = [ItemName.Weapons_Shovel, Axe, ItemName.Weapons_IronPickaxe, Rifle]; // the shovel hits harder than the sword
         foreach (var (i, item) in spare.Concat(best).Index()) Put((uint)i + 1, item);
         game.Press(GameKeys.Bag);
         game.Press(GameKeys.PutAway);
@@ -722,7 +722,8 @@ public class BoxWindowTests : AtTheBag
         Assert.False(game.Sees("Inventory/Slot 1"));
         game.Press(Key.R);
         Assert.False(game.Sees("Inventory/Slot 1"));
-        Assert.Contains("full", Assert.Single(Said));
+        Assert.Contains("full", World.Find<BoxPanel>()!.names.Text);
+        Assert.Empty(Said);
         Assert.True(Window.window.isVisible);
         game.Do("hold W 0.3");
         Assert.False(Window.window.isVisible);

@@ -223,6 +223,20 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void From_some_steps_off_a_rock_says_that_the_bag_is_full_and_the_key_leads_nowhere()
+    {
+        using var game = With(null, Weapons_IronPickaxe);
+        game.Grow(Gatherables.Sandstone, 0, 4);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(Weapons_Machete);
+        game.Wait(0.5f);
+        Assert.Equal("Bag full. Tab to make room", Prompted);
+        var from = TheHero.Position;
+        game.Do("hold E 2");
+        Assert.InRange(Vector3.Distance(from, TheHero.Position), 0, 0.1f);
+        Assert.StartsWith("Bag full", Status.Instance!.QuestMessageText!.News.Text);
+    }
+
+    [Fact]
     public void What_was_gathered_is_gone_on_return_and_what_did_not_fit_is_still_there()
     {
         using var game = With(site => site.Gatherable(Gatherables.Sandstone, -1.5f, 0), Weapons_IronAx, Weapons_IronPickaxe);
