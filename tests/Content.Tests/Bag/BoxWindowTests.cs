@@ -722,7 +722,7 @@ public class BoxWindowTests : AtTheBag
         Assert.False(game.Sees("Inventory/Slot 1"));
         game.Press(Key.R);
         Assert.False(game.Sees("Inventory/Slot 1"));
-        Assert.Contains("full", World.Find<BoxPanel>()!.names.Text);
+        Assert.Contains("full", World.Find<BoxPanel>()!.names.Text, StringComparison.OrdinalIgnoreCase);
         Assert.Empty(Said);
         Assert.True(Window.window.isVisible);
         game.Do("hold W 0.3");
