@@ -226,7 +226,7 @@ public sealed class GatheringTests
     public void From_some_steps_off_a_rock_says_that_the_bag_is_full_and_the_key_leads_nowhere()
     {
         using var game = With(null, Weapons_IronPickaxe);
-        game.Grow(Gatherables.Sandstone, 0, 4);
+        game.Grow(Gatherables.Sandstone, 0, 3);
         while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(Weapons_Machete);
         game.Wait(0.5f);
         Assert.Equal("Bag full. Tab to make room", Prompted);
