@@ -13,6 +13,9 @@ internal sealed class MuzzleLight : Component
 
     public float Reach = 6;
 
+    /// <summary>The part of it that is seen by day.</summary>
+    public float ByDay = 0.25f;
+
     public Vector3 Colour = new(7.5f, 4.6f, 1.9f);
 
     public void Flash() => (left, light.Light, light.Intensity) = (1, Colour, Strength);
@@ -21,7 +24,7 @@ internal sealed class MuzzleLight : Component
     {
         light = Object.GetOrAdd<PointLight>();
         light.Reach = Reach;
-        light.ByDay = 0.25f;
+        light.ByDay = ByDay;
         light.Intensity = 0;
     }
 

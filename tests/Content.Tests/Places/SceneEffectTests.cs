@@ -198,4 +198,18 @@ public sealed class SceneEffectTests
         Assert.Equal(new Vector3(1, 2, 3), replacement.Position);
         Assert.Equal(new Vector3(0.5f), replacement.Need<Prop>().Paint);
     }
+
+    [Fact]
+    public void Whoever_stands_on_the_mark_of_the_tour_is_photographed()
+    {
+        using var game = new Playthrough("LevelJungleMedium");
+        var mark = World.FindObject("Tour picture")!;
+        var light = mark.GetInChildren<PointLight>()!;
+        game.PutHero(mark.Position + 3 * Vector3.UnitX);
+        game.Wait(1);
+        game.PutHero(mark.Position + 0.8f * Vector3.UnitX);
+        game.Until(() => light.Intensity > 1, 3);
+        game.Step();
+        Assert.True(light.Object.IsActive);
+    }
 }

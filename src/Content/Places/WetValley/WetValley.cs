@@ -190,11 +190,11 @@ internal sealed partial class WetValley : Place
     private static void TakePicture(Site site, Vector2 of)
     {
         const float OverHim = 2.4f;
-        var mark = site.Spot("Tour picture", of, 0, room: 0).Volume(radius: 1);
+        var mark = site.Spot("Tour picture", of, 0, room: 0).Volume(radius: 1.6f);
         var light = new SceneObject("Flash", mark) { LocalPosition = new(0, OverHim, 0) }.Add<MuzzleLight>(static flash =>
-            (flash.Strength, flash.Reach, flash.Colour) = (3, 9, new(6, 6.4f, 7)));
-        Cues.Put(mark, cues => cues.OnHeroEnter.If(static () => !PlayerMainCharacterController.HasHunters).Wait(0.5f)
-            .Do(() => Acting.Sound("switch")).Do(light.Flash).Say("Remark/TourPicture").DestroySelf());
+            (flash.Strength, flash.Reach, flash.ByDay, flash.Colour) = (1.5f, 9, 1, new(6, 6.4f, 7)));
+        Cues.Put(mark, cues => cues.OnHeroEnter.If(static () => PlayerMainCharacterController.Instance is { IsPressed: false }).Wait(0.5f)
+            .Do(() => Acting.Sound("switch")).Do(light.Flash).Say("Remark/TourPicture").Wait(1).DestroySelf());
     }
 
     /// <summary>In three tidy rows of four.</summary>
