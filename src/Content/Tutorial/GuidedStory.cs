@@ -179,8 +179,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     /// <param name="words">The name of the words beside the item; those beside the bag end in InBag, and those beside the button in Now.</param>
     protected Step HintedInBag(Step step, ItemName item, string button, string words, Func<bool> isNeeded)
     {
-        LessonOf(step).Hints.Add(() => isNeeded() ? InPocketOrBag(item, button, words) : []);
+        LessonOf(step).Hints.Add(() => isNeeded() && !HasItsKey() ? InPocketOrBag(item, button, words) : []);
         return step;
+
+        // For a while the key that draws weapons puts on what he has found, and says so.
+        bool HasItsKey() => !Controls.IsInWindow && PlayerMainCharacterController.Instance?.NewGear.Offered.Any(gear => gear.ID == (uint)item) == true;
     }
 
     /// <summary>A step with time to change bags, in case a larger one has turned up.</summary>

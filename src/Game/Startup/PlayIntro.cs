@@ -35,6 +35,7 @@ public class PlayIntro : Component
         {
             game.CurrentLocation = SceneNameTo;
             game.CurrentNeighbor = "";
+            game.dateLiveInGame = TrustedClock.Now; // however long ago the title was first shown
         }
         LocationLoader.Travel(SceneNameTo);
     }
