@@ -15,7 +15,7 @@ public abstract partial class InteractionObject
     public bool IsScenery;
 
     /// <summary>It stands where people pass who want something else, and is offered only at hand.</summary>
-    public virtual bool IsByTheWay { get; set; }
+    public bool IsByTheWay;
 
     /// <summary>
     /// It hurts whoever stays beside it, or lets something loose. Only a press right beside it counts, and never one that was for a body.

@@ -26,7 +26,12 @@ public sealed class FixtureTests
         });
         if (needed is { } item)
         {
-            if (kind == "locked") game.WalkTo(new(0, 0, 2)); // without its card nobody is led there
+            if (kind == "locked")
+            {
+                Assert.Empty(Prompted); // nobody is led there in vain
+                game.WalkTo(new(0, 0, 2));
+                game.Until(static () => Prompted.StartsWith("Locked: "), 1);
+            }
             game.Tap();
             game.Wait(1);
             InventoryManager.AddItem(item);

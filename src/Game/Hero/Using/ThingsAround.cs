@@ -183,7 +183,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         if (thing.IsSpent) return atHand;
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
-        return thing.IsSearched ? 2 * thing.MaximumInteractionDistance : hero.resourcesSearchRange;
+        if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
+        return thing.DistanceToPlayer < hero.resourcesSearchRange && thing is { IsErrand: false, OnlySaysNo: true } ? atHand + AStep : hero.resourcesSearchRange;
     }
 
     private void SortByRemoteness()

@@ -17,12 +17,8 @@ public sealed class CardAccessObject : DoorObject
     public override string Prompt =>
         HasKey ? base.Prompt : Translations.Fill(Translations.Format("Verb/Locked"), ("key", Translations.InSentence(accessKey.nameLocalize)));
 
-    /// <summary>Without its key, nobody is led there.</summary>
-    public override bool IsByTheWay
-    {
-        get => base.IsByTheWay || !HasKey;
-        set => base.IsByTheWay = value;
-    }
+    /// <summary>The reader's window tells which key it wants, and where that is to be had.</summary>
+    public override bool OnlySaysNo => !HasKey;
 
     protected override void Used()
     {
