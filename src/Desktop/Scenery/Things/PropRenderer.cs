@@ -10,48 +10,6 @@ internal sealed class PropRenderer
 
     private const float Grasp = 3;
 
-    /// <summary>Seconds in which a thing makes way for the hero.</summary>
-    private const float SecondsToClear = 0.15f;
-
-    /// <summary>Seconds for which it waits before it comes back. In a fight they are more, or a tree would come and go with each step.</summary>
-    private const float Patience = 0.5f, PatienceInAFight = 2.5f;
-
-    /// <summary>And they are so many while the hero hasn't gone so many metres: a little later it would hide him again, or the next who comes.</summary>
-    private const float PatienceOnTheSpot = 8, Spot = 1;
-
-    /// <summary>With no fight near him, nothing stays open for long before somebody who stands in plain view.</summary>
-    private const float PatienceInPeace = 2.5f, PatienceOfOpenings = 0.6f;
-
-    /// <summary>A talk, a film and a death have views of their own: what was in the way before them comes back.</summary>
-    private const float PatienceInANewView = 0.8f;
-
-    /// <summary>In a talk things become whole again this much faster, before the camera has settled.</summary>
-    private const float QuickerInATalk = 3;
-
-    /// <summary>But a film in which people pass behind something doesn't show it between them, as long as its camera hasn't gone so many metres.</summary>
-    private const float SameShot = 5;
-
-    /// <summary>
-    /// How much is left to see of what makes way as a whole; of plants right before whom they hide; and of what he could use.
-    /// </summary>
-    private const float Veil = 0.3f, VeilOfPlants = 0.2f, VeilOfTheOffered = 0.42f;
-
-    /// <summary>Larger things open before the hero instead. Half their length.</summary>
-    private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
-
-    /// <summary>Over a fight or a talk all but houses goes as a whole, and so much is left of it: each film costs the fighters some of their colours.</summary>
-    private const float VeilOverAFight = 0.1f, VeilOfPlantsOverAFight = 0.15f, VeilOfLargeThings = 0.16f;
-
-    /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
-    private const float SmallThing = 0.7f;
-
-    /// <summary>The hero may stand in them up to his chest, but behind no tree.</summary>
-    private const float HeightOfBushes = 2.2f;
-
-    /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames, or in less time than this when they are long.</summary>
-    private const int Rounds = 4;
-    private const float SecondsOfARound = 0.14f;
-
     /// <summary>How far the wind moves a marked plant, in metres.</summary>
     private const float Swing = 0.1f;
 
@@ -61,11 +19,11 @@ internal sealed class PropRenderer
     private readonly List<Prop> props = [];
     private readonly List<PropInstance>[] passes = [[], []], opened = [[], []];
     private readonly List<PropInstance> moving = [], casting = [], held = [], glass = [];
-    private readonly List<PropInstance> inTheWay = [], wereInTheWay = [], following = [], wereFollowing = [];
+    private readonly Occluders occluders = new();
     private readonly List<PropInstance> dissolving = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
-    private int made, round;
+    private int made;
 
     /// <summary>The props that stand still and throw a shadow.</summary>
     public List<Prop> Still { get; } = [];
@@ -94,21 +52,10 @@ internal sealed class PropRenderer
         held.Clear();
         glass.Clear();
         Warnings.Clear();
-        wereInTheWay.Clear();
-        wereInTheWay.AddRange(inTheWay);
-        inTheWay.Clear();
-        wereFollowing.Clear();
-        wereFollowing.AddRange(following);
-        following.Clear();
-        round++;
         Still.Clear();
         LitHouses.Clear();
         Version = 0;
-        sight.IsWayBlocked = false;
-        int rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
-        float clearing = seconds / SecondsToClear;
-        float patience = sight.IsInAFight ? PatienceInAFight : Patience;
-        bool isStaged = SightLines.IsStaged, isTalk = !isStaged && QuestWindows.IsTalk, isNewView = isStaged || isTalk;
+        occluders.Begin(view, hero, sight, seconds);
         World.FindAll(props);
         foreach (var prop in props)
         {
@@ -124,64 +71,8 @@ internal sealed class PropRenderer
             if (instance.Mesh.Windows.Length > 0) LitHouses.Add(instance);
             if (prop.IsMarked) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             if (hero != null) instance.Part(hero.Position);
-            instance.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
-            bool isGoneAsAWhole = (isStaged || isTalk && !instance.IsOfABuilding) && instance.Radius < SmallestHouse;
-            instance.Opens = !instance.IsAtWork && !isGoneAsAWhole && !instance.IsBeforeTheSubject && IsOpening(instance);
-            instance.Left = instance.IsAtWork ? VeilOfTheOffered : instance.Opens ? LeftOfOpened(instance, sight.Breadth)
-                : instance.IsOfAPlant ? float.Lerp(VeilOfPlants, VeilOfPlantsOverAFight, sight.Breadth) : float.Lerp(Veil, VeilOverAFight, sight.Breadth);
-            if (isGoneAsAWhole || instance.IsBeforeTheSubject || prop.Dissolves) instance.Left = 0;
-            bool isHeld = IsHeldBy(hero, instance), isShown = CutScene.Shows(prop.Object);
-            if (model.StaysWhole || isHeld || isShown) (instance.Covers, instance.HidesAPlace, instance.IsBeforeTheSubject, instance.Leader) = (0, false, false, null);
-            else if ((round + instance.Number) % rounds == 0)
-            {
-                bool isSmall = instance.Pass == PropPass.Solid && instance.Radius < SmallThing;
-                instance.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, instance.Shape, instance.Middle, instance.Radius);
-                if (instance.Mesh.HasCrown && model.Mesh.High.Y > HeightOfBushes) instance.Covers = SightLines.OfATree(instance.Covers);
-                instance.HidesAPlace = instance.Pass == PropPass.Foliage
-                    ? sight.IsInAFight && sight.HidesHalfAFighter(instance.Covers) || sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
-                        || sight.HidesAWarning(model, instance.Shape, instance.Middle, instance.Radius)
-                    : sight.IsPostBeforeSomebody(prop.Object, model, instance.Shape)
-                        || sight.IsOfferedInUse && !isSmall && sight.HidesTheOffered(prop.Object, model, instance.Shape, instance.Middle, instance.Radius)
-                        || sight.IsInAFight && sight.IsOverAFight(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius);
-                instance.HidesAPlace &= !isStaged;
-                instance.HidesAPlace |= sight.IsOverLyingHero(model, instance.Shape, instance.Middle, instance.Radius);
-                instance.IsBeforeTheSubject = sight.Subject != null && instance.Radius < SmallestHouse && !instance.IsFloor
-                    && sight.IsBeforeTheSubject(prop.Object, model.Mesh, instance.Shape, instance.Middle);
-                instance.Leader = instance.IsFloor ? null : WholeOf(instance, wereInTheWay) ?? BelowOne(instance, wereFollowing);
-                instance.IsTaken = (instance.Covers != 0 || instance.Follows || instance.Clearing > 0)
-                    && (sight.IsSeat(model, instance.Shape, instance.Middle, instance.Radius)
-                        || instance.Pass == PropPass.Solid && sight.IsUnderHim(instance.Covers, model, instance.Shape, instance.Middle, instance.Radius));
-            }
-            bool isWanted = hero == null || model.StaysWhole || isHeld || isShown || instance.IsTaken || instance.IsAtWork || prop.Dissolves;
-            bool fillsATalk = isTalk && !isWanted && !(instance.Mesh.HasCrown && instance.Left > 0)
-                && NearLens.IsFilledBy(model, instance.Shape, instance.Pass == PropPass.Foliage, view);
-            float leftNearLens = 1;
-            if (fillsATalk) leftNearLens = 0;
-            else if (!isNewView && !isWanted && instance is { Pass: PropPass.Solid, IsOfABuilding: false } && NearLens.IsFilledInPlayBy(model, instance.Shape, view))
-                leftNearLens = Veil;
-            instance.Thin(leftNearLens, seconds);
-            instance.HidesSomebody = sight.HidesSomebody(instance.Covers);
-            instance.HasHidden = instance.HidesSomebody || instance.HasHidden && instance.Clearing > 0 && !sight.IsInAFight;
-            bool isInTheWay = (sight.IsInTheWay(instance.Covers) || instance.HidesAPlace) && !instance.IsTaken || instance.IsBeforeTheSubject;
-            if (isInTheWay) inTheWay.Add(instance);
-            if (instance.Leader is { } first) instance.Whole = first.Whole ?? first;
-            else if (instance.Clearing == 0) instance.Whole = null;
-            if (!isInTheWay && instance.Leader is { } leader)
-            {
-                following.Add(instance);
-                instance.ClearedFor = leader.ClearedFor;
-            }
-            if (isInTheWay && (sight.IsInAFight || instance.HidesAPlace || instance.HidesSomebody)) instance.ClearedFor = sight.Spot;
-            float waits = Vector3.DistanceSquared(instance.ClearedFor, sight.Spot) < Spot * Spot ? PatienceOnTheSpot : patience;
-            if (!sight.IsInAFight) waits = MathF.Min(waits, instance.Opens ? PatienceOfOpenings : PatienceInPeace);
-            if (isNewView) waits = MathF.Min(waits, PatienceInANewView);
-            if (instance.IsTaken) waits = 0;
-            if (!isStaged) instance.GoneFrom = null;
-            else if (isInTheWay) instance.GoneFrom = view.Eye;
-            if (isGoneAsAWhole && instance.GoneFrom is { } eye && Vector3.DistanceSquared(eye, view.Eye) < SameShot * SameShot) waits = PatienceOnTheSpot;
-            if (isInTheWay || instance.Follows && !instance.IsTaken) instance.MakeWay(clearing, waits);
-            else instance.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, waits);
-            sight.IsWayBlocked |= isInTheWay && instance.Clearing < 0.8f;
+            bool isHeld = IsHeldBy(hero, instance);
+            occluders.Follow(instance, isHeld);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (isHeld) held.Add(instance);
             if (model.IsWarning)
@@ -320,33 +211,6 @@ internal sealed class PropRenderer
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner,
         instance.Fade > 0 ? instance.Fade : instance.Opened, air?.Around(instance.Middle) ?? default,
         instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, thins: instance.ThinsRoundHim);
-
-    /// <summary>
-    /// Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it. The roof of a room is there or gone, as when
-    /// he steps under it: with a piece out of it, it would seem broken.
-    /// </summary>
-    private static bool IsOpening(PropInstance instance)
-    {
-        if (instance.Owner.Dissolves) return false;
-        if (instance.Leader is { Opens: true } || instance.IsOfABuilding) return true;
-        return !instance.Mesh.HasCrown && instance.Radius > LargestVeiled && !SightLines.IsPost(instance.Model!)
-            && !(instance.IsOverhead && instance.Radius < SmallestHouse);
-    }
-
-    private static float LeftOfOpened(PropInstance instance, float breadth) =>
-        instance.Radius > SmallestHouse || instance.IsOfABuilding ? 1 : float.Lerp(1, VeilOfLargeThings, breadth);
-
-    private static PropInstance? WholeOf(PropInstance part, List<PropInstance> things)
-    {
-        foreach (var thing in things) if (part.IsPartOf(thing)) return thing;
-        return null;
-    }
-
-    private static PropInstance? BelowOne(PropInstance one, List<PropInstance> things)
-    {
-        foreach (var thing in things) if (one.LiesOn(thing)) return thing;
-        return null;
-    }
 
     private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null
         && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);

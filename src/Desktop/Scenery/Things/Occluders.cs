@@ -1,0 +1,205 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// The things that hide the hero, or whatever else the player has to see. It decides of each, as <see cref="SightLines"/> sees it, whether it fades or
+/// opens, how much of it is left, and when it comes back.
+/// </summary>
+internal sealed class Occluders
+{
+    /// <summary>Seconds in which a thing makes way.</summary>
+    private const float SecondsToClear = 0.15f;
+
+    /// <summary>Seconds for which it waits before it comes back. In a fight they are more, or a tree would come and go with each step.</summary>
+    private const float Patience = 0.5f, PatienceInAFight = 2.5f;
+
+    /// <summary>The same while the hero hasn't gone this many metres: a little later it would hide him again, or the next who comes.</summary>
+    private const float PatienceOnTheSpot = 8, Spot = 1;
+
+    /// <summary>The most while no fight is near the hero, for what fades and for what opens.</summary>
+    private const float PatienceInPeace = 2.5f, PatienceOfOpenings = 0.6f;
+
+    /// <summary>The most in a talk, a film and at a death, which have views of their own: what was in the way before them comes back.</summary>
+    private const float PatienceInANewView = 0.8f;
+
+    /// <summary>In a talk things become whole again this much faster, before the camera has settled.</summary>
+    private const float QuickerInATalk = 3;
+
+    /// <summary>While the camera of a film has moved by no more metres, what has made way stays away, though people pass behind it.</summary>
+    private const float SameShot = 5;
+
+    /// <summary>How much is left of what fades as a whole, of plants before whom they hide, and of what the hero could use.</summary>
+    private const float Veil = 0.3f, VeilOfPlants = 0.2f, VeilOfTheOffered = 0.42f;
+
+    /// <summary>The same over a fight or a talk, where all but houses fades as a whole: each veil costs the fighters some of their colours.</summary>
+    private const float VeilOverAFight = 0.1f, VeilOfPlantsOverAFight = 0.15f, VeilOfLargeThings = 0.16f;
+
+    /// <summary>Half the length from which on a thing opens before the hero instead of fading, and that of houses.</summary>
+    private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
+
+    /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
+    private const float SmallThing = 0.7f;
+
+    /// <summary>The hero may stand in them up to his chest, but behind no tree.</summary>
+    private const float HeightOfBushes = 2.2f;
+
+    /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames, or in less time than this when they are long.</summary>
+    private const int Rounds = 4;
+    private const float SecondsOfARound = 0.14f;
+
+    private List<PropInstance> inTheWay = [], wereInTheWay = [], following = [], wereFollowing = [];
+
+    private SightLines sight = null!;
+    private CameraView view;
+    private Creature? hero;
+    private float seconds;
+    private int round, rounds;
+    private bool isStaged, isTalk;
+
+    /// <summary>Begins a frame. <see cref="Follow"/> is then called for everything in view.</summary>
+    public void Begin(in CameraView view, Creature? hero, SightLines sight, float seconds)
+    {
+        (this.view, this.hero, this.sight, this.seconds) = (view, hero, sight, seconds);
+        (inTheWay, wereInTheWay) = (wereInTheWay, inTheWay);
+        (following, wereFollowing) = (wereFollowing, following);
+        inTheWay.Clear();
+        following.Clear();
+        round++;
+        rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
+        isStaged = SightLines.IsStaged;
+        isTalk = !isStaged && QuestWindows.IsTalk;
+        sight.IsWayBlocked = false;
+    }
+
+    /// <param name="isHeld">Whether the hero has it in his hands or on his body.</param>
+    public void Follow(PropInstance thing, bool isHeld)
+    {
+        bool goesAsAWhole = (isStaged || isTalk && !thing.IsOfABuilding) && thing.Radius < SmallestHouse;
+        ChooseManner(thing, goesAsAWhole);
+
+        bool staysWhole = thing.Model!.StaysWhole || isHeld || CutScene.Shows(thing.Owner.Object);
+        if (staysWhole) (thing.Covers, thing.HidesAPlace, thing.IsBeforeTheSubject, thing.Leader) = (0, false, false, null);
+        else if ((round + thing.Number) % rounds == 0) Look(thing);
+
+        bool isWanted = hero == null || staysWhole || thing.IsTaken || thing.IsAtWork || thing.Owner.Dissolves;
+        thing.Thin(isWanted ? 1 : LeftNearLens(thing), seconds);
+
+        thing.HidesSomebody = sight.HidesSomebody(thing.Covers);
+        thing.HasHidden = thing.HidesSomebody || thing.HasHidden && thing.Clearing > 0 && !sight.IsInAFight;
+        bool isInTheWay = (sight.IsInTheWay(thing.Covers) || thing.HidesAPlace) && !thing.IsTaken || thing.IsBeforeTheSubject;
+        JoinOthers(thing, isInTheWay);
+        RememberPlaces(thing, isInTheWay);
+
+        float patience = PatienceOf(thing, goesAsAWhole);
+        if (isInTheWay || thing.Follows && !thing.IsTaken) thing.MakeWay(seconds / SecondsToClear, patience);
+        else thing.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, patience);
+        sight.IsWayBlocked |= isInTheWay && thing.Clearing < 0.8f;
+    }
+
+    /// <summary>Whether it would open or fade, and how much of it would be left.</summary>
+    private void ChooseManner(PropInstance thing, bool goesAsAWhole)
+    {
+        var prop = thing.Owner;
+        thing.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
+        thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
+        if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
+        else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
+        else if (thing.Opens) thing.Left = thing.Radius > SmallestHouse || thing.IsOfABuilding ? 1 : float.Lerp(1, VeilOfLargeThings, sight.Breadth);
+        else if (thing.IsOfAPlant) thing.Left = float.Lerp(VeilOfPlants, VeilOfPlantsOverAFight, sight.Breadth);
+        else thing.Left = float.Lerp(Veil, VeilOverAFight, sight.Breadth);
+    }
+
+    /// <summary>
+    /// Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it. The roof of a room is there or gone, as when
+    /// he steps under it: with a piece out of it, it would seem broken.
+    /// </summary>
+    private static bool IsOpening(PropInstance thing)
+    {
+        if (thing.Owner.Dissolves) return false;
+        if (thing.Leader is { Opens: true } || thing.IsOfABuilding) return true;
+        return !thing.Mesh.HasCrown && thing.Radius > LargestVeiled && !SightLines.IsPost(thing.Model!)
+            && !(thing.IsOverhead && thing.Radius < SmallestHouse);
+    }
+
+    /// <summary>Finds out what it hides, which other thing it belongs to, and whether somebody stands or sits on it.</summary>
+    private void Look(PropInstance thing)
+    {
+        var (prop, model) = (thing.Owner, thing.Model!);
+        bool isSmall = thing.Pass == PropPass.Solid && thing.Radius < SmallThing;
+        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius);
+        if (thing.Mesh.HasCrown && model.Mesh.High.Y > HeightOfBushes) thing.Covers = SightLines.OfATree(thing.Covers);
+        bool hidesAPlace = thing.Pass == PropPass.Foliage ? HidesAPlaceAsLeaves(thing) : HidesAPlaceAsASolid(thing, isSmall);
+        thing.HidesAPlace = hidesAPlace && !isStaged || sight.IsOverLyingHero(model, thing.Shape, thing.Middle, thing.Radius);
+        thing.IsBeforeTheSubject = sight.Subject != null && thing.Radius < SmallestHouse && !thing.IsFloor
+            && sight.IsBeforeTheSubject(prop.Object, model.Mesh, thing.Shape, thing.Middle);
+        thing.Leader = thing.IsFloor ? null : WholeOf(thing) ?? BelowOf(thing);
+        thing.IsTaken = (thing.Covers != 0 || thing.Follows || thing.Clearing > 0)
+            && (sight.IsSeat(model, thing.Shape, thing.Middle, thing.Radius)
+                || thing.Pass == PropPass.Solid && sight.IsUnderHim(thing.Covers, model, thing.Shape, thing.Middle, thing.Radius));
+    }
+
+    private PropInstance? WholeOf(PropInstance part)
+    {
+        foreach (var thing in wereInTheWay) if (part.IsPartOf(thing)) return thing;
+        return null;
+    }
+
+    private PropInstance? BelowOf(PropInstance one)
+    {
+        foreach (var thing in wereFollowing) if (one.LiesOn(thing)) return thing;
+        return null;
+    }
+
+    private bool HidesAPlaceAsLeaves(PropInstance thing) => sight.IsInAFight && sight.HidesHalfAFighter(thing.Covers)
+        || sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
+        || sight.HidesAWarning(thing.Model!, thing.Shape, thing.Middle, thing.Radius);
+
+    private bool HidesAPlaceAsASolid(PropInstance thing, bool isSmall) => sight.IsPostBeforeSomebody(thing.Owner.Object, thing.Model!, thing.Shape)
+        || sight.IsOfferedInUse && !isSmall && sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
+        || sight.IsInAFight && sight.IsOverAFight(thing.Covers, thing.Model!, thing.Shape, thing.Middle, thing.Radius);
+
+    /// <summary>How much is left of what stands so near to the lens that it fills much of the picture. Before a crown that fades, nothing more is needed.</summary>
+    private float LeftNearLens(PropInstance thing)
+    {
+        var model = thing.Model!;
+        if (isTalk)
+            return !(thing.Mesh.HasCrown && thing.Left > 0) && NearLens.IsFilledBy(model, thing.Shape, thing.Pass == PropPass.Foliage, view) ? 0 : 1;
+        return !isStaged && thing is { Pass: PropPass.Solid, IsOfABuilding: false } && NearLens.IsFilledInPlayBy(model, thing.Shape, view) ? Veil : 1;
+    }
+
+    /// <summary>The parts of one thing make way together, and come back together.</summary>
+    private void JoinOthers(PropInstance thing, bool isInTheWay)
+    {
+        if (isInTheWay) inTheWay.Add(thing);
+        if (thing.Leader is not { } leader)
+        {
+            if (thing.Clearing == 0) thing.Whole = null;
+            return;
+        }
+        thing.Whole = leader.Whole ?? leader;
+        if (isInTheWay) return;
+        following.Add(thing);
+        thing.ClearedFor = leader.ClearedFor;
+    }
+
+    /// <summary>Where the hero and the camera were when it was last in the way.</summary>
+    private void RememberPlaces(PropInstance thing, bool isInTheWay)
+    {
+        if (isInTheWay && (sight.IsInAFight || thing.HidesAPlace || thing.HidesSomebody)) thing.ClearedFor = sight.Spot;
+        if (!isStaged) thing.GoneFrom = null;
+        else if (isInTheWay) thing.GoneFrom = view.Eye;
+    }
+
+    /// <summary>Seconds for which it waits, once it hides nobody, before it comes back.</summary>
+    private float PatienceOf(PropInstance thing, bool goesAsAWhole)
+    {
+        bool isSameShot = thing.GoneFrom is { } eye && Vector3.DistanceSquared(eye, view.Eye) < SameShot * SameShot;
+        if (goesAsAWhole && isSameShot) return PatienceOnTheSpot;
+        if (thing.IsTaken) return 0;
+        bool isOnTheSpot = Vector3.DistanceSquared(thing.ClearedFor, sight.Spot) < Spot * Spot;
+        float patience = sight.IsInAFight ? PatienceInAFight : Patience;
+        if (isOnTheSpot) patience = PatienceOnTheSpot;
+        if (!sight.IsInAFight) patience = MathF.Min(patience, thing.Opens ? PatienceOfOpenings : PatienceInPeace);
+        if (isStaged || isTalk) patience = MathF.Min(patience, PatienceInANewView);
+        return patience;
+    }
+}
