@@ -41,6 +41,22 @@ public sealed class SurroundedTests : InTheRing
     }
 
     [Fact]
+    public void After_words_the_player_has_the_controls_for_a_while_before_an_arm_goes_up()
+    {
+        QuestAlertUI.Instance!.ShowAlert("<Rick>Behind you.");
+        QuestAlertUI.Instance.ExpectAnswer();
+        game.Until(static () => QuestWindows.IsTalk, 3);
+        var foe = Enemy(1.4f, Breed.Runner);
+        foe.movementController!.HasTakenDamage = true;
+        game.Wait(1);
+        game.Press(Key.Space);
+        Assert.False(QuestWindows.IsTalk);
+        double ended = GameTime.Now;
+        game.Until(() => IsRaised(foe), 5);
+        Assert.InRange(GameTime.Now - ended, 1.2, 2.5);
+    }
+
+    [Fact]
     public void Whoever_waits_for_his_turn_is_free_again_when_the_hero_gets_away()
     {
         EnemyCharacterController[] foes = [Enemy(1.4f, Breed.Runner, -1), Enemy(1.4f, Breed.Runner, 1)];

@@ -385,15 +385,16 @@ public sealed class ChoiceTests
 
     [Theory]
     [InlineData("person 0 1.2")]
+    [InlineData("person 0 1.2", 2.2f)]
     [InlineData("person 0 1.2, seat 1.4 0")]
     [InlineData("person 0 1.2, emptied crate -1.2 0")]
-    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_but_holding_does(string scenery)
+    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_but_holding_does(string scenery, float after = 0.8f)
     {
         using var game = Among(scenery);
         TalkToJohnny(game);
-        game.Wait(0.8f);
+        game.Wait(after);
         game.Press(GameKeys.Interact);
-        game.Wait(0.4f);
+        game.Wait(0.8f);
         Assert.False(IsBusy());
         game.Hold(GameKeys.Interact, IsBusy, 3);
 
