@@ -94,6 +94,15 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_to_be_done_three_times_stands_on_the_card_once()
+    {
+        var quest = TestQuests.StartAt(LunchBreak.QuestId, "Plate10");
+        foreach (string plate in (string[])["Plate11", "Plate12"]) quest.GetNode(plate)!.SetState(QuestNodeState.Active, informListeners: false);
+        Assert.StartsWith("Serve", TrackQuestHUDController.GetDescription(quest));
+        Assert.Equal("", TrackQuestPanel.OthersOf(quest));
+    }
+
+    [Fact]
     public void Of_errands_in_several_places_the_card_shows_the_one_that_can_be_done_here()
     {
         var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find("Optional_ATVRepair")!.Definition)!;

@@ -15,6 +15,7 @@ public sealed class QuestContentList : Component
     public void Add(IEnumerable<QuestContent> contents)
     {
         Grid? icons = null;
+        HashSet<string> written = []; // several steps may ask for the same
         foreach (var content in contents)
         {
             if (content is not IconContent or ButtonContent) icons = null;
@@ -22,7 +23,7 @@ public sealed class QuestContentList : Component
             {
                 case HeadingContent heading: AddHeading(heading.Text); break;
                 case BodyContent body:
-                    AddBody(SpokenLine.Read(body.Text).Text);
+                    if (written.Add(body.Text)) AddBody(SpokenLine.Read(body.Text).Text);
                     break;
                 case ButtonContent button: AddButton(button); break;
                 case IconContent icon: AddIcon(icons ??= AddIconRow(), icon); break;

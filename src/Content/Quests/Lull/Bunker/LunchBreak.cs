@@ -24,7 +24,7 @@ internal sealed class LunchBreak() : QuestStory(QuestId)
     {
         StartsByScript("Main", level: 31, after: TheRegister.QuestId);
         StartsInStory(order: 770, NeverByLevel, chapter: "09");
-        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.AgataMarkus);
+        Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         Go("Location", SceneName.Abandoned_mine);
         var cook = Resident(Cook);
