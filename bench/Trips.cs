@@ -1,6 +1,5 @@
 using Tavrel.Content;
 using Tavrel.Content.Places;
-using Tavrel.Game.Interaction;
 
 namespace Tavrel.Bench;
 
@@ -137,7 +136,8 @@ internal static class Trips
     private static void Pack(int level)
     {
         (ItemName Item, uint Count)[] supplies = level < GreatLullLevel
-            ? [(ItemName.Food_WaterBottle, 5), (ItemName.Food_CannedMeat, 4), (ItemName.Food_RawMeat, 3), (ItemName.Heal_FirstAidKit, 1), (ItemName.Resources_Wood, 10), (ItemName.Heal_Bandages, 6)]
+            ? [(ItemName.Food_WaterBottle, 5), (ItemName.Food_CannedMeat, 4), (ItemName.Food_RawMeat, 3), (ItemName.Heal_FirstAidKit, 1),
+                (ItemName.Resources_Wood, 10), (ItemName.Heal_Bandages, 6)]
             : [(ItemName.Food_WaterBottle, 19), (ItemName.Food_CannedMeat, 19), (ItemName.Heal_FirstAidKit, 3), (ItemName.Resources_Bolts, 10), (ItemName.Resources_Rope, 15),
                 (ItemName.Resources_HardWood, 1), (ItemName.Resources_WoodPlank, 3), (ItemName.Resources_Lipstick, 4), (ItemName.Resources_CageKey, 1)];
         ItemName[] worn = level switch

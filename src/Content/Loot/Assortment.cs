@@ -22,7 +22,9 @@ internal sealed class Assortment
     private readonly uint seed = (uint)Chance.Range(0, int.MaxValue);
 
     private readonly Supplies supplies = new();
-    private readonly HashSet<uint> carried = [.. InventoryManager.GetItemInventory().Where(static own => own.currentStackSize < own.maxStackSize).Select(static own => own.ID)];
+    /// <summary>Of these he has begun a stack.</summary>
+    private readonly HashSet<uint> carried =
+        [.. InventoryManager.GetItemInventory().Where(static own => own.currentStackSize < own.maxStackSize).Select(static own => own.ID)];
 
     /// <summary>What the card of the place promises is always there, and what the hero's tasks ask for while he has too little of it.</summary>
     private readonly HashSet<uint> known;
