@@ -202,7 +202,7 @@ public sealed partial class WorldRenderer
         Rlgl.EnableColorBlend();
         BlendOver();
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
-        particles.Draw(view, sky, rooms, creatures.Hero, lamps, air.Dampness, creatures.Shaded, Light(clouds));
+        particles.Draw(view, sky, rooms, creatures.Hero, creatures.Fighters, lamps, air.Dampness, creatures.Shaded, Light(clouds));
         BlendOver(); // the glow of lamps was added to the picture
         Rlgl.EnableBackfaceCulling();
         DrawGlass(set);

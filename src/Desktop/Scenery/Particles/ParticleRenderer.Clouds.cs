@@ -14,8 +14,8 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>Whatever is large and in the air isn't drawn at less than this share of the way from the lens, where it would cover people.</summary>
     private const float Large = 0.3f, TooNear = 0.45f;
 
-    /// <summary>The share that is left of clouds before the hero, and the metres from his middle between which they become whole again.</summary>
-    private const float LeftBeforeHim = 0.25f, HalfABody = 0.5f, BesideHim = 1.3f;
+    /// <summary>The share that is left of clouds before whoever fights, and the metres from his middle between which they become whole again.</summary>
+    private const float LeftBeforeFighters = 0.25f, HalfABody = 0.5f, BesideFighters = 1.3f;
 
     /// <summary>Metres by which each is drawn nearer to the lens, or the floor that it was raised from would cut it off in a line.</summary>
     private const float BeforeTheGround = 0.22f;
@@ -23,7 +23,7 @@ internal sealed unsafe partial class ParticleRenderer
     private void AddCloud(in Particle p, in CameraView view)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size * Wider;
-        float hides = p.Kind.Alpha * Hides * MathF.Min(1, p.Age / Opens) * ThicknessBeforeHero(p.Place, view.Look, LeftBeforeHim, BesideHim);
+        float hides = p.Kind.Alpha * Hides * MathF.Min(1, p.Age / Opens) * ThicknessBeforeFighters(p.Place, view.Look, LeftBeforeFighters, BesideFighters);
         if (size > Large) hides *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
         if (hides <= 0 || corners + 12 > Capacity) return;
 

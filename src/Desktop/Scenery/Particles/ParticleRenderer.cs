@@ -53,6 +53,7 @@ internal sealed unsafe partial class ParticleRenderer
     private readonly uint array, buffer;
     private int corners;
     private Vector3? hero;
+    private List<Vector3> fighters = [];
 
     public ParticleRenderer()
     {
@@ -69,14 +70,16 @@ internal sealed unsafe partial class ParticleRenderer
 
     public void Update(float seconds, in CameraView view, float rain) => life.Update(seconds, view.Focus, rain);
 
+    /// <param name="fighters">Their middles: the hero and whoever hunts him. Smoke thins out before them.</param>
     /// <param name="dampness">Of the air: lamps have wider halos in fog and rain.</param>
     /// <param name="clouds">The program for smoke and dust, in the light of this moment.</param>
-    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, LightList lamps, float dampness, List<ShadedGround> shaded, ShaderProgram clouds)
+    public void Draw(in CameraView view, in Sky sky, DryRooms rooms, Creature? hero, List<Vector3> fighters, LightList lamps, float dampness, List<ShadedGround> shaded, ShaderProgram clouds)
     {
         corners = 0;
         foreach (var (place, reach, light) in lamps.Fires) AddFirelight(place, reach, light, view);
         int fires = corners;
         this.hero = hero?.Joint(Bone.Chest);
+        this.fighters = fighters;
         if (lamps.Torch is { } torch) AddBeam(torch, sky.Night, MathF.Min(lamps.TorchLength, 5));
         float daylight = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.5f, 1);
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
@@ -220,9 +223,18 @@ internal sealed unsafe partial class ParticleRenderer
         Square(middle - along - aside, middle + along - aside, middle + along + aside, middle - along + aside, 1, new(underABody, 0.75f * body.Share));
     }
 
-    private float ThicknessBeforeHero(Vector3 place, Vector3 look, float thinnest, float beside)
+    private float ThicknessBeforeHero(Vector3 place, Vector3 look, float thinnest, float beside) =>
+        hero is { } middle ? ThicknessBefore(middle, place, look, thinnest, beside) : 1;
+
+    private float ThicknessBeforeFighters(Vector3 place, Vector3 look, float thinnest, float beside)
     {
-        if (hero is not { } middle) return 1;
+        float least = 1;
+        foreach (var middle in fighters) least = MathF.Min(least, ThicknessBefore(middle, place, look, thinnest, beside));
+        return least;
+    }
+
+    private static float ThicknessBefore(Vector3 middle, Vector3 place, Vector3 look, float thinnest, float beside)
+    {
         var away = place - middle;
         float behind = Vector3.Dot(away, look);
         return behind > 0 ? 1 : float.Lerp(thinnest, 1, Math.Clamp(((away - look * behind).Length() - HalfABody) / (beside - HalfABody), 0, 1));

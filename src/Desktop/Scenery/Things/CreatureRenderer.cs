@@ -49,6 +49,9 @@ internal sealed class CreatureRenderer
     /// <summary>All others in sight who are solid.</summary>
     public List<Creature> Whole => whole;
 
+    /// <summary>The middles of the hero and of whoever hunts him.</summary>
+    public List<Vector3> Fighters { get; } = [];
+
     /// <summary>The hero's body.</summary>
     public Creature? Hero { get; private set; }
 
@@ -200,13 +203,16 @@ internal sealed class CreatureRenderer
     /// <summary>In a crowd, his target and whoever raises a blow stand out.</summary>
     private void ShadeBackRows(float seconds)
     {
-        int foes = 0, bystanders = 0;
+        int bystanders = 0;
+        Fighters.Clear();
+        if (Hero != null) Fighters.Add(Hero.Joint(Bone.Chest));
         foreach (var one in whole)
         {
-            if (SightLines.IsFoe(one)) foes++;
+            if (SightLines.IsFoe(one)) Fighters.Add(one.Joint(Bone.Chest));
             else if (IsBystander(one)) bystanders++;
         }
-        foreach (var one in hiding) if (SightLines.IsFoe(one)) foes++;
+        foreach (var one in hiding) if (SightLines.IsFoe(one)) Fighters.Add(one.Joint(Bone.Chest));
+        int foes = Fighters.Count - (Hero != null ? 1 : 0);
         isAmongSeveral = foes >= Several && Hero != null && !CutScene.IsPlaying;
         bool isCrowd = isAmongSeveral && foes >= Crowd, isWatched = foes > 0 && bystanders >= Several && !CutScene.IsPlaying;
         foreach (var one in whole)
