@@ -69,14 +69,18 @@ internal static class Stationary
             spore.delayTimeShoot = Swelling;
             spore.minPeriod = 3;
             spore.maxPeriod = 4;
-            spore.sporaGazzEffect = [Signs.Burst(root, "Spores", spores, 40, 1.3f), Signs.Outburst(root, "Breath of spores", Paints.Rgb(0xE4F0A8), Paints.Rgb(0xA9B978), range * 0.6f, 1)];
+            spore.sporaGazzEffect = [Signs.Burst(root, "Spores", spores, 40, 1.3f), Breath(root, "Breath of spores", range)];
             spore.sound = root.Sounds("spore-puff");
             spore.sporaAudioClips = Array.ConvertAll(["spore-puff", "plant-bursts", "leaves"], EnemyTemplate.Sound);
-            spore.bloodFX = Signs.Burst(root, "Sap", Signs.Puddle with { Spread = 1 }, 8, 0).Object;
-            spore.bloodFX.Need<ParticleEmitter>().PlaysOnStart = true;
+            spore.bloodFX = Breath(root, "Last breath", range).Object;
+            Signs.Burst(spore.bloodFX, "Sap", Signs.Puddle with { Spread = 1 }, 8, -1);
+            foreach (var part in spore.bloodFX.GetAllInChildren<ParticleEmitter>()) part.PlaysOnStart = true;
             spore.bloodFX.SetActive(false);
         });
     }
+
+    private static ParticleEmitter Breath(SceneObject plant, string name, float range) =>
+        Signs.Outburst(plant, name, Paints.Rgb(0xE4F0A8), Paints.Rgb(0xA9B978), range * 0.6f, 1);
 
     /// <summary>A machine to break, which sends "EnemyDead:key:scene". Without models it is a loudspeaker on a cabinet.</summary>
     /// <param name="key">Its name is the term "NPCs/" + key.</param>

@@ -34,6 +34,7 @@ internal sealed class Lure : Component
         if (called != null && NavQuery.Nearest(Position, 1.5f, out var beside))
         {
             (home, called.StartPosition) = (called.StartPosition, beside);
+            called.Object.Get<LooksRound>()?.Enabled = false; // he has eyes for nothing else
             double latest = GameTime.Now + LongestWay;
             while (IsFree(called) && Vector3.Distance(called.Position, beside) > There && GameTime.Now < latest) yield return Wait.Frame;
             double until = GameTime.Now + Seconds;
@@ -68,6 +69,7 @@ internal sealed class Lure : Component
     private void SendHome()
     {
         called.OrNone()?.StartPosition = home;
+        called.OrNone()?.Object.Get<LooksRound>()?.Enabled = true;
         called = null;
     }
 }

@@ -71,19 +71,38 @@ public sealed class HuntingTests : OnTheLawn
         game.Until(() => far.movementController!.isHunting, 0.2f);
     }
 
-    [Theory, InlineData(Tier.T4, 5, true), InlineData(Tier.T4, 10, false), InlineData(Tier.T3, 5, false)]
-    public void The_experienced_look_round_when_a_colleague_falls_beside_them(Tier tier, float away, bool looks)
+    [Fact]
+    public void Whoever_stays_behind_a_back_is_seen_once_it_turns()
+    {
+        Hero.Sneak();
+        var walker = Put(Breed.Walker, 0, 3);
+        game.Wait(5);
+        Assert.False(walker.movementController!.isHunting);
+        game.Until(() => walker.movementController.isHunting, 8);
+    }
+
+    [Fact]
+    public void Whoever_looks_behind_him_goes_on_with_his_work()
     {
         game.PutHero(new(0, 0, -12));
-        var fallen = Put(Breed.Walker, 0, 10, tier: tier);
-        var other = Put(Breed.Walker, away, 10, yaw: 90, tier: tier);
+        var walker = Put(Breed.Walker, 0, 10);
+        game.Until(() => walker.Object.Forward.Z < 0, 12);
+        game.Until(() => walker.Object.Forward.Z > 0.95f, 6);
+    }
+
+    [Theory, InlineData(5, true), InlineData(10, false)]
+    public void Whoever_works_beside_a_colleague_who_falls_goes_to_see_and_then_back(float away, bool sees)
+    {
+        game.PutHero(new(0, 0, -12));
+        var fallen = Put(Breed.Walker, 0, 10);
+        var other = Put(Breed.Walker, away, 10, yaw: 90);
         game.Wait(0.5f);
         Strike(fallen, 10_000);
         game.Wait(4);
-        Assert.Equal(looks, Vector3.Dot(other.Object.Forward, -Vector3.UnitX) > 0.8f);
-        game.Until(() => Vector3.Dot(other.Object.Forward, Vector3.UnitX) > 0.8f, 6); // and turns back
+        Assert.Equal(sees, Vector3.Dot(other.Object.Forward, -Vector3.UnitX) > 0.8f);
+        Assert.Equal(sees, other.Position.X < away - 1);
+        game.Until(() => Vector3.Distance(other.Position, other.StartPosition) < 0.5f && Vector3.Dot(other.Object.Forward, Vector3.UnitX) > 0.8f, 12);
         Assert.False(other.movementController!.isHunting);
-        Assert.InRange(Vector3.Distance(other.Position, other.StartPosition), 0, 0.5f);
     }
 
     [Theory, InlineData(ItemName.Weapons_HomemadeRevolver, true), InlineData(ItemName.Weapons_HomemadeCrossbow, false)]

@@ -159,6 +159,9 @@ internal static class Blows
         new() { Lift = 0.35f, Hips = -48, Chest = -14, Neck = -14, Head = (-10, 0, 20), Tail = 50, ArmL = -40, ArmR = -40 }, "SlamPerformed")
         { Quickness = 0.18f };
 
+    /// <summary>Of whoever comes up past the hero, and is under again at once.</summary>
+    public static readonly Pose BackOnly = new() { Lift = -0.42f, Hips = -7, Neck = 12, Tail = (10, 0, -24) };
+
     /// <summary>With its whole weight, at the end of a charge. Throws the hero down.</summary>
     public static readonly Blow Ram = new(
         new() { Ahead = -0.6f, Hips = 6, Neck = 14, Head = 14, ArmL = 24, ArmR = -16, Tail = 50 },

@@ -237,8 +237,8 @@ internal static class EnemyStates
                 { Tag = leavesOpen ? "Open" : "Special", SpeedBy = leavesOpen ? FromBelowAttack.GoesUnder : null });
             if (repeats)
             {
-                states.Add(new("Past", (move with { Misses = move.Lands }).Passing(move)) { Tag = "Special" });
-                ways.AddRange(new(Rear, "Past", "end & Dodged & Twice", 0), new("Past", Rear));
+                states.Add(new(FromBelowAttack.Past, (move with { Misses = move.Lands, Struck = Blows.BackOnly }).Passing(move)) { Tag = "Special" });
+                ways.AddRange(new(Rear, FromBelowAttack.Past, "end & Dodged & Twice", 0), new(FromBelowAttack.Past, Rear));
             }
             ways.AddRange(new Transition("*", Rear, "SpecialAttack1Trigger"), new(Rear, runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
             if (canLose)

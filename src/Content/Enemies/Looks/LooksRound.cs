@@ -1,15 +1,27 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// Whoever suspects nothing turns round at a shot, looks there for a while, and wonders. The experienced do so at a blow or a fall beside them, too. Whoever
+/// Whoever suspects nothing still looks round: each in a rhythm of his own leaves off what he does, turns to what is behind him for a while, and goes back
+/// to it. Whoever creeps up has to wait for that. He turns to a shot, too, and wonders; to a blow or a fall beside him he also takes some steps. Whoever
 /// sits turns only his head. What they notice then, and from how far, is as ever.
 /// </summary>
 internal sealed class LooksRound : Component
 {
     /// <summary>Metres from which a noise is heard.</summary>
-    private const float Shot = 16, Blow = 8;
+    private const float Shot = 16, Blow = 7;
 
-    private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 0.8f, TurnSpeed = 6, Detour = 3;
+    private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 1.2f, TurnSpeed = 6, Detour = 3;
+
+    /// <summary>Metres that he goes towards each blow, and at which he stops before it.</summary>
+    private const float Steps = 3, Before = 2;
+
+    private const float LongestWayBack = 8, AtHome = 0.5f;
+
+    /// <summary>The seconds for which he keeps to his work, by how many more the slowest do, and for which he looks behind him.</summary>
+    private const float Works = 6, Longer = 4, LooksBehind = 2.4f;
+
+    /// <summary>Degrees from what he has before him, and how slowly he turns there: whoever is behind him sees it coming.</summary>
+    private const float Behind = 150, Unhurried = 2.6f;
 
     /// <summary>How quickly he leaves off what he does, and goes back to it.</summary>
     private const float Quickness = 4;
@@ -22,40 +34,58 @@ internal sealed class LooksRound : Component
     private readonly NavPath way = new();
     private EnemyMovementController legs = null!;
     private Routine? look;
-    private Vector3 ahead, noise;
-    private float attention, left;
-
-    public bool IsExperienced;
+    private Vector3 ahead, there;
+    private float attention, left, untilHeLooksBehind;
+    private bool hasHeard, goes;
 
     /// <summary>Others only turn: how they stand is in their clips.</summary>
     public bool IsUpright;
 
-    /// <summary>The others have somebody else's orders, or want nothing.</summary>
-    private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: > 0 }
-        && legs.State == BaseMovementController.CharacterState.Idle && Object.Tag == BaseCharacterController.HostileTag;
+    /// <summary>The others want nothing.</summary>
+    private bool IsCalm => legs is { Enabled: true, isHunting: false, NoticesNobody: false, searchMultiplayer: > 0 }
+        && Object.Tag == BaseCharacterController.HostileTag;
+
+    private bool Stands => IsCalm && legs.State == BaseMovementController.CharacterState.Idle;
+
+    /// <summary>The others have somebody else's orders.</summary>
+    private bool IsAtHisPost => Stands && legs.ReturnToSpawnPosition;
+
+    private bool IsAway => Vector3.Distance(Position, legs.characterController.StartPosition) > AtHome;
 
     private bool IsSeated => legs.searchMultiplayer < 1;
 
-    public static void AtAShot(Vector3 place) => At(place, Shot, static _ => true);
-    public static void AtABlow(Vector3 place) => At(place, Blow, static one => one.IsExperienced);
+    private bool IsLooking => look is { IsRunning: true };
 
-    private static void At(Vector3 place, float earshot, Func<LooksRound, bool> minds)
+    public static void AtAShot(Vector3 place) => At(place, Shot, goes: false);
+    public static void AtABlow(Vector3 place) => At(place, Blow, goes: true);
+
+    private static void At(Vector3 place, float earshot, bool goes)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one is { IsDead: false } && one.Object.Get<LooksRound>() is { IsAtHisPost: true } other && minds(other) && other.Hears(place, earshot))
-                other.TurnTo(place);
+            if (one is { IsDead: false } && one.Object.Get<LooksRound>() is { Enabled: true } other && (other.IsAtHisPost || other.hasHeard) && other.Hears(place, earshot))
+                other.TurnTo(place, goes);
     }
 
     protected override void Started()
     {
         legs = Object.Need<EnemyMovementController>();
         if (IsUpright) Object.Need<Creature>().Manner += Listen;
+        untilHeLooksBehind = Works;
     }
 
     protected override void Frame()
     {
-        bool isListening = look is { IsRunning: true } && IsAtHisPost;
-        attention = Math.Clamp(attention + (isListening ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
+        attention = Math.Clamp(attention + (IsLooking && Stands ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
+        if (IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
+        var post = legs.characterController.StartPosition;
+        untilHeLooksBehind = Works + Longer * MathF.Abs(MathF.Sin(post.X + 2 * post.Z)); // not all at once
+        there = Position + Vector3.Transform(Object.Forward, Euler.Of(Behind));
+        Begin(LookBehind());
+    }
+
+    protected override void SwitchedOff()
+    {
+        if (hasHeard) GoBack();
     }
 
     private void Listen(Pose pose)
@@ -66,7 +96,7 @@ internal sealed class LooksRound : Component
             pose.Mix(pose, listening, attention);
             return;
         }
-        float turn = Math.Clamp(Euler.Between(Object.Yaw, Euler.Yaw(noise - Position)), -WidestLook, WidestLook) * attention;
+        float turn = Math.Clamp(Euler.Between(Object.Yaw, Euler.Yaw(there - Position)), -WidestLook, WidestLook) * attention;
         pose[Bone.Chest] += new Bend(0, 0, -turn * 0.2f);
         pose[Bone.Neck] += new Bend(0, 0, -turn * 0.3f);
         pose[Bone.Head] += new Bend(0, 0, -turn * 0.5f);
@@ -76,23 +106,63 @@ internal sealed class LooksRound : Component
     private bool Hears(Vector3 place, float earshot) => Vector3.Distance(Position, place) < earshot
         && NavQuery.Find(Position, place, way, legs.navAgent.Areas) && way.Length < earshot + Detour;
 
-    private void TurnTo(Vector3 place)
+    private void TurnTo(Vector3 place, bool goes)
     {
-        (noise, left) = (place, SecondsToLook + SecondsToTurn);
-        if (look is { IsRunning: true }) return;
-        ahead = Object.Forward;
-        look = StartRoutine(Look());
+        there = place;
+        this.goes |= goes;
+        if (hasHeard) left = SecondsToLook;
+        else Begin(SeeToIt());
     }
 
-    private IEnumerator<Wait> Look()
+    private void Begin(IEnumerator<Wait> action)
     {
-        yield return Wait.Seconds(Vector3.Distance(Position, noise) * SecondsAMetre); // not all at once
+        if (!IsLooking) ahead = Object.Forward;
+        look?.Stop();
+        look = StartRoutine(action);
+    }
+
+    private IEnumerator<Wait> LookBehind()
+    {
+        left = LooksBehind;
+        while (Turns(there, Unhurried)) yield return Wait.Frame;
+        left = SecondsToTurn;
+        while (Turns(Position + ahead, Unhurried)) yield return Wait.Frame;
+    }
+
+    private IEnumerator<Wait> SeeToIt()
+    {
+        hasHeard = true;
+        yield return Wait.Seconds(Vector3.Distance(Position, there) * SecondsAMetre); // not all at once
         if (IsAtHisPost) Wonder();
-        for (; left > 0 && IsAtHisPost; left -= GameTime.Delta)
-        {
-            if (!IsSeated) legs.TurnTowards(left > SecondsToTurn ? noise : Position + ahead, TurnSpeed);
-            yield return Wait.Frame;
-        }
+        legs.ReturnToSpawnPosition = false;
+        left = SecondsToLook;
+        while (GoesNearer() || Turns(there, TurnSpeed)) yield return Wait.Frame;
+        GoBack();
+        for (left = LongestWayBack; left > 0 && IsCalm && IsAway; left -= GameTime.Delta) yield return Wait.Frame;
+        left = SecondsToTurn;
+        while (Turns(Position + ahead, TurnSpeed)) yield return Wait.Frame;
+    }
+
+    private bool GoesNearer()
+    {
+        if (!IsCalm) return false;
+        if (goes && Stands && !IsSeated) legs.MoveTo(there, MathF.Max(Before, Vector3.Distance(Position, there) - Steps));
+        goes &= !Stands;
+        return !Stands;
+    }
+
+    private void GoBack()
+    {
+        legs.ReturnToSpawnPosition = true;
+        hasHeard = goes = false;
+    }
+
+    /// <returns>Whether there is time left for it.</returns>
+    private bool Turns(Vector3 place, float speed)
+    {
+        if (!Stands || (left -= GameTime.Delta) < 0) return false;
+        if (!IsSeated) legs.TurnTowards(place, speed);
+        return true;
     }
 
     private void Wonder()

@@ -52,6 +52,9 @@ public sealed class FromBelowAttack : SlamAttack
 
     private const float AtOnce = 3;
 
+    /// <summary>The clip in which no more than its back comes up, past the hero.</summary>
+    public const string Past = "Past";
+
     private static readonly ParticleStyle wake = ParticleStyle.Dust with { SizeFrom = 0.12f, SizeTo = 0.4f, Spread = 0.7f };
 
     /// <summary>Metres a second under the ground.</summary>
@@ -119,7 +122,8 @@ public sealed class FromBelowAttack : SlamAttack
         if (isPerforming) AreaVisualizer?.Object.LocalScale = new(float.Lerp(Ripple, Reach, Math.Clamp((moment - SwimsTo) / Spreading, 0, 1)));
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
-        Object.Tag = moment > GoneFrom ? Below : BaseCharacterController.HostileTag;
+        bool isPassing = isPerforming && characterController.animator.StateName == Past;
+        Object.Tag = moment > GoneFrom || isPassing ? Below : BaseCharacterController.HostileTag;
         if (moment <= SwimsFrom || PlayerMainCharacterController.Instance is not { } hero) return;
         if (moment < SwimsTo) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
         else characterController.animator.SetBool("Dodged", !area.affectedCharacters.Contains(hero));
