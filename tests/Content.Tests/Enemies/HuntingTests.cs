@@ -91,7 +91,7 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Theory, InlineData(5, true), InlineData(10, false)]
-    public void Whoever_works_beside_a_colleague_who_falls_goes_to_see_and_then_back(float away, bool sees)
+    public void Whoever_works_beside_a_colleague_who_falls_looks_there_for_a_while(float away, bool looks)
     {
         game.PutHero(new(0, 0, -12));
         var fallen = Put(Breed.Walker, 0, 10);
@@ -99,10 +99,10 @@ public sealed class HuntingTests : OnTheLawn
         game.Wait(0.5f);
         Strike(fallen, 10_000);
         game.Wait(4);
-        Assert.Equal(sees, Vector3.Dot(other.Object.Forward, -Vector3.UnitX) > 0.8f);
-        Assert.Equal(sees, other.Position.X < away - 1);
-        game.Until(() => Vector3.Distance(other.Position, other.StartPosition) < 0.5f && Vector3.Dot(other.Object.Forward, Vector3.UnitX) > 0.8f, 12);
+        Assert.Equal(looks, Vector3.Dot(other.Object.Forward, -Vector3.UnitX) > 0.8f);
+        game.Until(() => Vector3.Dot(other.Object.Forward, Vector3.UnitX) > 0.8f, 6); // and turns back
         Assert.False(other.movementController!.isHunting);
+        Assert.InRange(Vector3.Distance(other.Position, other.StartPosition), 0, 0.5f);
     }
 
     [Theory, InlineData(ItemName.Weapons_HomemadeRevolver, true), InlineData(ItemName.Weapons_HomemadeCrossbow, false)]

@@ -2,8 +2,8 @@ namespace Tavrel.Content.Enemies;
 
 /// <summary>
 /// Whoever suspects nothing still looks round: each in a rhythm of his own leaves off what he does, turns to what is behind him for a while, and goes back
-/// to it. Whoever creeps up has to wait for that. He turns to a shot, too, and wonders; to a blow or a fall beside him he also takes some steps. Whoever
-/// sits turns only his head. What they notice then, and from how far, is as ever.
+/// to it. Whoever creeps up has to wait for that. He also turns to a shot, and to a blow or a fall beside him, and wonders. Whoever sits turns only his
+/// head. What they notice then, and from how far, is as ever.
 /// </summary>
 internal sealed class LooksRound : Component
 {
@@ -12,13 +12,8 @@ internal sealed class LooksRound : Component
 
     private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 1.2f, TurnSpeed = 6, Detour = 3;
 
-    /// <summary>Metres that he goes towards each blow, and at which he stops before it.</summary>
-    private const float Steps = 3, Before = 2;
-
-    private const float LongestWayBack = 8, AtHome = 0.5f;
-
     /// <summary>The seconds for which he keeps to his work, by how many more the slowest do, and for which he looks behind him.</summary>
-    private const float Works = 6, Longer = 4, LooksBehind = 2.4f;
+    private const float Works = 6, Longer = 4, SecondsBehind = 2.4f;
 
     /// <summary>Degrees from what he has before him, and how slowly he turns there: whoever is behind him sees it coming.</summary>
     private const float Behind = 150, Unhurried = 2.6f;
@@ -36,46 +31,39 @@ internal sealed class LooksRound : Component
     private Routine? look;
     private Vector3 ahead, there;
     private float attention, left, untilHeLooksBehind;
-    private bool hasHeard, goes;
+    private bool hasHeard;
 
     /// <summary>Others only turn: how they stand is in their clips.</summary>
     public bool IsUpright;
 
-    /// <summary>The others want nothing.</summary>
-    private bool IsCalm => legs is { Enabled: true, isHunting: false, NoticesNobody: false, searchMultiplayer: > 0 }
-        && Object.Tag == BaseCharacterController.HostileTag;
-
-    private bool Stands => IsCalm && legs.State == BaseMovementController.CharacterState.Idle;
-
-    /// <summary>The others have somebody else's orders.</summary>
-    private bool IsAtHisPost => Stands && legs.ReturnToSpawnPosition;
-
-    private bool IsAway => Vector3.Distance(Position, legs.characterController.StartPosition) > AtHome;
+    /// <summary>The others have somebody else's orders, or want nothing.</summary>
+    private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: > 0 }
+        && legs.State == BaseMovementController.CharacterState.Idle && Object.Tag == BaseCharacterController.HostileTag;
 
     private bool IsSeated => legs.searchMultiplayer < 1;
 
     private bool IsLooking => look is { IsRunning: true };
 
-    public static void AtAShot(Vector3 place) => At(place, Shot, goes: false);
-    public static void AtABlow(Vector3 place) => At(place, Blow, goes: true);
+    public static void AtAShot(Vector3 place) => At(place, Shot);
+    public static void AtABlow(Vector3 place) => At(place, Blow);
 
-    private static void At(Vector3 place, float earshot, bool goes)
+    private static void At(Vector3 place, float earshot)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one is { IsDead: false } && one.Object.Get<LooksRound>() is { Enabled: true } other && (other.IsAtHisPost || other.hasHeard) && other.Hears(place, earshot))
-                other.TurnTo(place, goes);
+            if (one is { IsDead: false } && one.Object.Get<LooksRound>() is { Enabled: true, IsAtHisPost: true } other && other.Hears(place, earshot))
+                other.TurnTo(place);
     }
 
     protected override void Started()
     {
         legs = Object.Need<EnemyMovementController>();
-        if (IsUpright) Object.Need<Creature>().Manner += Listen;
+        if (IsUpright) Object.Need<Creature>().Manner += ShowIt;
         untilHeLooksBehind = Works;
     }
 
     protected override void Frame()
     {
-        attention = Math.Clamp(attention + (IsLooking && Stands ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
+        attention = Math.Clamp(attention + (IsLooking && IsAtHisPost ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
         if (IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
         var post = legs.characterController.StartPosition;
         untilHeLooksBehind = Works + Longer * MathF.Abs(MathF.Sin(post.X + 2 * post.Z)); // not all at once
@@ -83,12 +71,7 @@ internal sealed class LooksRound : Component
         Begin(LookBehind());
     }
 
-    protected override void SwitchedOff()
-    {
-        if (hasHeard) GoBack();
-    }
-
-    private void Listen(Pose pose)
+    private void ShowIt(Pose pose)
     {
         if (attention == 0) return;
         if (!IsSeated)
@@ -106,12 +89,11 @@ internal sealed class LooksRound : Component
     private bool Hears(Vector3 place, float earshot) => Vector3.Distance(Position, place) < earshot
         && NavQuery.Find(Position, place, way, legs.navAgent.Areas) && way.Length < earshot + Detour;
 
-    private void TurnTo(Vector3 place, bool goes)
+    private void TurnTo(Vector3 place)
     {
         there = place;
-        this.goes |= goes;
-        if (hasHeard) left = SecondsToLook;
-        else Begin(SeeToIt());
+        if (IsLooking && hasHeard) left = SecondsToLook;
+        else Begin(LookThere());
     }
 
     private void Begin(IEnumerator<Wait> action)
@@ -123,44 +105,29 @@ internal sealed class LooksRound : Component
 
     private IEnumerator<Wait> LookBehind()
     {
-        left = LooksBehind;
+        hasHeard = false;
+        left = SecondsBehind;
         while (Turns(there, Unhurried)) yield return Wait.Frame;
         left = SecondsToTurn;
         while (Turns(Position + ahead, Unhurried)) yield return Wait.Frame;
     }
 
-    private IEnumerator<Wait> SeeToIt()
+    private IEnumerator<Wait> LookThere()
     {
         hasHeard = true;
+        left = SecondsToLook;
         yield return Wait.Seconds(Vector3.Distance(Position, there) * SecondsAMetre); // not all at once
         if (IsAtHisPost) Wonder();
-        legs.ReturnToSpawnPosition = false;
-        left = SecondsToLook;
-        while (GoesNearer() || Turns(there, TurnSpeed)) yield return Wait.Frame;
-        GoBack();
-        for (left = LongestWayBack; left > 0 && IsCalm && IsAway; left -= GameTime.Delta) yield return Wait.Frame;
+        while (Turns(there, TurnSpeed)) yield return Wait.Frame;
+        hasHeard = false;
         left = SecondsToTurn;
         while (Turns(Position + ahead, TurnSpeed)) yield return Wait.Frame;
-    }
-
-    private bool GoesNearer()
-    {
-        if (!IsCalm) return false;
-        if (goes && Stands && !IsSeated) legs.MoveTo(there, MathF.Max(Before, Vector3.Distance(Position, there) - Steps));
-        goes &= !Stands;
-        return !Stands;
-    }
-
-    private void GoBack()
-    {
-        legs.ReturnToSpawnPosition = true;
-        hasHeard = goes = false;
     }
 
     /// <returns>Whether there is time left for it.</returns>
     private bool Turns(Vector3 place, float speed)
     {
-        if (!Stands || (left -= GameTime.Delta) < 0) return false;
+        if (!IsAtHisPost || (left -= GameTime.Delta) < 0) return false;
         if (!IsSeated) legs.TurnTowards(place, speed);
         return true;
     }

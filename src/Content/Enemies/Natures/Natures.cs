@@ -22,7 +22,7 @@ internal static partial class Natures
             Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9)),
             Breed.Overtimer => nature.AtARun(new()),
             Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),
-            Breed.Cook => nature.AtARun(new(WindUp: 1.2f, Every: 6, Force: 0.8f), nature.Extra),
+            Breed.Cook => nature.AtARun(new(WindUp: 1.2f, Every: 5), nature.Extra),
             Breed.Walker or Breed.Striker => nature.AtARun(Run.AtShots, nature.Extra),
             Breed.Crawler or Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
 

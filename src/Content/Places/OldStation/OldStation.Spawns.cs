@@ -21,10 +21,12 @@ internal sealed partial class OldStation
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Walker, 3, 3, green);
-        plan.Staff(Breed.Runner, 1, 2, front);
+        plan.Staff(Breed.Runner, 2, 2, front);
         plan.Staff(Breed.Robot, 1, 1, hall);
         plan.Staff(Breed.Cook, 1, 1, yard);
+        plan.Staff(Breed.Walker, 1, 1, yard);
         plan.Staff(Breed.Spitter, 1, 2, power);
+        plan.Staff(Breed.Walker, 1, 1, power);
         plan.Staff(Breed.Bruiser, 1, 1, plan.Area(27, 12, 1.5f));
         plan.Staff(Breed.Gull, 1, 3, stop);
     }
