@@ -2,7 +2,10 @@ using static Tavrel.Content.Hazards.HazardParts;
 
 namespace Tavrel.Content.Hazards;
 
-/// <summary>Each trap in one call. Most hurt enemies too, and twice as much, so it pays to lead them in.</summary>
+/// <summary>
+/// Each trap in one call. Most hurt enemies too, and a third more, so it pays to lead them in. What clothes keep off grows from tier to tier as
+/// enemies' blows do: it costs the hero 10 to 15 health wherever he meets it.
+/// </summary>
 internal static class Traps
 {
     private const float JawsClose = 0.35f;
@@ -47,7 +50,7 @@ internal static class Traps
     public static SpikeTrapController Spikes(this Site site, Vector2 at, int damage = 14, float up = 1.2f, float down = 2)
     {
         var trap = site.Hazard("Spikes", at);
-        Hurts(trap.Shows(HazardModels.Spikes).WithVolume(1.5f, 1.5f).KeepsHeroClear(), damage, every: 0.7f);
+        site.Hurts(trap.Shows(HazardModels.Spikes).WithVolume(1.5f, 1.5f).KeepsHeroClear(), damage, every: 0.7f);
         trap.Shows(HazardModels.Plate);
         trap.Sounds("spikes");
         trap.Add<Animator>(animator => animator.Controller = spikes);
@@ -58,7 +61,7 @@ internal static class Traps
     public static FireTrapController FireJet(this Site site, Vector2 at, float turn, float length = 4, int damage = 6, float on = 2, float off = 2.5f)
     {
         var trap = site.Launcher("Fire jet", at, turn, length);
-        var heat = Hurts(trap, damage, every: 0.3f);
+        var heat = site.Hurts(trap, damage, every: 0.3f);
         heat.RepitingDamage = false;
         heat.Strikes = Scorched.Touch;
         trap.Sounds("flame-jet", loops: true);
@@ -85,7 +88,7 @@ internal static class Traps
     {
         var trap = site.Launcher("Darts", at, turn, length);
         trap.Tag = TrapBase.SneakPastTag;
-        Hurts(trap, damage, every: 0.3f).RepitingDamage = false;
+        site.Hurts(trap, damage, every: 0.3f).RepitingDamage = false;
         var darts = trap.Timed<DartTrapController>(on, off);
         darts.ParticlesContainer = trap.Emits(dart, 14, new(0, 1.3f, 0.4f), push: new(0, 0, length / dart.Life), extent: new(0.5f, 0, 0)).Object;
         return darts;
@@ -100,7 +103,8 @@ internal static class Traps
         var beam = new SceneObject("Beam", trap).WithVolume(0.15f, length, length / 2);
         beam.Shows(HazardModels.Beam, new(1, 1, length));
         beam.Sounds("live-wire", always: true);
-        Hurts(beam, damage, every: 0.6f).PDamageType = DamageType.None;
+        var light = site.Hurts(beam, damage, every: 0.6f);
+        (light.PDamage, light.PDamageType) = (damage, DamageType.None);
         var timer = trap.Timed<TimeLizerController>(on, off);
         timer.Lazer = beam;
         return timer;
@@ -151,7 +155,7 @@ internal static class Traps
     }
 
     /// <summary>Jaws that snap once, and throw the hero down. One who runs straight over is out in time.</summary>
-    public static OneAndTimeTrapDamage Jaws(this Site site, Vector2 at, int damage = 22)
+    public static OneAndTimeTrapDamage Jaws(this Site site, Vector2 at)
     {
         var trap = site.Hazard("Jaws", at).WithRoundVolume(0.5f).KeepsHeroClear();
         trap.Shows(HazardModels.Jaw).LocalPosition = new(0, 0.08f, 0);
@@ -160,7 +164,7 @@ internal static class Traps
         other.LocalAngles = new(0, 180, 0);
         trap.Add<Animator>(animator => animator.Controller = jaws);
         trap.Sounds("trap-snaps");
-        var snap = Arm(trap.Add<OneAndTimeTrapDamage>(), damage);
+        var snap = site.Arm(trap.Add<OneAndTimeTrapDamage>(), damage: 22);
         snap.PSec = snap.ESec = JawsClose;
         snap.Marker = trap.Shows(HazardModels.Trigger);
         snap.Strikes = static body =>
@@ -187,7 +191,7 @@ internal static class Traps
         var trap = site.Hazard("Saw", track[0]).WithRoundVolume(0.7f);
         trap.Shows(HazardModels.Saw).Add<Blade>();
         trap.Sounds("drill", always: true).Volume = 0.4f;
-        Hurts(trap, damage, every: 0.5f);
+        site.Hurts(trap, damage, every: 0.5f);
         return trap.Add<RotatingTrapController>(saw => { saw.MovePoints = points; saw.speed = seconds; });
     }
 
@@ -209,14 +213,15 @@ internal static class Traps
 
     private static void Post(SceneObject trap) => trap.Shows(HazardModels.Launcher).Block(new(0.7f, 1.2f, 0.45f), new(0, 0.6f, 0));
 
-    private static TrapDamage Hurts(SceneObject volume, int damage, float every) =>
-        Arm(volume.Add<TrapDamage>(trap => trap.PDamageDelay = trap.EDamageDelay = every), damage);
+    private static TrapDamage Hurts(this Site site, SceneObject volume, int damage, float every) =>
+        site.Arm(volume.Add<TrapDamage>(trap => trap.PDamageDelay = trap.EDamageDelay = every), damage);
 
-    private static T Arm<T>(T trap, int damage) where T : TrapBase
+    private static T Arm<T>(this Site site, T trap, int damage) where T : TrapBase
     {
+        var enemies = Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island);
         trap.DamagePlayer = trap.DamageEnemy = true;
-        trap.PDamage = damage;
-        trap.EDamage = 2 * damage;
+        trap.PDamage = (int)(damage * Bestiary.SpeciesOf(Breed.Walker, enemies).Factor("damage"));
+        trap.EDamage = trap.PDamage * 4 / 3;
         return trap;
     }
 

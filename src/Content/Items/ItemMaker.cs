@@ -117,6 +117,7 @@ internal sealed class ItemMaker(ItemVocabulary parts)
         item.stats = [.. line.Stats.Select(stat => new StatDecorator(parts.Stats[stat.Key], stat.Value, effect))];
         item.fuel = line.Traits.ContainsKey("fuel");
         item.isUniqueQuestItem = line.Traits.ContainsKey("quest");
+        item.Keeping = line.Word("keep", Keeping.None);
         item.baseForCraft = line.Traits.ContainsKey("base");
         item.ItemFaction = line.Word("faction", RaidFactions.None);
         item.UsedBodyParts = line.Words<BodyParts>("covers");

@@ -102,8 +102,12 @@ public sealed partial class Quest(string id)
     {
         List<QuestContent> contents = [.. states[(int)State]?[category] ?? []];
         foreach (var node in Nodes)
-            if (node.Current is { } info) contents.AddRange(info[category]);
+            if (node.Current is { } info) contents.AddRange(info[category].Where(IsNew));
         return contents;
+
+        // Steps that ask for the same share a line.
+        bool IsNew(QuestContent content) =>
+            category == QuestContentCategory.Dialogue || content is not BodyContent line || !contents.Exists(other => other is BodyContent { Term: var term } && term == line.Term);
     }
 
     /// <summary>A copy that is in no list. It checks no conditions until a list holds it.</summary>

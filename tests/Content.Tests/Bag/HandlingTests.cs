@@ -325,6 +325,16 @@ public class HandlingTests : AtTheBag
         Assert.Contains("task is done", World.Find<BagButtons>()!.text.Text);
     }
 
+    [Theory, InlineData(ItemName.Resources_PolicyRegister), InlineData(ItemName.Resources_DogCollar)]
+    public void What_somebody_gave_him_to_keep_is_no_rubbish_and_belongs_into_a_box_at_home(ItemName gift)
+    {
+        foreach (string task in (string[])[TheRegister.QuestId, "Main_adv_LunchTime2"])
+            QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(task))!.SetState(QuestState.Successful);
+        Put(1, gift);
+        Assert.Empty(Box.LeastMissed);
+        Assert.Single(Box.Surplus);
+    }
+
     [Fact]
     public void A_sound_helmet_is_offered_once_the_same_one_on_his_head_is_half_worn()
     {

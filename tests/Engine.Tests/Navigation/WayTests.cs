@@ -32,6 +32,22 @@ public sealed class WayTests
         Assert.Equal(NavPathStatus.Invalid, Find(south, new(50, 0, 50)));
     }
 
+    [Fact]
+    public void Of_two_gates_in_one_doorway_either_shuts_it()
+    {
+        Town.Floor(default, new(20, 20), 0, 0);
+        Town.Box<NavWall>(new(5, 10), new(10, 0.2f), 0, 3);
+        Town.Box<NavWall>(new(16, 10), new(8, 0.2f), 0, 3);
+        NavGate[] doors = [Town.Box<NavGate>(new(11, 10), new(2, 0.2f), 0, 3), Town.Box<NavGate>(new(11, 10), new(2, 0.2f), 0, 3)];
+        foreach (var shut in doors)
+        {
+            foreach (var door in doors) door.Enabled = door == shut;
+            Assert.Equal(NavPathStatus.Partial, Find(new(5, 0, 5), new(5, 0, 15)));
+        }
+        foreach (var door in doors) door.Enabled = false;
+        Assert.Equal(NavPathStatus.Complete, Find(new(5, 0, 5), new(5, 0, 15)));
+    }
+
     /// <summary>Scenes put people at whole numbers, and that is where the polygons meet.</summary>
     [Fact]
     public void On_open_ground_every_way_is_straight_also_from_a_seam()

@@ -24,7 +24,7 @@ internal sealed partial class BunkerNine
         SceneObject Way(string name, params float[] shut)
         {
             var way = new SceneObject(name, site.Ground);
-            foreach (float x in shut) way.Barrier(blastDoor, new(x, Counter), 180, new(4, 2, 0.5f));
+            foreach (float x in shut) way.Barrier(blastDoor, new(x, Counter), 180, new(4, 2, 0.5f)).WithRemarks("Verb/Read", "ShutMouth", reach: 2.2f);
             return way;
         }
     }

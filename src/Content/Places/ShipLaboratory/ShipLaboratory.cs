@@ -203,7 +203,7 @@ internal sealed partial class ShipLaboratory : Place
         SceneObject Way(string name, params float[] shutDoors)
         {
             var way = new SceneObject(name, site.Ground);
-            foreach (float x in shutDoors) way.Barrier(Bulkhead, new(x, Doors), 180, new(2, 2, 0.3f));
+            foreach (float x in shutDoors) way.Barrier(Bulkhead, new(x, Doors), 180, new(2, 2, 0.3f)).WithRemarks("Verb/Read", "ShutBulkhead");
             return way;
         }
     }

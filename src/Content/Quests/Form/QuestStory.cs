@@ -11,6 +11,9 @@ internal abstract partial class QuestStory(string id)
     private readonly List<QuestNode> failures = [];
     private readonly Dictionary<string, Func<Quest, string>> suffixes = [];
 
+    /// <summary>The word under which a step's objective stands, where it shares it with others.</summary>
+    private readonly Dictionary<string, string> commonWords = [];
+
     /// <summary>The steps of which the hero takes one by his answer.</summary>
     private readonly List<List<QuestNode>> choices = [];
 
@@ -145,6 +148,19 @@ internal abstract partial class QuestStory(string id)
         tailsJoin = true;
     }
 
+    /// <summary>The same several times, in any order. One objective tells of all, with how many are done.</summary>
+    /// <param name="words">Its key; the steps have none of their own.</param>
+    protected void Together(string words, params Action[] steps)
+    {
+        var alike = Branch(steps);
+        tailsJoin = true;
+        foreach (var step in alike)
+        {
+            commonWords[step.Id] = words;
+            Suffix(step, quest => $"  {alike.Count(other => quest.GetNode(other.Id)!.State == QuestNodeState.True)}/{alike.Count}");
+        }
+    }
+
     /// <summary>Several lines of steps. Finishing the first step of one ends the others.</summary>
     protected void Either(params Action[] lines)
     {
@@ -212,7 +228,7 @@ internal abstract partial class QuestStory(string id)
 
     private void ShowObjective(QuestNode node)
     {
-        var line = new BodyContent(Term(node.Id)) { Suffix = suffixes.GetValueOrDefault(node.Id) };
+        var line = new BodyContent(Term(commonWords.GetValueOrDefault(node.Id, node.Id))) { Suffix = suffixes.GetValueOrDefault(node.Id) };
         node[QuestNodeState.Active].Journal.Add(line);
         if (!choices.Exists(choice => choice.Contains(node))) node[QuestNodeState.Active].HUD.Add(line);
     }

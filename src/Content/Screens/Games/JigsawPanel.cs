@@ -114,7 +114,7 @@ internal static class JigsawPanel
         foreach (var (place, number) in order.Index()) puzzle.actions.Add(Piece(table, picture, number, places[place]));
         puzzle.CloseButton = panel.Put<Button>("Done", done =>
         {
-            done.Term = "Puzzle/Done";
+            done.Term = picture.Name + "/Done";
             done.Kind = ButtonKind.Main;
             done.Action = GameKeys.Interact;
             done.Clicked = puzzle.HideWindow;

@@ -255,14 +255,16 @@ internal static class QuestTracker
         }
     }
 
-    /// <summary>While no main quest is active, it says where the story goes on.</summary>
+    /// <summary>While no main quest is active, it says where the story goes on. Most of them follow the last by themselves, in a moment.</summary>
     private sealed class BetweenTheChapters : Component
     {
         private const float SecondsBetweenLooks = 1;
+        private const int LooksUntilSaid = 6;
 
         private static readonly string[] winds = ["North", "NorthEast", "East", "SouthEast", "South", "SouthWest", "West", "NorthWest"];
 
         private float untilLook;
+        private int looks;
 
         public SceneObject sign = null!;
         public Label title = null!, words = null!;
@@ -278,7 +280,8 @@ internal static class QuestTracker
             if ((untilLook -= GameTime.RealDelta) > 0) return;
             untilLook = SecondsBetweenLooks;
             var next = StoryAhead.Announced;
-            sign.SetActive(next != null);
+            looks = next == null ? 0 : looks + 1;
+            sign.SetActive(looks >= LooksUntilSaid);
             if (next is not var (name, where)) return;
             if (MiniQuestsController.Instance is { SendsHome: true } && PlayerMainCharacterController.Instance is { } hero && Atlas.WayOut(nameof(SceneName.Home)) is { } way)
                 where += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));

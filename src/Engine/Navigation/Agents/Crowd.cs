@@ -129,7 +129,7 @@ internal sealed class Crowd(NavMesh mesh)
         return NavWalk.GoStraight(start, Plane(corner), agent.Areas, out var end, out _, keepsClear: true) && Math.Abs(end.Position.Y - corner.Y) < 0.1f;
     }
 
-    private static bool IsInDetour(NavPoint place, uint areas) => place.Polygon.Gate?.TollFor(areas) > 1;
+    private static bool IsInDetour(NavPoint place, uint areas) => place.Polygon.TollFor(areas) > 1;
 
     /// <summary>Goes straight to its landing, over whatever lies between.</summary>
     private static void Cross(NavAgent agent, NavPoint landing, float time)

@@ -6,12 +6,12 @@ public readonly record struct NavPoint(Vector3 Position, NavPolygon Polygon);
 /// <summary>A convex piece of the mesh, with its passages to others.</summary>
 public sealed class NavPolygon
 {
-    internal NavPolygon(Vector2[] corners, FloorPlane plane, int area, NavBlock? gate)
+    internal NavPolygon(Vector2[] corners, FloorPlane plane, int area, NavBlock[] gates)
     {
         Corners = corners;
         Plane = plane;
         Area = area;
-        Gate = gate;
+        Gates = gates;
         Low = High = corners[0];
         foreach (var corner in corners)
         {
@@ -30,7 +30,10 @@ public sealed class NavPolygon
     internal Vector2 Low { get; }
     internal Vector2 High { get; }
     internal FloorPlane Plane { get; }
-    internal NavBlock? Gate { get; }
+
+    /// <summary>All that it lies in: mostly none, and two where the wings of a double door meet.</summary>
+    internal NavBlock[] Gates { get; }
+
     internal List<NavPortal> Portals { get; } = [];
     internal NavSearchNode Search;
 
@@ -51,7 +54,32 @@ public sealed class NavPolygon
         Search = default;
     }
 
-    public bool IsOpenTo(uint areas) => (areas >> Area & 1) != 0 && Gate is not { IsShut: true };
+    internal bool IsShut
+    {
+        get
+        {
+            foreach (var gate in Gates)
+                if (gate.IsShut) return true;
+            return false;
+        }
+    }
+
+    public bool IsOpenTo(uint areas) => (areas >> Area & 1) != 0 && !IsShut;
+
+    /// <summary>Whoever stands in a door while it shuts may still step out of it.</summary>
+    internal bool IsShutFrom(NavPolygon neighbour)
+    {
+        foreach (var gate in Gates)
+            if (gate.IsShut && !neighbour.Gates.Contains(gate)) return true;
+        return false;
+    }
+
+    internal float TollFor(uint areas)
+    {
+        float toll = 1;
+        foreach (var gate in Gates) toll = MathF.Max(toll, gate.TollFor(areas));
+        return toll;
+    }
 
     internal Vector3 Lift(Vector2 point) => new(point.X, Plane.At(point), point.Y);
 
@@ -85,11 +113,10 @@ public sealed class NavPolygon
 internal readonly record struct NavPortal(
     NavPolygon From, NavPolygon To, int Edge, Vector3 Right, Vector3 Left, NavLink? Link = null)
 {
-    /// <summary>A character who stands in a door while it shuts may still step out of it.</summary>
     public bool IsOpenTo(uint areas)
     {
         if (!To.IsAlive || (areas >> To.Area & 1) == 0) return false;
-        if (To.Gate is { IsShut: true } && To.Gate != From.Gate) return false;
+        if (To.IsShutFrom(From)) return false;
         return Link == null || Link.IsOn && (areas >> Link.Area & 1) != 0;
     }
 }

@@ -5,7 +5,7 @@ namespace Tavrel.Engine.Navigation;
 /// <summary>
 /// The part of one tile that lies in one plane: what walls leave free of its floor, cut into convex pieces.
 /// </summary>
-internal sealed class NavSheet(FloorPlane plane, int area, NavBlock? gate, Rect64 bounds)
+internal sealed class NavSheet(FloorPlane plane, int area, NavBlock[] gates, Rect64 bounds)
 {
     public const int Sides = 4;
     private const int Inside = 4;
@@ -47,7 +47,7 @@ internal sealed class NavSheet(FloorPlane plane, int area, NavBlock? gate, Rect6
             if (corners.Count == 0) continue;
             var places = new Vector2[corners.Count];
             for (int i = 0; i < places.Length; i++) places[i] = NavGeometry.Vector(cutter.Points[corners[i]]);
-            made[piece] = new NavPolygon(places, plane, area, gate);
+            made[piece] = new NavPolygon(places, plane, area, gates);
             Polygons.Add(made[piece]!);
             foreach (var place in places)
             {

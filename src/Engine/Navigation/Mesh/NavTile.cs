@@ -85,25 +85,38 @@ internal sealed class NavTile(NavSettings settings, Rect64 bounds)
             if (other.Plane != plane || other.Area > area) Cover(plane, other, blocked);
         if (blocked.Count > 0) floor = Clipper.Difference(floor, blocked, FillRule.NonZero);
 
-        var doorways = new Paths64();
+        var gates = new Paths64();
+        var doorways = new List<(NavBlock[] Gates, Paths64 Floor)>();
         foreach (var gate in blocks)
         {
             if (!gate.IsGate || InTheWay(plane, region, gate) is not { } place) continue;
-            var part = Clipper.Intersect(Clipper.RectClip(Clipper.GetBounds(place), floor), [place], FillRule.NonZero);
-            // The wings of a double door share a piece of floor: it goes to the first.
-            if (doorways.Exists(other => Clipper.GetBounds(other).Intersects(Clipper.GetBounds(place))))
-                part = Clipper.Difference(part, doorways, FillRule.NonZero);
-            AddSheet(cutter, plane, area, gate, part);
-            doorways.Add(place);
+            Share(doorways, gate, place, Clipper.Intersect(Clipper.RectClip(Clipper.GetBounds(place), floor), [place], FillRule.NonZero));
+            gates.Add(place);
         }
-        if (doorways.Count > 0) floor = Clipper.Difference(floor, doorways, FillRule.NonZero);
-        AddSheet(cutter, plane, area, null, floor);
+        if (gates.Count > 0) floor = Clipper.Difference(floor, gates, FillRule.NonZero);
+        foreach (var doorway in doorways) AddSheet(cutter, plane, area, doorway.Gates, doorway.Floor);
+        AddSheet(cutter, plane, area, [], floor);
     }
 
-    private void AddSheet(ConvexCutter cutter, FloorPlane plane, int area, NavBlock? gate, Paths64 floor)
+    /// <summary>What the floor in a gate shares with those before it belongs to all of them, so that each can shut it.</summary>
+    private static void Share(List<(NavBlock[] Gates, Paths64 Floor)> doorways, NavBlock gate, Path64 place, Paths64 floor)
+    {
+        var bounds = Clipper.GetBounds(place);
+        for (int i = doorways.Count - 1; i >= 0; i--)
+        {
+            var (others, theirs) = doorways[i];
+            if (!Clipper.GetBounds(theirs).Intersects(bounds) || Clipper.Intersect(theirs, [place], FillRule.NonZero) is not { Count: > 0 } shared) continue;
+            floor = Clipper.Difference(floor, theirs, FillRule.NonZero);
+            doorways[i] = (others, Clipper.Difference(theirs, [place], FillRule.NonZero));
+            doorways.Add(([.. others, gate], shared));
+        }
+        doorways.Add(([gate], floor));
+    }
+
+    private void AddSheet(ConvexCutter cutter, FloorPlane plane, int area, NavBlock[] gates, Paths64 floor)
     {
         if (floor.Count == 0) return;
-        var sheet = new NavSheet(plane, area, gate, bounds);
+        var sheet = new NavSheet(plane, area, gates, bounds);
         sheet.Cut(cutter, floor);
         Sheets.Add(sheet);
     }

@@ -31,7 +31,7 @@ public sealed class NavSearch(NavMesh mesh)
         path.Clear();
         pockets++;
         // An agent in a shut door can step out to both sides, which the look around the target does not see.
-        bool mayBeShutIn = start.Polygon.Gate is not { IsShut: true };
+        bool mayBeShutIn = !start.Polygon.IsShut;
         var last = Search(start, target, areas, mayBeShutIn);
         path.Status = last == target.Polygon ? NavPathStatus.Complete : NavPathStatus.Partial;
         while (last == null)
@@ -142,7 +142,7 @@ public sealed class NavSearch(NavMesh mesh)
         open.Enqueue(portal.To, cost + left);
     }
 
-    private float PriceOf(NavPolygon polygon, uint areas) => AreaCosts[polygon.Area] * (polygon.Gate?.TollFor(areas) ?? 1);
+    private float PriceOf(NavPolygon polygon, uint areas) => AreaCosts[polygon.Area] * polygon.TollFor(areas);
 
     /// <summary>Where in a passage the way to the target is shortest. A target on this side of it counts as mirrored to the other.</summary>
     private static Vector3 Crossing(Vector3 from, Vector3 target, in NavPortal portal)

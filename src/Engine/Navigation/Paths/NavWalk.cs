@@ -30,7 +30,7 @@ public static class NavWalk
                 {
                     var apart = Vector2.Max(Vector2.Max(polygon.Low - place, place - polygon.High), Vector2.Zero);
                     if (apart.LengthSquared() > best || polygon.Pocket == exceptPocket || !polygon.IsOpenTo(areas)
-                        || keepsClear && polygon.Gate?.TollFor(areas) > 1) continue;
+                        || keepsClear && polygon.TollFor(areas) > 1) continue;
                     var near = polygon.Lift(polygon.Nearest(place));
                     var way = near - point;
                     way.Y *= climb;
@@ -68,7 +68,7 @@ public static class NavWalk
             if (Vector2.Distance(position, target) is var now && now < left - Slack) (left, idle) = (now, 0);
             var next = idle < 3 ? FindPortal(polygon, exit, position, areas) : null;
             if (idle < MostIdle) next ??= FindAround(polygon, position, target, areas);
-            if (next == null || keepsClear && next.Gate != polygon.Gate && next.Gate?.TollFor(areas) > 1)
+            if (next == null || keepsClear && next.TollFor(areas) > polygon.TollFor(areas))
             {
                 var corners = polygon.Corners;
                 wall = Vector2.Normalize(corners[(exit + 1) % corners.Length] - corners[exit]);

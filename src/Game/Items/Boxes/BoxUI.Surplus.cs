@@ -27,9 +27,6 @@ public sealed partial class BoxUI
     /// <summary>Kinds that he takes along.</summary>
     private const int Meals = 2, Drinks = 1;
 
-    /// <summary>Cards are of a kind of their own.</summary>
-    private static readonly ItemName[] kept = [ItemName.Resources_SwallowedKey, ItemName.Resources_CageKey, ItemName.Resources_FishBait];
-
     /// <summary>What the hero carries and has no use for on the way, that which he would miss least first.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InOrder(InventoryManager.GetItemInventory().Where(IsSurplus));
 
@@ -160,7 +157,7 @@ public sealed partial class BoxUI
     /// Food, medicine, the best weapons and tools, larger bags and keys stay with him, and so does what a task wants, what mends them, what can be
     /// opened, and bait for his net.
     /// </summary>
-    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && !kept.Contains((ItemName)item.ID) && item is not ItemPouchInventoryItem && !RepairKitUI.IsKit(item)
+    private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && item.Keeping != Keeping.WithHim && item is not ItemPouchInventoryItem && !RepairKitUI.IsKit(item)
         && (ItemNameCategory?)item.category?.ID switch
     {
         ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 } || !InventoryManager.IsBetterThanWorn(item),
@@ -176,11 +173,14 @@ public sealed partial class BoxUI
 
     /// <summary>A task's own thing, and nobody will ask for it any more.</summary>
     public bool IsLeftFromATask(InventoryItemBase item) =>
-        item is { isUniqueQuestItem: true, Healing: <= 0 } && !kept.Contains((ItemName)item.ID) && !HasUseFor((ItemName)item.ID) && IsDoneWith((ItemName)item.ID);
+        item is { isUniqueQuestItem: true, Healing: <= 0, Keeping: Keeping.None } && !HasUseFor((ItemName)item.ID) && IsDoneWith((ItemName)item.ID);
 
-    /// <summary>Whether the hero won't find another: a task's own thing, a plan that he hasn't read yet, or fine clothes of which he has no others.</summary>
+    /// <summary>
+    /// Whether the hero won't find another: what somebody has given him to keep, a task's own thing, a plan that he hasn't read yet, or fine clothes of which
+    /// he has no others.
+    /// </summary>
     private bool IsSingular(InventoryItemBase item) =>
-        item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item);
+        item.Keeping == Keeping.AtHome || item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item);
 
     private static bool IsFine(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes) && item.rarity?.ID >= FineTier;
 

@@ -47,6 +47,7 @@ public partial class InventoryItemBase : Component
     public bool baseForCraft { get; set; }
     public bool fuel { get; set; }
     public bool isUniqueQuestItem { get; set; }
+    public Keeping Keeping { get; set; }
     public BodyParts[] UsedBodyParts { get; set; } = [];
 
     // ---- Who it is ----

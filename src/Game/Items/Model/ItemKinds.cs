@@ -24,3 +24,6 @@ public enum ItemNameCategory
 
 /// <summary>Where on the body something is worn.</summary>
 public enum EquipmentName { Head, Body, Legs, Boots, Weapon, Bag, Skillbar }
+
+/// <summary>Where the hero keeps what he never throws away or leaves behind unasked: in his bag, or in a box at home.</summary>
+public enum Keeping { None, WithHim, AtHome }

@@ -23,7 +23,8 @@ internal sealed class DoneSteps
     public void Add(Quest quest, string node)
     {
         if (!shown.Remove((quest.Id, node)) || quest.Nodes.Find(step => step.Id == node) is not { } step) return;
-        if (step[QuestNodeState.Active][QuestContentCategory.HUD].OfType<BodyContent>().LastOrDefault()?.Text is not { Length: > 0 } task) return;
+        if (step[QuestNodeState.Active][QuestContentCategory.HUD].OfType<BodyContent>().LastOrDefault() is not { Text: { Length: > 0 } task } line) return;
+        if (TrackQuestHUDController.GetTasks(quest).Exists(open => open.Term == line.Term)) return; // there is more of the same to do
         done[quest.Id] = (Translations.Fill(Translations.Format("Quest/StepDone"), ("task", task.Split('\n')[0].TrimEnd(':'))), 0);
     }
 

@@ -46,7 +46,7 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
 
     private static void LayOut(StageSet set, Vector2 spot)
     {
-        var tip = set.Site.Jaws(spot, damage: 40);
+        var tip = set.Site.Jaws(spot);
         tip.DamagePlayer = false; // the hero has to pass there too
         tip.Object.Into(set.Root);
     }

@@ -51,7 +51,7 @@ internal sealed class LunchBreak() : QuestStory(QuestId)
     private void Sitting(int number, Spot from, params Squad[] guests)
     {
         List<Staged> laid = [];
-        Together([.. Enumerable.Range(0, 3).Select(i => (Action)(() =>
+        Together($"Sitting_{number}", [.. Enumerable.Range(0, 3).Select(i => (Action)(() =>
         {
             var seat = seats[number * 3 - 3 + i];
             var place = Prop($"Place{number}{i}", QuestProps.EmptyPlace, At(seat.X, seat.Y), "Verb/Serve", seconds: 1);
