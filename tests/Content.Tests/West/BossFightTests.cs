@@ -166,6 +166,7 @@ public sealed class BossFightTests
     public void The_volunteer_marks_time_at_the_beams()
     {
         using var game = AtTheVolunteers(out _);
+        foreach (var garment in (ItemName[])[Clothes_MilitaryBodyArmor, Clothes_MilitaryPants]) Wear(garment); // or he falls too soon
         var boss = World.Find<VolunteerController>()!;
         float beams = World.FindObject("Beams stop")!.Position.X;
         game.PutHero(new(beams + 1.5f, 0, 32));

@@ -94,7 +94,7 @@ internal sealed partial class NumberFour
             (21.4f, -8.4f), (30, -15.6f) })
         {
             site.Put(pitLamp, x, z, 150);
-            site.Lamp(x + 0.2f, 1.8f, z - 0.35f, new(4.4f, 0.9f, 0.5f), 7).Object.Name = "Pit lamp";
+            site.Lamp(x + 0.2f, 1.8f, z - 0.35f, new(4, 1.75f, 0.95f), 7).Object.Name = "Pit lamp";
         }
     }
 }

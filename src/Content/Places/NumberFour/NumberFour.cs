@@ -38,7 +38,7 @@ internal sealed partial class NumberFour : Place
     protected override Site Build()
     {
         var site = new Site(rock, size: 128);
-        site.Light(indoors: new(0.115f, 0.06f, 0.05f));
+        site.Light(indoors: new(0.08f, 0.09f, 0.13f));
         site.Cavern(rooms, flora);
         site.Paint(GroundCover.Earth, galleries.Grown(-0.9f));
 
