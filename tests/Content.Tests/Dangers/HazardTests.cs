@@ -98,6 +98,23 @@ public sealed class HazardTests : InTheDrift
         Assert.False(hasTouchedThem);
     }
 
+    /// <summary>Whoever has come into reach in the middle of a jet goes on, and searches from beside it.</summary>
+    [Theory, InlineData(0), InlineData(2)]
+    public void A_held_key_searches_a_body_beside_a_jet_without_burning_the_hero(float from)
+    {
+        Enter();
+        var jet = World.Find<FireTrapController>()!;
+        var walker = WalkerAt(jet, ahead: 2);
+        walker.RollLoot();
+        game.PutHero(jet.Object.ToWorld(new Vector3(from, 0, 2)));
+        Kill(walker);
+        game.Until(() => !jet.IsWorking, 8);
+        Heal();
+        game.Until(() => Hero.interactionTarget?.Get<MonsterLootObject>() != null, 4);
+        game.Hold(GameKeys.Interact, () => InventoryManager.instance!.box!.Shown != null || walker.boxTrigger!.IsEmpty, 10);
+        Assert.Equal(100, HeroHealth);
+    }
+
     [Fact]
     public void Jaws_that_have_snapped_at_an_enemy_are_no_danger_to_the_hero()
     {

@@ -162,6 +162,17 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void With_a_full_bag_he_is_told_so_before_what_lies_two_steps_away_and_isnt_led_there()
+    {
+        using var game = With();
+        LeaveRoom(ItemName.Resources_Bamboo, 4);
+        game.Grow(Gatherables.Stones, 0, 1.9f);
+        game.Until(static () => Prompted.StartsWith("Bag full"), 1);
+        game.Do("hold E 1");
+        Assert.InRange(TheHero.Position.Length(), 0, 0.1f);
+    }
+
+    [Fact]
     public void Whoever_is_hunted_searches_before_he_talks_and_gets_but_a_word_in_passing()
     {
         using var game = Among("neighbour 0 1.4, crate 0 2.6");
