@@ -170,7 +170,7 @@ public sealed class FixtureTests
         Trigger trigger = null!;
         using var game = With(site =>
         {
-            var bench = site.Point("Workbench", new(0, 3));
+            var bench = site.Point("Workbench", new(0, 2));
             trigger = Served<CraftObject>(bench);
             var blueprint = InventoryManager.GetBuildingBlueprint("Carpentry Workbench")!;
             bench.Add<BuildingController>(built =>

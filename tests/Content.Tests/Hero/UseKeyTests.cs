@@ -22,6 +22,7 @@ public sealed class UseKeyTests
         foreach (var thing in Enumerable.Repeat(things, Times).SelectMany(static all => all))
         {
             float away = random.NextSingle() * 8;
+            game.Do("hold D 0.1"); // until he takes a step, a tap may still be for what he has just used
             game.PutHero(thing.Position + Vector3.Transform(away * Vector3.UnitZ, Euler.Of(random.Next(360))), thing.Object);
             game.Wait(0.6f);
             FinishAll(game);
