@@ -160,7 +160,7 @@ internal static class Blows
         { Quickness = 0.18f };
 
     /// <summary>Of whoever comes up past the hero, and is under again at once.</summary>
-    public static readonly Pose BackOnly = new() { Lift = -0.42f, Hips = -7, Neck = 12, Tail = (10, 0, -24) };
+    public static readonly Pose BackOnly = new() { Lift = -0.58f, Hips = -9, Neck = 12, Tail = (10, 0, -24) };
 
     /// <summary>With its whole weight, at the end of a charge. Throws the hero down.</summary>
     public static readonly Blow Ram = new(

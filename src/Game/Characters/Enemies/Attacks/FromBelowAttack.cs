@@ -64,6 +64,9 @@ public sealed class FromBelowAttack : SlamAttack
     public float Reach;
 
     private bool isInEarnest, isDriven, isOutOfSight, hasBitten = true;
+
+    /// <summary>It has only shown its back since it sank.</summary>
+    private bool isStillDown;
     private int partsLost;
 
     /// <summary>Seconds from one dive to the next, unless it is driven to it.</summary>
@@ -90,6 +93,7 @@ public sealed class FromBelowAttack : SlamAttack
     {
         base.PerformAttack();
         characterController.animator.SetBool("Twice", isInEarnest);
+        isStillDown = false;
         GoUnder();
     }
 
@@ -98,6 +102,7 @@ public sealed class FromBelowAttack : SlamAttack
     {
         AreaVisualizer?.Object.SetActive(true);
         AreaVisualizer?.Fade = 1;
+        isStillDown = true;
         GoUnder();
     }
 
@@ -115,7 +120,7 @@ public sealed class FromBelowAttack : SlamAttack
     {
         base.Frame();
         float moment = isPerforming && characterController.animator is { StateTag: "Slam", Progress: var progress } ? progress : 0;
-        Hide(moment is > SwimsFrom and < RisesFrom);
+        Hide(moment > (isStillDown ? 0 : SwimsFrom) && moment < RisesFrom);
         if (characterController.IsDead) return;
         if (characterController.Health < characterController.StartHealth / 2) BeInEarnest();
         hasBitten |= characterController.movementController is { canSwitchAttack: false, performingSpecialAttack: false };
@@ -123,7 +128,7 @@ public sealed class FromBelowAttack : SlamAttack
         if (isPerforming && characterController.animator.StateTag == "Open" && characterController.navAgent.Enabled)
             characterController.MovementController.Stop(); // a body that stands, and makes room for the hero
         bool isPassing = isPerforming && characterController.animator.StateName == Past;
-        Object.Tag = moment > GoneFrom || isPassing ? Below : BaseCharacterController.HostileTag;
+        Object.Tag = moment > (isStillDown ? 0 : GoneFrom) || isPassing ? Below : BaseCharacterController.HostileTag;
         if (moment <= SwimsFrom || PlayerMainCharacterController.Instance is not { } hero) return;
         if (moment < SwimsTo) SwimTo(hero.Position + hero.navAgent.Velocity * Lead);
         else characterController.animator.SetBool("Dodged", !area.affectedCharacters.Contains(hero));
