@@ -6,6 +6,23 @@ public sealed class BunkerNineTests
 {
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
 
+    /// <summary>Two of the three ways in are shut, each by a door that says so.</summary>
+    [Fact]
+    public void Each_shut_door_holds_and_can_be_read()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker), prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Military_bunker), true));
+        game.SendEnemiesHome();
+        var hero = PlayerMainCharacterController.Instance!;
+        var doors = World.FindAll<SimpleInteractionObject>().FindAll(static thing => thing.ObjectName == "Thing/ShutMouth");
+        Assert.Equal(2, doors.Count);
+        foreach (var door in doors)
+        {
+            game.PutHero(door.Position - Vector3.UnitZ * 1.2f);
+            Assert.False(NavQuery.IsClear(hero.Position, door.Position + Vector3.UnitZ * 2, out _, hero.navAgent.Areas));
+            game.Until(() => hero.interactionTarget == door.Object, 3, $"{door.Position} reach {hero.interactionTarget?.Name}");
+        }
+    }
+
     [Fact]
     public void Nobody_speaks_before_the_place_has_been_shown()
     {
