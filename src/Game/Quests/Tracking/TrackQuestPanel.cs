@@ -28,14 +28,12 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>What was to be done when it was last given its quest.</summary>
     public string Steps { get; private set; } = "";
 
-    /// <summary>What else can be done for it here, in any order. What leads elsewhere is only named when nothing can, and what is to be done thrice once.</summary>
+    /// <summary>What else can be done for it here, in any order. What leads elsewhere is only named when nothing can.</summary>
     /// <param name="isShort">Without their counts.</param>
     public static string OthersOf(Quest quest, bool isShort = false)
     {
         var elsewhere = QuestUtilities.OpenSteps(quest).Except(QuestUtilities.NextSteps(quest)).ToList();
-        var tasks = TrackQuestHUDController.GetTasks(quest);
-        return string.Join('\n', tasks.Where(task => task.Text != tasks[^1].Text && (task.Node is not { } step || !elsewhere.Contains(step)))
-            .DistinctBy(static task => task.Text)
+        return string.Join('\n', TrackQuestHUDController.GetTasks(quest).SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step))
             .Select(task => Translations.Fill(Translations.Format("Quest/Also"), ("task", isShort ? task.Text.Split('\n')[0] : task.Text))));
     }
 

@@ -15,7 +15,6 @@ public sealed class QuestContentList : Component
     public void Add(IEnumerable<QuestContent> contents)
     {
         Grid? icons = null;
-        HashSet<string> written = []; // several steps may ask for the same
         foreach (var content in contents)
         {
             if (content is not IconContent or ButtonContent) icons = null;
@@ -23,7 +22,7 @@ public sealed class QuestContentList : Component
             {
                 case HeadingContent heading: AddHeading(heading.Text); break;
                 case BodyContent body:
-                    if (written.Add(body.Text)) AddBody(SpokenLine.Read(body.Text).Text);
+                    AddBody(SpokenLine.Read(body.Text).Text);
                     break;
                 case ButtonContent button: AddButton(button); break;
                 case IconContent icon: AddIcon(icons ??= AddIconRow(), icon); break;
