@@ -58,10 +58,10 @@ internal static class Traps
     }
 
     /// <summary>Flames along a lane from a post, in bursts.</summary>
-    public static FireTrapController FireJet(this Site site, Vector2 at, float turn, float length = 4, int damage = 6, float on = 2, float off = 2.5f)
+    public static FireTrapController FireJet(this Site site, Vector2 at, float turn, float length = 4, float on = 2, float off = 2.5f)
     {
         var trap = site.Launcher("Fire jet", at, turn, length);
-        var heat = site.Hurts(trap, damage, every: 0.3f);
+        var heat = site.Hurts(trap, damage: 12, every: 0.6f);
         heat.RepitingDamage = false;
         heat.Strikes = Scorched.Touch;
         trap.Sounds("flame-jet", loops: true);
@@ -84,11 +84,11 @@ internal static class Traps
     }
 
     /// <summary>Darts at the height of the chest, in bursts. A hero who sneaks in passes under them.</summary>
-    public static DartTrapController Darts(this Site site, Vector2 at, float turn, float length = 5, int damage = 5, float on = 3, float off = 1.2f)
+    public static DartTrapController Darts(this Site site, Vector2 at, float turn, float length = 5, float on = 3, float off = 1.2f)
     {
         var trap = site.Launcher("Darts", at, turn, length);
         trap.Tag = TrapBase.SneakPastTag;
-        site.Hurts(trap, damage, every: 0.3f).RepitingDamage = false;
+        site.Hurts(trap, damage: 10, every: 0.6f).RepitingDamage = false;
         var darts = trap.Timed<DartTrapController>(on, off);
         darts.ParticlesContainer = trap.Emits(dart, 14, new(0, 1.3f, 0.4f), push: new(0, 0, length / dart.Life), extent: new(0.5f, 0, 0)).Object;
         return darts;

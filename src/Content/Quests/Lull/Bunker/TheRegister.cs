@@ -61,7 +61,7 @@ internal sealed class TheRegister() : QuestStory(QuestId)
         script.QuestID = SkeletonsInTheCloset.QuestId;
         script.SecondQuestID = QuestId;
         script.SecondQuest = set.Group("Measures");
-        set.Site.FireJet(new(13.5f, -6.8f), 270, length: 4.6f, damage: 8).Object.Into(script.SecondQuest);
+        set.Site.FireJet(new(13.5f, -6.8f), 270, length: 4.6f).Object.Into(script.SecondQuest);
         set.Site.Saw([new(-13.4f, -10.2f), new(-10.8f, -10.2f)], damage: 14, seconds: 1.4f).Object.Into(script.SecondQuest);
         script.ThirdQuest = set.Group("Afterwards");
         var clerk = Staff.Posed(Trade.Clerk, new(-4.4f, 0, 8.4f), 160, Postures.Crossed).Into(script.ThirdQuest);
