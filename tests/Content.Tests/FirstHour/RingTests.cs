@@ -60,21 +60,16 @@ public class RingTests : WithATask
     }
 
     [Fact]
-    public void The_building_key_puts_the_stakes_into_his_hand_over_the_spot_that_the_task_names()
+    public void The_spot_that_the_task_names_for_the_stakes_is_marked_and_the_building_key_opens_the_plan_as_ever()
     {
         using var game = At(Stakes, out var player);
         foreach (var set in (ItemSet[])[(Resources_Wood, 6), (Resources_Bamboo, 4), (Furniture_Stakes, 2)]) Outfitter.Hand(set);
         game.Until(() => IsAt(Stakes, "PlaceStakes"));
         player.Settle();
-        var spot = BuildingAssistant.Wanted!.Value.Spot!.Value;
+        game.Until(static () => QuestMarks.AreOver(new(-8, 0, 2)), 2);
         game.Press(GameKeys.Build);
-        game.Press(GameKeys.Interact);
-        var first = BuildingAssistant.Instance!.buildedItemsGO[^1];
-        Assert.Equal((uint)Furniture_Stakes, first.buildingItem.BuildingInventoryItem.resultItem!.ID);
-        Assert.InRange(Vector3.Distance(spot, first.buildingItemGO.Position), 0, 1);
-        game.Press(GameKeys.Interact);
-        game.Click("Done");
-        game.Until(() => QuestUtilities.IsQuestSuccessful(Stakes), 10);
+        Assert.Equal(BuildingInventoryType.BuildingInventoryTypes.Building, BuildingAssistant.Instance!.currentBuildingType);
+        Assert.Null(BuildingAssistant.Instance.currentBlueprint);
     }
 
     [Fact]

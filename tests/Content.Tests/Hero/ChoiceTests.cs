@@ -396,7 +396,7 @@ public sealed class ChoiceTests
 
     [Theory]
     [InlineData("person 0 1.2")]
-    [InlineData("person 0 1.2", 2.2f)]
+    [InlineData("person 0 1.2", 1.3f)]
     [InlineData("person 0 1.2, seat 1.4 0")]
     [InlineData("person 0 1.2, emptied crate -1.2 0")]
     public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_but_holding_does(string scenery, float after = 0.8f)
@@ -458,7 +458,7 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void An_emptied_find_opens_at_a_tap_once_he_has_taken_a_step_and_never_for_a_held_key()
+    public void An_emptied_find_opens_at_a_tap_after_a_moment_and_never_for_a_held_key()
     {
         using var game = Among("crate 0 1.2");
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
@@ -470,9 +470,7 @@ public sealed class ChoiceTests
             game.Wait(0.4f);
             Assert.False(IsOpen());
         }
-        Assert.Empty(Prompted);
-        game.Do("hold D 0.1");
-        game.Until(static () => Prompted.StartsWith("Open empty"), 1);
+        game.Until(static () => Prompted.StartsWith("Open empty"), 2);
         game.Do("hold E 1.5");
         Assert.False(IsOpen());
         game.Press(GameKeys.Interact);

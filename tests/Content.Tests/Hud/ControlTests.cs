@@ -409,7 +409,7 @@ public sealed class ControlTests : AtTheHud
 
     [Theory]
     [InlineData(QuestTracker.Covered, QuestTracker.Cards), InlineData("Minimap", "Minimap")]
-    public void A_panel_folds_away_while_somebody_stands_behind_it_who_has_yet_to_notice_the_hero(string seen, string name)
+    public void Of_a_panel_no_more_than_a_trace_is_left_while_somebody_stands_behind_it_who_has_yet_to_notice_the_hero(string seen, string name)
     {
         CardOfATask();
         var area = Hud.Object.FindDescendant(seen)!.Area();
@@ -418,7 +418,7 @@ public sealed class ControlTests : AtTheHud
         enemy.movementController!.SearchRange = 0.1f;
         game.Until(() => panel.Opacity == 1, 4);
         enemy.movementController.TeleportTo(PlaceBehind(area));
-        game.Until(() => panel.Opacity == 0, 0.5f);
+        game.Until(() => panel.Opacity is > 0.1f and < 0.3f, 0.5f);
         Assert.Equal(1, Hud.HeroHP!.Object.Need<ElementGroup>().Backs);
         enemy.movementController.TeleportTo(new(14, 0, 0));
         game.Until(() => panel.Opacity == 1, 5);

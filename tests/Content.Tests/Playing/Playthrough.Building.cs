@@ -10,11 +10,8 @@ internal sealed partial class Playthrough
         var blueprint = InventoryManager.GetAllBuildingBlueprints().First(blueprint => blueprint.resultItem?.ID == (uint)item);
         int before = builder.GetAllBuldingsCount();
         Press(GameKeys.Build);
-        if (builder.currentBlueprint != blueprint) // a task may have put it into his hand
-        {
-            if (blueprint.IsFurnitureLike != (builder.currentBuildingType == BuildingInventoryType.BuildingInventoryTypes.Furniture)) Press(Key.Tab);
-            Click("Pieces/" + blueprint.name);
-        }
+        if (blueprint.IsFurnitureLike) Press(Key.Tab);
+        Click("Pieces/" + blueprint.name);
         if (at != null) builder.InitCell(at, false, false);
         if (builder.Refusal != null) builder.InitCell(builder.grid.First(cell => builder.IsBuildingPermitted(blueprint, cell, true)), false, false);
         Press(GameKeys.Interact);

@@ -300,19 +300,17 @@ public sealed class ConversationTests : IDisposable
         Assert.False(Passing.IsActive);
     }
 
-    [Theory]
-    [InlineData(false, "He lies in the grass."), InlineData(true, "")]
-    public void Nobody_is_told_of_a_step_after_he_has_done_the_next(bool hasGoneOn, string told)
+    [Fact]
+    public void What_he_was_to_be_told_of_a_step_passes_by_once_he_has_done_the_next()
     {
-        StartTwoSteps("<Hero>He lies in the grass.");
+        StartTwoSteps("<Rick>He lies in the grass.");
         Alerts.ShowAlert("", [new BodyContent("<Rick>" + new string('o', 90))]);
         game.Until(() => Passing.IsActive, 2);
         QuestBus.Send(null, "Errand");
         game.Wait(1.5f);
-        if (hasGoneOn) QuestBus.Send(null, "Next");
-        game.Until(() => !Passing.IsActive, 9);
-        game.Wait(5); // somebody else has just spoken
-        Assert.Equal(told, Passing.IsActive ? Passing.News.Text : "");
+        QuestBus.Send(null, "Next");
+        game.Until(() => Passing is { IsActive: true, News.Text: "He lies in the grass." }, 12);
+        Assert.Equal("", Said);
     }
 
     [Theory]

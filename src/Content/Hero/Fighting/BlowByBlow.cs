@@ -42,7 +42,7 @@ internal sealed class BlowByBlow : Component
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         Animator? next = null, nextGun = null;
         float longest = -1, longestGun = -1;
-        bool isThreatened = hero.IsOffGuard || RushAttack.IsAnyUnderWay;
+        bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay;
         if (hero.IsOffGuard)
         {
             KeepClear(QuickestWindUp);

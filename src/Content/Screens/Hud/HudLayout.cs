@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// Nothing solid lies over what counts: the panels in the corners fold away while they would, and come back once it has gone.
+/// Nothing solid lies over what counts: there the panels in the corners are no more than a trace, until it has gone.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -11,12 +11,15 @@ internal sealed class HudLayout : Component
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
     /// <summary>What becomes of a part that lies over something that counts. Of what is slid up, the lowest line is left.</summary>
-    private enum Over { Stays, SeenThrough, Folds, SlidesUp }
+    private enum Over { Stays, SeenThrough, Fades, SlidesUp }
 
     private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
 
-    /// <summary>For how long a part keeps away after that, and how much is left of one that is seen through. So far beside it is as good as under it.</summary>
-    private const float SecondsAway = 2, SeenThrough = 0.5f, Beside = 10;
+    /// <summary>For how long a part keeps away after that. So far beside it is as good as under it.</summary>
+    private const float SecondsAway = 2, Beside = 10;
+
+    /// <summary>What is left of the plate of a part that is seen through, and of all of one that fades.</summary>
+    private const float SeenThrough = 0.5f, Trace = 0.2f;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -31,14 +34,14 @@ internal sealed class HudLayout : Component
         (When.Always, Over.SeenThrough, [HudScreen.BeltPlace + "/Belt"]),
         (When.Always, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, Over.SeenThrough, ["Attack", "NextWeapon"]),
-        (When.Always, Over.Folds, ["Minimap", "Place"]),
+        (When.Always, Over.Fades, ["Minimap", "Place"]),
         (When.Always, Over.SlidesUp, [HudScreen.TargetPlace + "/Target"]),
-        (When.InCalmOrAtThePointer, Over.Folds, ["Progress/Plate"]),
-        (When.InCalmOrAtThePointer, Over.Folds, [HudScreen.BelowProgress + "/NewLevel"]),
-        (When.InCalmOrAtThePointer, Over.Folds, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
-        (When.InCalm, Over.Folds, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
-        (When.InCalmOrAtThePointer, Over.Folds, [HudScreen.Openers]),
-        (When.InFights, Over.Folds, [TaskInAFight.Line]),
+        (When.InCalmOrAtThePointer, Over.Fades, ["Progress/Plate"]),
+        (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.BelowProgress + "/NewLevel"]),
+        (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
+        (When.InCalm, Over.Fades, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
+        (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.Openers]),
+        (When.InFights, Over.Fades, [TaskInAFight.Line]),
     ];
 
     private Lane[] lanes = [];
@@ -87,7 +90,17 @@ internal sealed class HudLayout : Component
         private bool isThere, isReached;
         private float slid;
 
-        public bool IsGoing => !isThere && Array.Exists(groups, static group => group.Opacity > 0 && group.IsActive);
+        /// <summary>Of its opacity, while it isn't there.</summary>
+        private float left;
+
+        public bool IsGoing
+        {
+            get
+            {
+                foreach (var group in groups) if (!isThere && group.Opacity > left && group.IsActive) return true;
+                return false;
+            }
+        }
 
         private static bool MeansWhatIsThere => PlayerMainCharacterController.Instance is { HasSomethingAtPointer: true };
 
@@ -103,16 +116,17 @@ internal sealed class HudLayout : Component
         /// </param>
         public void Turn(bool isPointing)
         {
-            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn, isFolded = over == Over.Folds && IsOverSomething;
-            bool canBeReached = isItsTime ? !FightWatch.IsOn : when == When.InCalmOrAtThePointer && !isFolded;
+            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn, isFaded = over == Over.Fades && IsOverSomething;
+            bool canBeReached = isItsTime ? !FightWatch.IsOn : when == When.InCalmOrAtThePointer && !isFaded;
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = isItsTime && !isFolded || canBeReached && isReached;
+            isThere = isItsTime && !isFaded || canBeReached && isReached;
+            left = isItsTime ? Trace : 0;
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
+            float wanted = isThere ? 1 : left, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
             float backs = over == Over.SeenThrough && IsOverSomething ? SeenThrough : 1;
             bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)

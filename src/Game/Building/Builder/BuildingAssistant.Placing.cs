@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
-using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 using static Kestrin.Holdfast.CraftingBlueprint;
 
@@ -46,25 +45,11 @@ public sealed partial class BuildingAssistant
         TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, blueprint.hintLocalize);
     }
 
-    /// <summary>What the hero carries that a task wants him to set up, and the spot for it, if he has been told one.</summary>
-    public static (CraftingBlueprint Piece, Vector3? Spot)? Wanted
-    {
-        get
-        {
-            var carried = GetFurnitureBlueprint();
-            foreach (var step in QuestJournal.Instance?.ActiveQuests.SelectMany(static quest => quest.Nodes) ?? [])
-                if (step is { State: QuestNodeState.Active, Objective: ILeadsOn { ToSetUp: { } asked } }
-                    && carried.Find(piece => piece.resultItem?.ID == (uint)asked.Piece) is { } blueprint) return (blueprint, asked.Spot);
-            return null;
-        }
-    }
-
-    /// <summary>Opens building mode on the furniture tab, with that piece in hand, over the spot where a task wants it.</summary>
+    /// <summary>Opens building mode on the furniture tab, with that piece in hand.</summary>
     public void AutoBuildFurniture(CraftingBlueprint? blueprint)
     {
         if (blueprint is null) return;
         UIAssistant.Instance?.OpenBuildingWnd(true, blueprint.IsFurnitureLike ? BuildingInventoryType.BuildingInventoryTypes.Furniture : null);
-        if (Wanted is { Spot: { } spot } wanted && wanted.Piece == blueprint) BuildingCameraController.Instance?.MoveCameraToPosition(spot);
         SetCurrentBuildingItem(blueprint, true, BuildingModes.Create);
     }
 

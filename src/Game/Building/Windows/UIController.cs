@@ -37,7 +37,7 @@ public sealed class UIController : Component
 
     protected override void Created()
     {
-        buldingBtn.Clicked = OnBuildButton;
+        buldingBtn.Clicked = () => { if (MayOpen) OpenBuildingWnd(false, null); };
         repairBuldingBtn.Clicked = OnRepairButton;
     }
 
@@ -85,14 +85,6 @@ public sealed class UIController : Component
         (UIEvent.HIDE_UI, () => UI.SetActive(false)),
         (UIEvent.HIDE_RESOURCE_INF, () => resourceTip.Object.SetActive(false)),
     ];
-
-    /// <summary>With a piece in the bag that a task wants set up, he has that in hand at once.</summary>
-    private void OnBuildButton()
-    {
-        if (!MayOpen) return;
-        if (BuildingAssistant.Wanted is { Piece: var piece }) BuildingAssistant.Instance?.AutoBuildFurniture(piece);
-        else OpenBuildingWnd(false, null);
-    }
 
     /// <summary>The button over a worn piece has the same key, and goes first.</summary>
     private void OnRepairButton()

@@ -22,7 +22,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whether the hero lies on the ground or has only just got up. Nobody strikes him then.</summary>
     public bool IsDown => forcedOut || GameTime.Now < risenAt + SecondsToFindHisFeet;
 
-    /// <summary>Or the player has only just got the controls back. No attack begins until then.</summary>
+    /// <summary>Or the player has only just got the controls back. Until then no arm goes up, and a run at him winds up slowly.</summary>
     public bool IsOffGuard => IsDown || GameTime.Now < addressedAt + SecondsToTakeOver;
 
     /// <summary>The middle of his body, which a blow may have thrown away from where he stood.</summary>

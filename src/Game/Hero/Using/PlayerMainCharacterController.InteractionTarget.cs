@@ -58,6 +58,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void FindInteractionTarget()
     {
+        Around.Follow(isFindOpen: InventoryManager.instance?.box?.Shown.OrNone() != null);
         if (QuestWindows.IsAnyVisible)
         {
             marked.OrNone()?.Marked(false);
@@ -78,7 +79,7 @@ public sealed partial class PlayerMainCharacterController
         }
         var target = Around.Nearest();
         bool isAway = !AutoFlag && target is { IsAskedFor: false, IsFreshBody: false } && (!target.IsNear || IsFarOff(target));
-        if (target != null && Around.HasJustEmptied(target)) target = null; // until he takes a step
+        if (target != null && Around.HasJustEmptied(target)) target = null;
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isAway && (isForABody || HasToRun || Around.Refused.Why == Refusal.Lack)) target = null; // the key is for what he stands at
         if (isForABody && target is { IsRisky: true, IsErrand: false }) target = null;

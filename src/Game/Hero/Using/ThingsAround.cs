@@ -18,8 +18,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
-    /// <summary>Whoever stays beside somebody for so long after his last words may want to hear him again.</summary>
-    private const float SecondsToPart = 3;
+    /// <summary>Whoever stays for so long after somebody's last words, or after a find has closed, may want it again. A tap before that is one too many.</summary>
+    private const float SecondsToPart = 1.5f;
 
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
@@ -40,6 +40,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>He hasn't taken a step since he last used something, which may be gone.</summary>
     private bool hasStayed;
+
+    /// <summary>When a find was last open, or there was still something in the one that he has used.</summary>
+    private double lookedIntoIt = double.NegativeInfinity;
+
+    /// <summary>Each frame.</summary>
+    public void Follow(bool isFindOpen)
+    {
+        if (isFindOpen || Used.OrNone() is ContainerObject { boxTrigger.IsEmpty: false }) lookedIntoIt = GameTime.RealNow;
+    }
 
     public void Remember(InteractionObject used) => (Used, hasStayed) = (used, true);
 
@@ -84,8 +93,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool HasJustHeardOut(InteractionObject thing) =>
         thing == Used && thing is NPC_InteractionObject { HasNews: false } && PausesThePlayer.SecondsSince < SecondsToPart;
 
-    /// <summary>He has taken all that he found there, and not yet a step.</summary>
-    public bool HasJustEmptied(InteractionObject thing) => thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } };
+    /// <summary>He has taken all that he found there, and has neither taken a step since nor stayed for long.</summary>
+    public bool HasJustEmptied(InteractionObject thing) =>
+        thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } } && GameTime.RealNow - lookedIntoIt < SecondsToPart;
 
     /// <summary>He has just taken something, and not yet a step: the next press is for more of that, and not for a bench that stands beside it.</summary>
     private bool IsTaking => hasStayed && Used.OrNone() is null or ContainerObject { boxTrigger.isLoot: true };

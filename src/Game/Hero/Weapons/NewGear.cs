@@ -17,6 +17,7 @@ public sealed class NewGear(PlayerMainCharacterController hero)
     private EquippableInventoryItem[] found = [], offered = [];
     private float left;
     private Vector3 foundAt;
+    private Scene? foundIn;
     private double offeredAt = double.NegativeInfinity;
 
     /// <summary>One for each place of the body. Whoever is hunted has no time for it, and wants his other weapon from that key.</summary>
@@ -33,7 +34,7 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         if (found.Length == 0) return;
         if (Offered.Count > 0) offeredAt = GameTime.Now;
         if (!Controls.IsInWindow) left -= GameTime.Delta;
-        if (left <= 0 && Vector3.Distance(hero.Position, foundAt) > GoneOn) found = offered = [];
+        if (left <= 0 && (foundIn != Scenes.Active || Vector3.Distance(hero.Position, foundAt) > GoneOn)) found = offered = [];
         else if (!Array.TrueForAll(offered, IsForHim)) Offer(found);
     }
 
@@ -51,7 +52,7 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         var before = offered;
         found = [.. things.Where(IsForHim)];
         offered = [.. BoxUI.BetterAmong(found)];
-        if (offered.Except(before).Any()) (left, foundAt) = (Seconds, hero.Position);
+        if (offered.Except(before).Any()) (left, foundAt, foundIn) = (Seconds, hero.Position, Scenes.Active);
     }
 
     /// <summary>It is in his bag, and no task wants it.</summary>

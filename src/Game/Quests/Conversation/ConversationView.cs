@@ -241,7 +241,7 @@ public sealed class ConversationView : Component
             due = null;
             wish();
         }
-        if (hasCard && current is { } read && SecondsShown >= read.SecondsToRead) card.Object.SetActive(true);
+        if (hasCard && current is { } read && SecondsShown >= Math.Max(PageTurns.SecondsToNotice, read.SecondsOfReading)) card.Object.SetActive(true);
         OfferOne();
         answers.GetOrAdd<ElementGroup>().Opacity = GameTime.RealNow >= answersSeen ? 1 : PaleAnswers;
     }

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Quests;
 /// <summary>A remark whose moment is over passes by quickly, and lets what the hero has to say of the next step follow.</summary>
 public sealed partial class QuestAlertUI
 {
-    /// <summary>What comes of two steps in one moment is said together. After some more, he doesn't need to be told of the first.</summary>
+    /// <summary>What comes of two steps in one moment is said together. After some more, nobody stops him for the first.</summary>
     private const float SecondsOfAMoment = 1, SecondsToBeNews = 4;
 
     private AlertMessage? shown;
@@ -21,9 +21,9 @@ public sealed partial class QuestAlertUI
     private bool HasMoreToSay(AlertMessage alert) =>
         alertMessagesList.Exists(other => other.questID == alert.questID && other.Since > alert.Since + SecondsOfAMoment);
 
-    /// <summary>He was to be told of what he has done by now, or he has gone on to what answers him. Only his own thought still leads to the next.</summary>
-    private bool IsTooLate(AlertMessage alert) => IsPast(alert) && (!HasMoreToSay(alert)
-        || Attention.IsAsked && IsBesideThePoint(alert) || alert.Lines[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
+    /// <summary>Somebody was to tell the hero of what he has done by now, or he has gone on to what answers him. The next words of the quest show it.</summary>
+    private bool IsTooLate(AlertMessage alert) => IsPast(alert) && HasMoreToSay(alert)
+        && (Attention.IsAsked && IsBesideThePoint(alert) || alert.Lines[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
 
     /// <summary>Nobody is stopped for such words. They stand above the next ones of their quest, like what has been read already.</summary>
     private void Overtake()

@@ -86,6 +86,7 @@ public sealed partial class QuestAlertUI
         if (alert.Lines is not [{ Prefix: MessagePrefix.None } line] || line.IsGrave && !alert.IsOldNews) return false;
         bool goesOn = alertMessagesList.Exists(other => other != alert && other.questID == alert.questID);
         if (goesOn && !IsPast(alert)) return false;
+        if (IsPast(alert) && line.Text.Length <= LettersOfACall) return true;
 
         bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
             && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);

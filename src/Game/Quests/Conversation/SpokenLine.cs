@@ -20,8 +20,11 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
     /// <summary>Whether the line is about somebody's death or the like. Such is never said in passing.</summary>
     public bool IsGrave => Face == Expression.Grave;
 
+    /// <summary>For whoever looks there already.</summary>
+    public float SecondsOfReading => Text.Length / LettersInASecond;
+
     /// <summary>As long as it takes to notice and read it.</summary>
-    public float SecondsToRead => MathF.Max(LeastSeconds, SecondsToNotice + Text.Length / LettersInASecond);
+    public float SecondsToRead => MathF.Max(LeastSeconds, SecondsToNotice + SecondsOfReading);
 
     public string NameTerm => TermOf(Speaker);
 

@@ -108,7 +108,6 @@ internal abstract partial record Objective
         /// <summary>Where its words say that it is to stand.</summary>
         public Spot? Site { get; init; }
 
-        public override (ItemName Piece, Vector3? Spot)? ToSetUp => (Item.item, Site?.Find());
         public override bool HasToWait => base.HasToWait || QuestItems.Count((int)Item.item) == 0 && Workplaces.IsBeyondHisLevel(Item.item);
     }
 

@@ -55,8 +55,6 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>The place that is starred on the world map, besides the step's own if it has one.</summary>
     public virtual SceneName? NextPlace => null;
 
-    public virtual (ItemName Piece, Vector3? Spot)? ToSetUp => null;
-
     /// <summary>The hero is elsewhere, and all that he lacks for it lies in his boxes at home.</summary>
     public bool IsLeftAtHome => Scenes.Active.Name != nameof(SceneName.Home) && IsInHisBoxes;
 

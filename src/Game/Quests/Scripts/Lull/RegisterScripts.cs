@@ -56,7 +56,7 @@ public sealed class AgataQuestHelper : QuestScript
         AtStart.Show(Agata);
         Speak.If(quest.At("Kill")).Say("Quest_Popup/MainQuests/SkeletonsInTheCloset2/dialog_05").Stop();
         Speak.If(quest.At("Return")).Send($"{MESSAGE_AGATA_QUESTS}:{PARAMETR_RETURN_TO_AGATA}:1").Stop();
-        Speak.If(quest.Successful).Say("Quest_Popup/MainQuests/SkeletonsInTheCloset2/dialog_06");
+        Speak.If(quest.Successful).Say("Quest_Popup/BarQuests/Message");
     }
 }
 
