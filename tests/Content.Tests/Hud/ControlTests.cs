@@ -455,8 +455,8 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Theory]
-    [InlineData("Health"), InlineData("Belt")]
-    public void What_is_read_in_fights_stays_solid_before_an_enemy(string name)
+    [InlineData("Health"), InlineData("Belt"), InlineData("Target")]
+    public void What_is_read_in_fights_stays_whole_before_an_enemy(string name)
     {
         var part = Hud.Object.FindDescendant(name)!.Need<ElementGroup>();
         var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
@@ -466,6 +466,7 @@ public sealed class ControlTests : AtTheHud
         game.Wait(1);
         Assert.Equal(1, part.Opacity);
         Assert.True(part.TakesPointer);
+        Assert.InRange(part.Object.Area().ToScreen(default).Y, 0, Camera.Screen.Y);
     }
 
     private static ElementGroup Cards => Hud.Object.FindDescendant(QuestTracker.Cards)!.Need<ElementGroup>();

@@ -10,8 +10,8 @@ internal sealed class HudLayout : Component
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
-    /// <summary>What becomes of a part that lies over something that counts. Of what is slid up, the lowest line is left.</summary>
-    private enum Over { Stays, SeenThrough, Fades, SlidesUp }
+    /// <summary>What becomes of a part that lies over something that counts.</summary>
+    private enum Over { Stays, SeenThrough, Fades }
 
     private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
 
@@ -35,7 +35,7 @@ internal sealed class HudLayout : Component
         (When.Always, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, Over.SeenThrough, ["Attack", "NextWeapon"]),
         (When.Always, Over.Fades, ["Minimap", "Place"]),
-        (When.Always, Over.SlidesUp, [HudScreen.TargetPlace + "/Target"]),
+        (When.Always, Over.SeenThrough, ["Target"]),
         (When.InCalmOrAtThePointer, Over.Fades, ["Progress/Plate"]),
         (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.BelowProgress + "/NewLevel"]),
         (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
@@ -81,14 +81,10 @@ internal sealed class HudLayout : Component
 
     private sealed class Lane(When when, Over over, SceneObject[] parts)
     {
-        /// <summary>Up to the health.</summary>
-        private const float SlidesBy = 82;
-
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
         private double awayUntil = double.NegativeInfinity;
         private bool isThere, isReached;
-        private float slid;
 
         /// <summary>Of its opacity, while it isn't there.</summary>
         private float left;
@@ -136,14 +132,6 @@ internal sealed class HudLayout : Component
                 if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }
-            if (over == Over.SlidesUp) Slide(Math.Clamp(IsOverSomething ? 1 : 0, slid - stepBack, slid + step));
-        }
-
-        private void Slide(float share)
-        {
-            if (share == slid) return;
-            slid = share;
-            foreach (var part in parts) part.Area().AnchoredPosition = new(0, MathF.Round(SlidesBy * share));
         }
 
         private bool IsUnderPointer()
@@ -152,12 +140,11 @@ internal sealed class HudLayout : Component
             return false;
         }
 
-        /// <summary>What holds several parts is larger than they are, and what slides is looked for at its own place.</summary>
+        /// <summary>What holds several parts is larger than they are.</summary>
         private static IEnumerable<Area> AreasOf(SceneObject part) => part.Name switch
         {
             HudScreen.Openers => [.. part.GetAllInChildren<Button>().Select(static button => button.Area), part.Child("Purse")!.Area()],
             QuestTracker.Cards => [part.Parent!.Child(QuestTracker.Covered)!.Area()],
-            "Target" => [part.Parent!.Area()],
             _ => [part.Area()],
         };
     }

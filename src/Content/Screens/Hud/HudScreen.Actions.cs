@@ -4,7 +4,7 @@ namespace Tavrel.Content.Screens;
 public static partial class HudScreen
 {
     /// <summary>What holds the pocket and the gear, and is out of sight under the large map.</summary>
-    internal const string BeltPlace = "BeltPlace", TargetPlace = "TargetPlace";
+    internal const string BeltPlace = "BeltPlace";
 
     /// <summary>From the lower edge to what is said.</summary>
     private const float AboveTheBelt = 140;
@@ -84,8 +84,8 @@ public static partial class HudScreen
 
     private static void Target(Status status, SceneObject ui, SceneObject signs)
     {
-        var plate = Plate(new SceneObject(TargetPlace, ui).Area().Place(Side.TopRight, -Edge - Corner - 16, -Edge, 520, 96).Object, "Target");
-        plate.Area.Fill();
+        var plate = Plate(ui, "Target");
+        plate.Area.Place(Side.TopRight, -Edge - Corner - 16, -Edge, 520, 96);
         var skull = Glyph(plate, "skull", Palette.Bad);
         skull.Area.At(18, 18, 30, 30);
         status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>

@@ -44,7 +44,7 @@ public static partial class HudScreen
         ui.Add<MessageRoom>(room =>
         {
             room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
-                ui.Child(BeltPlace)!.Area(), ui.Child(TargetPlace + "/Target")!.Area()];
+                ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area()];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
             room.Add(status.GearAdvice!.Area, goesUp: true);
             room.Add(status.QuestMessageText!.Area, goesUp: true);
