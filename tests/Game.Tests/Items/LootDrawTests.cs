@@ -21,7 +21,7 @@ public sealed class LootDrawTests : IDisposable
     {
         Assert.Equal(20u, Grouped(1, Entry(Resources_Cap, 50)).GetLoot()[0].currentStackSize);
         Assert.Equal(50u, Grouped(1, Entry(Resources_Cap, 50)).GetLootID()[0].currentStackSize);
-        Assert.Equal(ItemManager.database[Food_WaterBottle].maxStackSize, Grouped(1, Entry(Food_WaterBottle, 50)).GetLoot()[0].currentStackSize);
+        Assert.Equal(5u, Grouped(1, Entry(Heal_StrongArmTier1, 50)).GetLoot()[0].currentStackSize);
 
         var worn = Entry(Clothes_ReinforcedJeans);
         worn.DurabilityPercentageMin = 0;
@@ -44,7 +44,7 @@ public sealed class LootDrawTests : IDisposable
         var table = new LootGeneratorSettings
         {
             IsNewTable = false, CellChanceArray = [new(0, 0), new(5, 1)],
-            ItemIds = [new((uint)Weapons_Cudgel, 1, 0, 0, 1, 0, 0), new((uint)Resources_Nails, 1, 1, 1, 0, 0, 0), new(7, 1, 30, 30, 1, 0, 0)],
+            ItemIds = [new((uint)Weapons_Cudgel, 1, 0, 0, 1, 0, 0), new((uint)Resources_Nails, 1, 1, 1, 0, 0, 0), new(7, 1, 50, 50, 1, 0, 0)],
         };
         var box = new SceneObject("Box").Add<BoxTrigger>();
         box.AddItem((int)Resources_Rope, 10);
@@ -53,7 +53,7 @@ public sealed class LootDrawTests : IDisposable
             (item!.ID, item.currentStackSize, item.durability)).Order());
         Assert.Equal((uint)Resources_Rope, box.items[^1]!.ID);
         Assert.Equal(1u, box.items[^1]!.currentStackSize);
-        Assert.Equal(30u, GroupBaseLootGenerator.GenerateLoot(table)[7]);
+        Assert.Equal(50u, GroupBaseLootGenerator.GenerateLoot(table)[7]);
     }
 
     [Fact]
