@@ -258,6 +258,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     public void One_who_falls_in_the_middle_of_a_blow_threatens_nobody_any_more()
     {
         var docker = Put(Breed.Bruiser, 0, 2);
+        docker.HitDamage = 1; // the hero lives to see its slam
         game.Until(() => docker.Object.Child("Shock")!.IsActive, 20);
         Strike(docker, 9999);
         game.Wait(0.5f);
