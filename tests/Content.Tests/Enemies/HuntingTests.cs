@@ -86,8 +86,9 @@ public sealed class HuntingTests : OnTheLawn
     {
         game.PutHero(new(0, 0, -12));
         var walker = Put(Breed.Walker, 0, 10);
+        game.Wait(60);
         game.Until(() => walker.Object.Forward.Z < 0, 12);
-        game.Until(() => walker.Object.Forward.Z > 0.95f, 6);
+        game.Until(() => walker.Object.Forward.Z > 0.9999f, 6);
     }
 
     [Theory, InlineData(5, true), InlineData(10, false)]

@@ -19,11 +19,13 @@ public class SomebodyElseTests
         Assert.Equal(state, stranger.Need<Animator>().StateName);
         Assert.Equal(isDone, World.FindObject("TheBittenOne") != null);
 
+        var player = new Newcomer(game, isCareful: true);
+        player.Settle(); // the place is empty, which ends a task
         game.PutHero(stranger.Position + new Vector3(0, 0, 0.8f), stranger);
         game.Wait(0.5f);
         game.Press(Key.E);
         game.Until(() => QuestWindows.IsAnyVisible, seconds: 5);
-        new Newcomer(game, isCareful: true).Settle();
+        player.Settle();
         Assert.Equal(level == 4, QuestUtilities.IsQuestActive(id));
     }
 

@@ -10,7 +10,7 @@ internal sealed class LooksRound : Component
     /// <summary>Metres from which a noise is heard.</summary>
     private const float Shot = 16, Blow = 7;
 
-    private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 1.2f, TurnSpeed = 6, Detour = 3;
+    private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 2, TurnSpeed = 6, Detour = 3;
 
     /// <summary>The seconds for which he keeps to his work, by how many more the slowest do, and for which he looks behind him.</summary>
     private const float Works = 6, Longer = 4, SecondsBehind = 2.4f;
@@ -110,6 +110,7 @@ internal sealed class LooksRound : Component
         while (Turns(there, Unhurried)) yield return Wait.Frame;
         left = SecondsToTurn;
         while (Turns(Position + ahead, Unhurried)) yield return Wait.Frame;
+        FaceHisWork();
     }
 
     private IEnumerator<Wait> LookThere()
@@ -122,6 +123,7 @@ internal sealed class LooksRound : Component
         hasHeard = false;
         left = SecondsToTurn;
         while (Turns(Position + ahead, TurnSpeed)) yield return Wait.Frame;
+        FaceHisWork();
     }
 
     /// <returns>Whether there is time left for it.</returns>
@@ -130,6 +132,12 @@ internal sealed class LooksRound : Component
         if (!IsAtHisPost || (left -= GameTime.Delta) < 0) return false;
         if (!IsSeated) legs.TurnTowards(place, speed);
         return true;
+    }
+
+    /// <summary>What is left of the turn, or he would stand a little otherwise after each look.</summary>
+    private void FaceHisWork()
+    {
+        if (IsAtHisPost && !IsSeated) Object.Yaw = Euler.Yaw(ahead);
     }
 
     private void Wonder()
