@@ -28,7 +28,7 @@ public sealed class BotTests : InTheDrift
         Enter();
         var bot = Put<SurvivorCharacterController>(Bots.Key(Breed.Guard), 22, 0);
         game.Wait(0.2f);
-        bot.Health = 1000;
+        (bot.Health, bot.Armor) = (1000, 40); // whatever he wears
         Assert.InRange(bot.ShownArmor, 10, 80);
         Assert.Equal(100 - bot.ShownArmor, bot.TakeDamage(100, DamageType.Hit));
     }
