@@ -12,6 +12,9 @@ internal sealed class SpawnPlan
     /// <summary>A better weapon meets more people: so many more stand in each group of walkers at most.</summary>
     private const int MostCompany = 1;
 
+    /// <summary>The third grade lasts for twenty levels. From the middle on, one of the fourth tier stands with each group of people.</summary>
+    private const int SeniorsFrom = 23;
+
     /// <summary>Left to chance, everybody looks north or east. One in a group doesn't, so that each way in leads up to somebody's back.</summary>
     private const float TurnedAway = 180;
 
@@ -105,6 +108,8 @@ internal sealed class SpawnPlan
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
         PutEnemies(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
+        if (tier == Tier.T3 && (int)tier == Grade && least > 1 && Strongest > tier && Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright)
+            PutEnemies(Bestiary.Key(breed, Tier.T4, trade ?? Trade), 1, 1, at, Math.Max(fromLevel, SeniorsFrom)).randomRotation = !turned;
     }
 
     /// <summary>Open ground, four metres around, on which one of the <see cref="Discoveries"/> may be found.</summary>

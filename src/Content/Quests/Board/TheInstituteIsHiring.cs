@@ -33,7 +33,7 @@ internal sealed class TheInstituteIsHiring() : NoticeStory("Side_InstituteOffers
             () => Defend("Applicants", At(-16, 10), (Trade.Clerk, 2), (Trade.Patient, 1)).With(hatch));
         Talk("LarsonOpenedDoor", Person(Larson, At(door.X, door.Y - 1.4f, turn: 0))).With(hatch).Sends(Open);
 
-        Reward(experience: 900, gold: 5, Clothes_InstituteGoggles, (Food_CoffeeFlask, 2));
+        Reward(experience: 700, gold: 5, Clothes_InstituteGoggles, (Food_CoffeeFlask, 2));
         In(Laboratory);
         Script<InstituteOffersJobQuestHelper>(Office);
     }

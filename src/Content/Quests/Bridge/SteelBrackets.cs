@@ -26,7 +26,7 @@ internal sealed class SteelBrackets() : QuestStory(QuestId)
             .ThenSends("RepairBridgeMessage");
         Suffix(making.Node, _ => CountOf(making.Node, (Resources_SteelDogAnchor, Brackets)));
 
-        Reward(experience: 900, gold: 5, (Resources_SteelCable, 2));
+        Reward(experience: 700, gold: 5, (Resources_SteelCable, 2));
         GoesOnWith(TheOtherHalf.QuestId);
         Furnish(SceneName.LevelRocksMedium, site =>
         {

@@ -16,7 +16,7 @@ internal sealed class TheOtherHalf() : QuestStory(QuestId)
         Step("Repair", new BridgeObjective(), new TestQuestCondition(_ => IsMended));
         Go("Cross", At("FarEnd"), radius: 3);
 
-        Reward(experience: 3000, gold: 25);
+        Reward(experience: 2250, gold: 25);
         GoesOnWith(ThirstForEternalLife.QuestId);
         Furnish(SceneName.Home, site => site.Ground.Add<SergeanQuestHelper>(script =>
         {

@@ -28,7 +28,7 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
             && TollmanObjective.Boss == null)).With(shepherd);
         Pause("Fall", seconds: 3).ThenSends(Won);
 
-        Reward(experience: 2400, gold: 10, Weapons_TollBarrier);
+        Reward(experience: 1800, gold: 10, Weapons_TollBarrier);
         Furnish(SceneName.LevelRocksMedium, OnTheRidge);
         string first = Term("TooEarly/1"), second = Term("TooEarly/2"), advice = Term("Advice/1"), empty = Term("NoBrew/1");
         Furnish(TheToll.Id, site => site.Shepherd(site.Person(TypeCharacter.Shepherd, -13, -20, 240), size: 9, first, second, QuestId));

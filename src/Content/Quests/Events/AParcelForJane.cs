@@ -49,7 +49,7 @@ internal sealed class AParcelForJane() : QuestStory("Event_CantDenyJane")
         In(SceneName.Home);
         Talk("Counter", Person(TypeCharacter.BuddyLarson, At(-4.7f, 2.3f, turn: 20)));
 
-        Reward(experience: 900, gold: 10);
+        Reward(experience: 700, gold: 10);
         Definition.Counters.Add(new("State"));
         In(SceneName.LevelRocksMedium);
         Script<CantDenyJane_Controller>((_, _) => { });

@@ -22,7 +22,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
         Travel("Location", SceneName.Small_Cave_4_T1_CopyToQuest, "MapArrowActivated").Sends("RickStaff").ThenSends("ArrivedToKarstCave");
         Use("SecondWall", Resident(SecondWall)).Until(Exploded).OnDone(new BuildNavMeshQuestAction());
         Go("FindSergeant", At(-3.4f, 22)).ThenSends("ChestFound");
-        Take("OpenStash", Chest, Weapons_HuntingRifle).ThenSends("RickStaff_Opened");
+        Take("OpenStash", Chest, Weapons_HomemadeRifle).ThenSends("RickStaff_Opened");
         Travel("ReturnHome", SceneName.Home, "HomeArrowSergeant").ThenSends("ArrivedHomeSergeant");
         WithBackpack(Talk("Report", Resident(WoundedRick)));
 
@@ -35,8 +35,8 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             wall.Name = SecondWall;
             var rats = wall.Add<SmokedOut>();
             site.Container(Containers.WeaponCase, -1.6f, 24.6f, Chest, 170)
-                .Holding((Weapons_HuntingRifle, 1), (Clothes_FootballHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 1))
-                .Worn(Weapons_HuntingRifle, left: Rounds, lost: 60)
+                .Holding((Weapons_HomemadeRifle, 1), (Clothes_FootballHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 1))
+                .Worn(Weapons_HomemadeRifle, left: Rounds, lost: 60)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
             Cues.Put(site.Spot("Neck", new(-0.2f, 10.4f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter
                 .If(quest.At("FindSergeant")).If(static () => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 }

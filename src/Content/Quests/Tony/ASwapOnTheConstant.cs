@@ -33,6 +33,6 @@ internal sealed class ASwapOnTheConstant() : TonysQuest(QuestId, level: 10, afte
         Go(TonyPickaxeController.LessonNode, SceneName.ColdBeach).OnDone(new LearnBlueprintQuestAction(() => Recipe));
         Either(() => Answer("Truth", tony), () => Answer("Silence", tony));
 
-        Reward(experience: 900, gold: 5, (Food_Coconut, 3), (Resources_Resin, 2));
+        Reward(experience: 700, gold: 5, (Food_Coconut, 3), (Resources_Resin, 2));
     }
 }

@@ -41,7 +41,7 @@ internal sealed class ItCoughs() : TonysQuest(QuestId, level: 10, after: ASwapOn
             GameManager.Instance?.travelTransport == Transport.Boat && !Traveller.IsArriving && IsNear(onJetty.Spot, radius: 6))).With(onJetty);
         Talk("Return", tony).With(onJetty);
 
-        Reward(experience: 1200, gold: 10, (Resources_GasCanister, 3));
+        Reward(experience: 900, gold: 10, (Resources_GasCanister, 3));
     }
 
     private static SceneObject Frank(Vector3 place, float turn, Clip clip) => Staff.Posed(Trade.Bather, place, turn, clip);

@@ -31,7 +31,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Step("Marshal", new MarshalObjective(), new TestQuestCondition(_ => TurretBossCharacterController.IsWrecked)).Sends("TowerServiceGate");
         Go("EscapeFromStation", At("Forecourt"), radius: 4);
 
-        Reward(experience: 3100, gold: 15, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
+        Reward(experience: 2300, gold: 15, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
         GoesOnWith("Main_adv_Island_Alchemy_4");
         Script<StationCentreController>(Tower);
         string keptSafe = Term("KeptSafe/1");

@@ -10,6 +10,9 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
     private const string Fifth = "Fifth striker", FifthsTrail = "Fifth striker's trail", Sixth = "Sixth striker", Guards = "Guards in the canteen";
     private const string BillyGoes = "BillyTakesTheNews", FifthDies = "FifthStrikerDies", Counted = "FourStrikersCounted";
 
+    /// <summary>The experience for each of them.</summary>
+    private const int ForEach = 200;
+
     /// <summary>They lie beside the drag marks as if they were what had been dragged.</summary>
     private static readonly (float X, float Z)[] trailSleepers = [(12, -22.4f), (19, -25.8f)];
 
@@ -21,18 +24,18 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         StartsInStory(order: 440, level: 19, after: AndNeverthelessItExistsController.Id, chapter: "07");
 
         Go("FirstLocation", SceneName.Abandoned_observer_station);
-        Talk("FindFirstRebel", Resident(First));
-        Use("FindSecondRebel", Prop("Helmet", QuestProps.StrikersKit, At(-25, -1.6f), "Verb/LookInto", seconds: 1.5f)).Shows(Second);
+        Find(Talk("FindFirstRebel", Resident(First)));
+        Find(Use("FindSecondRebel", Prop("Helmet", QuestProps.StrikersKit, At(-25, -1.6f), "Verb/LookInto", seconds: 1.5f))).Shows(Second);
         var wounded = Resident(Wounded);
-        Talk("FindFourthRebel", wounded).Shows(Wounded, Guards);
+        Find(Talk("FindFourthRebel", wounded)).Shows(Wounded, Guards);
         Bring("GiveFirstAid", wounded, Heal_FirstAidKit).From(Box("Kit", Containers.MedicineCabinet, At(-1, 27), Heal_FirstAidKit));
-        Talk("FindBilly", Resident(Young)).Shows(Young).ThenSends(BillyGoes).ThenSends(Counted);
+        Find(Talk("FindBilly", Resident(Young))).Shows(Young).ThenSends(BillyGoes).ThenSends(Counted);
         Use("FindFifthNpc", Prop("Trail", QuestProps.StrikersKit, At(26, -26, turn: 40), "Verb/LookInto", seconds: 1.5f)).Shows(FifthsTrail);
         Script<SearchForRebelsQuestHelper>(Station);
 
         In(SceneName.LevelRocksMedium);
         var moss = Resident(Fifth);
-        Talk("FindFifthNpcSecondLocation", moss).InPeace();
+        Find(Talk("FindFifthNpcSecondLocation", moss)).InPeace();
         SitWith("LastWords", moss, FifthDies, "ActivateAgrMessage");
         Script<SearchForRebelsQuestHelper>((script, set) =>
         {
@@ -46,9 +49,12 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Talk("TalkWithObserver", Person(Observer, At(7, -3)));
         Use("AgataDialogue", Prop("Radio", QuestProps.FieldRadio, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
 
-        Reward(experience: 2000, gold: 10, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
+        Reward(experience: 500, gold: 10, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
         GoesOnWith(TheGuide.QuestId); // Agata is on the radio already
     }
+
+    /// <summary>Each striker counts, and not only all six.</summary>
+    private static Step Find(Step striker) => striker.OnDone(new HeroExperienceQuestAction(ForEach));
 
     private static void Station(SearchForRebelsQuestHelper script, StageSet set)
     {

@@ -23,7 +23,7 @@ internal sealed class AnotherParcelForJane() : QuestStory("Event_CantDenyJaneSec
         In(SceneName.Home);
         Talk("Counter", Person(TypeCharacter.BuddyLarson, At(-4.7f, 2.3f, turn: 20)));
 
-        Reward(experience: 1500, gold: 10);
+        Reward(experience: 1100, gold: 10);
         Definition.Counters.Add(new("State"));
         In(SceneName.AbandonedMinersVillage);
         Script<CantDenyJaneSecond_Controller>((_, _) => { });

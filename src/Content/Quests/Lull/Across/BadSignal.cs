@@ -32,7 +32,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
 
         Together(Tollside, ShiftEnd, NumberFour, NamelessCave);
         OnSuccess(new MessageQuestAction(QuestId + ":RadarRepaired"));
-        Reward(experience: 3200, gold: 10, Resources_ObserversLens);
+        Reward(experience: 2400, gold: 10, Resources_ObserversLens);
     }
 
     /// <summary>The answer is to look where they look.</summary>

@@ -28,7 +28,7 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
         Escort("Lead", Companion(Person(Courier, At(house.X, house.Y))), At(barrier.X, barrier.Y))
             .Until(CourierJobController.Escaped).Hides(Wounded).ThenGoes();
 
-        Reward(experience: 1700, gold: 15, (Food_RumBottle, 2));
+        Reward(experience: 1300, gold: 15, (Food_RumBottle, 2));
         string waitingStill = Term("Ducked");
         Script<CourierJobController>((script, set) =>
         {

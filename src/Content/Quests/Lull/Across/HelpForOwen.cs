@@ -52,7 +52,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         Await("Plane", GoingRound.IsOver).With(owen, putDown, paddles, film);
         Talk("Thanks", owen).With(putDown);
 
-        Reward(experience: 3000, gold: 15, ItemName.Heal_Hyperstimulator, (ItemName.Food_CoffeeFlask, 2));
+        Reward(experience: 2250, gold: 15, ItemName.Heal_Hyperstimulator, (ItemName.Food_CoffeeFlask, 2));
         OnSuccess(new LaunchQuestQuestAction(JaneInFortTidy.QuestId)); // Buddy calls on the Tower's frequency
     }
 

@@ -26,7 +26,7 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
         Use("Table", Prop("Card", QuestProps.PlaceCard, At(cave.X - 1.4f, cave.Y - 1.6f), "Verb/Read"))
             .With(Scenery(QuestProps.FourPlaces, At(cave.X - 2.4f, cave.Y - 0.4f)));
 
-        Reward(experience: 900, gold: 5, (Food_Soup, 4));
+        Reward(experience: 700, gold: 5, (Food_Soup, 4));
         In(SceneName.LevelRocksMedium);
         Script<InterruptedSupperQuestHelper>((script, set) =>
         {

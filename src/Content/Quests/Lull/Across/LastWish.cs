@@ -23,7 +23,7 @@ internal sealed class LastWish() : QuestStory(QuestId)
         Use("Letter", Resident(Key));
         Use("Kettle", Prop("Kettle", QuestProps.Kettle, At(numberSeven.X, numberSeven.Y), "Verb/PutOn", seconds: 2).InSight());
 
-        Reward(experience: 2000, gold: 10, Clothes_MinersHelmet, Resources_ArmorRepairKit);
+        Reward(experience: 1500, gold: 10, Clothes_MinersHelmet, Resources_ArmorRepairKit);
         Script<LastWishQuestHelper>((script, set) =>
         {
             script.QuestID = script.quest_0 = Id;

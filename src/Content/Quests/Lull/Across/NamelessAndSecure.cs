@@ -22,7 +22,7 @@ internal sealed class NamelessAndSecure() : QuestStory(QuestId)
         Search("Agenda", Box("Minutes", Containers.ToolChest, At(-25, 3, turn: 120), Resources_Stamps)).With(wall);
         Bring("Post", wall, Resources_Stamps);
 
-        Reward(experience: 1200, gold: 5, (Food_StrikeBiscuits, 2));
+        Reward(experience: 900, gold: 5, (Food_StrikeBiscuits, 2));
         Script<TroglodyteQuestHelper>((script, set) =>
         {
             script.quest_0 = Id;

@@ -60,7 +60,7 @@ internal sealed class TheCaptain() : QuestStory(RipleysCrew.Captain)
         Use("Find the Friend", Resident(Hat)).With(line).Shows(Hat);
         Talk("Return to NPC", Resident(RipleysCrew.Cook)).Until(RipleysCrew.ToJack(1));
 
-        Reward(experience: 1300, gold: 5, (Food_Soup, 2));
+        Reward(experience: 1000, gold: 5, (Food_Soup, 2));
         string hatName = Term("Hat/Name");
         Script<RipleysCrewQuestHelper>((script, set) =>
         {
@@ -89,7 +89,7 @@ internal sealed class TheNavigator() : QuestStory(RipleysCrew.Navigator)
         In(SceneName.Second_Isle_Behind_the_bridge);
         Talk("Return to NPC", Resident(RipleysCrew.Cook)).Until(RipleysCrew.ToJack(2));
 
-        Reward(experience: 1000, gold: 5, (Resources_Compass, 1));
+        Reward(experience: 750, gold: 5, (Resources_Compass, 1));
         In(SceneName.Flooded_Village);
         Script<RipleysCrewQuestHelper>(RipleysCrew.Charts);
     }
@@ -109,6 +109,6 @@ internal sealed class TheLog() : QuestStory(RipleysCrew.Log)
         In(SceneName.Flooded_Village);
         Talk("Find Pierre", Resident(nameof(Pierre))).Until(RipleysCrew.ToPierre(3));
 
-        Reward(experience: 1400, gold: 10, Weapons_NavalPistol);
+        Reward(experience: 1050, gold: 10, Weapons_NavalPistol);
     }
 }

@@ -27,7 +27,7 @@ internal sealed class SmilePlease() : QuestStory(QuestId)
         Go("Leave", At(StrayedOut.WayOut.X, StrayedOut.WayOut.Y), radius: 4);
         Talk("Portrait", observer);
 
-        Reward(experience: 1800, gold: 10, Resources_ObserversNotebook);
+        Reward(experience: 1350, gold: 10, Resources_ObserversNotebook);
         In(SceneName.Nameless_cave);
         Script<EscapeFromCaveWithCamerasQuestHelper>((script, set) =>
         {

@@ -21,7 +21,7 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
         Talk("ToSavePrisoner", Resident(Bait)).ThenSends(Tells(SomethingGoneWrongQuestHelper.PARAMETR2))
             .OnDone(new CallQuestAction(_ => World.FindObject(Bait)?.Add<GoesHisWay>(way => way.Who = CaptiveSmuggler)));
 
-        Reward(experience: 1100, gold: 5, (Resources_GasCanister, 2));
+        Reward(experience: 800, gold: 5, (Resources_GasCanister, 2));
         Script<SomethingGoneWrongQuestHelper>((script, set) =>
         {
             script.baseQuest = Id;

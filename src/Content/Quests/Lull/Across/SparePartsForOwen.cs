@@ -46,7 +46,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Defend("Behind", At(-14, 9), (Breed.Wolf, 1), (Breed.Crawler, 2));
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
 
-        Reward(experience: 2400, gold: 10, Resources_ObserversLens);
+        Reward(experience: 1800, gold: 10, Resources_ObserversLens);
         OnSuccess(new LaunchQuestQuestAction(HelpForOwen.QuestId)); // his next card comes by the same drone
     }
 

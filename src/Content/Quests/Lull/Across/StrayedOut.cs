@@ -31,7 +31,7 @@ internal sealed class StrayedOut() : QuestStory(QuestId)
         var assistant = Companion(Person(Assistant, At(before4.X, before4.Y)));
         Escort("Save the Assistant", assistant, At(WayOut.X, WayOut.Y)).Until("AssistantEscaped").Hides(Lost).ThenGoes();
 
-        Reward(experience: 1500, gold: 5, (Resources_Lens, 3));
+        Reward(experience: 1100, gold: 5, (Resources_Lens, 3));
         Script<StrayedOutQuestHelper>((script, set) =>
         {
             script.FirstAssistant = set.Figure(Lost, Assistant, before4, 60, Bearing.Holding);

@@ -20,6 +20,6 @@ internal sealed class Troglodyte() : QuestStory(QuestId)
         var rebel = Companion(Person(LostRebel, At(lodging.X, lodging.Y)));
         Escort("Escape from cave", rebel, At(StrayedOut.WayOut.X, StrayedOut.WayOut.Y)).Hides(Striker).ThenGoes();
 
-        Reward(experience: 1600, gold: 5, Clothes_StrikeLeaderTrousers);
+        Reward(experience: 1200, gold: 5, Clothes_StrikeLeaderTrousers);
     }
 }

@@ -32,7 +32,7 @@ internal sealed class ARealParcel() : QuestStory("Side_RealCourierJob")
         var clock = Prop("Clock", QuestProps.MantelClock, At(-15.6f, -16), "Verb/Wind", seconds: 1).InSight();
         clock.Stays = true;
         Use("Wind", clock);
-        Reward(experience: 1500, gold: 10, Food_RumBottle);
+        Reward(experience: 1100, gold: 10, Food_RumBottle);
         Definition.Counters.Add(new("State"));
         In(SceneName.Stone_Quarry);
         Script<RealCourierJobController>((_, _) => { });

@@ -56,7 +56,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Use("Blasts", horn);
         Watch("Leave", Blown, Gone).With(horn, Extra(At(siren.X, siren.Y), GoHome, Gone));
 
-        Reward(experience: 3600, gold: 15, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
+        Reward(experience: 2700, gold: 15, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
         Furnish(SceneName.Home, Yard);
     }
 

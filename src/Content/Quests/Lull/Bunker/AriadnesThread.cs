@@ -18,6 +18,6 @@ internal sealed class AriadnesThread() : QuestStory("LocationQuest_AriadnesThrea
         Script<AriadnesThreadHelper>((_, set) => set.Zone(kettle, radius: 2.4f));
         Defend("TeaBreak", At(-12, 14), (Trade.Clerk, 2)).With(thread);
         Use("Kettle", Prop("Kettle", QuestProps.OfficeKettle, At(kettle.X, kettle.Y), "Verb/SwitchOff", seconds: 1).InSight()).With(thread);
-        Reward(experience: 900, gold: 5, (Resources_Wiring, 4), Food_Cocoa);
+        Reward(experience: 700, gold: 5, (Resources_Wiring, 4), Food_Cocoa);
     }
 }

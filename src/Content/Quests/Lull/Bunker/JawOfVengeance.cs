@@ -31,7 +31,7 @@ internal sealed class JawOfVengeance() : QuestStory(QuestId)
         Smash("Amplifier3", "Amplifier").ThenSends(Found);
         Use("Open", Resident(Container));
         Talk("Return", speaker);
-        Reward(experience: 1800, gold: 10, (Resources_CrocodileLeather, 4), Heal_Hyperstimulator);
+        Reward(experience: 1350, gold: 10, (Resources_CrocodileLeather, 4), Heal_Hyperstimulator);
 
         Script<JawOfVengeanceQuestHelper>((script, set) =>
         {

@@ -19,7 +19,7 @@ internal sealed class RoomForOneCrateMore() : QuestStory("Optional_ATVUpgrade")
             () => Reclaim("RollBar", new(SceneName.Stone_Quarry) { Point = "ATVUpdateFourth" }, Resources_RollBar, (Resources_ShockAbsorber, 2)));
         In(SceneName.Home);
         Step("Upgrade", new UpgradeObjective(), On("ATV:Upgraded"));
-        Reward(experience: 2400, gold: 5, (Resources_GasCanister, 4));
+        Reward(experience: 1800, gold: 5, (Resources_GasCanister, 4));
         Script<SimpleQuestStart>((start, set) =>
         {
             start.quest_0 = Id;

@@ -49,7 +49,7 @@ internal sealed class BorrowedCartridges() : QuestStory(QuestId)
         Use("Sign", cartridges).OnDone(new CallQuestAction(static _ => Visitors.Come(new(13, 9), "Siege/Countersign", (Breed.Guard, 3))));
         In(SceneName.Home);
         Use("Load", Prop("Gun", QuestProps.EmptyGun, At(Gun.X, Gun.Y, turn: 270), "Verb/Load", seconds: 2).InSight());
-        Reward(experience: 900, gold: 5);
+        Reward(experience: 700, gold: 5);
     }
 }
 

@@ -31,7 +31,7 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
         var stash = Box("Stash", Containers.SupplyCrate, At(-19.4f, -26.8f), (Resources_Saltpetre, 6), Heal_FirstAidKit);
         stash.IsHidden = true;
         Search("LootStash", stash);
-        Reward(experience: 1800, gold: 5, (Food_CannedMeat, 3));
+        Reward(experience: 1350, gold: 5, (Food_CannedMeat, 3));
 
         Script<SalvationOfTheLostQuestHelper>((script, set) =>
         {

@@ -52,7 +52,7 @@ internal sealed class TheRegister() : QuestStory(QuestId)
             Furnish(scene, site => site.Ground.Add<SkeletonsInTheClosetController>(script =>
                 (script.firstQuestt, script.secondQuest, script.thirdQuest) = (TheRoadBack.QuestId, Id, LunchBreak.QuestId)));
 
-        Reward(experience: 4200, gold: 15, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
+        Reward(experience: 3150, gold: 15, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
     }
 
     /// <summary>Since Agata got out, the archive has taken measures. Since the register is gone, a clerk stands still now and then.</summary>

@@ -28,7 +28,7 @@ internal sealed partial class DangerousDelicacies() : QuestStory(QuestId)
         Feast();
         Parcel();
         SomeWeeksLater();
-        Reward(experience: 6000, gold: 25, (Resources_Stamps, 10));
+        Reward(experience: 4500, gold: 25, (Resources_Stamps, 10));
     }
 
     private void Feast()

@@ -38,7 +38,7 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
         Reminders(SalvationOfLarsonQuestHelper.Again);
 
         Furnish(SceneName.Home, BuddyAtTheCounter);
-        Reward(experience: 2000, gold: 10, Weapons_SVD, (Food_RumBottle, 1));
+        Reward(experience: 1500, gold: 10, Weapons_SVD, (Food_RumBottle, 1));
         Script<SalvationOfLarsonQuestHelper>(Prison);
         Script<SalvationCageController>((_, set) =>
         {

@@ -26,7 +26,7 @@ internal sealed class MasterOfDisguise() : QuestStory(QuestId)
         inItsRow.Stays = true;
         Talk("Report", Person(TypeCharacter.Pell, At(2.6f, 23.4f, turn: 200))).Wearing(Clothes_TShirt).With(inItsRow);
 
-        Reward(experience: 1000, gold: 5, Clothes_AGROfficerCap);
+        Reward(experience: 750, gold: 5, Clothes_AGROfficerCap);
         Furnish(SceneName.GRA_Outposts, site => site.Ground.Add<GraChangeClothesController>(script =>
         {
             script.QuestName = Id;

@@ -8,7 +8,7 @@ internal abstract class CallFromTheBay(string id, int level)
 {
     protected const SceneName Bar = SceneName.Smugglers_Cove_cave;
 
-    protected override void Pay() => Reward(experience: 1200, gold: 5, (Food_RumBottle, 1), (Food_Stockfish, 2));
+    protected override void Pay() => Reward(experience: 900, gold: 5, (Food_RumBottle, 1), (Food_Stockfish, 2));
 }
 
 /// <summary>The coastguard has come at last, three years late. Nothing that has no price can be dutiable.</summary>

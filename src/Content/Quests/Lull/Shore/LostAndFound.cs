@@ -20,7 +20,7 @@ internal sealed class LostAndFound() : QuestStory(QuestId)
         Search("FindItems", Box("Tram", Containers.Suitcase, At(24, 2.4f, turn: 160), found));
         In(SceneName.Second_Isle_Smugglers_bay);
         Bring("Return", pym, found);
-        Reward(experience: 1500, gold: 10, Resources_OperaGlasses, (Food_Stockfish, 2));
+        Reward(experience: 1100, gold: 10, Resources_OperaGlasses, (Food_Stockfish, 2));
 
         Furnish(SceneName.Second_Isle_Smugglers_bay, site =>
         {

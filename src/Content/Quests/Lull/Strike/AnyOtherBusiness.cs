@@ -47,7 +47,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
         Await("Vote", Carried).With(Extra(At(3.4f, -1.6f), _ => new SceneObject("Meeting").Add<TheVote>().Object, Carried));
         Either(() => Answer("Post", ross), () => Answer("Soup", ross));
 
-        Reward(experience: 1400, gold: 5, Clothes_StrikeLeaderHelmet, (Food_StrikeBiscuits, 3));
+        Reward(experience: 1050, gold: 5, Clothes_StrikeLeaderHelmet, (Food_StrikeBiscuits, 3));
         Furnish(SceneName.Flooded_Village, site => site.Ground.Add<RebelQuestController>(script => script.firstQuest = Id));
     }
 

@@ -50,7 +50,7 @@ internal sealed class BreakingTheBlockade() : QuestStory(QuestId)
                 script.Ross = set.Figure(Tamsin, Medic, new(2.6f, -3.2f), 200);
             });
         });
-        Reward(experience: 2800, gold: 10, Heal_Hyperstimulator, (Food_Soup, 3));
+        Reward(experience: 2100, gold: 10, Heal_Hyperstimulator, (Food_Soup, 3));
     }
 
     private void Posts(BreakingBlockadeQuestHelper script, StageSet set)

@@ -33,7 +33,7 @@ internal abstract class CallForHelp(string id, SceneName scene, LocationNameKey 
 internal abstract class CallFromLowLull(string id, int level)
     : CallForHelp(id, SceneName.Flooded_Village, LocationNameKey.RebelCamp, level, after: AnyOtherBusiness.QuestId)
 {
-    protected override void Pay() => Reward(experience: 1200, gold: 5, (Food_StrikeBiscuits, 2), (Food_Soup, 2));
+    protected override void Pay() => Reward(experience: 900, gold: 5, (Food_StrikeBiscuits, 2), (Food_Soup, 2));
 }
 
 /// <summary>The AGR comes down the causeway, while both guns lie in pieces on Tamsin's table. They wait until one of them stands beside Rid.</summary>

@@ -16,7 +16,7 @@ internal sealed class UnderIt() : QuestStory(QuestId)
         Use("Below", Prop("Grating", QuestProps.Grating, At("Kyle"), "Verb/LookInto", seconds: 1).InSight());
         In(SceneName.Flooded_Village);
         Talk("Return To Rid", Resident(Rid)).Until("KyleQuests:ReturnToRid:1");
-        Reward(experience: 900, gold: 5, (Food_StrikeBiscuits, 2));
+        Reward(experience: 700, gold: 5, (Food_StrikeBiscuits, 2));
 
         foreach (var scene in (SceneName[])[SceneName.Abandoned_mine, SceneName.Flooded_Village])
         {
@@ -63,6 +63,6 @@ internal sealed class KyleAndRid() : QuestStory(QuestId)
         var kyle = Person(RebelKayle, At("Kyle"), Bearing.Standing, "Kyle, free");
         Escort("Home", kyle, new Spot(SceneName.Flooded_Village) { Ground = new(-1, -30) }).Hides(Waiting);
         Talk("Return To Rid", Resident(UnderIt.Rid)).Until("KyleQuests:ReturnToRid:2");
-        Reward(experience: 2200, gold: 5, Weapons_Steelpickaxe2, (Resources_DevilsBrew, 2));
+        Reward(experience: 1650, gold: 5, Weapons_Steelpickaxe2, (Resources_DevilsBrew, 2));
     }
 }

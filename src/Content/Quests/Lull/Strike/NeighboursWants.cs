@@ -13,7 +13,7 @@ internal sealed class SizeThirtyOne() : QuestStory("Side_SizeThirtyOne")
         Bring("Shoes", pip, Clothes_BootsReinforced);
         Stand("Street", At(12.6f, 1.2f), seconds: 4);
         Talk("Walked", pip);
-        Reward(experience: 900, gold: 5, (Food_CookedFish, 3));
+        Reward(experience: 700, gold: 5, (Food_CookedFish, 3));
     }
 }
 
@@ -28,6 +28,6 @@ internal sealed class NotSoup() : QuestStory("Side_NotSoup")
         Bring("Cornbread", dora, (Food_Cornbread, 3));
         Talk("Rid", Resident(nameof(TypeCharacter.RebelRid)));
         Talk("Crumbs", dora);
-        Reward(experience: 900, gold: 5, (Food_Soup, 4));
+        Reward(experience: 700, gold: 5, (Food_Soup, 4));
     }
 }

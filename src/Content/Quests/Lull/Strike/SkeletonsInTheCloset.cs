@@ -43,7 +43,7 @@ internal sealed class SkeletonsInTheCloset() : QuestStory(QuestId)
             script.NPC = set.Figure(Clerk, SurvivorDyingSkeletons, new(-22.6f, 8.4f), 150, Bearing.Hurt, $"{ToClerk}:SpeakWithSkeletonsInQloset");
         });
 
-        Reward(experience: 3600, gold: 10, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
+        Reward(experience: 2700, gold: 10, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
     }
 
     private void Stacks(SkeletonsInTheClosetQuestHelper script, StageSet set)

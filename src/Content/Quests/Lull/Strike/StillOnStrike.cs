@@ -75,7 +75,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
 
         In(SceneName.Old_Ross_Cave);
         Talk("Return to NPC", Resident(nameof(OldRoss))).Until("RossQuests:ReturnToRoss:1");
-        Reward(experience: 2600, gold: 10, (Food_StrikeBiscuits, 4), Resources_WeaponRepairKit);
+        Reward(experience: 1950, gold: 10, (Food_StrikeBiscuits, 4), Resources_WeaponRepairKit);
         Furnish(SceneName.Old_Ross_Cave, site => site.Ground.Add<RossQuestHelper>(script =>
         {
             script.admission = AnyOtherBusiness.QuestId;

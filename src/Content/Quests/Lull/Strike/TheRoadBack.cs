@@ -36,7 +36,7 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
         Use("Beer", Prop("Form", QuestProps.StaffList, At("GraGarage"), "Verb/Stamp", seconds: 2).InSight());
         In(SceneName.Old_Ross_Cave);
         Talk("Report", Resident(nameof(OldRoss)));
-        Reward(experience: 3200, gold: 10, (Food_Beer, 6), Resources_WeaponRepairKit);
+        Reward(experience: 2400, gold: 10, (Food_Beer, 6), Resources_WeaponRepairKit);
     }
 
     /// <summary>Put up a letterbox, and somebody queues at it.</summary>

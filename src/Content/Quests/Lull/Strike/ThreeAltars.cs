@@ -32,7 +32,7 @@ internal sealed class ThreeAltars() : QuestStory(QuestId)
         var ross = Resident(nameof(OldRoss));
         Talk("Return To Ross Offensive", ross).Until("RossQuests:ReturnToRoss:2");
         Either(() => Answer("Give", ross), () => Answer("Burn", ross));
-        Reward(experience: 2400, gold: 10, (Resources_BallisticCloth, 6), (Food_CoffeeFlask, 2));
+        Reward(experience: 1800, gold: 10, (Resources_BallisticCloth, 6), (Food_CoffeeFlask, 2));
     }
 
     private QuestThing List(string name, Vector2 altar) =>

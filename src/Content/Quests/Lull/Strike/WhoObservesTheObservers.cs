@@ -49,7 +49,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
         Talk("Return to the Observer", spokesman).Until("ObsQuests:ReturnToObs:2");
         string early = Term("TooEarly");
         Await("Thanks", Thanked).With(Extra(At("Observers"), row => TheyBow.Film(row, early, over: Thanked), Thanked));
-        Reward(experience: 2400, gold: 10, Resources_ObserversLens, (Resources_ObserversNotebook, 1));
+        Reward(experience: 1800, gold: 10, Resources_ObserversLens, (Resources_ObserversNotebook, 1));
     }
 
     private void Notes(string node, Spot spot) => Use(node, Prop(node + "Book", QuestProps.OpenNotebook, spot, "Verb/Read", seconds: 1));

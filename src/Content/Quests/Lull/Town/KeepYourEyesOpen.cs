@@ -56,7 +56,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
         In(SceneName.Flooded_Village);
         Talk("Report", Resident(Agata));
-        Reward(experience: 2800, gold: 10, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
+        Reward(experience: 2100, gold: 10, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
         Script<AgataFloodedVillageController>((script, set) =>
         {
             script.QuestID = TheRegister.QuestId;

@@ -35,7 +35,7 @@ internal sealed class Lost() : QuestStory(QuestId)
 
         In(SceneName.Flooded_Village);
         Talk("Report", Resident(KeepYourEyesOpen.Agata));
-        Reward(experience: 4000, gold: 15, Heal_Hyperstimulator, (Food_StrikeBiscuits, 4));
+        Reward(experience: 3000, gold: 15, Heal_Hyperstimulator, (Food_StrikeBiscuits, 4));
     }
 
     private void PortLull()

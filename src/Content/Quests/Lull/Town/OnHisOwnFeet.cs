@@ -62,7 +62,7 @@ internal sealed class OnHisOwnFeet() : QuestStory("Side_RedIsForDanger_2")
         Go("Survivor", SceneName.Hospital);
         Bring("Lift", Resident(Painting), Resources_Paint).From(Box("Store", Containers.ToolChest, At(-5, 19.4f, turn: 90), Resources_Paint))
             .ThenSends(Corrected);
-        Reward(experience: 1800, gold: 10, (Resources_Paint, 3), Heal_Hyperstimulator);
+        Reward(experience: 1350, gold: 10, (Resources_Paint, 3), Heal_Hyperstimulator);
         Furnish(SceneName.Hospital, Lift);
     }
 

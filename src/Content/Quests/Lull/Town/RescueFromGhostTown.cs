@@ -26,7 +26,7 @@ internal sealed class RescueFromGhostTown() : QuestStory("Side_RescueFromGhostTo
         Escort("Lead", foreman, At(gate.X, gate.Y)).Until("Smugglers:Escaped").Hides("Smugglers").With(others);
         Talk("Lamp", Person(GhostMan, At(gate.X - 4, gate.Y + 1.4f, turn: 90), name: Lamp)).Hides(Ghost);
 
-        Reward(experience: 1700, gold: 10, (Resources_SilverSpoon, 3), (Food_RumBottle, 2));
+        Reward(experience: 1300, gold: 10, (Resources_SilverSpoon, 3), (Food_RumBottle, 2));
         Script<RescueFromGhostTownController>((script, set) =>
         {
             script.Smugglers = set.Group("Smugglers", (Stock.Sofa, flat.X + 1.8f, flat.Y + 1.4f, 60));

@@ -19,7 +19,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
 
         OnTheRunway(water: new(39, -16));
         AtHome(grave: new(-0.4f, -5.4f), door: new(-6, -0.4f), pierHead: new(22.4f, -2.6f));
-        Reward(experience: 3000);
+        Reward(experience: 2250);
     }
 
     private void OnTheRunway(Vector2 water)

@@ -43,7 +43,7 @@ internal sealed class ToThe80s() : QuestStory("Side_ToThe80s")
         Go("Inside", At("Eighties"), radius: 2).With(opened);
         Talk("Keith", Person(Keith, At(25, 26.4f, turn: 150))).With(opened);
 
-        Reward(experience: 1500, gold: 5, HomeFurniture_Gramophone, (Food_SodaBottle, 3));
+        Reward(experience: 1100, gold: 5, HomeFurniture_Gramophone, (Food_SodaBottle, 3));
         Script<ToThe80sQuestHelper>((script, set) =>
         {
             script.QuestMessage = Opens;
