@@ -15,9 +15,9 @@ internal static class BlowMarks
     private const int Rays = 5;
     private const float Apart = 34;
 
-    /// <summary>The star of a blow that kills has so many rays to all sides, and so much larger ones.</summary>
+    /// <summary>The star of a blow that kills has so many rays to all sides. It stands so many metres behind the body, which stays in sight before it.</summary>
     private const int AllRound = 10;
-    private const float Larger = 1.4f;
+    private const float BehindTheFallen = 0.5f;
 
     /// <summary>So many percent of armour ring under a weapon.</summary>
     private const int Hard = 20;
@@ -42,7 +42,7 @@ internal static class BlowMarks
     {
         if (Camera.Main is not { } camera) return;
         var at = place - camera.Object.Forward * (TowardsTheEye + BeforeABack * MathF.Max(0, -Vector3.Dot(way, camera.Object.Forward)));
-        float size = weight * (1.1f + 1.2f * impact.Shake);
+        float size = weight * (0.8f + 1.2f * impact.Shake);
         if (impact.Cuts) Mark(camera, cut with { SizeFrom = cut.SizeFrom * size }, Paints.Red, at, swing * (3 * size));
         else
         {
@@ -69,9 +69,9 @@ internal static class BlowMarks
     public static void Burst(Vector3 place, Vector3 ground, float size)
     {
         if (Camera.Main is not { } camera) return;
-        var at = place - camera.Object.Forward * TowardsTheEye;
-        Mark(camera, core with { SizeFrom = core.SizeFrom * size * Larger }, Paints.Ember, at, default);
-        Crown(camera, at, camera.Object.Up, size * Larger, Paints.Ember, AllRound, 360f / AllRound);
+        var at = place + camera.Object.Forward * BehindTheFallen;
+        Mark(camera, core with { SizeFrom = core.SizeFrom * size }, Paints.Ember, at, default);
+        Crown(camera, at, camera.Object.Up, size, Paints.Ember, AllRound, 360f / AllRound);
         ParticleQueue.Emit(ring with { SizeTo = ring.SizeTo * size }, ground + Vector3.UnitY * 0.03f);
     }
 

@@ -103,8 +103,6 @@ internal sealed class CreatureRenderer
         var opened = InventoryManager.instance?.box?.Shown.OrNone()?.Object;
         var used = (opened ?? player?.interactionTarget).OrNone();
         Sight.Offered = used?.Get<ResourceController>()?.Picture ?? used; // what he searches may be the inside of something else
-        Sight.IsOfferedInUse = opened != null || player is { movementController.State: BaseMovementController.CharacterState.Interacting }
-            && used?.Get<NPC_InteractionObject>() == null;
         Sight.Follow(view.Eye, Hero, whole, seconds);
         FindHiding(view.Eye, seconds);
         FindCovered(view.Eye);

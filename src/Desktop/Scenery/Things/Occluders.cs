@@ -30,9 +30,6 @@ internal sealed class Occluders
     /// <summary>How much is left of what fades as a whole, of plants before whom they hide, and of what the hero could use.</summary>
     private const float Veil = 0.3f, VeilOfPlants = 0.2f, VeilOfTheOffered = 0.42f;
 
-    /// <summary>The same over a fight or a talk, where all but houses fades as a whole: each veil costs the fighters some of their colours.</summary>
-    private const float VeilOverAFight = 0.1f, VeilOfPlantsOverAFight = 0.15f, VeilOfLargeThings = 0.16f;
-
     /// <summary>Half the length from which on a thing opens before the hero instead of fading, and that of houses.</summary>
     private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
 
@@ -103,9 +100,8 @@ internal sealed class Occluders
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
         else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
-        else if (thing.Opens) thing.Left = thing.Radius > SmallestHouse || thing.IsOfABuilding ? 1 : float.Lerp(1, VeilOfLargeThings, sight.Breadth);
-        else if (thing.IsOfAPlant) thing.Left = float.Lerp(VeilOfPlants, VeilOfPlantsOverAFight, sight.Breadth);
-        else thing.Left = float.Lerp(Veil, VeilOverAFight, sight.Breadth);
+        else if (thing.Opens) thing.Left = thing.Radius > SmallestHouse || thing.IsOfABuilding ? 1 : float.Lerp(1, Veil, sight.Breadth); // in a fight or a talk it fades as a whole
+        else thing.Left = thing.IsOfAPlant ? VeilOfPlants : Veil;
     }
 
     /// <summary>
@@ -154,7 +150,8 @@ internal sealed class Occluders
         || sight.HidesAWarning(thing.Model!, thing.Shape, thing.Middle, thing.Radius);
 
     private bool HidesAPlaceAsASolid(PropInstance thing, bool isSmall) => sight.IsPostBeforeSomebody(thing.Owner.Object, thing.Model!, thing.Shape)
-        || sight.IsOfferedInUse && !isSmall && sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
+        || !isSmall && !(thing.Owner.Dissolves && sight.IsRoofOverTheOffered(thing.Owner.Object))
+            && sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
         || sight.IsInAFight && sight.IsOverAFight(thing.Covers, thing.Model!, thing.Shape, thing.Middle, thing.Radius);
 
     /// <summary>How much is left of what stands so near to the lens that it fills much of the picture. Before a crown that fades, nothing more is needed.</summary>

@@ -80,13 +80,24 @@ public sealed partial class SightLines
         return true;
     }
 
-    /// <summary>Whoever lays a table is at the table, though the place that he uses is marked on the floor below it.</summary>
-    private static bool IsUsedAt(Vector3 place, Model model, in Matrix4x4 matrix)
+    /// <summary>Whether what the hero could use is in the house that this is the roof of. It is seen once he is in there too.</summary>
+    public bool IsRoofOverTheOffered(SceneObject roof)
     {
-        var mesh = model.Mesh;
-        if (model.Drawn is GpuMesh { Sways: true } || mesh.High.Y > HeightOfASeat || !Matrix4x4.Invert(matrix, out var toModel)) return false;
+        if (offered is not { } place || roof.Parent is not { } whole) return false;
+        for (int i = 0; i < whole.Children.Count; i++)
+            if (whole.Children[i].Get<Prop>() is { Dissolves: true, Model: { } model } part && IsOver(place, model, part.Object.Matrix)) return true;
+        return false;
+    }
+
+    /// <summary>Whoever lays a table is at the table, though the place that he uses is marked on the floor below it.</summary>
+    private static bool IsUsedAt(Vector3 place, Model model, in Matrix4x4 matrix) =>
+        model.Drawn is not GpuMesh { Sways: true } && model.Mesh.High.Y <= HeightOfASeat && IsOver(place, model, matrix);
+
+    private static bool IsOver(Vector3 place, Model model, in Matrix4x4 matrix)
+    {
+        if (!Matrix4x4.Invert(matrix, out var toModel)) return false;
         place = Vector3.Transform(place, toModel);
-        return place.X > mesh.Low.X && place.X < mesh.High.X && place.Z > mesh.Low.Z && place.Z < mesh.High.Z;
+        return place.X > model.Mesh.Low.X && place.X < model.Mesh.High.X && place.Z > model.Mesh.Low.Z && place.Z < model.Mesh.High.Z;
     }
 
     /// <summary>Whether any of it is seen before somebody whom a film is about, be it only twigs or the gaps between them.</summary>

@@ -39,9 +39,6 @@ public sealed partial class SightLines
     /// <summary>Above the ground.</summary>
     private const float Paw = 0.3f;
 
-    /// <summary>Of the middle of what lies about.</summary>
-    private const float HeightOfThings = 0.3f;
-
     /// <summary>Seconds in which the opening round the hero widens for a fight or a talk, and closes again.</summary>
     private const float SecondsToWiden = 0.3f, SecondsToNarrow = 2;
 
@@ -84,9 +81,6 @@ public sealed partial class SightLines
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
     public SceneObject? Offered { get; set; }
 
-    /// <summary>Whether he searches it or works at it.</summary>
-    public bool IsOfferedInUse { get; set; }
-
     /// <summary>Something covers the hero that hasn't made way yet.</summary>
     public bool IsHeroHidden => isHidden[0] && IsWayBlocked;
 
@@ -114,7 +108,7 @@ public sealed partial class SightLines
         if (Subject == null && CutScene.InView is { } comer)
             foreach (var one in inSight) if (one.Object.IsWithin(comer)) Subject ??= one;
         offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < WithinCall
-            ? thing.Position + Vector3.UnitY * HeightOfThings : null;
+            ? thing.Position : null; // where only its tips are seen, it is hidden
         offeredHiddenFor = MathF.Max(0, offeredHiddenFor - seconds);
         bodies[0] = hero;
         Spot = hero?.Position ?? default;
