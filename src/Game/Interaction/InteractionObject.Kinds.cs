@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;
@@ -8,8 +9,9 @@ public abstract partial class InteractionObject
     /// <summary>The hero has seen what is in it, and left it there: it is offered only to whoever stands at it, or two steps away.</summary>
     public bool IsSearched => !IsErrand && !IsSought && (IsSpent || this is ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true });
 
-    /// <summary>One of his own boxes, in which there is nothing. Only whoever goes up to it has something to put in.</summary>
-    public bool IsEmptyAtHome => !IsErrand && this is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } };
+    /// <summary>One of his own boxes, in which there is nothing. Only whoever goes up to it, or has no room left in his bag, has something to put in.</summary>
+    public bool IsEmptyAtHome => !IsErrand && this is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } }
+        && InventoryManager.GetCountEmptySlotsInventory() > 0;
 
     /// <summary>It looks like part of the place, and holds something all the same: a car, a shelf, a tent.</summary>
     public bool IsScenery;

@@ -33,17 +33,20 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void What_was_begun_from_the_boxes_is_made_once_he_is_home_again()
+    public void What_was_begun_from_the_boxes_waits_aside_until_he_is_home_again()
     {
-        Give((Resources_Sandstone, 3), (Resources_Rope, 1));
+        Give((Resources_Sandstone, 3), (Resources_Rope, 1), (Resources_SweetPotatoFiber, 3));
         StartBox.AddItem((int)Resources_Wood, 5);
+        StartBox.saveableObject!.Save();
         game.Press(GameKeys.Blueprints);
         game.Choose(Weapons_BoneHammer);
         game.Click("Details/Craft");
-        game.Press(Key.Escape);
-        game.Travel("Prop Wood", "LevelJungleEasy");
-        game.Wait(8);
-        Assert.Equal(0, Count(Weapons_BoneHammer));
+        GameManager.Instance!.LoadScene("LevelJungleEasy"); // before it is made
+        game.Arrive("LevelJungleEasy");
+        game.Until(static () => Book.handiwork == null, 20);
+        Assert.Null(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon));
+        game.Craft(Resources_Rope);
+        Assert.Equal(2, Count(Resources_Rope));
         game.Travel("Home", "Home");
         game.Until(() => InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID == (uint)Weapons_BoneHammer, 8);
     }

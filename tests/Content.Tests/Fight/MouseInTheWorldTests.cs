@@ -82,6 +82,37 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_on_the_ground_beside_an_open_find_leaves_it_and_walks_there()
+    {
+        OpenFind();
+        var place = Hero.Position - Vector3.UnitX * 4;
+        PointAt(place);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Vector3.Distance(Hero.Position, place) < 0.5f, 4);
+        Assert.False(InventoryWindow.Instance!.window.isVisible);
+    }
+
+    [Fact]
+    public void He_crouches_beside_an_open_find()
+    {
+        OpenFind();
+        game.Press(GameKeys.Sneak);
+        game.Wait(0.2f);
+        Assert.True(Hero.IsSneaking);
+        Assert.True(InventoryWindow.Instance!.window.isVisible);
+    }
+
+    private void OpenFind()
+    {
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.5f, 0, 0));
+        game.Wait(4);
+        box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
+        game.Press(GameKeys.Interact);
+        game.Until(() => InventoryWindow.Instance!.window.isVisible, 5);
+        game.Wait(0.5f);
+    }
+
+    [Fact]
     public void In_a_fight_a_click_on_the_ground_leads_away_out_of_a_blow_too_and_one_beside_an_enemy_strikes()
     {
         var foe = Enemy(1.6f, Breed.Bruiser);

@@ -20,6 +20,16 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
+    public void A_sound_weapon_comes_before_the_last_one_if_that_is_nearly_broken()
+    {
+        var worn = Wear(Weapons_Cutter);
+        worn.durability = worn.MaxDurability * 9 / 10;
+        Wear(Weapons_Machete);
+        Give(Weapons_Hatchet);
+        Assert.Equal(Weapons_Hatchet, Draw());
+    }
+
+    [Fact]
     public void Tools_and_what_a_task_wants_are_not_offered_to_an_armed_hero()
     {
         Wear(Weapons_Machete);

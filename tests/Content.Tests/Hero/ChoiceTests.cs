@@ -458,6 +458,17 @@ public sealed class ChoiceTests
     }
 
     [Fact]
+    public void With_a_full_bag_an_empty_box_of_his_own_is_offered_as_any_other()
+    {
+        using var game = Among("own 0 3.4");
+        game.Wait(0.5f);
+        Assert.Null(TheHero.interactionTarget);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) Playthrough.Give(ItemName.Clothes_HospitalSlippers);
+        game.Wait(0.5f);
+        Assert.NotNull(TheHero.interactionTarget);
+    }
+
+    [Fact]
     public void An_emptied_find_opens_at_a_tap_after_a_moment_and_never_for_a_held_key()
     {
         using var game = Among("crate 0 1.2");

@@ -530,6 +530,26 @@ public sealed class LootingTests
     }
 
     [Fact]
+    public void The_held_key_leads_him_to_nobody_who_lies_in_wait()
+    {
+        using var game = InYard();
+        BoxTrigger first = Box(Looter.Plain[0]), next = Box(Looter.Plain[1]);
+        foreach (var crate in (BoxTrigger[])[first, next]) crate.FillUpTo(new(Resources_Rope, 1));
+        var way = Euler.Direction(first.Object.Position, next.Object.Position);
+        var lurker = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(next.Object.Position + 3 * way);
+        var legs = lurker.Need<EnemyMovementController>();
+        legs.searchMultiplayer = 0;
+        legs.BreaksOutWithin = 5;
+        game.StepUpTo(first.Object);
+        Controls.Press(Key.E);
+        game.Until(() => first.IsEmpty, 5);
+        game.Wait(5);
+        Assert.False(next.IsEmpty);
+        legs.BreaksOutWithin = 0;
+        game.Until(() => next.IsEmpty, 40);
+    }
+
+    [Fact]
     public void The_held_key_takes_better_gear_too_and_one_key_then_puts_on_piece_after_piece()
     {
         using var game = InYard();

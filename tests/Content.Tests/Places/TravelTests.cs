@@ -32,6 +32,21 @@ public sealed class TravelTests
         game.Arrive("MapScene");
     }
 
+    [Fact]
+    public void Whoever_points_beyond_the_line_of_a_road_out_takes_it()
+    {
+        using var game = new Playthrough("LevelJungleMedium");
+        HearOut(game);
+        var hero = PlayerMainCharacterController.Instance!;
+        var road = World.FindAll<LocationExit>().MinBy(way => Vector3.Distance(way.Position, hero.Position))!.Position;
+        var ahead = Euler.Direction(hero.Position, road);
+        game.PutHero(road - 3 * ahead);
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(road + 4 * ahead));
+        Controls.Press(Key.MouseLeft);
+        game.Arrive("MapScene");
+    }
+
     /// <summary>From across the roof, and from right beside it, where the hero half covers the opening.</summary>
     [Theory, InlineData(1, 21.6f, 5, 0.9f, 26.8f), InlineData(6.7f, 25.9f, 5.5f, 0.3f, 26.1f)]
     public void A_click_on_a_hatch_leads_down(float x, float z, float east, float high, float north)

@@ -584,6 +584,22 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_asks_for_anything_while_he_searches_something()
+    {
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(PlayerMainCharacterController.Instance!.Position + Vector3.UnitX);
+        game.Wait(1);
+        box.Need<BoxTrigger>().AddItem((int)Food_Beer, 1);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => PlayerMainCharacterController.Instance!.IsSearching, 2);
+        Alerts.ShowAlert("<Rick>Have you any water?");
+        GiveQuestItemsPopup.Open([Food_Beer], () => { });
+        game.Until(static () => InventoryWindow.Instance!.window.isVisible, 4);
+        Assert.Equal("", Said);
+        game.Press(GameKeys.TakeAll);
+        game.Until(() => Said == "Rick: Have you any water?", 3);
+    }
+
+    [Fact]
     public void After_a_mailed_reward_one_extra_is_sold_once_and_none_without_a_list()
     {
         GameManager.Instance!.SaveGold(60);

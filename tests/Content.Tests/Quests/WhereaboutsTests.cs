@@ -23,6 +23,16 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_carries_the_parts_is_sent_nowhere()
+    {
+        foreach (var box in HomeStock.Boxes) box.AddItem((int)Resources_SweetPotatoFiber, 6);
+        var quest = TestQuests.StartAt("Bar_ARibbonOfRope", "Item");
+        Assert.EndsWith("(make it: plant fibre in your boxes)", TrackQuestHUDController.GetDescription(quest));
+        Playthrough.Give(Resources_SweetPotatoFiber, 6);
+        Assert.EndsWith("(make it: you carry plant fibre)", TrackQuestHUDController.GetDescription(quest));
+    }
+
+    [Fact]
     public void No_place_is_named_to_which_no_bridge_leads_yet()
     {
         foreach (var box in HomeStock.Boxes) Array.Clear(box.items);

@@ -40,6 +40,7 @@ internal sealed class Surfaces : Component
             return;
         }
         legs.searchMultiplayer = 0;
+        legs.BreaksOutWithin = Near;
         body.Manner += Hold;
     }
 
@@ -96,6 +97,7 @@ internal sealed class Surfaces : Component
     private void Hunt()
     {
         legs.searchMultiplayer = 1;
+        legs.BreaksOutWithin = 0;
         if (!it.IsDead) legs.HeroSpotted();
         Destroy();
     }

@@ -27,14 +27,18 @@ internal static class Whereabouts
         return Words(areCounted ? "Counted" + place : place, ("count", stored), ("box", box));
     }
 
-    /// <summary>What he makes out of the book, and has everything for in his boxes.</summary>
+    /// <summary>What he makes out of the book, and has everything for. Of the parts, those are named that he has to go to his boxes for, if there are any.</summary>
     private static string PartsAtHome(ItemSet set)
     {
         if (!Workplaces.IsMadeByHand(set.item)) return "";
         var parts = Objective.Craft.PartsOf(set.item);
-        if (parts.Length == 0 || !Array.TrueForAll(parts, static part => HomeStock.Stored((uint)part.item) >= part.amount)) return "";
-        return Words(Scenes.Active.Name == nameof(SceneName.Home) ? "PartsInBoxes" : "PartsAtHome",
-            ("parts", string.Join(", ", parts.Select(static part => Translations.InSentence(ItemManager.database[part.item].nameLocalize)))));
+        if (parts.Length == 0 || !Array.TrueForAll(parts, static part => Carried(part) + HomeStock.Stored((uint)part.item) >= part.amount)) return "";
+        var stored = Array.FindAll(parts, static part => Carried(part) < part.amount);
+        string place = Scenes.Active.Name == nameof(SceneName.Home) ? "PartsInBoxes" : "PartsAtHome";
+        return Words(stored.Length == 0 ? "PartsInBag" : place, ("parts",
+            string.Join(", ", (stored.Length == 0 ? parts : stored).Select(static part => Translations.InSentence(ItemManager.database[part.item].nameLocalize)))));
+
+        static uint Carried(ItemSet part) => InventoryManager.GetItemCount((uint)part.item);
     }
 
     /// <summary>None if it has nothing to do with it.</summary>

@@ -51,6 +51,9 @@ public sealed class FocusRouter
     /// <summary>Asked before any window gets a key. True if it has closed them, since the key is meant for play.</summary>
     public Func<bool>? LeavesForPlay { get; set; }
 
+    /// <summary>Asked when the player clicks beside every control while a window is open. True if it has closed, since the click is meant for play.</summary>
+    public Func<bool>? ClickLeavesForPlay { get; set; }
+
     /// <summary>Puts a window on top of the others. Going back calls <paramref name="close"/>; one that is switched off counts as closed.</summary>
     /// <param name="closeAtOnce">Where going back only undoes a step, this closes it at once.</param>
     public void Opened(SceneObject window, Action close, Action? closeAtOnce = null)
@@ -170,6 +173,11 @@ public sealed class FocusRouter
     {
         var control = pointer.Under?.GetInParent<Control>();
         if (!ReferenceEquals(control, Current)) Current = control is InputField { IsUsable: true } ? control : null;
+    }
+
+    internal void PressedBesideAll(Key button)
+    {
+        if (button == Key.MouseLeft && Controls.IsInWindow && ClickLeavesForPlay?.Invoke() == true) Controls.IsInWindow = false;
     }
 
     private static bool Taken(Key key)

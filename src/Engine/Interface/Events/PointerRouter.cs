@@ -91,6 +91,7 @@ public sealed class PointerRouter(InterfaceSystem system)
         IsResting = false;
         system.Focus.PointerPressed(pointer);
         if (under.Count > 0) Controls.Take(pointer.Button); // the world below does not feel it
+        else system.Focus.PressedBesideAll(pointer.Button);
         if (pointer.Under == null) return;
         pointer.PressPosition = position;
         pointer.PressTime = GameTime.RealNow;

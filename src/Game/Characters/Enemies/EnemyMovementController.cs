@@ -20,6 +20,9 @@ public partial class EnemyMovementController : BaseMovementController
 
     /// <summary>Until then it notices nobody, however near. Whoever hurts it is hunted all the same.</summary>
     public double NoticesNobodyUntil;
+
+    /// <summary>While it lies in wait: how near it lets the hero come before it breaks out.</summary>
+    public float BreaksOutWithin;
     public bool ReturnToSpawnPosition = true, shouldReturnToStart = true;
 
     /// <summary>Whether the enemy was hurt, which is reason enough to hunt.</summary>
@@ -143,11 +146,12 @@ public partial class EnemyMovementController : BaseMovementController
         return IsWithinItsRange(hero, distanceToPlayer - FewSteps);
     }
 
-    /// <summary>It suspects nothing, and would notice him at that place, or a step from it.</summary>
+    /// <summary>It suspects nothing or lies in wait, and would come for him at that place, or a step from it.</summary>
     public bool WouldNotice(PlayerMainCharacterController hero, Vector3 place)
     {
         const float AStep = 1;
-        return IsWithinItsRange(hero, Vector3.Distance(Position, place) - AStep);
+        float distance = Vector3.Distance(Position, place) - AStep;
+        return distance < BreaksOutWithin || IsWithinItsRange(hero, distance);
     }
 
     private bool IsWithinItsRange(PlayerMainCharacterController hero, float distance) =>

@@ -35,9 +35,8 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
         public int craftAmount { get; set; } = craftAmount;
         public ItemCollectionBase? storeItemsInCollection { get; } = storeItemsInCollection;
         public ItemCollectionBase? removeItemsFromCollection { get; } = removeItemsFromCollection;
+        internal Routine? work { get; set; }
     }
-
-    private Routine? running;
 
     public event Action<CraftInfo>? OnCraftStart, OnCraftSuccess, OnCraftFailed;
 
@@ -57,14 +56,14 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
     {
         if (isCrafting || craft.craftAmount < 1 || !validator.CanCraftBlueprint(craft)) return false;
         activeCraft = craft;
-        running = validator.StartRoutine(CraftItem(craft));
+        craft.work = validator.StartRoutine(CraftItem(craft));
         return true;
     }
 
     public void CancelActiveCraftAndClearQueue()
     {
         if (activeCraft is not { } craft) return;
-        running?.Stop();
+        craft.work?.Stop();
         InventoryManager.langDatabase.craftingCanceled.Show(craft.blueprint.nameLocalize, craft.blueprint.description, currentCraftProgress);
         AudioManager.AudioPlayOneShot(craft.category.canceledAudioClip);
         OnCraftCancelled?.Invoke(craft, currentCraftProgress);
@@ -93,7 +92,9 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
             if (validator.WaitsForParts(craft))
             {
                 InventoryManager.langDatabase.craftingWaits.Show(blueprint.nameLocalize, blueprint.description);
-                do yield return Wait.Seconds(1); while (validator.WaitsForParts(craft)); // a journey takes longer
+                End(); // his hands are free for other work
+                do yield return Wait.Seconds(1); while (isCrafting || validator.WaitsForParts(craft)); // a journey takes longer
+                activeCraft = craft;
             }
             if (!validator.CanCraftBlueprint(craft)) break;
             Finish(craft);
@@ -119,7 +120,6 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
     private void End()
     {
         activeCraft = null;
-        running = null;
         currentCraftProgress = 0;
         audioSource.OrNone()?.Stop();
         OnQueueEnded?.Invoke();

@@ -19,13 +19,25 @@ public sealed class LeavesWindows : Component
     /// <summary>A key of the hero's legs has just been pressed, be it a letter or an arrow.</summary>
     public static bool IsStepping => Array.Exists(steps, Controls.WasPressed);
 
-    protected override void SwitchedOn() => InterfaceSystem.Current.Focus.LeavesForPlay = Leave;
+    protected override void SwitchedOn()
+    {
+        InterfaceSystem.Current.Focus.LeavesForPlay = Leave;
+        InterfaceSystem.Current.Focus.ClickLeavesForPlay = LeaveFind;
+    }
 
     private static bool Leave()
     {
         if (Controls.PointerWasPressed || Controls.UsesGamepad || MovesFocus) return false;
         if (!IsAttacked() || !Array.Exists(keysOfFights, IsMeant)) return false;
         InterfaceSystem.Current.Focus.CloseAll();
+        return true;
+    }
+
+    /// <summary>A small find lies beside the world. Whoever clicks there walks on, as with the keys.</summary>
+    private static bool LeaveFind()
+    {
+        if (!IsOverAFind || !InventoryWindow.Instance!.MayWalkOn) return false;
+        InventoryWindow.Instance.Hide();
         return true;
     }
 

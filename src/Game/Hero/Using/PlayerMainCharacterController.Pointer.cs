@@ -251,12 +251,32 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// The ground that he has pointed at, which may be a way out. Where nobody can stand, the nearest beside it, which is none, since he didn't ask to leave.
+    /// The ground that he has pointed at, which may be a way out. Beyond the line of a road out, that road. Where else nobody can stand, the nearest
+    /// beside it, which is no way out, since he didn't ask to leave.
     /// </summary>
     private Vector3? GroundAt(Vector3 place)
     {
         if (NavQuery.Nearest(place, OnTheGround, out var ground, navAgent.Areas)) return ground;
+        if (RoadTowards(place) is { } road && Within(road) is { } mouth) return mouth;
         return NavQuery.Nearest(place, AsideOfWater, out ground, navAgent.Areas, keepsClear: true) ? ground : null;
+    }
+
+    /// <summary>The road out that lies across the straight line to there.</summary>
+    private SceneObject? RoadTowards(Vector3 place)
+    {
+        const float Grain = 0.5f;
+        var ahead = Euler.Direction(Position, place);
+        float far = MathF.Min(Vector3.Distance(Position, place), Pointing.InSight);
+        foreach (var road in World.FindAll<IPassage>())
+        {
+            if (!road.IsOpen || road.Object.Get<Collider>() is not { } mouth || !Pointing.IsRoad(mouth)) continue;
+            for (float along = 0; along < far; along += Grain)
+            {
+                var inside = Vector3.Abs(road.Object.ToLocal(Position + ahead * along) - mouth.Centre) - mouth.Size / 2;
+                if (MathF.Max(inside.X, inside.Z) < 0) return road.Object;
+            }
+        }
+        return null;
     }
 
     private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>

@@ -71,9 +71,11 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     public SceneObject? Door(Vector3 hero)
     {
         var doors = World.FindAll<IPassage>().FindAll(way => way.IsOpen && Vector3.Distance(way.Object.Position, hero) < InSight
-            && way.Object.Get<Collider>() is { Size: var mouth } && MathF.Max(mouth.X, mouth.Z) < WidestDoor);
+            && way.Object.Get<Collider>() is { } mouth && !IsRoad(mouth));
         return doors.Count > 0 && SeenPlace() is { } place ? doors.Find(door => IsPartOf(door.Object, place))?.Object : null;
     }
+
+    public static bool IsRoad(Collider mouth) => MathF.Max(mouth.Size.X, mouth.Size.Z) >= WidestDoor;
 
     public static bool IsWorkedAt(InteractionObject thing) => thing.interactionType is InteractionType.Felling or InteractionType.Mining;
 

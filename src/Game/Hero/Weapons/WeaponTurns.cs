@@ -57,7 +57,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     public void Lose(Arms kind) => lost = kind;
 
     /// <summary>
-    /// First the one that he held last. Then those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun,
+    /// First the one that he held last, unless it is nearly broken and he has a sound one. Then those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun,
     /// and the like of one that has broken. A tool comes only where there is nothing else. With empty hands nobody wants the last one back, but the best.
     /// </summary>
     public void Choose()
@@ -68,6 +68,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
                 && (known.Contains(own) || !IsWanted(own) && (hero.currentInventoryWeapon == null || !IsTool(own))))
             .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
             .OrderBy(own => IsTool(own.Item))
+            .ThenBy(static own => own.Item.DurabilityPercentage < BoxUI.NearlyBroken)
             .ThenBy(own => lost == null && known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)

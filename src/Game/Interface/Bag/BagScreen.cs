@@ -80,6 +80,7 @@ public sealed class BagScreen : Component
         frame.SetActive(isWhole);
         content.Need<ClosesWithEscape>().SharesKeys = !isWhole; // a small find covers none of the HUD's buttons
         veil.Opacity = isWhole ? Dark : 0;
+        veil.TakesPointer = isWhole;
         (panels.Alignment, panels.Area.AnchoredPosition) = isWhole ? (Side.Top, inTheMiddle) : (Side.Center, atHisRight);
     }
 

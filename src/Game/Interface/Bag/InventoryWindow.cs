@@ -80,9 +80,12 @@ public sealed partial class InventoryWindow : Component
     {
         bool wasLeaning = isStickLeaning;
         isStickLeaning = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical")).Length() > .6f;
-        bool mayLeave = window.isVisible && (ShowsFind || IsOnTop) && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
-        return mayLeave && (LeavesWindows.IsStepping && (ShowsFind || !LeavesWindows.MovesFocus) || ShowsFind && isStickLeaning && !wasLeaning);
+        return MayWalkOn && (LeavesWindows.IsStepping && (ShowsFind || !LeavesWindows.MovesFocus) || ShowsFind && isStickLeaning && !wasLeaning);
     }
+
+    /// <summary>No question has to be answered first.</summary>
+    public bool MayWalkOn =>
+        window.isVisible && (ShowsFind || IsOnTop) && !InventoryUIDragUtility.isDraggingItem && OfferController.Instance is not { CountActivePopup: > 0 };
 
     /// <summary>Nothing lies over it, such as the labels for a box.</summary>
     private static bool IsOnTop => InterfaceSystem.Current.Focus.TopWindow is { } top && InventoryMain.Instance?.uiRoot?.Get<BagScreen>()?.content == top;

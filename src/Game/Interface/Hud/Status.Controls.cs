@@ -27,6 +27,9 @@ public sealed partial class Status
     /// <summary>The hero, if he can be told anything just now.</summary>
     private static PlayerMainCharacterController? Listening => Hero is { TakesOrders: true, IsDead: false } hero ? hero : null;
 
+    /// <summary>Also while a find is open beside him.</summary>
+    private static PlayerMainCharacterController? ListeningToo => IsBesideAWindow && Hero is { IsDead: false } hero ? hero : Listening;
+
     /// <summary>A find is open, which leaves his belt in sight.</summary>
     private static bool IsBesideAWindow => InterfaceSystem.Current.Focus.TopWindow?.Get<ClosesWithEscape>() is { SharesKeys: true };
 
@@ -47,7 +50,7 @@ public sealed partial class Status
 
     public void OnSneak()
     {
-        if (Listening is { } hero) low.Press(hero);
+        if (ListeningToo is { } hero) low.Press(hero);
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Sneak));
     }
 

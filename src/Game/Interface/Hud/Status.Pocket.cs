@@ -49,7 +49,7 @@ public sealed partial class Status
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
     public void OnPocketUse()
     {
-        if ((Listening ?? (IsBesideAWindow ? Hero : null)) is not { IsDead: false } hero) return;
+        if (ListeningToo is not { } hero) return;
         var item = AtHand;
         if (item == null) AddMessage("Hud/NothingForPocket");
         else if (item is not EquippableInventoryItem piece) UseUp(item);

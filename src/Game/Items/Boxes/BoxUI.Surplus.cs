@@ -16,7 +16,7 @@ public sealed partial class BoxUI
     /// <summary>Also for one piece: stamps, a lipstick, whatever somebody has kept.</summary>
     private const float Dear = 3;
 
-    private const float NearlyBroken = .25f;
+    internal const float NearlyBroken = .25f;
 
     /// <summary>In percent: he needs nothing to eat or drink for a good while.</summary>
     private const float WellFed = 60;

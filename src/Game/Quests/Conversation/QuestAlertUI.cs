@@ -117,9 +117,12 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     public void AfterWords(Action act)
     {
         question?.Stop();
-        if (alertMessagesList.Count == 0) act();
+        if (alertMessagesList.Count == 0 && !IsAtAFind) act();
         else question = StartRoutine(HearOut(act));
     }
+
+    /// <summary>He looks for something on his own account, and ends that first.</summary>
+    private bool IsAtAFind => !Attention.IsAsked && PlayerMainCharacterController.Instance is { IsDead: false, IsLooting: true };
 
     /// <summary>Shows the next text, or closes the alert after its last.</summary>
     public void Next()
@@ -177,9 +180,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     private IEnumerator<Wait> HearOut(Action act)
     {
         var scene = Scenes.Active;
-        while (alertMessagesList.Count > 0 || IsVisible)
+        while (alertMessagesList.Count > 0 || IsVisible || IsAtAFind)
         {
-            ExpectAnswer();
+            if (!IsAtAFind) ExpectAnswer();
             yield return Wait.Frame;
         }
         if (Scenes.Active == scene && PlayerMainCharacterController.Instance is { IsDead: false }) act();
