@@ -28,8 +28,10 @@ internal static class PlaneScenes
     public static TimelineActivator Riser(ActivateManager cabin, SceneObject seated)
     {
         var place = seated.Position;
+        var passenger = cabin.persons.Find(static person => person.Name == ThePlane.Riser)!;
+        seated.Need<Creature>().Model = passenger.Need<Creature>().Model;
         var scene = new CutSceneBuilder(new SceneObject("Riser").Off(), 5.4f);
-        var riser = Staff.Posed(Trade.Clerk, place with { Z = 0.6f }, 270, Gaits.Lurch).Off();
+        var riser = Staff.StandIn(passenger, place with { Z = 0.6f }, 270, Gaits.Lurch).Off();
         scene.Look(0, place, 0.7f).Caption(0.3f, "Tutorial/Riser1").Cue(1.9f, () =>
         {
             seated.SetActive(false);
@@ -44,6 +46,7 @@ internal static class PlaneScenes
     public static TimelineActivator Battle(ActivateManager cabin, SceneObject rick)
     {
         const float Seconds = 9.6f;
+        List<SceneObject> fallen = [];
         var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(2, 0, 0), 0.8f)
             .Caption(0.2f, "Tutorial/Battle1");
         scene.Cue(0.3f, () => rick.Yaw = 90);
@@ -51,7 +54,7 @@ internal static class PlaneScenes
         var cover = new SceneObject("Cover", scene.Root) { LocalPosition = new(8.6f, 0, 1.2f) };
         cover.Add<ShiftHero>(shift => (shift.shiftTransform, shift.lookAt) = (cover, rick));
         Attacker(Trade.Miner, new(20, 0, -2.4f), new(15.6f, 0, -1.6f), falls: 2.9f);
-        Attacker(Trade.Storeman, new(21.6f, 0, -0.4f), new(14.8f, 0, 0.8f), falls: 5.2f);
+        Attacker(Trade.Storeman, new(21.6f, 0, -0.4f), new(15.2f, 0, 2.4f), falls: 5.2f);
         Attacker(Trade.Miner, new(23.2f, 0, 1.6f), new(10.6f, 0, -1), falls: 8.2f, arrives: 6.5f);
         foreach (float shot in (float[])[2.2f, 2.9f, 4.6f, 5.2f, 8.2f])
             scene.Cue(shot, () =>
@@ -63,6 +66,7 @@ internal static class PlaneScenes
             .Cue(7.1f, () => rick.Get<Animator>()?.SetTrigger("Die")).Caption(7.2f, "Tutorial/Battle3");
         scene.Scene.Ended += () =>
         {
+            foreach (var one in fallen) one.SetParent(null); // they lie there when it is over
             rick.SetActive(false);
             cabin.Show();
         };
@@ -71,6 +75,7 @@ internal static class PlaneScenes
         void Attacker(Trade trade, Vector3 from, Vector3 to, float falls, float? arrives = null)
         {
             var attacker = Staff.Posed(trade, from, 270, Gaits.Lurch);
+            fallen.Add(attacker);
             var clips = attacker.Need<ClipPlayer>();
             clips.Add(Actions.Claw, "strike");
             clips.Add(Actions.Die, "die");
@@ -97,7 +102,7 @@ internal static class PlaneScenes
             unfolding.Position += slide.ToWorld(Aircraft.TopOfSlide) - unfolding.ToWorld(Aircraft.TopOfSlide); // it hangs there
         };
         foreach (var next in cabin.persons.Where(static person => ThePlane.Relief.Contains(person.Name)))
-            Staff.Posed(next.Name == ThePlane.Relief[1] ? Trade.Storeman : Trade.Miner, next.Position, next.Yaw, Idles.CheckWatch).Into(scene.Root);
+            Staff.StandIn(next, next.Position, next.Yaw, Idles.CheckWatch).Into(scene.Root);
         scene.Scene.Ended += () =>
         {
             slide.SetActive(true);

@@ -14,10 +14,16 @@ internal sealed class AnAxeOfYourOwn() : GuidedStory(Axe)
         In(SceneName.Home);
         WithShirt(WithBackpack(ForMaking(Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo), Weapons_BoneAx)));
         ForMaking(Take("Bones", PottingCrate.BoxName, Resources_AnimalBones), Weapons_BoneAx).ThenSends("HomeTutorialCraftNewAxeResourcesFound")
-            .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-3.4f, -17), "Quest_Popup/Home/Bones", Breed.Rat, Breed.Rat)));
+            .OnDone(new CallQuestAction(static _ => CallTheOwnersOfTheBones()));
         Make("CraftAxe", Weapons_BoneAx).ThenSends("HomeTutorialCraftNewAxeCrafted");
         InPlaceOf("Start/1", "HasAxe/1", () => Owns(Weapons_BoneAx));
 
         Reward(experience: 120);
+    }
+
+    /// <summary>Whoever has an axe already has left their bones where they were.</summary>
+    public static void CallTheOwnersOfTheBones()
+    {
+        if (!Owns(Weapons_BoneAx)) Visitors.Come(new(-3.4f, -17), "Quest_Popup/Home/Bones", Breed.Rat, Breed.Rat);
     }
 }

@@ -12,8 +12,10 @@ internal sealed class FirstAxe() : GuidedStory(HomeOfTheFirstDays.FirstAxe)
 
         In(SceneName.Home);
         ForMaking(Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo), Weapons_BoneAx);
-        ForMaking(Take("Parts", PottingCrate.BoxName, Resources_AnimalBones, Resources_Rope), Weapons_BoneAx);
-        Craft("CraftAxe", Weapons_BoneAx);
+        ForMaking(Take("Parts", PottingCrate.BoxName, Resources_AnimalBones, Resources_Rope), Weapons_BoneAx)
+            .OnDone(new CallQuestAction(static _ => AnAxeOfYourOwn.CallTheOwnersOfTheBones()));
+        Make("CraftAxe", Weapons_BoneAx);
+        InPlaceOf("Start/1", "HasAxe/1", () => Owns(Weapons_BoneAx));
 
         Reward(experience: 120);
     }

@@ -12,12 +12,14 @@ internal sealed class FirstFire() : GuidedStory(HomeOfTheFirstDays.FirstFire)
 
         In(SceneName.Home);
         Search("Parcel", Box("Parcel", Containers.SupplyCrate, At(1.6f, -14.4f),
-            (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2)));
+            (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2))
+            .Holding(Food_PeachJam));
         ForMaking(Gather("Bamboo", (Resources_Bamboo, 14), Gatherables.Bamboo), Furniture_Bonfire);
         Craft("Craft", Furniture_Bonfire).Sends("Light a fire");
         Build("Place", Furniture_Bonfire);
         Step("Walls", new Objective.MendHouse([(Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]),
-            new RepairCondition(ofTheHouse: true)).Sends("RepairThreeWalls");
+            new RepairCondition(ofTheHouse: true)).Sends("RepairThreeWalls")
+            .OnDone(new CallQuestAction(static _ => MendedWalls.Show()));
 
         Reward(experience: 100);
     }

@@ -85,7 +85,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         TargetTrigger[] boxes = [.. site.Ground.Scene.Roots.SelectMany(root => root.GetAllInChildren<TargetTrigger>())];
         TargetTrigger weapon = Named(ThePlane.Case), medicine = Named(ThePlane.Medicine);
 
-        var adair = Speaker(site.Person(TypeCharacter.Stewardess, -4.6f, 0.9f, 250), ThePlane.Adair, "Stewardess");
+        var adair = Speaker(site.Person(TypeCharacter.Stewardess, -3.4f, 0.7f, 250), ThePlane.Adair, "Stewardess");
         var rick = Speaker(site.Person(TypeCharacter.Rick, 9.6f, -0.9f, 270), ThePlane.Rick, "Rick", talk => talk.weapon = weapon);
         var wounded = Speaker(site.Person(TypeCharacter.Rick, 10, 1, 200, Bearing.Hurt), ThePlane.WoundedRick, "RickWounded").Off();
         var slide = site.Put(Aircraft.Slide, 16.3f, 0, 90, lift: -0.35f).Off(); // from the edge of the floor
@@ -100,8 +100,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         sleeper.Need<EnemyMovementController>().SearchRange = EarshotOfTheSleeper;
         cabin.persons =
         [
-            Passenger(ThePlane.Riser, Trade.Clerk, 7.4f, 0.2f, 270).Off(), Passenger(ThePlane.Relief[0], Trade.Miner, 19.6f, -1.4f, 270).Off(),
-            Passenger(ThePlane.Relief[1], Trade.Storeman, 23, 1, 270).Off(), Passenger(ThePlane.Relief[2], Trade.Miner, 27, -1.2f, 270).Off(),
+            Passenger(ThePlane.Riser, Trade.Clerk, 7.4f, 0.2f, 270).Off(), Passenger(ThePlane.Relief[0], Trade.Miner, 21.8f, -0.6f, 270).Off(),
+            Passenger(ThePlane.Relief[1], Trade.Storeman, 25, 1.4f, 270).Off(), Passenger(ThePlane.Relief[2], Trade.Miner, 28, -1.4f, 270).Off(),
             wounded, atTheSlide,
         ];
 

@@ -10,6 +10,14 @@ internal static class Staff
         return actor.Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, tier, trade).Model).Object;
     }
 
+    /// <summary>Plays the part of an enemy who comes after the scene, and looks like him.</summary>
+    public static SceneObject StandIn(SceneObject enemy, Vector3 place, float turn, Clip clip)
+    {
+        var actor = new SceneObject(enemy.Name + "'s part") { LocalPosition = place, LocalRotation = Euler.Of(turn) };
+        actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));
+        return actor.Add<Creature>(body => body.Model = enemy.Need<Creature>().Model).Object;
+    }
+
     /// <summary>A worker goes on until the message comes. Then he sits down, and is gone.</summary>
     public static SceneObject UntilTold(string name, Trade trade, Vector3 place, float turn, Clip work, string message)
     {

@@ -3,6 +3,12 @@ namespace Tavrel.Content.Quests;
 /// <summary>What the hero is to have, make, mend and use.</summary>
 internal abstract partial record Objective
 {
+    private static bool IsShortOf(ItemSet set) => QuestItems.Count((int)set.item, withHome: true) < set.amount;
+
+    /// <summary>Where it is picked or found here, or else the box that hands it out.</summary>
+    private static Vector3? SourceOf(ItemName item, string? preferred = null) =>
+        Workplaces.SourceOf(item, preferred) ?? HomeStock.Handout((uint)item)?.Position;
+
     /// <summary>Mend the piece of the house that has that unique name.</summary>
     public sealed record Mend(string PieceName, ItemSet[] Items) : Objective
     {
@@ -55,7 +61,7 @@ internal abstract partial record Objective
         public BoxTrigger? BoxInstead =>
             Array.Find(Items, IsShortOf) is { } next && Workplaces.SourceOf(next.item) == null ? HomeStock.Handout((uint)next.item) : null;
 
-        private Vector3? SourceOf(ItemName item) => Workplaces.SourceOf(item, From) ?? HomeStock.Handout((uint)item)?.Position;
+        private Vector3? SourceOf(ItemName item) => SourceOf(item, From);
 
         /// <summary>For the first item that he has too few of and that can be had here.</summary>
         private Vector3? Nearest(Func<ItemName, Vector3?> find)
@@ -67,8 +73,6 @@ internal abstract partial record Objective
 
         /// <summary>A bench that could grow it too would lead him away from there.</summary>
         private bool IsFoundAfar(ItemName item) => Array.Exists(FoundIn, way => way.Item == item && way.Place != SceneName.Home);
-
-        private static bool IsShortOf(ItemSet set) => QuestItems.Count((int)set.item, withHome: true) < set.amount;
     }
 
     public sealed record Craft(ItemSet Item) : Objective
@@ -76,6 +80,18 @@ internal abstract partial record Objective
         private ItemSet[]? parts;
 
         public override Vector3? Target => Workplaces.BenchFor(Item.item);
+
+        /// <summary>The nearest of what gives him a part that he has nowhere.</summary>
+        public override Vector3? OneOfMany
+        {
+            get
+            {
+                foreach (var part in parts ??= PartsOf(Item.item))
+                    if (IsShortOf(part) && SourceOf(part.item) is { } place) return place;
+                return null;
+            }
+        }
+
         public override bool IsBeingMade => Workplaces.IsMaking(Item.item);
         public override bool HasToWait => base.HasToWait || Workplaces.IsBeyondHisLevel(Item.item);
         public override SceneName? NextPlace => AreItsPartsAtHome ? SceneName.Home : null;

@@ -42,7 +42,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     private const float SlowTempo = 0.4f;
 
     private Routine? run;
-    private bool isSlow, isExplained, wasShot;
+    private bool isSlow, wasShot;
 
     /// <summary>It runs only at whoever has shot it.</summary>
     public bool IsAnswer;
@@ -94,8 +94,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         base.PerformAttack();
         var hero = PlayerMainCharacterController.Instance!;
         Length = wasShot ? Longest : Shortest;
-        isExplained = Announce();
-        isSlow = isExplained || !hero.ListensToKeys || hero.IsOffGuard || !CanStepAside(hero);
+        isSlow = Announce() || !hero.ListensToKeys || hero.IsOffGuard || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
             if (enemy is EnemyCharacterController { animator: { StateTag: "Poised" } other }) other.SetBool("Waits", true);
     }
@@ -103,7 +102,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>Time to get away is for whoever uses it. One who strikes meanwhile has no more of it than others.</summary>
     public override void Hurt(int damage, DamageType kind)
     {
-        if (isSlow && !isExplained) Hasten();
+        Hasten();
         wasShot |= kind == DamageType.Shoot;
     }
 
