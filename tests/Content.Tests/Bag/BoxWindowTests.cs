@@ -389,6 +389,27 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void What_he_has_taken_by_hand_makes_room_for_nothing_in_that_place_and_a_small_find_names_what_has()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        Put(3, Bananas); // which he swaps for cloth
+        OpenBox(3, (ItemName.Resources_Cloth, 1));
+        game.Do("drag Box/Slot 1 to Inventory/Slot 3");
+        Assert.Equal((ItemName.Resources_Cloth, 1u), In(Bag, 3));
+        Window.window.Hide();
+        game.Step();
+        Said.Clear();
+        Find((ItemName.Resources_PatrolMap, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Resources_Herbs, 1));
+        Box.IsAskedFor = static item => item is ItemName.Resources_PatrolMap or ItemName.Resources_GoldBar;
+        Box.TakeAll();
+        Assert.Equal((ItemName.Resources_Cloth, 1u), In(Bag, 3));
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
+        Assert.Contains("make room", Assert.Single(Said));
+    }
+
+    [Fact]
     public void One_notice_names_what_a_full_bag_has_no_room_for_and_what_has_made_room()
     {
         Put(1, Axe);

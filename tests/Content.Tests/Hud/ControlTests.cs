@@ -346,14 +346,18 @@ public sealed class ControlTests : AtTheHud
     public void In_a_fight_the_step_of_the_story_can_still_be_read()
     {
         var story = Quests.TestQuests.Define("Story");
+        story.TitleTerm = "Story";
         story.Labels.Add("Main");
         story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait for the blow.\nBlows 0/1"));
         QuestJournal.Instance!.StartQuest(story);
         var line = World.FindObject(TaskInAFight.Line, inactiveToo: true)!;
+        game.Wait(0.5f); // until it stands on its card
         Assert.False(line.IsActive);
         Make(Bestiary.Key(Breed.Walker), new(2, 0, 0));
         game.Until(() => line.IsActive, 4);
         Assert.Equal("Wait for the blow.", line.GetInChildren<Label>()!.Text);
+        QuestJournal.Instance!.FindQuest("Story")!.Nodes[0].SetState(QuestNodeState.True);
+        game.Until(() => line.GetInChildren<Label>()!.Text == "✓ Wait for the blow.", 1);
     }
 
     [Fact]
