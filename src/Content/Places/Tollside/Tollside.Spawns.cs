@@ -25,7 +25,7 @@ internal sealed partial class Tollside
 
         plan.Shelves((-19.4f, -19.6f, 140), (-7.4f, -21.4f, 200), (29.4f, -18, 230), (5, -33, 170), (35.6f, 9, 200), (-4, 30.6f, 140),
             (17.4f, 20, 120), (-28.4f, 18.4f, 100), (39.4f, -13.6f, 200));
-        plan.Leave((Suitcase, 2, 3), (SupplyCrate, 1, 2), (ToolChest, 1, 1), (MedicineCabinet, 0, 1));
+        plan.Leave((Suitcase, 1, 2), (SupplyCrate, 1, 2), (ToolChest, 1, 1), (MedicineCabinet, 0, 1));
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Walker, 2, 2, cars);
