@@ -55,7 +55,7 @@ public sealed partial class WorldRenderer
             Raylib.DrawRectangle(0, 0, width, height, new(20, 22, 27));
             return;
         }
-        float seconds = (float)Math.Clamp(GameTime.SceneryNow - lastDrawn, 0, 0.1);
+        float passed = (float)Math.Clamp(GameTime.SceneryNow - lastDrawn, 0, 1), seconds = MathF.Min(passed, 0.1f); // slow machines have weather too
         lastDrawn = GameTime.SceneryNow;
         time = (float)(GameTime.SceneryNow % 3600);
         Triangles = 0;
@@ -68,7 +68,7 @@ public sealed partial class WorldRenderer
         view = new(camera, width / (float)height, canvas!.Height);
         outlines.Clear();
         casters.Clear();
-        air.Update(view, sky, time, seconds, isRaining: daylight?.Rain > 0);
+        air.Update(view, sky, time, passed, isRaining: daylight?.Rain > 0);
         creatures.Collect(view, seconds, casters);
         props.Night = sky.Night;
         props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);

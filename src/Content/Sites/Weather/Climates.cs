@@ -17,7 +17,7 @@ internal static class Climates
 
     private static readonly WeatherType rain = new("Rain")
     {
-        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.66f, lightShadowStrengthMultiplier = 0.6f,
+        isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.66f, lightShadowStrengthMultiplier = 0.5f,
         ambienceColor = new(1.16f, 1.34f, 1.46f), // wet ground is darker by a third, and has to show who stands on it
         effectResource = WeatherEffects.Rain,
     };

@@ -9,7 +9,7 @@ internal sealed class Atmosphere(DryRooms rooms)
     private const float SecondsToThicken = 4, SecondsToLift = 15;
 
     /// <summary>In which the ground is soaked, and dry again. Where it rains on arrival it has been raining.</summary>
-    private const float SecondsToSoak = 14, SecondsToDry = 50, Arriving = 2;
+    private const float SecondsToSoak = 7, SecondsToDry = 50, Arriving = 2;
 
     /// <summary>
     /// Metres around the hero that are free of fog, usually and in the thickest; then those over which it reaches its full depth, in the

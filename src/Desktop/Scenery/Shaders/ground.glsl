@@ -35,9 +35,9 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker, and a pool darker still. What it mirrors of the sky lies in long patches, and in a thin line along its far edge.
+    // Soaked earth is darker and cooler, and a pool darker still. What it mirrors of the sky lies in long patches, and in a thin line along its far edge.
     float deep = paint.a - 1.0 + 0.57 * mirrored.a, pool = smoothstep(0.0, 0.05, deep), road = cut(0.12, 0.04, paint.a);
-    c *= 1.0 - mirrored.a * (0.27 + 0.13 * max(smoothstep(-0.12, 0.0, deep), road));
+    c *= 1.0 - mirrored.a * (vec3(0.33, 0.29, 0.25) + 0.13 * max(smoothstep(-0.12, 0.0, deep), road));
     float edge = max(pool - smoothstep(0.0, 0.05, deep + textureLod(painted, inPaint + farther, 0.0).a - paint.a), 0.0);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
     // They are the gaps between the clouds, which lie as far off as the sky, so they glide over the ground as one walks.

@@ -3,7 +3,7 @@ using Tavrel.Game.Weather;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The time of day, beside a sun or a moon. Where it is always the same hour, there is none to tell.</summary>
+/// <summary>The time of day, beside a sun, a moon, or the cloud that it rains from. Where it is always the same hour, there is none to tell.</summary>
 public sealed class DayClock : Graphic
 {
     private const int DawnHour = 6, DuskHour = 20;
@@ -12,6 +12,7 @@ public sealed class DayClock : Graphic
 
     private WorldTime shown = none;
     private string time = "";
+    private bool isRaining;
 
     public string Time => time;
 
@@ -21,14 +22,16 @@ public sealed class DayClock : Graphic
 
     protected override void Frame()
     {
+        Show(ref isRaining, World.Find<Downpour>() is not null);
         if (GameManager.Instance is { } game && Show(ref shown, StandsStill ? none : game.LocalTime)) time = shown == none ? "" : shown.ToString();
     }
 
     protected override void Paint(Painter painter, SKRect box)
     {
         if (time == "") return;
-        bool isDay = shown.Hours is >= DawnHour and < DuskHour;
-        painter.Glyph(isDay ? "sun" : "moon", box.Left + 10, box.MidY, 20, isDay ? Palette.Energy : Palette.Chalk);
+        var (sign, colour) = isRaining ? ("rain", Palette.Water)
+            : shown.Hours is >= DawnHour and < DuskHour ? ("sun", Palette.Energy) : ("moon", Palette.Chalk);
+        painter.Glyph(sign, box.Left + 10, box.MidY, 20, colour);
         painter.Text(time, box, TextStyle.Count, Palette.Bone, Align.Right);
     }
 }
