@@ -6,9 +6,9 @@ internal sealed class Commuter : IPoser
     private const float Lead = 1.1f, Room = 1.1f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
     /// <summary>No two of them stand nearer to each other than that.</summary>
-    private const float Apart = 0.75f;
+    private const float Apart = 0.9f;
 
-    private const float SideStep = 1, Girth = 0.95f, Reach = 1.3f, HeldUp = 0.45f, Retreat = 2.6f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
+    private const float SideStep = 1, Girth = 1.1f, Reach = 1.3f, HeldUp = 0.45f, Retreat = 2.6f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
 
     private static readonly Pose walking = new();
     private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.06f, SizeTo = 0.2f, Life = 0.6f };

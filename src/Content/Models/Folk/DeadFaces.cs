@@ -7,23 +7,30 @@ internal static class DeadFaces
 {
     private const float Front = 0.161f, EyeX = 0.07f, EyeY = 1.668f;
 
+    /// <summary>How much lighter a face is than the hands, so that it is found from afar.</summary>
+    private const float Pallor = 1.2f;
+
     public static void Add(MeshKit kit, Outfit o)
     {
-        kit.Paint(o.Skin, 0.03f).Loft(8, new(1.470f, 0.13f, 0.12f, 0.3f, 0, 0.075f), new(1.525f, 0.235f, 0.24f, 0.3f, 0, 0.045f),
+        var pale = o.Skin * Pallor;
+        kit.Paint(pale, 0.03f).Loft(8, new(1.470f, 0.13f, 0.12f, 0.3f, 0, 0.075f), new(1.525f, 0.235f, 0.24f, 0.3f, 0, 0.045f),
             new(1.62f, 0.30f, 0.31f, 0.3f, 0, 0.015f),
             new(1.70f, 0.295f, 0.31f, 0.3f, 0, 0.005f), new(1.80f, 0.285f, 0.31f, 0.2f), new(1.875f, 0.17f, 0.19f));
         using (kit.At(default, new(0, -90, 0)))
-            kit.Paint(o.Skin * 1.05f, 0).Slab(0.052f, new(0.14f, 1.585f), new(0.222f, 1.605f), new(0.165f, 1.72f), new(0.14f, 1.72f));
+            kit.Paint(pale * 1.05f, 0).Slab(0.052f, new(0.14f, 1.585f), new(0.222f, 1.605f), new(0.165f, 1.72f), new(0.14f, 1.72f));
         kit.Both(() =>
         {
-            kit.Paint(o.Skin * 0.94f, 0).Blob(new(0.158f, 1.648f, -0.01f), new(0.05f, 0.105f, 0.08f), 0, 0);
-            using (kit.At(new(0.068f, 1.724f, 0.16f), new(0, 0, 11))) kit.Paint(o.Skin * 1.04f, 0).Box(default, new(0.12f, 0.038f, 0.05f), 0, 0.85f);
+            kit.Paint(pale * 0.94f, 0).Blob(new(0.158f, 1.648f, -0.01f), new(0.05f, 0.105f, 0.08f), 0, 0);
+            using (kit.At(new(0.068f, 1.724f, 0.16f), new(0, 0, 11))) kit.Paint(pale * 1.04f, 0).Box(default, new(0.12f, 0.038f, 0.05f), 0, 0.85f);
         });
-        Eye(kit, o, -EyeX, 1);
-        Eye(kit, o, EyeX, 1.2f); // one always is the larger
+        Eye(kit, o, -EyeX, 1.1f);
+        Eye(kit, o, EyeX, 1.3f); // one always is the larger
         Mouth(kit);
         kit.Paint(o.Hair, 0.12f).Rough(0.014f).Loft(8, new(1.55f, 0.22f, 0.14f, 0.1f, 0, -0.08f), new(1.63f, 0.32f, 0.21f, 0.1f, 0, -0.07f),
             new(1.71f, 0.325f, 0.23f, 0.1f, 0, -0.066f), new(1.75f, 0.26f, 0.19f, 0.1f, 0, -0.066f)).Rough(0);
+        // From above, hair is what tells one bare head from the next. It lies close enough for any hat.
+        bool isBald = o.Face.Head == HeadShape.Round;
+        if (!isBald) kit.Loft(8, new(1.745f, 0.305f, 0.325f, 0.2f, 0, -0.01f), new(1.815f, 0.296f, 0.32f, 0.2f, 0, -0.006f), new(1.89f, 0.175f, 0.195f));
     }
 
     /// <summary>Deep in its socket, dull, and with a pupil that looks ahead.</summary>

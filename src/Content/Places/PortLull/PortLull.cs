@@ -75,7 +75,7 @@ internal sealed partial class PortLull : Place
     }
 
     /// <summary>Four walking routes, which meet at the corners of the square. All keep left.</summary>
-    private static Commuters People(Site site) => site.Commuters([Trade.Clerk, Trade.Clerk, Trade.Storeman], doors, apart: 4.6f,
+    private static Commuters People(Site site) => site.Commuters([Trade.Clerk, Trade.Clerk, Trade.Storeman], doors, apart: 5.4f,
         new WalkingRoute(new(32, -1.4f), new(-34, -1.4f), new(-34, 0.4f), new(32, 0.4f)),
         new WalkingRoute(new(-5, 0), new(-5, 19.6f), new(-24, 19.6f), new(-24, 0)),
         new WalkingRoute(new(8, 0), new(8, 19.6f), new(28.6f, 19.6f), new(28.6f, 0)),

@@ -41,7 +41,10 @@ vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
     vec3 stone = pavingStyle == 1 ? stones(at * 2.6) : vec3(min(joint.x, joint.y) * 5.0, fract(sin(dot(floor(slab), vec2(12.9, 7.8))) * 437.5), 0.0);
     float rim = max(0.94 - inside - (fine.g - 0.5) * 0.5, 0.0) * 2.0, gap = rim * (0.4 + 0.7 * stone.y) * (pavingStyle == 1 ? 0.5 : 1.5);
     vec3 between = mix(mix(paving, moss, cut(0.45, 0.6, fine.r)) * 0.66, beside, cut(0.1, 0.4, rim));
-    return mix(between, c * (0.92 + 0.14 * stone.y + 0.12 * stone.z), cut(0.05, 0.11, stone.x - gap) * cut(0.2, 0.3, inside));
+    // Where most feet go, cobbles are worn even and their joints are full of dust: calm ground between the patches in which each stone shows.
+    float calm = pavingStyle == 1 ? 0.8 * cut(0.58, 0.47, broad.g + (fine.g - 0.5) * 0.1) : 0.0;
+    between = mix(between, c * 0.88, calm * cut(0.3, 0.1, rim));
+    return mix(between, c * mix(0.92 + 0.14 * stone.y + 0.12 * stone.z, 1.0, calm), cut(0.05, 0.11, stone.x - gap) * cut(0.2, 0.3, inside));
 }
 
 vec2 dice(vec2 at) { return fract(sin(vec2(dot(at, vec2(12.9, 7.8)), dot(at, vec2(3.9, 11.1)))) * 437.5); }
