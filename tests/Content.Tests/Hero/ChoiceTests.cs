@@ -182,7 +182,7 @@ public sealed class ChoiceTests
         game.Step();
         var crate = World.FindAll<ContainerObject>().Single();
         Assert.Equal(crate.Object, TheHero.interactionTarget);
-        crate.Object.Destroy();
+        crate.UnRegister();
         game.Step();
         game.Press(GameKeys.Interact);
         game.Until(() => Status.Instance!.PassingTalk!.line.IsActive, 2);
@@ -280,6 +280,21 @@ public sealed class ChoiceTests
         game.Until(() => Prompted.StartsWith("Try"), 2);
         game.Press(GameKeys.Interact);
         game.Until(() => Prompted.StartsWith("Take"), 1);
+    }
+
+    [Fact]
+    public void When_what_the_label_named_goes_away_the_key_means_nothing_else_for_a_moment()
+    {
+        using var game = Among("person 0 1.4, crate 0 3.2");
+        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
+        game.Wait(0.5f);
+        World.Find<NPC_InteractionObject>()!.Object.Destroy();
+        game.Wait(0.3f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.Null(TheHero.interactionObject);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => TheHero.interactionObject is ContainerObject, 1);
     }
 
     [Fact]
@@ -571,7 +586,8 @@ public sealed class ChoiceTests
         Put(game, "body 2 2");
         game.Until(() => TheHero.interactionTarget?.Get<MonsterLootObject>() != null, 2);
         World.Find<MonsterLootObject>()!.Object.Destroy();
-        game.Until(() => TheHero.interactionTarget == charge.Object, 2);
+        game.Wait(0.6f); // until the key is no longer for the body
+        Assert.Equal(charge.Object, TheHero.interactionTarget);
         game.Press(GameKeys.Interact);
         game.Until(() => !charge.IsUntouched, 3);
         Assert.StartsWith("Run", Status.Instance!.FuseSign!.Text);

@@ -15,13 +15,10 @@ internal sealed partial class Tollside
             knoll = plan.Area(21, 18, 3.5f), hide = plan.Area(-23, 19, 4);
 
         plan.Grow(Reeds, 1, 3, plainWest, plainEast, hide);
-        plan.Grow(Nest, 1, 1, hide, knoll);
         plan.Grow(Sandstone, 1, 3, knoll, road, north);
-        plan.Grow(IronOre, 1, 2, knoll, south);
         plan.Grow(Berries, 1, 2, hide, east);
         plan.Grow(Herbs, 1, 2, plainEast, south);
         plan.Grow(Stones, 1, 2, fire, knoll);
-        plan.Grow(Tyres, 1, 1, cars, road);
 
         plan.Shelves((-19.4f, -19.6f, 140), (-7.4f, -21.4f, 200), (29.4f, -18, 230), (5, -33, 170), (35.6f, 9, 200), (-4, 30.6f, 140),
             (17.4f, 20, 120), (-28.4f, 18.4f, 100), (39.4f, -13.6f, 200));

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>What a fight leaves of the tasks: the step that counts, small, and almost without a plate.</summary>
+/// <summary>What a fight leaves of the tasks: the step that counts, or for a moment what he has just done, small, and almost without a plate.</summary>
 internal sealed class TaskInAFight : Component
 {
     public const string Line = "StepInAFight";
@@ -33,7 +33,9 @@ internal sealed class TaskInAFight : Component
         else if ((untilLook -= GameTime.RealDelta) <= 0)
         {
             untilLook = SecondsBetweenLooks;
-            words.Text = Step();
+            string? done = TrackQuestHUDController.Instance?.JustDone;
+            words.Text = done ?? Step();
+            words.Color = done != null ? Palette.Good : Palette.Bone;
             plate.Area().Width = MathF.Min(QuestTracker.Width, words.PreferredWidth + 2 * Padding);
         }
         plate.SetActive(isWanted && words.Text.Length > 0);

@@ -15,6 +15,8 @@ public static class GameKeys
     public const string NextPlace = "NextPlace", PreviousPlace = "PreviousPlace", ZoomIn = "ZoomIn", ZoomOut = "ZoomOut";
     public const string Build = "Build", Repair = "Repair", UpgradeBuilt = "UpgradeBuilt", Sticker = "Sticker";
 
+    private const float SecondsOfRest = 0.5f;
+
     private const string InBag = "InBag", OnMap = "OnMap", ChoicesKey = "KeyChoices";
 
     public static void Register()
@@ -59,6 +61,12 @@ public static class GameKeys
         actions.Add(OnMap, ZoomOut, Key.Minus, Key.GamepadLeftStick);
         actions.Choices = Preferences.GetText(ChoicesKey);
     }
+
+    /// <summary>
+    /// Nobody takes his finger back in an instant. So when what a key was for has ended, that key does nothing else for a moment, whatever it would be for by then.
+    /// </summary>
+    /// <param name="presses">So many may still come, such as one for each thing that was named.</param>
+    public static bool Rests(double since, int presses = 1) => GameTime.Now - since < SecondsOfRest * presses;
 
     /// <summary>Stores the player's choice of keys, which belongs to this computer and not to the progress.</summary>
     public static void StoreChoices() => Preferences.SetText(ChoicesKey, Controls.Actions.Choices);

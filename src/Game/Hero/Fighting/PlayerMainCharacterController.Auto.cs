@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -17,6 +18,9 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The key of what has ended last although the player hasn't pressed it again, and when that was.</summary>
     public (string Key, double At) LeftOff { get; internal set; } = ("", double.NegativeInfinity);
+
+    /// <summary>The key was to end what has just ended by itself.</summary>
+    internal bool HasJustLeftOff(string key) => LeftOff.Key == key && GameKeys.Rests(LeftOff.At);
 
     /// <summary>Work can wait when somebody who is after him has come near.</summary>
     private bool HasToFight => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
@@ -77,6 +81,7 @@ public sealed partial class PlayerMainCharacterController
             {
                 Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
                 if (Around.IsShortOfRoom) Status.Instance?.AddQuestMessage(NoRoomWords);
+                LeftOff = (GameKeys.Auto, GameTime.Now);
                 DisableAuto();
             }
             yield return Wait.Frame;

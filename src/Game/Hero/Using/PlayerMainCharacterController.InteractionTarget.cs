@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
@@ -40,6 +41,10 @@ public sealed partial class PlayerMainCharacterController
 
     private (InteractionObject? Thing, double Until) tappedInVain;
 
+    /// <summary>What the label last offered, and when such a thing went away, though he hadn't used it.</summary>
+    private InteractionObject? offered;
+    private double offerEndedAt = double.NegativeInfinity;
+
     public float resourcesSearchRange = 10;
     public SceneObject? interactionTarget;
 
@@ -53,8 +58,10 @@ public sealed partial class PlayerMainCharacterController
 
     public AudioClipInfo? RefusalSound;
 
-    /// <summary>A tap of the use key may still be for a talk that has just closed, until he takes a step. Whoever holds the key means what he stands at.</summary>
-    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore;
+    /// <summary>
+    /// A tap of the use key may still be for a talk that has just closed, until he takes a step, or for what the label named a moment ago and is gone. Whoever holds the key means what he stands at.
+    /// </summary>
+    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore || prompted.Why == Refusal.None && GameKeys.Rests(offerEndedAt);
 
     private void FindInteractionTarget()
     {
@@ -106,6 +113,13 @@ public sealed partial class PlayerMainCharacterController
         }
         else Prompt((target, Refusal.None)); // a far one too: the key would take him there
         RememberUnderWindow();
+        FollowOffer();
+    }
+
+    private void FollowOffer()
+    {
+        if (offered is not null && !ReferenceEquals(offered, interactionObject) && offered.OrNone() is not { IsActive: true, CanInteract: true }) offerEndedAt = GameTime.Now;
+        offered = Named;
     }
 
     /// <summary>What he can't use comes after whatever he can two steps away, and after the dead. If he doesn't look at it, all comes before it that a tap leads to.</summary>

@@ -169,7 +169,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
             {
-                if (thing.DistanceToPlayer <= atHand) Refused = (thing, Refusal.Lack);
+                if (thing.DistanceToPlayer <= atHand + AStep) Refused = (thing, Refusal.Lack);
                 continue;
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Hero;
 
@@ -11,19 +12,20 @@ public sealed class NewGear(PlayerMainCharacterController hero)
     /// <summary>After so long, whoever is so far from where he has found it doesn't want it.</summary>
     private const float Seconds = 10, GoneOn = 15;
 
-    /// <summary>Nobody takes his finger back sooner: so long after an offer has ended, the key does nothing else.</summary>
-    private const float SecondsToSeeItsEnd = 0.5f;
-
     private EquippableInventoryItem[] found = [], offered = [];
     private float left;
     private Vector3 foundAt;
     private Scene? foundIn;
     private double offeredAt = double.NegativeInfinity;
 
+    /// <summary>When he last put something on, and how much. Some press once for each piece.</summary>
+    private (double At, int Pieces) putOn = (double.NegativeInfinity, 0);
+
     /// <summary>One for each place of the body. Whoever is hunted has no time for it, and wants his other weapon from that key.</summary>
     public IReadOnlyList<EquippableInventoryItem> Offered => offered.Length > 0 && hero.HuntingEnemiesCount > 0 ? [] : offered;
 
-    public bool HasJustEnded => Offered.Count == 0 && GameTime.Now - offeredAt < SecondsToSeeItsEnd;
+    /// <summary>What the key was for has just ended.</summary>
+    private bool HasJustEnded => Offered.Count == 0 && (GameKeys.Rests(offeredAt) || GameKeys.Rests(putOn.At, putOn.Pieces));
 
     /// <summary>What he was offered before and hasn't put on yet still counts.</summary>
     public void Add(IEnumerable<InventoryItemBase> things) => Offer(found.Union(things.OfType<EquippableInventoryItem>()));
@@ -38,10 +40,12 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         else if (!Array.TrueForAll(offered, IsForHim)) Offer(found);
     }
 
-    /// <returns>Whether there was anything to put on.</returns>
+    /// <returns>Whether the press was for that: there is something to put on, or was a moment ago.</returns>
     public bool PutOn()
     {
+        if (HasJustEnded) return true;
         if (Offered.Count == 0) return false;
+        putOn = (GameTime.Now, offered.Length);
         BoxUI.WearAndTell(offered);
         Offer(found.Except(offered));
         return true;

@@ -14,7 +14,7 @@ public sealed partial class PlayerMainCharacterController
 
     public void DrawNext()
     {
-        if (!IsDrawDue && (NewGear.PutOn() || NewGear.HasJustEnded)) return;
+        if (!IsDrawDue && NewGear.PutOn()) return;
         IsDrawDue = WeaponTurns.Next != null && State == CharacterState.Attacking;
         if (IsDrawDue || WeaponTurns.Next == null) return;
 

@@ -50,7 +50,7 @@ public sealed partial class Status
 
     public void OnSneak()
     {
-        if (ListeningToo is { } hero) low.Press(hero);
+        if (ListeningToo is { } hero && !hero.HasJustLeftOff(GameKeys.Sneak)) low.Press(hero);
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Sneak));
     }
 
@@ -69,7 +69,7 @@ public sealed partial class Status
     /// <summary>Whoever presses it in the middle of a blow or on his way learns why nothing comes of it.</summary>
     public void OnAuto()
     {
-        if (Listening is not { } hero) return;
+        if (Listening is not { } hero || hero.HasJustLeftOff(GameKeys.Auto)) return;
         if (hero is { AutoFlag: false, movementController.State: not CharacterState.Idle })
             AddQuestMessage(Translations.Fill(Translations.Format("Hud/AutoWaits"), ("key", Controls.Actions.Shown(GameKeys.Auto).Cap())));
         hero.Auto();

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
@@ -17,6 +18,9 @@ public sealed partial class Status
     private const float LeastRemedy = 15;
 
     private double warnedOfWaste = double.NegativeInfinity;
+
+    /// <summary>When the last of what the pocket's key used was gone.</summary>
+    private double pocketEmptiedAt = double.NegativeInfinity;
 
     private bool hasBagChanged = true;
 
@@ -49,7 +53,7 @@ public sealed partial class Status
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
     public void OnPocketUse()
     {
-        if (ListeningToo is not { } hero) return;
+        if (ListeningToo is not { } hero || GameKeys.Rests(pocketEmptiedAt)) return;
         var item = AtHand;
         if (item == null) AddMessage("Hud/NothingForPocket");
         else if (item is not EquippableInventoryItem piece) UseUp(item);
@@ -123,16 +127,21 @@ public sealed partial class Status
         InventoryManager.instance?.box is { } box && box.IsWanted((ItemName)item.ID) && !box.IsToBeUsed((ItemName)item.ID);
 
     /// <summary>More of the same follows from the bag.</summary>
-    private static void UseUp(InventoryItemBase item)
+    private void UseUp(InventoryItemBase item)
     {
         uint id = item.ID;
         bool isInPocket = item == InventoryManager.GetCurrentSkillbarItem();
         item.Use();
         if (isInPocket && InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more)
             InventoryManager.SetCurrentSkillbarItem(more);
+        if (AtHand?.ID != id) pocketEmptiedAt = GameTime.Now;
     }
 
-    private void NoteBag() => hasBagChanged = true;
+    private void NoteBag()
+    {
+        hasBagChanged = true;
+        TrackQuestHUDController.Instance?.CountAnew();
+    }
 
     private void PutOn(EquippableInventoryItem piece, InventoryPlayer owner)
     {

@@ -5,8 +5,8 @@ namespace Kestrin.Holdfast;
 /// <summary>How what the hero doesn't need on the way gets into his boxes.</summary>
 public sealed partial class BoxUI
 {
-    /// <summary>The kinds that the hero has taken out of his boxes one by one since he came home: he means to take them along.</summary>
-    private (Scene? Since, HashSet<uint> Kinds) takenOut = (null, []);
+    /// <summary>The kinds that the hero has taken out of boxes one by one since he came to this place.</summary>
+    private (Scene? Since, HashSet<uint> Kinds) chosen = (null, []);
 
     /// <summary>Whether he carries anything of no use on the way.</summary>
     public bool HasToPutAway => ForHome.Any();
@@ -20,12 +20,11 @@ public sealed partial class BoxUI
     /// <summary>Notes that the player takes this kind of item out of the box himself.</summary>
     public void Choose(InventoryItemBase item)
     {
-        if (Shown is not { } box || !HomeStock.IsOwn(box)) return;
-        if (takenOut.Since != Scenes.Active) takenOut = (Scenes.Active, []);
-        takenOut.Kinds.Add(item.ID);
+        if (chosen.Since != Scenes.Active) chosen = (Scenes.Active, []);
+        chosen.Kinds.Add(item.ID);
     }
 
-    private bool IsTakenOut(InventoryItemBase item) => takenOut.Since == Scenes.Active && takenOut.Kinds.Contains(item.ID);
+    private bool IsChosen(InventoryItemBase item) => chosen.Since == Scenes.Active && chosen.Kinds.Contains(item.ID);
 
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll()

@@ -27,14 +27,17 @@ public sealed partial class BoxUI
     /// <summary>Kinds that he takes along.</summary>
     private const int Meals = 2, Drinks = 1;
 
+    /// <summary>All that may stay somewhere without a word from him: whatever he has taken by hand in this place he means to take along.</summary>
+    private IEnumerable<InventoryItemBase> Carried => InventoryManager.GetItemInventory().Where(own => !IsChosen(own));
+
     /// <summary>What the hero carries and has no use for on the way, that which he would miss least first.</summary>
-    public IEnumerable<InventoryItemBase> Surplus => InOrder(InventoryManager.GetItemInventory().Where(IsSurplus));
+    public IEnumerable<InventoryItemBase> Surplus => InOrder(Carried.Where(IsSurplus));
 
     /// <summary>What of that belongs into a box at home: nothing that bears the mark of a task, or of better clothes than he wears.</summary>
-    private IEnumerable<InventoryItemBase> ForHome => InOrder(InventoryManager.GetItemInventory().Where(IsForHome));
+    private IEnumerable<InventoryItemBase> ForHome => InOrder(Carried.Where(IsForHome));
 
     private bool IsForHome(InventoryItemBase item) =>
-        item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item) && !IsTakenOut(item);
+        item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item);
 
     /// <summary>
     /// Whether he has enough of other kinds with him, of which there is more to eat or drink. What is raw and does him harm is for the fire, not for the way.
@@ -65,7 +68,7 @@ public sealed partial class BoxUI
 
     /// <summary>Unless he is hungry or thirsty already; what he needs less comes first.</summary>
     private IEnumerable<InventoryItemBase> FoodForLater => GameManager.Instance is not { } game ? []
-        : InventoryManager.GetItemInventory().Where(own => IsFood(own) && !HasUseFor((ItemName)own.ID) && NeedOf(own) >= WellFed).OrderByDescending(NeedOf)
+        : Carried.Where(own => IsFood(own) && !HasUseFor((ItemName)own.ID) && NeedOf(own) >= WellFed).OrderByDescending(NeedOf)
             .ThenBy(static own => own.Worth());
 
     /// <summary>How full he is of what such food gives.</summary>
@@ -81,7 +84,7 @@ public sealed partial class BoxUI
         {
             IReadOnlyDictionary<ItemName, int>? provisions = null;
             Dictionary<uint, long> left = [];
-            foreach (var own in InOrder(Surplus.Union(InventoryManager.GetItemInventory().Where(IsSpareFood))))
+            foreach (var own in InOrder(Surplus.Union(Carried.Where(IsSpareFood))))
             {
                 if (HasUseFor((ItemName)own.ID) || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true }) continue;
                 if (InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
@@ -120,7 +123,7 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What stays in an open find so that the rest of it fits into his bag: as many things as that takes, what he would miss least first. What he can only
-    /// replace stays for something that is worth more.
+    /// replace stays for something that is worth more, and so does whatever makes room for gear that is no better than his.
     /// </summary>
     public IEnumerable<InventoryItemBase> FirstToLeave
     {
@@ -129,16 +132,16 @@ public sealed partial class BoxUI
             if (!isLoot || !takesThings) return [];
             InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed.Where(IsNoFind)];
             return least.Union(Replaceable.Where(own => IsNoFind(own) && !HasUseFor((ItemName)own.ID))).Zip(finds)
-                .TakeWhile((pair, i) => i < least.Length || IsLess(pair.First, pair.Second)).Select(static pair => pair.First);
+                .TakeWhile((pair, i) => i < least.Length && !IsSpare(pair.Second) || IsLess(pair.First, pair.Second)).Select(static pair => pair.First);
         }
     }
 
     /// <summary>More of what lies there joins it in the bag.</summary>
     private bool IsNoFind(InventoryItemBase own) => !Held.Any(find => find.ID == own.ID);
 
-    /// <summary>What of the open find, apart from rubbish and spare gear, needs a slot that the bag doesn't have.</summary>
+    /// <summary>What of the open find, apart from rubbish, needs a slot that the bag doesn't have.</summary>
     private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind)
-        .Where(find => !IsRubbish(find) && !IsSpare(find) && FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
+        .Where(find => !IsRubbish(find) && FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
         .OrderByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
 
     private static long RoomOnStacks(InventoryItemBase find) =>

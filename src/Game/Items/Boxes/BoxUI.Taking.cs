@@ -54,13 +54,9 @@ public sealed partial class BoxUI
         PlayerMainCharacterController.Instance?.NewGear.Add(found);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
         freeWhenFull = stays.Length > 0 ? InventoryManager.GetCountEmptySlotsInventory() : null;
-        if (stays.Length == 0) TellExchanged();
-        else
-        {
-            if (InventoryWindow.Instance is { ShowsFind: true }) exchanged.Clear(); // the panel of a small find names all that lies in it, and why
-            else SayFull(stays);
-            NotifyResized(collectionSize, collectionSize); // now something can be left for it
-        }
+        if (stays.Length == 0 || InventoryWindow.Instance is { ShowsFind: true }) TellExchanged(); // the panel of a small find names what stays, and why
+        else SayFull(stays);
+        if (stays.Length > 0) NotifyResized(collectionSize, collectionSize); // now something can be left for it
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
         {

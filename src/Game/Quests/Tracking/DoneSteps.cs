@@ -11,6 +11,11 @@ internal sealed class DoneSteps
     private readonly HashSet<(string Quest, string Node)> shown = [];
     private readonly Dictionary<string, (string Words, float Read)> done = [];
 
+    private (string Words, double At) last = ("", double.NegativeInfinity);
+
+    /// <summary>What he has done a moment ago, whatever for.</summary>
+    public string? JustNow => GameTime.Now - last.At < SecondsToRead ? last.Words : null;
+
     public string? Of(string quest) => done.TryGetValue(quest, out var step) ? step.Words : null;
 
     /// <summary>Only what stood on a card gets its tick: what was done ahead of time was never asked for.</summary>
@@ -25,7 +30,8 @@ internal sealed class DoneSteps
         if (!shown.Remove((quest.Id, node)) || quest.Nodes.Find(step => step.Id == node) is not { } step) return;
         if (step[QuestNodeState.Active][QuestContentCategory.HUD].OfType<BodyContent>().LastOrDefault() is not { Text: { Length: > 0 } task } line) return;
         if (TrackQuestHUDController.GetTasks(quest).Exists(open => open.Term == line.Term)) return; // there is more of the same to do
-        done[quest.Id] = (Translations.Fill(Translations.Format("Quest/StepDone"), ("task", task.Split('\n')[0].TrimEnd(':'))), 0);
+        last = (Translations.Fill(Translations.Format("Quest/StepDone"), ("task", task.Split('\n')[0].TrimEnd(':'))), GameTime.Now);
+        done[quest.Id] = (last.Words, 0);
     }
 
     /// <summary>The player has had the cards before his eyes for so long.</summary>

@@ -117,6 +117,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     public static void ShowQuestsJournal(string questID) => QuestJournalUI.Instance?.ShowQuest(QuestJournal.Instance?.FindQuest(questID));
 
+    /// <summary>The bag holds more or less than it did, also while it is open.</summary>
+    public void CountAnew() => needRefresh = true;
+
     public void Refresh()
     {
         if (QuestJournal.Instance is not { BeforeOnDestroy: false } journal) return;
@@ -153,6 +156,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     /// <summary>What has just been done for that quest, with its tick; none when that has been read.</summary>
     public string? GetDoneStep(string questID) => doneSteps.Of(questID);
+
+    /// <summary>What has been done a moment ago, with its tick: in a fight, which folds the cards, too.</summary>
+    public string? JustDone => doneSteps.JustNow;
 
     /// <summary>The last step of a quest has its tick too.</summary>
     private bool IsJustDone(Quest quest) => quest.State == QuestState.Successful && doneSteps.Of(quest.Id) != null;

@@ -2,21 +2,22 @@ namespace Tavrel.Content.Quests;
 
 /// <summary>
 /// Somebody prays with his back to a thing, and looks round at it again and again. Whoever is busy with it then is caught, and has to begin anew. Who takes his
-/// hands off in time may stay beside it.
+/// hands off in time may stay beside it. A shot nearby makes him look round as well.
 /// </summary>
 internal sealed class LooksUp : Component
 {
     /// <summary>Seconds of each round: when he falls silent, when he has the thing in view, when he turns back, and when it begins again.</summary>
     private const float Stops = 0.6f, Sees = 1.6f, TurnsBack = 3.8f, Round = 10.4f;
 
-    private const float SecondsToTurn = 0.8f, Far = -62, Reach = 3.2f, Near = 5;
+    private const float SecondsToTurn = 0.8f, Far = -62, Reach = 3.2f, Near = 5, Earshot = 16;
 
     private float turn, passed;
-    private bool isKnown;
+    private bool isKnown, isDisturbed;
+    private PlayerMainCharacterController? hero;
     private SceneObject sight = null!;
 
     public Func<InteractionObject?> Thing = null!;
-    public string StopsWords = "", GoesOnWords = "", CaughtWords = "", LooksWords = "";
+    public string StopsWords = "", GoesOnWords = "", CaughtWords = "", LooksWords = "", ShotWords = "";
 
     /// <summary>He has just turned back, and won't look for a while.</summary>
     public bool HasTurnedBack => passed is > TurnsBack and < TurnsBack + 2;
@@ -31,13 +32,26 @@ internal sealed class LooksUp : Component
         turn = Object.Yaw;
         sight = Signs.WhatHeSees(Object);
         sight.LocalScale = new(Reach, 1, Reach);
+        hero = PlayerMainCharacterController.Instance;
+        hero?.OnShot += Hear;
+    }
+
+    protected override void Destroyed() => hero?.OnShot -= Hear;
+
+    /// <summary>He says something about the first one.</summary>
+    private void Hear(BaseCharacterController? target)
+    {
+        if (!IsActive || Vector3.Distance(hero!.Position, Position) > Earshot) return;
+        if (passed == 0) passed = GameTime.Delta;
+        if (!isDisturbed) Status.Instance?.AddQuestMessage(ShotWords);
+        isDisturbed = true;
     }
 
     protected override void Frame()
     {
         var thing = Thing().OrNone();
         bool isBusy = thing is { isInteracting: true };
-        bool isNear = thing != null && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, thing.Position) < Near;
+        bool isNear = thing != null && hero.OrNone() != null && Vector3.Distance(hero!.Position, thing.Position) < Near;
         float before = passed;
         if (isNear || passed > 0) passed += GameTime.Delta;
         Object.Yaw = turn + Far * (Since(Stops) - Since(TurnsBack));

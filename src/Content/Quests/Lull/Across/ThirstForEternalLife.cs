@@ -41,7 +41,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture)).With(toThird);
 
         var intern = Person(Assistant, At("ThirstForEternalLife_AssistantNpc_Place3"), Bearing.Tied);
-        string[] looks = [Term("Swap/Stops"), Term("Swap/Sneeze"), Term("Swap/Caught"), Term("Swap/Looks")];
+        string[] looks = [Term("Swap/Stops"), Term("Swap/Sneeze"), Term("Swap/Caught"), Term("Swap/Looks"), Term("Service/Shot")];
         var applicants = Extra(At(altar.X, altar.Y), place => Congregation(place, looks));
         var tray = At(5.6f, 28.8f, turn: 200);
         var cups = Scenery(QuestProps.ToastCups, tray);
@@ -94,6 +94,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         {
             one.Thing = () => cup?.Interaction;
             (one.StopsWords, one.GoesOnWords, one.CaughtWords, one.LooksWords) = (looks[0], looks[1], looks[2], looks[3]);
+            one.ShotWords = looks[4];
         });
         return all.Upon(Drink, () =>
         {
