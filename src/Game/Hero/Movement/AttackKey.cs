@@ -75,19 +75,9 @@ internal sealed class AttackKey
         if (isWon || MayBeForATalk) isDue |= isMeant;
         else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
 
-        if (IsHeld && GameTime.Now - pressed > LongestTap) swingBefore = null;
-        bool isNextBlowDue = hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && hero.Heading == default;
-        if (hero.forcedOut && isFirstBlowDue) pressed = GameTime.Now; // it waits until he is up
-        else isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
-        if (isDown && (isWon || !(isOffered && (IsHeld || isNextBlowDue || isFirstBlowDue)))) Release(hero, isWon);
-
-        // Held on, it then goes on to somebody calm, but never to an animal or a plant.
-        if (isDown && foe is { CanWait: true } && GameTime.Now < hero.OnGuardUntil)
-            hero.OnGuardUntil = Math.Max(hero.OnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
-
-        // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
-        if (isDown && !hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))
-            hero.Attack(true, true);
+        bool isBlowDue = FollowTap(hero);
+        if (isDown && (isWon || !isOffered || !IsHeld && !isBlowDue)) Release(hero, isWon);
+        if (isDown) StrikeOn(hero);
         isFirstBlowDue &= hero.RunsAtAnEnemy ? hero.movementController.State != BaseMovementController.CharacterState.Attacking
             : hero.movementController.State == BaseMovementController.CharacterState.Interacting;
     }
@@ -109,6 +99,26 @@ internal sealed class AttackKey
     /// <summary>Somebody calm near by has no part in it.</summary>
     private bool IsForAWonFight(PlayerMainCharacterController hero) =>
         IsHeldInVain || hero.HuntingEnemiesCount == 0 && GameTime.Now - fallen < SecondsToSeeAFall;
+
+    /// <returns>Whether a tap still brings a blow: the next one of this fight, or a first one that came too early.</returns>
+    private bool FollowTap(PlayerMainCharacterController hero)
+    {
+        if (IsHeld && GameTime.Now - pressed > LongestTap) swingBefore = null;
+        if (hero.forcedOut && isFirstBlowDue) pressed = GameTime.Now; // it waits until he is up
+        else isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
+        return isFirstBlowDue || hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && hero.Heading == default;
+    }
+
+    private void StrikeOn(PlayerMainCharacterController hero)
+    {
+        // Right after a fight it goes on to somebody calm, but never to an animal or a plant.
+        if (foe is { CanWait: true } && GameTime.Now < hero.OnGuardUntil)
+            hero.OnGuardUntil = Math.Max(hero.OnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
+
+        // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
+        if (!hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))
+            hero.Attack(true, true);
+    }
 
     private void Press(PlayerMainCharacterController hero, bool isClick)
     {

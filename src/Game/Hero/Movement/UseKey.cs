@@ -7,26 +7,28 @@ using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>The hero uses what its label names, and works on while it is held. Where a tap can't mean that, he begins once it has been held for a moment.</summary>
+/// <summary>
+/// The hero uses what its label names, and works on while it is held. Where a tap can't mean that, he begins once it has been held for a moment.
+/// </summary>
 internal sealed class UseKey
 {
+    /// <summary>What has come of a press in this frame.</summary>
+    private enum Press { None, Tap, Hold }
+
     /// <summary>Right after a talk, and to send him off to something, it has to be held for so long.</summary>
     private const float SecondsToHold = 0.4f;
 
     /// <summary>Whoever lets go as he picks one has had enough.</summary>
     private const float SecondsBetweenPlants = 0.25f;
 
-    /// <summary>The hero has been told to use something, and not yet to stop.</summary>
-    private bool isDown;
-
-    /// <summary>It went down while he struck or picked something up, and counts when that has ended.</summary>
-    private bool isDue;
-
-    /// <summary>It went down at an empty find, which opens if it is soon let go.</summary>
-    private bool isForAnEmptyFind;
+    /// <summary>The player turns pages, or watches a film. Until he has let it go, it is for nothing else.</summary>
+    private bool isForWords;
 
     /// <summary>When it went down right after a talk.</summary>
     private double? askedInTalk;
+
+    /// <summary>It went down at an empty find, which opens if it is soon let go.</summary>
+    private bool isForAnEmptyFind;
 
     /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
@@ -37,11 +39,14 @@ internal sealed class UseKey
     /// <summary>When it was last up.</summary>
     private double heldSince;
 
-    /// <summary>The player turns pages, or watches a film. Until he has let it go, it is for nothing else.</summary>
-    private bool isForWords;
-
     /// <summary>What the label said when it went down, though it may count later.</summary>
     private InteractionObject? meant;
+
+    /// <summary>The hero has been told to use something, and not yet to stop.</summary>
+    private bool isDown;
+
+    /// <summary>It went down while he struck or picked something up, and counts when that has ended.</summary>
+    private bool isDue;
 
     /// <summary>Each frame.</summary>
     /// <param name="isToStrike">The attack key, if held, calls him away from what he was to use.</param>
@@ -56,26 +61,15 @@ internal sealed class UseKey
             return;
         }
 
-        bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         isDue &= !hero.IsWantedElsewhere(strikes: isToStrike);
-        bool isMeant = IsPressed(hero, isOffered), isHeldLongEnough = false;
-        if (isMeant && hero.IsAtAnEmptyFind) (isForAnEmptyFind, isMeant) = (true, false);
-        else if (isForAnEmptyFind && !hero.HoldsOn) (isForAnEmptyFind, isMeant) = (false, GameTime.Now - heldSince < SecondsToHold);
-        if (isMeant && hero.WouldLeadHimOff) (leaves, isMeant, meant) = (GameTime.RealNow + SecondsToHold, false, hero.Meant);
-        else if (isMeant) leaves = hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
-        else if (!hero.HoldsOn) SayThatItHasToBeHeld(hero);
-        else if (GameTime.RealNow >= leaves)
-        {
-            isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
-            leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
-        }
+        var press = FollowPress(hero, isOffered);
         if (!hero.HoldsOn) heldSince = GameTime.Now;
-        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince) is not { } next) goesOn = null; // first to what the label has named
-        else if ((goesOn ??= GameTime.RealNow + (hero.HasJustPicked ? SecondsBetweenPlants : SecondsToHold)) <= GameTime.RealNow) (isHeldLongEnough, meant) = (true, next);
+        if (GoesOn(hero) && press == Press.None) press = Press.Hold;
 
-        if (isOffered && (isMeant || isHeldLongEnough || isDue && !isBusy))
+        bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
+        if (isOffered && (press != Press.None || isDue && !isBusy))
         {
-            if (isMeant) meant = hero.Meant;
+            if (press == Press.Tap) meant = hero.Meant;
             else hero.KeepTo(meant);
             isDue = isBusy;
             isDown = true;
@@ -92,6 +86,24 @@ internal sealed class UseKey
         else hero.StopInteract();
     }
 
+    /// <summary>A press counts at once, unless it would lead him off or there is nothing to use: then as soon as it has been held for long enough.</summary>
+    private Press FollowPress(PlayerMainCharacterController hero, bool isOffered)
+    {
+        if (OpensAnEmptyFind(hero, IsPressed(hero, isOffered)))
+        {
+            bool isToHold = hero.WouldLeadHimOff;
+            if (isToHold) meant = hero.Meant;
+            leaves = isToHold || hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
+            return isToHold ? Press.None : Press.Tap;
+        }
+
+        if (!hero.HoldsOn) SayThatItHasToBeHeld(hero);
+        if (leaves == null || GameTime.RealNow < leaves) return Press.None;
+        bool isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
+        leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
+        return isHeldLongEnough ? Press.Hold : Press.None;
+    }
+
     /// <summary>A tap may still be for the talk that has just ended. Whoever holds the key means what he stands at.</summary>
     private bool IsPressed(PlayerMainCharacterController hero, bool isOffered)
     {
@@ -100,6 +112,33 @@ internal sealed class UseKey
         if (!hero.HoldsOn) askedInTalk = null;
         else if (GameTime.RealNow - askedInTalk >= SecondsToHold) (askedInTalk, isPressed) = (null, true);
         return isPressed;
+    }
+
+    /// <summary>Only a tap opens an empty find, so a press there counts when it is let go. Any other counts as it is.</summary>
+    private bool OpensAnEmptyFind(PlayerMainCharacterController hero, bool isPressed)
+    {
+        if (isPressed && hero.IsAtAnEmptyFind)
+        {
+            isForAnEmptyFind = true;
+            return false;
+        }
+        if (!isForAnEmptyFind || hero.HoldsOn) return isPressed;
+        isForAnEmptyFind = false;
+        return GameTime.Now - heldSince < SecondsToHold;
+    }
+
+    /// <summary>Held on after something that he has taken, it is for the next. But first he goes to what the label has named.</summary>
+    private bool GoesOn(PlayerMainCharacterController hero)
+    {
+        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince) is not { } next)
+        {
+            goesOn = null;
+            return false;
+        }
+        goesOn ??= GameTime.RealNow + (hero.HasJustPicked ? SecondsBetweenPlants : SecondsToHold);
+        if (GameTime.RealNow < goesOn) return false;
+        meant = next;
+        return true;
     }
 
     private void SayThatItHasToBeHeld(PlayerMainCharacterController hero)

@@ -3,17 +3,41 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
 /// <summary>What stands beside the thing that the hero could use: what he would do with it, or why he can't.</summary>
 public sealed partial class PlayerMainCharacterController
 {
+    private (InteractionObject? Thing, Refusal Why) prompted;
+    private string? promptedVerb;
+    private bool isPromptHidden, isPromptFarOff;
+
     private void ShowIconOf(InteractionObject? thing)
     {
         if (thing != null && CanInteract(thing, out var tool, out float durability) && InstrumentOf(tool) is { } held)
             Status.Instance?.SetInteractionIcon(held.InstrumentBase.icon, durability);
         else Status.Instance?.SetInteractionIcon(thing?.GetInteractionIcon);
+    }
+
+    /// <summary>At rest it names a far one too, since the key would take him there. On the run, only what a tap is for.</summary>
+    private void PromptFor(InteractionObject? target)
+    {
+        if (!IsAtRest) toldWhyNot = null;
+        bool isShown = target != null && (IsAtRest || TakesATap(target) || IsTappedInVain(target));
+        Prompt((isShown ? target : null, Refusal.None));
+    }
+
+    /// <summary>
+    /// The key takes what is at hand in a fight too, but nothing is named or outlined there except what that or a task needs: it would lie over enemies and
+    /// over where they will strike. A door may be the way out. On the run, nothing is named that a tap isn't for.
+    /// </summary>
+    private bool IsOverlooked(InteractionObject? thing)
+    {
+        if (thing == null || IsMovingToInteract || IsTappedInVain(thing)) return false;
+        if (QuestAlertUI.Instance is { Attention.IsInAFight: true }) return thing is { IsAskedFor: false } and not DoorObject;
+        return !TakesATap(thing) && (IsHardlyMeant(thing) || !IsAtRest);
     }
 
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
