@@ -38,6 +38,8 @@ public sealed partial class PlayerMainCharacterController
 
     private CharacterState State => movementController.State;
 
+    public bool IsAttacking => AttackFlag || IsMovingToAttack || State == CharacterState.Attacking;
+
     /// <summary>The enemy that the hero would strike.</summary>
     private BaseCharacterController? Foe => enemyTarget != null && enemyTargetCharacterController.OrNone() is { IsDead: false } foe
         && (foe.MovementController.IsOnHunt || AutoFlag || !IsSpared(foe)) ? foe : null;

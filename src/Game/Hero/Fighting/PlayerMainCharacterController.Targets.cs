@@ -40,6 +40,10 @@ public sealed partial class PlayerMainCharacterController
         if (Opened is not { } first || first != JustStruck) dodged = foe;
     }
 
+    /// <summary>Whoever hunts him, and his target, but no animal that he only passes by.</summary>
+    public bool IsUpAgainst(BaseCharacterController other) => !other.IsDead && (other.MovementController is EnemyMovementController { IsOnHunt: true }
+        || other == enemyTargetCharacterController && (IsAttacking || other is not FaunaCharacterController));
+
     public void FindClosestTargets()
     {
         if (!IsInPlace) return;

@@ -15,6 +15,14 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Behind one door there may be another.</summary>
     private const int MostDoors = 3;
 
+    /// <summary>He stands at what is so near, and gets no nearer.</summary>
+    private const float AtHisFeet = 0.6f;
+
+    private const float MostSecondsToADoor = 8, SecondsToOpenADoor = 1, SecondsBetweenLooks = 0.1f;
+
+    private readonly NavPath wayToDoor = new();
+    private Routine? wayThroughDoor;
+
     private bool HasWayTo(Vector3 ground) => NavQuery.Find(Position, ground, wayToDoor, navAgent.Areas);
 
     /// <summary>Somebody whom he sees, but can't strike before a door has opened, or before he has come nearer.</summary>

@@ -1,0 +1,97 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Locations;
+using static Tavrel.Game.Characters.BaseMovementController;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// Whom the mouse is for: whoever stands under the pointer, or right beside it, or else the first on the way there.
+/// </summary>
+public sealed partial class PlayerMainCharacterController
+{
+    /// <summary>So many degrees to either side of where the player points, an enemy still stands that way.</summary>
+    private const float HalfOfTheWay = 55;
+
+    /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
+    private bool isGuidedByPointer;
+
+    /// <summary>A click has led him to an enemy, and is still held.</summary>
+    private bool strikesOn;
+
+    /// <summary>A click that finds nothing to do is no blow either, unless it is for somebody or in a fight.</summary>
+    public bool HasNobodyToStrikeAtPointer => HuntingEnemiesCount == 0 && !LocationSettings.Instance!.EnemyBaseControllers
+        .Exists(enemy => enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && PointsAt(enemy));
+
+    public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && IsMeant(foe, new(camera.Ray(Controls.Pointer)));
+
+    /// <summary>Whoever points right beside somebody, and at nothing else, means him.</summary>
+    private static bool IsMeant(BaseCharacterController foe, Pointing pointing) => pointing.IsOn(foe, beside: RadiusOf(foe));
+
+    /// <summary>With somebody to strike, no click is for a tree.</summary>
+    private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
+
+    private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>
+        Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) >= MathF.Cos(HalfOfTheWay * Euler.Degree);
+
+    private bool IsOnAnEnemy(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy));
+
+    /// <summary>While the button is held on an enemy, he strikes on.</summary>
+    private void StrikeOnByPointer()
+    {
+        if (!strikesOn) return;
+        if (!Controls.PointerIsHeld || Foe == null)
+        {
+            strikesOn = false;
+            StopAttack();
+        }
+        else if (State == CharacterState.Idle) Attack(true, true);
+    }
+
+    private void StrikeNow(BaseCharacterController enemy)
+    {
+        enemyTargetCharacterController = enemy;
+        enemyTarget = enemy.Object;
+        isGuidedByPointer = strikesOn = Controls.PointerIsHeld;
+        Attack(true, true);
+        if (!strikesOn) StopAttack();
+    }
+
+    /// <summary>An attack begins.</summary>
+    /// <param name="isGuided">With the mouse. Any other key means the nearest enemy.</param>
+    public void BeginToAim(bool isGuided)
+    {
+        isGuidedByPointer = isGuided;
+        ForgetPointer();
+        if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
+        AttackFlag = true;
+        FindClosestTargets();
+        if (enemyTarget != null || PointedPlace() is not { } place || Vector3.Distance(place, Position) < AtHisFeet) return;
+        Object.Yaw = Euler.Yaw(place - Position);
+    }
+
+    /// <summary>Whoever stands under the pointer, or else the first on the way to it.</summary>
+    private BaseCharacterController? PointedEnemy()
+    {
+        if (!isGuidedByPointer || AutoFlag) return null;
+        if (!IsAttacking)
+        {
+            isGuidedByPointer = false;
+            return null;
+        }
+
+        if (Camera.Main is not { } camera || PointedPlace() is not { } place) return null;
+        var pointing = new Pointing(camera.Ray(Controls.Pointer));
+        var way = Euler.Direction(Position, place);
+        BaseCharacterController? best = null;
+        float least = float.MaxValue;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+        {
+            if (!CanBeTarget(enemy)) continue;
+            bool isUnderPointer = pointing.IsOn(enemy);
+            if (!isUnderPointer && (enemy is FaunaCharacterController || !IsThatWay(enemy, way))) continue;
+            float away = isUnderPointer ? -1 : AwayFrom(enemy);
+            if (away < least) (best, least) = (enemy, away);
+        }
+        return best;
+    }
+}
