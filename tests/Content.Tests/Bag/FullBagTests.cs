@@ -1,0 +1,422 @@
+namespace Tavrel.Content.Tests.Bag;
+
+public class FullBagTests : AtTheBag
+{
+    [Fact]
+    public void The_pocket_takes_the_medicine_that_a_full_bag_leaves()
+    {
+        FillBag();
+        var crate = OpenBox(5, (ItemName.Heal_Bandages, 2), (Wood, 3));
+        game.Press(Key.R);
+        Assert.Equal((ItemName.Heal_Bandages, 2u), In(Window.skillbar, 1));
+        Assert.Equal([Wood], crate.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
+    }
+
+    [Fact]
+    public void In_a_full_bag_one_key_leaves_in_the_find_as_much_as_all_the_rest_needs()
+    {
+        Wear(Machete);
+        Put(1, ItemName.Resources_SweetPotatoFiber); // what he would miss least, but for what lies there
+        FillBag();
+        var crate = Find((Axe, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1), (ItemName.Resources_SweetPotatoFiber, 1));
+        Assert.True(game.Sees("Leave 2 things"));
+        game.Press(GameKeys.Bag);
+        Pause();
+        game.Press(GameKeys.PutAway);
+        Assert.Null(World.Find<ItemDialog>());
+        Assert.Equal(2u, InventoryManager.GetItemCount(ItemName.Resources_SweetPotatoFiber));
+        Assert.Equal([Rope, Rope, ItemName.Trash_LeakyKettle], crate.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
+
+        crate.OnTriggerUnUsed(null);
+        Pause();
+        crate.OnTriggerUsed(null);
+        game.Until(() => Box.Shown == crate, 1);
+        Assert.False(Box.CanLeaveLeast); // he has just left it
+    }
+
+    [Fact]
+    public void Take_all_leaves_what_a_full_bag_has_no_room_for_and_a_full_box_takes_nothing()
+    {
+        Put(1, Wood, 2);
+        FillBag();
+        OpenBox(3, (Wood, 3), (ItemName.Resources_Branches, 2), (Axe, 1));
+        game.Press(Key.R);
+        Assert.Equal(Axe, Worn(EquipmentName.Weapon));
+        Assert.Equal((Wood, 5u), In(Bag, 1));
+        Assert.Equal([null, (ItemName.Resources_Branches, 2), null], new[] { In(Box, 1), In(Box, 2), In(Box, 3) });
+        Assert.Contains("full", Assert.Single(Said));
+
+        for (int slot = 2; slot <= 4; slot++) WithShift($"click Inventory/Slot {slot}");
+        Assert.Equal(8, Bag.Held.Count());
+        Assert.Contains("no room", Said[^1]);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_he_puts_into_a_find_to_make_room_comes_last_of_all(bool isFull)
+    {
+        Put(1, Wood, 9);
+        if (isFull) FillBag();
+        Find((Bananas, 1));
+        Assert.True(Box.AddItemAndRemove(Bag[0].item!));
+        game.Press(Key.R);
+        Assert.Equal((Bananas, 1u), In(Bag, 1));
+        Assert.Equal(isFull ? 0u : 9u, InventoryManager.GetItemCount(Wood));
+    }
+
+    [Fact]
+    public void Nothing_has_to_stay_for_what_joins_a_stack()
+    {
+        Put(1, Bananas, 1);
+        FillBag();
+        Find((Bananas, 1));
+        Assert.False(Box.CanLeaveLeast);
+        Box.TakeAll();
+        Assert.Equal(2u, InventoryManager.GetItemCount(Bananas));
+    }
+
+    [Fact]
+    public void A_full_bag_still_fills_up_its_stacks()
+    {
+        uint most = ItemManager.database[Wood].maxStackSize;
+        Put(1, Wood, most - 2);
+        Put(2, Wood, most - 1);
+        FillBag();
+        OpenBox(1, (Wood, 5));
+        Box.TakeAll();
+        Assert.Equal((Wood, most), In(Bag, 1));
+        Assert.Equal((Wood, most), In(Bag, 2));
+        Assert.Equal((Wood, 2u), In(Box, 1));
+        Assert.Contains("full", Assert.Single(Said));
+    }
+
+    [Fact]
+    public void A_larger_bag_is_put_on_when_the_old_one_has_no_room_for_the_rest()
+    {
+        OpenBox(1, (ItemName.Clothes_Postbag, 1));
+        Box.TakeAll();
+        FillBag();
+        Bag[1].item = null;
+        OpenBox(3, (ItemName.Clothes_RegularBackpack, 1), (Rope, 1), (Bananas, 2));
+        Box.TakeAll();
+        Assert.Equal(ItemName.Clothes_RegularBackpack, Worn(EquipmentName.Bag));
+        Assert.Empty(Box.Held);
+    }
+
+    [Fact]
+    public void A_full_bag_gives_way_to_a_larger_one_out_of_the_box()
+    {
+        Wear(ItemName.Clothes_Postbag);
+        FillBag();
+        Find((SmallPack, 1), (MilitaryHelmet, 1), (Bananas, 2));
+        Box.TakeAll();
+        Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(static line => line.Contains("more places")), 2);
+        Assert.NotNull(Bag.Find((uint)ItemName.Clothes_Postbag));
+        Assert.NotNull(Bag.Find((uint)Bananas));
+        Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void In_a_full_bag_rubbish_makes_room_for_better_clothes_and_whatever_is_dear()
+    {
+        Wear(Mask);
+        Put(1, ItemName.Trash_LeakyKettle);
+        Put(2, ItemName.Resources_SweetPotatoFiber);
+        FillBag();
+        var find = Find((MilitaryHelmet, 1), (ItemName.Resources_GoldBar, 1));
+        game.Press(Key.R);
+        Assert.Equal(Mask, Worn(EquipmentName.Head));
+        Assert.NotNull(Bag.Find((uint)MilitaryHelmet));
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
+        Assert.False(Window.window.isVisible);
+        Assert.Equal([ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle],
+            find.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
+        string told = Assert.Single(Said);
+        foreach (var item in (ItemName[])[ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle, ItemName.Resources_GoldBar])
+            Assert.Contains(ItemManager.database[item]!.nameLocalize, told, StringComparison.OrdinalIgnoreCase);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void After_a_refusal_the_use_key_takes_all_again_once_there_is_room(bool isOnAStack)
+    {
+        Wear(Machete);
+        FillBag();
+        var find = Find((isOnAStack ? Rope : Axe, 1));
+        game.Press(GameKeys.Interact);
+        Assert.False(find.IsEmpty);
+        if (isOnAStack) Bag[1].item!.currentStackSize--;
+        else Bag.RemoveItem(Bag[0].item!);
+        game.Step();
+        game.Press(GameKeys.Interact);
+        Assert.True(find.IsEmpty);
+        Assert.False(Window.window.isVisible);
+    }
+
+    [Fact]
+    public void Only_what_the_bag_names_first_stays_behind()
+    {
+        Wear(Machete);
+        Wear(ItemName.Clothes_MilitaryBodyArmor);
+        Put(1, ItemName.Clothes_MilitaryBodyArmor);
+        FillBag();
+        var find = Find((Axe, 1));
+        game.Press(Key.R);
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)Axe));
+        Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBodyArmor));
+    }
+
+    [Fact]
+    public void Better_clothes_take_the_last_place()
+    {
+        const ItemName Slippers = ItemName.Clothes_HospitalSlippers, Sneakers = ItemName.Clothes_Sneakers;
+        Wear(Slippers);
+        Put(1, ItemName.Resources_Herbs, 6);
+        FillBag();
+        Bag[1].item = null;
+        Find((ItemName.Resources_TitanBar, 1), (Sneakers, 1));
+        Box.TakeAll();
+        Assert.NotNull(Bag.Find((uint)Sneakers)); // they protect no better, but he is quicker in them
+        Assert.NotNull(Box.Find((uint)ItemName.Resources_TitanBar));
+        Assert.Equal(6u, Bag.Find((uint)ItemName.Resources_Herbs)?.currentStackSize);
+    }
+
+    [Theory]
+    [InlineData("double Box/Slot 1")]
+    [InlineData("right Box/Slot 1")]
+    [InlineData("drag Box/Slot 1 to UI_Item_Head")]
+    public void Better_clothes_change_places_with_those_he_wears_when_his_bag_is_full(string deed)
+    {
+        Wear(Mask);
+        FillBag();
+        OpenBox(5, (MilitaryHelmet, 1));
+        game.Press(Key.R);
+        Assert.Contains("worn", Assert.Single(Said));
+        game.Do(deed);
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.Equal((Mask, 1u), In(Box, 1));
+    }
+
+    [Fact]
+    public void A_begun_stack_is_filled_up_before_the_rest_takes_a_slot_of_its_own()
+    {
+        Put(1, ItemName.Resources_Rope, 39);
+        Find((ItemName.Resources_Rope, 4));
+        game.Press(Key.R);
+        Assert.Equal((ItemName.Resources_Rope, 40u), In(Bag, 1));
+        Assert.Equal((ItemName.Resources_Rope, 3u), In(Bag, 2));
+    }
+
+    [Fact]
+    public void A_larger_bag_that_is_found_is_carried_while_the_old_one_has_room()
+    {
+        OpenBox(1, (ItemName.Clothes_Postbag, 1));
+        Box.TakeAll();
+        OpenBox(1, (ItemName.Clothes_RegularBackpack, 1));
+        Box.TakeAll();
+        Assert.Equal(ItemName.Clothes_Postbag, Worn(EquipmentName.Bag));
+        Assert.NotNull(InventoryManager.FindItemInventory(ItemName.Clothes_RegularBackpack));
+    }
+
+    [Fact]
+    public void The_last_place_in_the_bag_goes_to_what_a_task_asks_for()
+    {
+        FillBag();
+        Bag[1].item = null;
+        OpenBox(3, (Wood, 3), (Bananas, 2));
+        Box.IsAskedFor = static item => item == Bananas;
+        game.Press(Key.R);
+        Assert.Equal((Bananas, 2u), In(Bag, 2));
+    }
+
+    [Fact]
+    public void In_a_full_bag_something_cheap_makes_room_for_what_a_task_asks_for()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        OpenBox(3, (Bananas, 2));
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        Assert.Equal((Bananas, 2u), In(Bag, 2));
+        Assert.Equal((Wood, 1u), In(Box, 1));
+        Assert.Contains("make room", Assert.Single(Said));
+    }
+
+    [Fact]
+    public void What_he_has_taken_by_hand_makes_room_for_nothing_in_that_place_and_a_small_find_names_what_has()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        Put(3, Bananas); // which he swaps for cloth
+        OpenBox(3, (ItemName.Resources_Cloth, 1));
+        game.Do("drag Box/Slot 1 to Inventory/Slot 3");
+        Assert.Equal((ItemName.Resources_Cloth, 1u), In(Bag, 3));
+        Window.window.Hide();
+        game.Step();
+        Said.Clear();
+        Find((ItemName.Resources_PatrolMap, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Resources_Herbs, 1));
+        Box.IsAskedFor = static item => item is ItemName.Resources_PatrolMap or ItemName.Resources_GoldBar;
+        Box.TakeAll();
+        Assert.Equal((ItemName.Resources_Cloth, 1u), In(Bag, 3));
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
+        Assert.Contains("make room", Assert.Single(Said));
+    }
+
+    [Fact]
+    public void One_notice_names_what_a_full_bag_has_no_room_for_and_what_has_made_room()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        OpenBox(3, (Bananas, 2), (ItemName.Resources_Herbs, 1));
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        Assert.Equal("Herbs, Log. Left here: your bag is full.", Assert.Single(Said));
+    }
+
+    [Fact]
+    public void What_he_has_just_taken_for_a_task_makes_no_room_for_the_rest()
+    {
+        Put(1, Axe);
+        Put(2, Wood);
+        FillBag();
+        OpenBox(3, (ItemName.Resources_PatrolMap, 1), (ItemName.Resources_GoldBar, 1));
+        Box.IsAskedFor = static item => item == ItemName.Resources_PatrolMap && InventoryManager.GetItemCount(item) == 0;
+        Box.IsDoneWith = static item => item == ItemName.Resources_PatrolMap && InventoryManager.GetItemCount(item) > 0;
+        Box.TakeAll();
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_PatrolMap));
+    }
+
+    [Fact]
+    public void Food_that_he_can_eat_again_soon_can_be_left_for_a_find_that_is_worth_more()
+    {
+        for (uint slot = 1; slot <= Bag.collectionSize; slot++) Put(slot, slot == 1 ? ItemName.Food_CannedFish : ItemName.Heal_Bandages);
+        var find = Find((ItemName.Resources_GoldBar, 1));
+        Box.TakeAll();
+        Assert.Empty(Box.FirstToBin);
+        Pause();
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
+        Assert.True(find.ExistItem((int)ItemName.Food_CannedFish));
+    }
+
+    [Fact]
+    public void Food_makes_room_for_it_before_what_he_has_gathered_for_a_plan()
+    {
+        GameManager.Instance!.AddBlueprintPoints(ItemManager.database.Crafting(BlueprintCategory.Clothes)!.Making((uint)ItemName.Clothes_RegularBackpack)!._ID, 1);
+        Put(1, ItemName.Resources_Cloth, 6);
+        Put(2, ItemName.Food_CannedFish, 3);
+        for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        OpenBox(3, (Wood, 2));
+        Box.IsAskedFor = static item => item == Wood;
+        Box.TakeAll();
+        Assert.Equal((ItemName.Food_CannedFish, 3u), In(Box, 1));
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_Cloth));
+    }
+
+    [Fact]
+    public void To_open_a_parcel_he_leaves_something_in_the_find_that_is_open()
+    {
+        foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        var parcel = (ItemPouchInventoryItem)Put(1, ItemName.Resources_SmallParcel);
+        parcel.generateItems = false;
+        parcel.contents = [.. new[] { Axe, Machete }.Select(static name => new ItemAmountRow(ItemManager.database[name], 1))];
+        FillBag();
+        var crate = Find((Wood, 1));
+        game.Press(GameKeys.Bag);
+        game.Click("Inventory/Slot 1");
+        Pause();
+        game.Press(GameKeys.UseItem);
+        Assert.Null(World.Find<ItemDialog>());
+        Assert.True(crate.ExistItem((int)Rope));
+        Assert.NotNull(Bag.Find((uint)Axe));
+    }
+
+    [Fact]
+    public void What_belongs_to_a_task_makes_room_for_nothing()
+    {
+        Put(1, ItemName.Resources_CageKey);
+        FillBag();
+        OpenBox(3, (Bananas, 2));
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        Assert.Equal((ItemName.Resources_CageKey, 1u), In(Bag, 1));
+        Assert.Equal((Bananas, 2u), In(Bag, 2));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_plan_makes_room_only_once_it_has_been_read_and_never_without_a_word(bool isRead)
+    {
+        const ItemName Plan = ItemName.Resources_BlueprintSteeldoganchor;
+        if (isRead)
+        {
+            Put(1, Plan, 3);
+            Bag[0].item!.Use();
+        }
+        Put(1, Plan);
+        FillBag();
+        OpenBox(3, (Bananas, 2));
+        Said.Clear();
+        Box.IsAskedFor = static item => item == Bananas;
+        Box.TakeAll();
+        Assert.NotNull(Bag.Find((uint)Bananas));
+        Assert.Equal(isRead, Bag.Find((uint)Plan) == null);
+        Assert.Equal(isRead, Assert.Single(Said).Contains("Piece of a plan"));
+    }
+
+    [Fact]
+    public void The_last_place_in_the_bag_goes_to_the_dearest_thing()
+    {
+        FillBag();
+        Bag[1].item = null;
+        OpenBox(3, (Wood, 3), (ItemName.Resources_TitanBar, 2));
+        Box.TakeAll();
+        Assert.Equal((ItemName.Resources_TitanBar, 2u), In(Bag, 2));
+    }
+
+    [Fact]
+    public void Spare_gear_stays_in_a_find_before_materials_and_nothing_makes_way_for_it()
+    {
+        Wear(MilitaryHelmet);
+        Wear(Axe);
+        Put(1, ItemName.Weapons_BoneAx);
+        FillBag();
+        var find = Find((ItemName.Clothes_FootballHelmet, 1));
+        Assert.False(Box.CanLeaveLeast);
+        find.OnTriggerUnUsed(null);
+        Pause();
+        Find((Wood, 1));
+        Assert.True(game.Sees("Leave bone axe"));
+    }
+
+    [Fact]
+    public void What_a_full_bag_has_no_room_for_changes_places_at_one_key_with_what_he_would_miss_least()
+    {
+        FillBag();
+        var find = Find((Wood, 1));
+        Assert.True(game.Sees("Leave rope"));
+        game.Press(Key.R);
+        Assert.False(game.Sees("Inventory/Slot 1"));
+        Assert.True(game.Sees("Leave rope"));
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)Wood));
+        Assert.True(find.ExistItem((int)Rope));
+        Assert.False(Window.window.isVisible);
+    }
+
+    [Fact]
+    public void Nothing_makes_way_for_a_second_backpack_like_the_one_on_his_back()
+    {
+        Wear(ItemName.Clothes_MilitaryBackpack);
+        Put(1, Wood, 1);
+        FillBag();
+        var find = Find((ItemName.Clothes_MilitaryBackpack, 1));
+        game.Press(GameKeys.TakeAll);
+        Assert.NotNull(Bag.Find((uint)Wood));
+        Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBackpack));
+    }
+}

@@ -1,0 +1,145 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class ShootingTests : InTheRing
+{
+    private static bool IsReady => !Hero.animator.GetBool(Recovery.Flag);
+
+    [Fact]
+    public void After_a_shot_he_uses_things_and_draws_his_other_weapon_at_once()
+    {
+        Wear(Weapons_HuntingRifle);
+        InventoryManager.SetCurrentSkillbarItem(Give(Weapons_Hatchet));
+        Catalogue.Template(Gatherables.Stones)!.Copy(Hero.Position + Vector3.UnitX * 0.8f);
+        game.Wait(0.5f);
+        Shoot();
+        game.Press(GameKeys.Interact);
+        game.Until(() => Hero.IsPickingUp, 0.2f);
+        UntilIdle(1);
+
+        game.Until(() => IsReady, 2);
+        Shoot();
+        game.Press(GameKeys.Pocket);
+        game.Step();
+        Assert.Equal(Weapons_Hatchet, InHand);
+        Assert.True(IsReady);
+        game.Press(GameKeys.Pocket);
+        game.Step();
+        Assert.Equal(Weapons_HuntingRifle, InHand);
+        Assert.False(IsReady);
+
+        void Shoot()
+        {
+            game.Press(GameKeys.Attack);
+            UntilIdle(0.35f);
+            Assert.False(IsReady);
+        }
+    }
+
+    [Fact]
+    public void A_gun_is_slower_to_load_on_the_run()
+    {
+        Wear(Weapons_HomemadeCrossbow);
+        game.Wait(0.3f);
+        Assert.InRange(SecondsToLoad(Key.S) / SecondsToLoad(null), 1.6f, 2.1f);
+
+        double SecondsToLoad(Key? way)
+        {
+            game.Press(GameKeys.Attack);
+            Controls.Press(Key.S);
+            game.Until(() => !IsReady, 1);
+            double left = GameTime.Now;
+            if (way == null) Controls.Release(Key.S);
+            game.Until(() => IsReady, 4);
+            Controls.Release(Key.S);
+            return GameTime.Now - left;
+        }
+    }
+
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(5.25f, 0.575f)]
+    [InlineData(6.9f, 0.1743f)]
+    public void Buckshot_weakens_beyond_its_range_and_gains_nothing_from_perks(float gap, float share)
+    {
+        Set(Stats.meleePerk_DamageIncrease, 50);
+        var gun = Wear(Weapons_PoliceShotgun);
+        Dummy(gap + 0.58f);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        Assert.Equal((int)(WeaponModificationSettings.GetWeaponDamageStat(gun) * share), Blows[0]);
+    }
+
+    [Fact]
+    public void Whoever_comes_and_cant_be_reached_by_a_shot_yet_is_said_to_be_too_far()
+    {
+        Wear(Weapons_HuntingRifle);
+        var walker = Enemy(9.5f);
+        walker.movementController!.HasTakenDamage = true;
+        bool hasShot = false;
+        Hero.OnShot += _ => hasShot = true;
+        game.Hold(GameKeys.Attack, () => hasShot);
+        Assert.Empty(Blows);
+        var word = Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == Hero.Object);
+        Assert.Equal("Too far", word.damageText.Text);
+    }
+
+    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far"), InlineData(3, FromBelowAttack.Below, "Under the ground")]
+    public void A_shot_that_can_reach_nobody_still_goes_towards_whoever_comes_and_says_why(float away, string tag, string why)
+    {
+        Wear(Weapons_HuntingRifle);
+        var comer = Dummy(away);
+        comer.movementController!.isHunting = true;
+        comer.Object.Tag = tag;
+        Hero.Object.Yaw = 180;
+        game.Step();
+        float aim = float.NaN;
+        Hero.OnShot += _ => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
+        game.Hold(GameKeys.Attack, () => !float.IsNaN(aim));
+        Assert.InRange(aim, 0.99f, 1.01f);
+        Assert.Equal(why, Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+    }
+
+    [Fact]
+    public void He_shoots_through_a_watchtowers_legs_from_where_he_stands()
+    {
+        Wear(Weapons_Pistol);
+        Dummy(5);
+        new SceneObject("Tower") { Position = Hero.Position + new Vector3(0, 0, 2.5f) }.Stand(Stock.Watchtower, default);
+        game.Wait(0.2f);
+        var from = Hero.Position;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
+        Assert.InRange(Vector3.Distance(from, Hero.Position), 0, 0.05f);
+    }
+
+    [Fact]
+    public void Nobody_is_shot_through_a_wall()
+    {
+        Wear(Weapons_Pistol);
+        var wall = World.FindAll<Collider>().Where(collider => !collider.IsVolume && collider.Position.X > 15)
+            .MaxBy(collider => collider.Position.Z)!;
+        game.PutHero(wall.Position with { Y = 0 } + new Vector3(0.3f, 0, -6));
+        var dummy = Dummy(7);
+        Hero.targetSearchRange = 30;
+        game.Step();
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        Assert.True(PhysicsQuery.IsClear(Hero.Position + Vector3.UnitY * 1.5f, dummy.Position + Vector3.UnitY * 1.5f));
+    }
+
+    [Fact]
+    public void Whoever_hunts_him_from_behind_what_he_would_have_to_walk_round_can_be_shot_there()
+    {
+        Wear(Weapons_Pistol);
+        var shooter = Dummy(5);
+        shooter.navAgent.Areas = 0;
+        shooter.movementController!.isHunting = false;
+        game.Wait(0.5f);
+        Assert.False(shooter.isPathToPlayerAvailable);
+        Assert.Null(Hero.enemyTarget);
+        shooter.movementController.isHunting = true;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
+        Wear(Weapons_Machete);
+        game.Wait(0.5f);
+        Assert.Null(Hero.enemyTarget);
+    }
+}

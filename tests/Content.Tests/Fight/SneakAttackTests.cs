@@ -1,0 +1,61 @@
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class SneakAttackTests : InTheRing
+{
+    [Theory]
+    [InlineData(0, false, 15)]
+    [InlineData(20, false, 18)]
+    [InlineData(20, true, 6)]
+    public void Sneaking_up_pays_only_on_one_who_suspects_nothing(int perk, bool isAlert, int damage)
+    {
+        Set(Stats.meleePerk_StealthDamageIncrease, perk);
+        game.Press(GameKeys.Sneak);
+        Enemy(3).movementController!.HasTakenDamage = isAlert;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2);
+        Assert.Equal([damage, 6], Blows);
+        Assert.False(Hero.IsSneaking);
+    }
+
+    [Fact]
+    public void A_blow_from_behind_gives_the_hero_away_to_whoever_is_near()
+    {
+        game.Press(GameKeys.Sneak);
+        EnemyCharacterController struck = Enemy(1.4f), beside = Enemy(3, aside: 1), far = Enemy(14);
+        game.Wait(1);
+        Assert.False(beside.movementController!.isHunting);
+        game.Press(GameKeys.Attack);
+        game.Until(() => beside.movementController.isHunting, 3);
+        Assert.True(struck.Health < struck.StartHealth);
+        Assert.False(far.movementController!.isHunting);
+    }
+
+    [Fact]
+    public void The_button_beats_when_walking_low_ends_with_a_blow_but_not_at_its_key()
+    {
+        var beat = Status.Instance!.SneakButton!.Object.Child("Call")!;
+        Dummy(1.4f);
+        game.Press(GameKeys.Sneak);
+        game.Press(GameKeys.Sneak);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Step();
+            Assert.False(beat.IsActiveSelf);
+        }
+        game.Press(GameKeys.Sneak);
+        game.Press(GameKeys.Attack);
+        game.Until(() => beat.IsActiveSelf, 2);
+        Assert.False(Hero.IsSneaking);
+    }
+
+    [Fact]
+    public void Whoever_has_come_low_and_laid_one_to_rest_unseen_goes_on_low()
+    {
+        game.Press(GameKeys.Sneak);
+        var (victim, next) = (Enemy(3), Enemy(14));
+        victim.Health = 1;
+        game.Hold(GameKeys.Attack, () => victim.IsDead);
+        Assert.False(Hero.IsSneaking);
+        game.Until(() => Hero.IsSneaking, 1.5f);
+        Assert.False(next.movementController!.isHunting);
+    }
+}
