@@ -40,8 +40,6 @@ internal sealed class BlowByBlow : Component
         if (LocationSettings.Instance is not { } place) return;
         if (place != known) (known, areDrilled) = (place, World.Find<Drill>() != null);
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
-        Animator? next = null, nextGun = null;
-        float longest = -1, longestGun = -1;
         bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay;
         if (hero.IsOffGuard)
         {
@@ -51,39 +49,58 @@ internal sealed class BlowByBlow : Component
         foreach (var one in place.EnemyBaseControllers)
         {
             if (one is not EnemyCharacterController { IsDead: false, movementController: { } legs }) continue;
-            var arm = one.animator;
 
             // Whoever notices him only now, or has just come, may stand beside him already, and so begins poised. Other fights wait for nobody.
             bool isAfterSomebody = legs.isHunting && legs.characterToHunt != null;
-            arm.SetBool(EnemyStates.Waits, !isAfterSomebody && arm.StateTag != EnemyStates.Poised);
+            one.animator.SetBool(EnemyStates.Waits, !isAfterSomebody && one.animator.StateTag != EnemyStates.Poised);
             if (!isAfterSomebody) continue;
-            float passed = arm.Progress * arm.Length;
-            if (legs.Shoots && legs.characterToHunt == hero)
-            {
-                guns.Add(arm);
-                if (arm.StateTag == "WindUp" && !areDrilled) clearOfShots = Math.Max(clearOfShots, GameTime.Now + legs.LandsIn);
-                if (arm.StateTag == EnemyStates.Poised && passed > longestGun) (nextGun, longestGun) = (arm, passed);
-            }
-            bool isBeside = legs.distanceToPlayer <= Beside;
             isThreatened |= legs.Threatens(hero);
-            if (arm.StateTag == "Slam" && legs.Threatens(hero))
-            {
-                KeepClear(legs.LandsIn + AfterASlam); // some run first
-                clearOfShots = GameTime.Now + legs.LandsIn;
-            }
-            else if (isBeside && arm.StateTag == "WindUp" || legs.Threatens(hero)) KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
-            if (!isBeside || legs.CloseAttackRange > Beside || legs.characterToHunt != hero) continue;
-            arms.Add(arm);
-            if (arm.StateTag is "WindUp" or EnemyStates.Poised) struckAt = GameTime.Now;
-            if (arm.StateTag != EnemyStates.Poised || passed <= longest) continue;
-            next = arm;
-            longest = passed;
+            Follow(one.animator, legs);
         }
         if (isThreatened) HoldSlams(place);
+        TakeTurns();
+    }
+
+    /// <summary>What he has raised keeps the next moments clear, and whoever is after the hero waits for his turn.</summary>
+    private void Follow(Animator arm, EnemyMovementController legs)
+    {
+        bool isBeside = legs.distanceToPlayer <= Beside, isAfterHero = legs.characterToHunt == hero, isWindingUp = arm.StateTag == "WindUp";
+        if (legs.Shoots && isAfterHero)
+        {
+            guns.Add(arm);
+            if (isWindingUp && !areDrilled) clearOfShots = Math.Max(clearOfShots, GameTime.Now + legs.LandsIn);
+        }
+        if (arm.StateTag == "Slam" && legs.Threatens(hero))
+        {
+            KeepClear(legs.LandsIn + AfterASlam); // some run first
+            clearOfShots = GameTime.Now + legs.LandsIn;
+        }
+        else if (isBeside && isWindingUp || legs.Threatens(hero)) KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
+        if (!isBeside || !isAfterHero || legs.CloseAttackRange > Beside) return;
+        arms.Add(arm);
+        if (isWindingUp || arm.StateTag == EnemyStates.Poised) struckAt = GameTime.Now;
+    }
+
+    /// <summary>Of those beside him one strikes after the other, and of those who shoot one aims after the other.</summary>
+    private void TakeTurns()
+    {
+        Animator? next = LongestPoised(arms), nextGun = LongestPoised(guns);
         float betweenShots = areDrilled || guns.Count < 2 ? 0 : Gap; // or two of them would keep him under fire without a pause
         foreach (var gun in guns) gun.SetBool(EnemyStates.Waits, GameTime.Now < clearOfShots + betweenShots || !areDrilled && gun != nextGun);
         bool isClear = GameTime.Now + QuickestWindUp > clear; // not yet in the moment in which it is kept clear
         foreach (var arm in arms) arm.SetBool(EnemyStates.Waits, !isClear || arms.Count > 1 && arm != next);
+    }
+
+    private static Animator? LongestPoised(List<Animator> all)
+    {
+        Animator? longest = null;
+        float most = -1;
+        foreach (var one in all)
+        {
+            float passed = one.Progress * one.Length;
+            if (one.StateTag == EnemyStates.Poised && passed > most) (longest, most) = (one, passed);
+        }
+        return longest;
     }
 
     /// <summary>Those who wait don't all begin in the same moment.</summary>

@@ -204,11 +204,11 @@ internal sealed class Guide : Component, IQuestListener
         else arrow.LeadOut(way.Task, way.Beyond);
     }
 
+    /// <summary>What can't wait, then what the player has asked for, then what can be done here, and last the story.</summary>
     private Course? FindCourse(GuidedStory? story, Objective? objective, string? place)
     {
         if (UrgentTask is { } urgent) return Course.To(urgent) ?? new(urgent, null, IsHere: true);
-        if (PlayersChoice.Place is { } asked) return new(null, asked) { Thing = Targets.NameAt(asked) };
-        if (Targets.Remains is { } remains) return new(null, remains) { Thing = Targets.NameAt(remains) };
+        if ((PlayersChoice.Place ?? Targets.Remains) is { } asked) return new(null, asked) { Thing = Targets.NameAt(asked) };
         var wanted = Course.To(PlayersChoice.Task);
         if (wanted is { Target: not null } || wanted != null && PlayersChoice.IsTaskOfHere) return wanted;
         if (PlayersChoice.Hints().Any()) return null; // rings lead to it
@@ -217,22 +217,26 @@ internal sealed class Guide : Component, IQuestListener
 
         // Whoever is to make something is not led away from it, nor from the road to the next lesson while he is still at home.
         bool isLesson = story is { LeadsAcrossTheMap: true }, isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
-        Course? own = objective != null && isHere && (Targets.Of(objective) ?? (isLesson ? objective.OneOfMany : null)) is { } target
-            ? new(story!.Id, target) : null;
+        var own = objective != null && isHere ? CourseOfStep(story!, objective) : null;
         if (isLesson && isHere) return own;
-        if (CourseInHand() is { } begun) return begun;
-        if (visit.Place != Scenes.Active) visit = (Scenes.Active, null);
-        bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
-        if (!(isLesson && isAtHome) && (Course.ToNearest(QuestUtilities.IsOfStory) ?? CourseOfVisit()) is { } near)
-        {
-            visit.Task ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && QuestUtilities.IsOfStory(quest) ? "" : near.Task;
-            return near;
-        }
-        if (wanted != null) return wanted;
+        if ((CourseInHand() ?? CourseNearBy(isLesson) ?? wanted) is { } near) return near;
         if (isLesson) return new(story!.Id, null) { Beyond = place };
         if (own == null && StoryInHand is { } rests) return rests;
         if ((Course.OfStory() ?? own) is { } way) return way;
         return QuestJournal.Instance!.StoryTask != null ? null : Course.ToNearest(static _ => true);
+    }
+
+    private static Course? CourseOfStep(GuidedStory story, Objective objective) =>
+        (Targets.Of(objective) ?? (story.LeadsAcrossTheMap ? objective.OneOfMany : null)) is { } target ? new(story.Id, target) : null;
+
+    /// <summary>To the story's next step in this place, or else to that for which he has come here. He goes on with whichever was the first.</summary>
+    private Course? CourseNearBy(bool isLesson)
+    {
+        if (visit.Place != Scenes.Active) visit = (Scenes.Active, null);
+        if (isLesson && Scenes.Active.Name == nameof(SceneName.Home)) return null;
+        if ((Course.ToNearest(QuestUtilities.IsOfStory) ?? CourseOfVisit()) is not { } near) return null;
+        visit.Task ??= QuestJournal.Instance!.FindQuest(near.Task!) is { } quest && QuestUtilities.IsOfStory(quest) ? "" : near.Task;
+        return near;
     }
 
     /// <summary>
