@@ -39,38 +39,21 @@ public sealed partial class SightLines
     /// <summary>Above the ground.</summary>
     private const float Paw = 0.3f;
 
-    /// <summary>Seconds in which the opening round the hero widens for a fight or a talk, and closes again.</summary>
-    private const float SecondsToWiden = 0.3f, SecondsToNarrow = 2;
-
-    /// <summary>Seconds in which it opens for the hero, and closes once nothing hides him: beside somebody in plain view, a hole is only a hole.</summary>
-    private const float SecondsToOpen = 0.1f, SecondsToClose = 0.5f;
-
-    /// <summary>Metres round the hero that are clear, round him in a fight, and round anybody or anything else; and how high above their feet that is.</summary>
-    private const float Opening = 1.7f, OpeningInAFight = 3.4f, OpeningOfOthers = 1.2f, HeightOfOpenings = 0.95f;
-
     private readonly Creature?[] bodies = new Creature?[Bodies];
     private readonly Vector3[] points = new Vector3[Bodies * Points];
-    private readonly Vector4[] openings = new Vector4[Bodies + 1];
-    private readonly float[] widths = new float[Bodies + 1];
     private readonly bool[] isHidden = new bool[Bodies], isFoe = new bool[Bodies];
     private List<Creature> everybody = [];
     private List<Vector3> warned = [], coming = [];
     private Vector3 eye, before, speed, wayAhead;
     private Vector3? speaker, offered;
     private float reachAhead, offeredHiddenFor;
-    private int covered, watchers;
+    private int covered;
 
     /// <summary>Whether somebody near the hero hunts him, or is his target.</summary>
     public bool IsInAFight { get; private set; }
 
     /// <summary>Whether the hero is hidden already, in a fight or flying through the air, so that whatever hides him has to go at once.</summary>
     public bool IsUrgent { get; private set; }
-
-    /// <summary>Where large things open: the middle of whoever is to be seen, the hero first, and how many metres round him are clear.</summary>
-    public ReadOnlySpan<Vector4> Openings => openings.AsSpan(0, watchers);
-
-    /// <summary>From 0, when only what is right before them needs to make way, to 1, when all around the hero has to be seen.</summary>
-    public float Breadth { get; private set; }
 
     /// <summary>Where the hero is.</summary>
     public Vector3 Spot { get; private set; }
@@ -97,65 +80,72 @@ public sealed partial class SightLines
     /// <summary>Whether the hero could use it, or works at it.</summary>
     public bool IsOffered(SceneObject thing) => Offered.OrNone() is { } one && thing.IsWithin(one);
 
+    /// <summary>Before each picture, which then says what covers the points.</summary>
     public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight, float seconds)
     {
         eye = camera;
         (warned, coming) = (coming, warned);
         coming.Clear();
         everybody = inSight;
-        speaker = QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component partner && Vector3.Distance(partner.Position, hero.Position) < InAFight ? partner.Position : null;
-        Subject = IsHeDead ? hero : null;
-        if (Subject == null && CutScene.InView is { } comer)
-            foreach (var one in inSight) if (one.Object.IsWithin(comer)) Subject ??= one;
-        offered = !IsInAFight && hero != null && Offered.OrNone() is { } thing && Vector3.Distance(thing.Position, hero.Position) < WithinCall
-            ? thing.Position : null; // where only its tips are seen, it is hidden
-        offeredHiddenFor = MathF.Max(0, offeredHiddenFor - seconds);
         bodies[0] = hero;
         Spot = hero?.Position ?? default;
+        speaker = PartnerOf(hero);
+        Subject = IsHeDead && hero != null ? hero : Filmed(inSight);
+        offered = PlaceOffered(hero);
         LookAhead(hero, seconds);
-        for (int i = Others; i < Bodies; i++)
-            if (IsHeDead || !IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
-        Find(hero, inSight, onlyFoes: true);
-        Find(hero, inSight, onlyFoes: false);
+        FindOthers(hero, inSight);
         for (int i = 0; i < Bodies; i++)
         {
-            int of = covered >> i * Points & AllPoints, hidden = BitOperations.PopCount((uint)of);
-            isFoe[i] = false;
-            int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
-            bool isEnough = i == 0 || IsSpeaker(bodies[i]) ? (of & ~MayBeHidden) != 0 : i != Ahead && hidden >= enough && (of & ~Legs) != 0;
-            bool isHeadHidden = i == Ahead ? (of & Soon) != 0 || IsAll(of, Later) : (of & (Face | Brow)) != 0;
-            isHidden[i] = bodies[i] != null && (isEnough || isHeadHidden);
-            if (bodies[i] is not { } body) continue;
-            isFoe[i] = IsFoe(body);
-            Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
-            Vector3 face = head + (head - hips) * 0.15f, chest = Vector3.Lerp(hips, head, 0.5f);
-            var at = points.AsSpan(i * Points, Points);
-            if (i == Ahead)
-            {
-                var later = WayOf(body);
-                var soon = later * MathF.Min(1, LeadSoon * speed.Length() / MathF.Max(later.Length(), 0.01f));
-                (reachAhead, wayAhead) = (Vector3.Distance(soon, later), soon);
-                (at[0], at[1], at[2], at[3], at[4]) = (face + soon, chest + soon, face + later, chest + later, hips + soon);
-            }
-            else (at[0], at[1], at[2], at[3], at[4]) = (face, chest, hips, Vector3.Lerp(hips, feet, 0.55f), head + (head - hips) * 0.45f);
+            isHidden[i] = IsBodyHidden(i);
+            isFoe[i] = bodies[i] is { } body && IsFoe(body);
+            PutPoints(i);
         }
         covered = 0;
-        Breadth = Math.Clamp(Breadth + (IsInAFight || speaker != null ? seconds / SecondsToWiden : -seconds / SecondsToNarrow), 0, 1);
-        watchers = 0;
-        if (hero == null) return;
-        bool isLying = hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne;
-        bool isHeroHidden = isHidden[0] || isHidden[Ahead] || IsInAFight || speaker != null || isLying;
-        widths[0] = Math.Clamp(widths[0] + (isHeroHidden ? seconds / SecondsToOpen : -seconds / SecondsToClose), 0, 1);
-        if (widths[0] > 0) Open(hero.Position, widths[0] * float.Lerp(Opening, OpeningInAFight, Breadth));
-        for (int i = Others; i <= Bodies; i++)
-        {
-            var place = i < Bodies ? bodies[i]?.Position : offered;
-            bool isOpen = i == Bodies ? offeredHiddenFor > 0 : isHidden[i];
-            widths[i] = place == null ? 0 : Math.Clamp(widths[i] + (isOpen ? seconds : -seconds) / SecondsToWiden, 0, 1);
-            if (widths[i] > 0) Open(place!.Value, widths[i] * OpeningOfOthers);
-        }
+        FollowOpenings(hero, seconds);
+    }
 
-        void Open(Vector3 place, float width) => openings[watchers++] = new(place + Vector3.UnitY * HeightOfOpenings, width);
+    private static Creature? Filmed(List<Creature> inSight)
+    {
+        if (CutScene.InView is not { } subject) return null;
+        foreach (var one in inSight)
+            if (one.Object.IsWithin(subject)) return one;
+        return null;
+    }
+
+    /// <summary>Where he stands who talks with the hero.</summary>
+    private static Vector3? PartnerOf(Creature? hero) => QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component partner
+        && Vector3.Distance(partner.Position, hero.Position) < InAFight ? partner.Position : null;
+
+    /// <summary>Where what he could use is seen only by its tips, it is hidden.</summary>
+    private Vector3? PlaceOffered(Creature? hero) => !IsInAFight && hero != null && Offered.OrNone() is { } thing
+        && Vector3.Distance(thing.Position, hero.Position) < WithinCall ? thing.Position : null;
+
+    /// <summary>In the last picture too much of that body was covered.</summary>
+    private bool IsBodyHidden(int i)
+    {
+        if (bodies[i] is not { } body) return false;
+        int of = covered >> i * Points & AllPoints;
+        if (i == Ahead) return (of & Soon) != 0 || IsAll(of, Later);
+        if ((of & (Face | Brow)) != 0) return true;
+        if (i == 0 || IsSpeaker(body)) return (of & ~MayBeHidden) != 0;
+        int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
+        return BitOperations.PopCount((uint)of) >= enough && (of & ~Legs) != 0;
+    }
+
+    private void PutPoints(int i)
+    {
+        if (bodies[i] is not { } body) return;
+        Vector3 head = body.Joint(Bone.Head), hips = body.Joint(Bone.Hips), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2;
+        Vector3 face = head + (head - hips) * 0.15f, chest = Vector3.Lerp(hips, head, 0.5f);
+        var at = points.AsSpan(i * Points, Points);
+        if (i == Ahead)
+        {
+            var later = WayOf(body);
+            var soon = later * MathF.Min(1, LeadSoon * speed.Length() / MathF.Max(later.Length(), 0.01f));
+            (reachAhead, wayAhead) = (Vector3.Distance(soon, later), soon);
+            (at[0], at[1], at[2], at[3], at[4]) = (face + soon, chest + soon, face + later, chest + later, hips + soon);
+        }
+        else (at[0], at[1], at[2], at[3], at[4]) = (face, chest, hips, Vector3.Lerp(hips, feet, 0.55f), head + (head - hips) * 0.45f);
     }
 
     /// <summary>Of the hero, and of whoever he talks with.</summary>
@@ -165,9 +155,18 @@ public sealed partial class SightLines
 
     private static bool IsAll(int covered, int points) => (covered & points) == points;
 
+    /// <summary>Whoever is still close stays in the list, and those he fights come first.</summary>
+    private void FindOthers(Creature? hero, List<Creature> inSight)
+    {
+        for (int i = Others; i < Bodies; i++)
+            if (IsHeDead || !IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
+        if (IsHeDead) return; // the picture is his alone
+        Find(hero, inSight, onlyFoes: true);
+        Find(hero, inSight, onlyFoes: false);
+    }
+
     private void Find(Creature? hero, List<Creature> inSight, bool onlyFoes)
     {
-        if (IsHeDead) return; // the picture is his alone
         foreach (var creature in inSight)
         {
             if (!IsClose(creature, hero) || onlyFoes && !IsFoe(creature) || Array.IndexOf(bodies, creature) >= 0) continue;
