@@ -25,7 +25,8 @@ public sealed partial class PlayerMainCharacterController
     /// <param name="heldSince">When the key went down.</param>
     internal InteractionObject? FindNext(double heldSince)
     {
-        if (State != CharacterState.Idle || AutoFlag || Controls.IsInWindow || !Around.HasJustTaken && !IsAtAnEmptyFind || hurtAt >= heldSince || HasToRun || IsHunted) return null;
+        bool isDone = State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && (Around.HasJustTaken || IsAtAnEmptyFind);
+        if (!isDone || hurtAt >= heldSince || HasToRun || IsHunted) return null;
         var next = Around.Next(out bool isWatched);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         if (next == null && isWatched && warnedAt < heldSince)

@@ -99,7 +99,7 @@ public sealed partial class PlayerMainCharacterController
         if (!IsAtRest) return false;
         if (target == null) return true;
         if (thing == toldWhyNot) return false;
-        if (IsHardlyMeant(target)) return true;
+        if (IsNotForATap(target)) return true;
         if (why == Refusal.NoRoom && (target.IsSpent || target is { IsGathered: true, IsSought: false } && thing is { IsSought: true, IsFaced: true })) return true;
 
         // It comes after whatever he can use two steps away, and after the dead. If he doesn't look at it, all comes before it that a tap leads to.

@@ -37,7 +37,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (thing == null || IsMovingToInteract || IsTappedInVain(thing)) return false;
         if (QuestAlertUI.Instance is { Attention.IsInAFight: true }) return thing is { IsAskedFor: false } and not DoorObject;
-        return !TakesATap(thing) && (IsHardlyMeant(thing) || !IsAtRest);
+        return !TakesATap(thing) && (IsNotForATap(thing) || !IsAtRest);
     }
 
     private void Prompt((InteractionObject? Thing, Refusal Why) now)

@@ -48,7 +48,7 @@ public sealed partial class PlayerMainCharacterController
     /// enemies who are after him.
     /// </summary>
     private bool HasToBeHeldFor(InteractionObject thing) => !AutoFlag && !IsMovingToInteract && !thing.IsForTheFight
-        && (IsFarOff(thing) || IsHardlyMeant(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
+        && (IsFarOff(thing) || IsNotForATap(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
 
     private static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
 
@@ -56,7 +56,7 @@ public sealed partial class PlayerMainCharacterController
     /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, has a word with his companion
     /// each time that he has emptied a box, or hears somebody out twice. A door may be the way out.
     /// </summary>
-    private bool IsHardlyMeant(InteractionObject thing) =>
+    private bool IsNotForATap(InteractionObject thing) =>
         !AutoFlag && !thing.IsAskedFor && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing) || Around.HasJustHeardOut(thing));
 
     /// <summary>It lies some steps off, and its label has come up in the same instant, where there was none. So nobody has pressed the key for that.</summary>
@@ -66,7 +66,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()
     {
-        if (interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && (IsHunted || State == CharacterState.Moving || IsHardlyMeant(thing)))
+        if (interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && (IsHunted || State == CharacterState.Moving || IsNotForATap(thing)))
             tappedInVain = (thing, GameTime.Now + SecondsToReadIt);
     }
 

@@ -19,18 +19,18 @@ internal static class Preference
     /// <summary>Nobody runs to whoever is down from farther away than this, past all else.</summary>
     private const float SomeSteps = 4;
 
-    /// <param name="isHardlyMeant">
+    /// <param name="comesLate">
     /// He has just talked to that person; a task waits for something else here than a box that he has just shut, or there is nothing in it; or it is somebody
     /// with time to talk while the hero is hunted.
     /// </param>
     /// <param name="isByATask">What a task is about, or whom, is a step or two away, so pockets can wait.</param>
-    public static float RemotenessOf(InteractionObject thing, bool isHardlyMeant, bool isByATask, bool isNamed)
+    public static float RemotenessOf(InteractionObject thing, bool comesLate, bool isByATask, bool isNamed)
     {
-        float kind = KindOf(thing, isHardlyMeant, isByATask);
+        float kind = KindOf(thing, comesLate, isByATask);
         return thing.DistanceToPlayer + MathF.Min(thing.DistanceToPlayer, Behind) * thing.IsAside + kind + (isNamed && kind < Late ? Named : 0);
     }
 
-    private static float KindOf(InteractionObject thing, bool isHardlyMeant, bool isByATask) => thing switch
+    private static float KindOf(InteractionObject thing, bool comesLate, bool isByATask) => thing switch
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } => Fallen,
         ThrowInteractionObject => Throwable,
@@ -41,7 +41,7 @@ internal static class Preference
         { HasNews: true, IsAtHand: true } => Fresh,
         { IsSpent: true } => Spent,
         { CanWait: true } => Late,
-        _ when isHardlyMeant => Late,
+        _ when comesLate => Late,
         { IsSought: true } => Sought,
         { IsGathered: true } or { IsToRead: true, IsDevice: false } or { IsScenery: true } or { IsEmptyAtHome: true } or BenchObject => OfTheGround,
         _ => 0,

@@ -73,19 +73,27 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         InteractionObject? roundAWall = null, underARoof = null;
         foreach (var thing in all)
         {
-            var why = WhyNot(thing);
-            IsShortOfRoom |= why == Refusal.NoRoom;
-            if (why == Refusal.None && hero.Reach.HasFairWayTo(thing)) return thing.IsAtHand ? thing : roundAWall ?? thing;
-            if (why == Refusal.None && (thing.IsErrand || thing.HasNews) && hero.Reach.CanGetTo(thing)) roundAWall ??= thing;
-            if (why == Refusal.None && hero.Reach.HasFairWayUnderARoof(thing)) underARoof ??= thing;
-            bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear : thing.IsAtHand;
-            if (why != Refusal.None && isBeforeHim && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
+            if (WhyNot(thing) is not Refusal.None and var why)
+            {
+                Refuse(thing, why);
+                continue;
+            }
+            if (hero.Reach.HasFairWayTo(thing)) return thing.IsAtHand ? thing : roundAWall ?? thing;
+            if ((thing.IsErrand || thing.HasNews) && hero.Reach.CanGetTo(thing)) roundAWall ??= thing;
+            if (hero.Reach.HasFairWayUnderARoof(thing)) underARoof ??= thing;
         }
         return roundAWall ?? underARoof;
     }
 
+    private void Refuse(InteractionObject thing, Refusal why)
+    {
+        IsShortOfRoom |= why == Refusal.NoRoom;
+        bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear : thing.IsAtHand;
+        if (isBeforeHim && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
+    }
+
     /// <summary>He has just had his talk with that person or his look into that box, or knows that there is nothing in it.</summary>
-    public bool IsDoneWith(InteractionObject thing) =>
+    private bool IsDoneWith(InteractionObject thing) =>
         thing is ContainerObject { boxTrigger: { IsEmpty: true } things } box && (box.IsCheked || !things.isLoot)
         || thing == Used && thing is NPC_InteractionObject or ContainerObject;
 
@@ -101,7 +109,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsTaking => hasStayed && Used.OrNone() is null or ContainerObject { boxTrigger.isLoot: true };
 
     /// <summary>There is nothing left of what he has used, or nothing that he wants, and he hasn't taken a step since.</summary>
-    public bool HasJustTaken => hasStayed && Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true };
+    public bool HasJustTaken => hasStayed
+        && Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true };
 
     /// <summary>He can pick it up and nothing comes of it but that, or nobody has searched it yet.</summary>
     private bool IsToTake(InteractionObject thing) =>
@@ -145,7 +154,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && (hasStayed || Refused.Thing != null);
 
     /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
-    public bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
+    private bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
         && (IsDoneWith(thing) || thing.CanWait || thing is { IsToRead: true, IsDevice: false });
 
     private Refusal WhyNot(InteractionObject thing)
@@ -205,10 +214,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in all)
         {
             // A box may be opened again for something forgotten, unless a task waits for something else.
-            bool isHardlyMeant = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
+            bool comesLate = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
                 || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used
                 || thing.IsEmptyAtHome && thing == hero.interactionObject;
-            thing.Remoteness = Preference.RemotenessOf(thing, isHardlyMeant, isByATask, thing == hero.Named);
+            thing.Remoteness = Preference.RemotenessOf(thing, comesLate, isByATask, thing == hero.Named);
         }
         all.Sort(byRemoteness);
     }

@@ -1,0 +1,110 @@
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
+namespace Tavrel.Content.Tests.Hero;
+
+public sealed class AfterAFindTests : AmongThings
+{
+    [Fact]
+    public void An_empty_box_of_his_own_that_he_has_just_shut_gives_way_to_what_lies_beside_it()
+    {
+        using var game = Among("own crate 0 1.2, crate 2 2.4");
+        game.Wait(0.5f);
+        var own = TheHero.interactionTarget;
+        game.Press(GameKeys.Interact);
+        game.Until(static () => Controls.IsInWindow, 4);
+        game.Press(Key.Escape);
+        game.Do("hold D 0.1");
+        game.Wait(0.5f);
+        Assert.NotEqual(own, TheHero.interactionTarget);
+        Assert.NotNull(TheHero.interactionTarget);
+    }
+
+    [Fact]
+    public void With_a_full_bag_an_empty_box_of_his_own_is_offered_as_any_other()
+    {
+        using var game = Among("own 0 3.4");
+        game.Wait(0.5f);
+        Assert.Null(TheHero.interactionTarget);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 0) Playthrough.Give(ItemName.Clothes_HospitalSlippers);
+        game.Wait(0.5f);
+        Assert.NotNull(TheHero.interactionTarget);
+    }
+
+    [Fact]
+    public void An_emptied_find_opens_at_a_tap_after_a_moment_and_never_for_a_held_key()
+    {
+        using var game = Among("crate 0 1.2");
+        World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Press(GameKeys.Interact);
+        game.Until(IsOpen, 4);
+        for (int tap = 0; tap < 3; tap++)
+        {
+            game.Press(GameKeys.Interact); // the first takes all
+            game.Wait(0.4f);
+            Assert.False(IsOpen());
+        }
+        game.Until(static () => Prompted.StartsWith("Open empty"), 2);
+        game.Do("hold E 1.5");
+        Assert.False(IsOpen());
+        game.Press(GameKeys.Interact);
+        game.Until(IsOpen, 1);
+
+        static bool IsOpen() => InventoryManager.instance!.box!.Shown != null;
+    }
+
+    [Fact]
+    public void A_key_held_at_an_emptied_find_goes_on_to_the_next_one_also_if_that_was_opened_on_another_day()
+    {
+        using var game = Among("emptied crate 0 1.2, crate -2.6 1");
+        var next = World.FindAll<ContainerObject>().Find(static box => !box.IsCheked)!;
+        next.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        next.MarkSearched();
+        game.PutHero(new(0.3f, 0, 0));
+        game.Hold(GameKeys.Interact, () => next.boxTrigger!.IsEmpty, 6);
+        game.Until(static () => InventoryManager.instance!.box!.Shown == null, 1);
+    }
+
+    [Fact]
+    public void After_a_find_no_seat_is_offered_until_he_takes_a_step()
+    {
+        using var game = Among("crate 0 1.2, seat 1.4 0");
+        World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Wait(0.5f);
+        game.Hold(GameKeys.Interact, static () => InventoryManager.GetItemCount((uint)ItemName.Heal_Bandages) > 0, 5);
+        game.Wait(1);
+        Assert.False(TheHero.interactionTarget?.Get<SitObject>() != null);
+        game.Do("hold D 0.1");
+        game.Until(static () => Prompted.StartsWith("Sit"), 1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_box_that_he_has_just_shut_comes_after_what_the_task_asks_for(bool holdsSomething)
+    {
+        using var game = Among("crate 0 1.2, errand crate -2.4 -3");
+        var boxes = World.FindAll<ContainerObject>();
+        var (own, errand) = (boxes.Find(box => !box.IsErrand)!, boxes.Find(box => box.IsErrand)!);
+        own.boxTrigger!.isLoot = false; // like the chest at home
+        if (holdsSomething) own.boxTrigger.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Until(() => TheHero.interactionTarget == own.Object, 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => InventoryManager.instance!.box!.Shown != null, 8);
+        game.Press(Key.Escape);
+        game.Until(() => TheHero.interactionTarget == errand.Object, 2);
+    }
+
+    [Fact]
+    public void A_press_during_a_search_is_for_what_he_finds_whatever_a_task_asks_for_by_now()
+    {
+        using var game = Among("crate 0 1.2, crate 0 -4");
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => TheHero.IsSearching, 2);
+        World.FindAll<ContainerObject>().MaxBy(box => Vector3.Distance(box.Position, TheHero.Position))!.IsErrand = true;
+        game.Wait(0.7f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.2f);
+        Assert.True(TheHero.IsSearching);
+    }
+}

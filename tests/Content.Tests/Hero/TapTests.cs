@@ -1,0 +1,174 @@
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
+namespace Tavrel.Content.Tests.Hero;
+
+public sealed class TapTests : AmongThings
+{
+    [Theory]
+    [InlineData("sticks 0 7")]
+    [InlineData("sticks 0 -9")] // outside the picture
+    public void A_tap_leads_nobody_far_away_and_a_held_key_does(string scenery)
+    {
+        using var game = Among(scenery);
+        game.Wait(0.5f);
+        Assert.StartsWith("Hold: ", Prompted);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
+        Assert.True(TheHero.IsMovingToInteract);
+    }
+
+    [Fact]
+    public void With_somebody_coming_for_him_the_label_says_that_the_key_has_to_be_held()
+    {
+        using var game = Among("neighbour 0 4.6");
+        Assert.StartsWith("Talk to ", Prompted);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
+        foe.movementController!.MovingSpeed = 0;
+        foe.movementController.HasTakenDamage = true;
+        game.Until(() => Prompted.StartsWith("Hold: "), 2);
+    }
+
+    [Fact]
+    public void With_enemies_after_him_a_tap_doesnt_lead_him_off_to_what_a_task_is_about_either()
+    {
+        using var game = Among("errand 0 6");
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.isHunting, 2);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.1f);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
+    }
+
+    [Fact]
+    public void Nobody_on_the_run_is_led_to_what_no_label_has_named()
+    {
+        using var game = Among("sticks 0 4.6");
+        var sticks = TheHero.interactionTarget;
+        game.Until(() =>
+        {
+            game.Steer(new(-5, 0, 0));
+            return TheHero.movementController.State == BaseMovementController.CharacterState.Moving && Prompted.Length == 0;
+        }, 1);
+        string read = "";
+        game.Hold(GameKeys.Interact, () =>
+        {
+            if (!TheHero.IsMovingToInteract) read = Prompted;
+            return TheHero.IsMovingToInteract;
+        }, 2);
+        Assert.StartsWith("Hold: ", read);
+    }
+
+    [Fact]
+    public void A_tap_in_the_instant_in_which_a_label_comes_up_leads_nowhere_and_the_next_does()
+    {
+        using var game = Among("sticks 0 4.6");
+        var sticks = World.FindAll<InteractionObject>().Find(static thing => thing.IsGathered)!;
+        sticks.UnRegister();
+        game.Wait(0.5f);
+        Assert.Empty(Prompted);
+        sticks.Register();
+        game.Press(GameKeys.Interact);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Press(GameKeys.Interact);
+        Assert.True(TheHero.IsMovingToInteract);
+    }
+
+    [Fact]
+    public void After_a_blow_at_nobody_one_tap_leads_to_what_the_label_names()
+    {
+        using var game = Among("crate 0 3.6");
+        game.Press(GameKeys.Attack);
+        game.Until(() => TheHero.movementController.State == BaseMovementController.CharacterState.Attacking, 1);
+        game.Wait(0.1f);
+        Assert.Equal("Search supply crate", Prompted);
+        game.Press(GameKeys.Interact);
+        game.Until(() => TheHero.IsSearching, 4);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    [InlineData(0.5f)]
+    public void A_tap_right_after_a_kill_leads_to_the_body_however_far_it_has_been_thrown(float seconds)
+    {
+        using var game = With();
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, 2)).Need<EnemyCharacterController>();
+        foe.RollLoot();
+        foe.boxTrigger!.AddItem((int)ItemName.Resources_Rope, 1);
+        game.Step();
+        foe.Health = 1;
+        game.Hold(GameKeys.Attack, () => foe.IsDead, 6);
+        TheHero.Position -= 2 * Vector3.UnitZ;
+        game.Wait(seconds);
+        game.Press(GameKeys.Interact);
+        game.Until(() => InventoryManager.instance!.box!.Shown == foe.boxTrigger, 4);
+    }
+
+    [Theory]
+    [InlineData("person 0 1.2")]
+    [InlineData("person 0 1.2", 1.3f)]
+    [InlineData("person 0 1.2, seat 1.4 0")]
+    [InlineData("person 0 1.2, emptied crate -1.2 0")]
+    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_but_holding_does(string scenery, float after = 0.8f)
+    {
+        using var game = Among(scenery);
+        TalkToJohnny(game);
+        game.Wait(after);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.8f);
+        Assert.False(IsBusy());
+        game.Hold(GameKeys.Interact, IsBusy, 3);
+
+        static bool IsBusy() => QuestWindows.IsAnyVisible || TheHero.movementController.State != BaseMovementController.CharacterState.Idle || Controls.IsInWindow;
+    }
+
+    [Fact]
+    public void A_key_that_skips_a_film_opens_nothing_until_it_has_been_let_go()
+    {
+        using var game = Among("crate 0 8");
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 1).Root.SetActive(true);
+        game.Until(static () => CutScene.IsPlaying, 2);
+        game.Wait(0.8f);
+        Controls.Press(Key.E);
+        game.Until(static () => !CutScene.IsPlaying, 2);
+        game.Wait(1);
+        Assert.False(TheHero.IsOccupied);
+        Controls.Release(Key.E);
+        game.Step();
+        game.Hold(GameKeys.Interact, static () => TheHero.IsOccupied, 1.5f);
+    }
+
+    [Fact]
+    public void Beside_a_lit_fuse_a_tap_searches_nothing_though_a_held_key_does()
+    {
+        using var game = Among("crate 0 1.2");
+        new SceneObject("Charge").Add<BlastArea>(static blast => blast.Radius = 3);
+        game.Wait(0.5f);
+        Assert.Empty(Prompted);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
+        Assert.False(TheHero.IsSearching);
+        game.Hold(GameKeys.Interact, static () => TheHero.IsSearching, 2);
+        Assert.True(TheHero.IsSearching);
+    }
+
+    [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
+    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
+    {
+        using var game = Among(used + ", companion -1 0.6");
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        if (used.StartsWith("crate")) game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        game.Press(GameKeys.TakeAll);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
+        Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
+        game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
+        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
+    }
+}

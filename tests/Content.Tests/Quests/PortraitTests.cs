@@ -1,0 +1,53 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Quests;
+
+public sealed class PortraitTests : InAConversation
+{
+    [Fact]
+    public void Everybody_has_a_name_a_face_and_a_voice()
+    {
+        foreach (var who in Enum.GetValues<TypeCharacter>().Except([TypeCharacter.None, TypeCharacter.UNKnown]))
+        {
+            Assert.True(Translations.Find($"NPCs/{who}NameColor") != null, $"{who}");
+            Assert.True(InterfaceAssets.Pictures.Has(Speakers.PictureOf(who)), $"{who}");
+            Assert.NotNull(Catalogue.Template(DialogueModelsNPC.Folder + who)!.Need<SoundSource>().Clip);
+        }
+    }
+
+    [Theory]
+    [InlineData("<Rick><Glad>Three doors.", Expression.Glad)]
+    [InlineData("<Rick>Three doors?", Expression.Asking)]
+    [InlineData("<Rick><Worried>Three doors?", Expression.Worried)]
+    [InlineData("<Rick>Three doors.", Expression.Own)]
+    [InlineData("<Rick>Three doors, and all of them open. I counted.", Expression.Dry)]
+    [InlineData("<Rick>Three doors. All of them stood open when we came in.", Expression.Own)]
+    public void Who_speaks_looks_as_his_line_says(string text, Expression face)
+    {
+        var line = SpokenLine.Read(text);
+        Assert.Equal(face, line.Face);
+        string shown = Catalogue.Template(DialogueModelsNPC.KeyOf($"{line.Speaker}", line.Face))!.Need<Picture>().Image!;
+        Assert.True(InterfaceAssets.Pictures.Has(shown), shown);
+        Assert.Equal(face == Expression.Own, shown == Speakers.PictureOf(line.Speaker));
+    }
+
+    [Fact]
+    public void The_heros_portrait_wears_what_he_wears()
+    {
+        string before = HeroPortrait.Now;
+        Playthrough.Wear(Clothes_Cowboyhat);
+        Assert.NotEqual(before, HeroPortrait.Now);
+        Assert.True(InterfaceAssets.Pictures.Has(HeroPortrait.Now));
+        Assert.Equal(Worn(before) + 1, Worn(HeroPortrait.Now));
+    }
+
+    [Fact]
+    public void A_mask_is_left_out_of_the_heros_portrait()
+    {
+        int bare = Worn(HeroPortrait.Now);
+        Playthrough.Wear(Clothes_RadiationHood);
+        Assert.Equal(bare, Worn(HeroPortrait.Now));
+    }
+
+    private static int Worn(string portrait) => HeroPortrait.Outfit(portrait)!.Wear.Length;
+}
