@@ -42,7 +42,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     private const float SlowTempo = 0.4f;
 
     private Routine? run;
-    private bool isSlow, wasShot;
+    private bool isSlow, isExplained, wasShot;
 
     /// <summary>It runs only at whoever has shot it.</summary>
     public bool IsAnswer;
@@ -94,15 +94,19 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         base.PerformAttack();
         var hero = PlayerMainCharacterController.Instance!;
         Length = wasShot ? Longest : Shortest;
-        isSlow = Announce() || !hero.ListensToKeys || hero.IsOffGuard || !CanStepAside(hero);
+        isExplained = Announce();
+        isSlow = isExplained || !hero.ListensToKeys || hero.IsOffGuard || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
             if (enemy is EnemyCharacterController { animator: { StateTag: "Poised" } other }) other.SetBool("Waits", true);
     }
 
-    /// <summary>Time to get away is for whoever uses it. One who strikes meanwhile has no more of it than others.</summary>
+    /// <summary>
+    /// Time to get away is for whoever uses it. One who strikes meanwhile has no more of it than others, unless he has just been told of the run;
+    /// one who shoots from afar never has.
+    /// </summary>
     public override void Hurt(int damage, DamageType kind)
     {
-        Hasten();
+        if (!isExplained || kind == DamageType.Shoot) Hasten();
         wasShot |= kind == DamageType.Shoot;
     }
 
