@@ -12,8 +12,8 @@ internal sealed class SpawnPlan
     /// <summary>A better weapon meets more people: so many more stand in each group of walkers at most.</summary>
     private const int MostCompany = 1;
 
-    /// <summary>The third grade lasts for twenty levels. From the middle on, one of the fourth tier stands with each group of people.</summary>
-    private const int SeniorsFrom = 23;
+    /// <summary>The third grade lasts for twenty levels. After the first five, one of the fourth tier stands with each group of people.</summary>
+    private const int SeniorsFrom = 18;
 
     /// <summary>Left to chance, everybody looks north or east. One in a group doesn't, so that each way in leads up to somebody's back.</summary>
     private const float TurnedAway = 180;

@@ -3,8 +3,8 @@ namespace Tavrel.Content.Tests.Enemies;
 public sealed class TierTests
 {
     [Theory]
-    [InlineData(SceneName.LevelRocksEasy, 12, Tier.T2), InlineData(SceneName.LevelRocksEasy, 22, Tier.T3),
-        InlineData(SceneName.LevelRocksEasy, 23, Tier.T4)]
+    [InlineData(SceneName.LevelRocksEasy, 12, Tier.T2), InlineData(SceneName.LevelRocksEasy, 17, Tier.T3),
+        InlineData(SceneName.LevelRocksEasy, 18, Tier.T4)]
     [InlineData(SceneName.AbandonedMinersVillage, 24, Tier.T4), InlineData(SceneName.AbandonedMinersVillage, 33, Tier.T5)]
     public void Who_works_in_a_place_suits_the_hero_and_is_one_ahead_of_him_on_Great_Lull(SceneName place, int level, Tier strongest)
     {
