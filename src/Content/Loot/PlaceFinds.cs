@@ -1,10 +1,8 @@
 namespace Tavrel.Content.Loot;
 
 /// <summary>
-/// What the open place has given so far, which decides what else it gives. Gear comes once of each kind, and first what the hero has use for:
-/// somebody with three helmets and no trousers finds trousers. Whatever lies in stacks comes in few kinds, so that the bag has room for it:
-/// once a place has given its number of them, it gives as much of those as another kind would have been worth, until he has enough of one. Then
-/// something else takes its place.
+/// What the open place has given so far, which decides what else it gives. Gear comes once of each kind, first where the hero lacks it. Of what
+/// lies in stacks it gives few kinds, and more of each, until he has enough. What its card names and what tasks ask for comes in any case.
 /// </summary>
 /// <param name="isPromised">What the card of the place names and what tasks ask for comes in any case.</param>
 /// <param name="kinds">The number of the place.</param>

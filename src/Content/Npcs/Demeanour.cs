@@ -64,12 +64,8 @@ internal sealed class Demeanour : Component, ISpeaker
     protected override void LateFrame()
     {
         if (GameTime.Delta <= 0) return;
-        float ease = MathF.Min(1, Quickness * GameTime.SceneryDelta), speed = ((Position - before) with { Y = 0 }).Length() / GameTime.Delta;
-        before = Position;
-        pace = float.Lerp(pace, speed > Jump || PausesThePlayer.IsAnyOn ? 0 : speed, MathF.Min(1, 2.5f * ease));
-        if (!IsOnHisFeet && (pace > 1 || Array.IndexOf(NpcStates.Rising, animator.StateName) >= 0))
-            (Bearing, fitting) = (Bearing.Standing, null);
-
+        float ease = MathF.Min(1, Quickness * GameTime.SceneryDelta);
+        FollowFeet(ease);
         var hero = PlayerMainCharacterController.Instance;
         var way = hero == null ? default : (hero.Position - Position) with { Y = 0 };
         bool isAtRest = animator is { Enabled: true, StateTag: "Idle" } && Bearing != Bearing.Dead;
@@ -79,23 +75,41 @@ internal sealed class Demeanour : Component, ISpeaker
         animator.SetFloat(NpcStates.Pace, pace);
         animator.SetInt(NpcStates.BearingValue, (int)(talks && Bearing == Bearing.Digging ? Bearing.Holding : Bearing));
 
-        float heading = restingYaw;
-        if (talks) heading = Euler.Yaw(way);
-        else if (Watches is { } fight) heading = Euler.Yaw(fight - Position);
         if (!isAtRest) restingYaw = Object.Yaw;
-        else if (IsOnHisFeet) Object.Yaw += Turn(heading) * ease;
+        else if (IsOnHisFeet) Object.Yaw += Turn(HeadingFor(talks, way)) * ease;
+        LookAround(way, isNear, talks, ease);
+        if (isNear) lookDown = float.Lerp(lookDown, DownTo(hero!.Position, way.Length()), ease);
+        if (isNear && !isExpected) Speakers.Expect(Role.Who);
+        isExpected |= isNear;
+        noticing = float.Lerp(noticing, isNear ? 1 : 0, ease);
+        settled = float.Lerp(settled, isAtRest ? 1 : 0, ease);
+        talking = float.Lerp(talking, talks ? 1 : 0, ease);
+        Gesture(talks);
+    }
+
+    private void FollowFeet(float ease)
+    {
+        float speed = ((Position - before) with { Y = 0 }).Length() / GameTime.Delta;
+        before = Position;
+        pace = float.Lerp(pace, speed > Jump || PausesThePlayer.IsAnyOn ? 0 : speed, MathF.Min(1, 2.5f * ease));
+        if (!IsOnHisFeet && (pace > 1 || Array.IndexOf(NpcStates.Rising, animator.StateName) >= 0))
+            (Bearing, fitting) = (Bearing.Standing, null);
+    }
+
+    private float HeadingFor(bool talks, Vector3 toHero)
+    {
+        if (talks) return Euler.Yaw(toHero);
+        return Watches is { } fight ? Euler.Yaw(fight - Position) : restingYaw;
+    }
+
+    /// <summary>To the hero, or to whoever speaks to him. Whoever sits turns his back too.</summary>
+    private void LookAround(Vector3 toHero, bool isNear, bool talks, float ease)
+    {
         bool looksUp = isNear && Bearing is not (Bearing.Digging or Bearing.Lying);
-        float aside = Turn(Euler.Yaw(talks || WhoSpeaks() is not { } other ? way : (other - Position) with { Y = 0 }));
+        float aside = Turn(Euler.Yaw(talks || WhoSpeaks() is not { } other ? toHero : (other - Position) with { Y = 0 }));
         float wanted = looksUp && MathF.Abs(aside) < 2 * WidestLook ? aside : 0;
         twist = float.Lerp(twist, talks && Bearing == Bearing.Seated ? Math.Clamp(wanted / 2, -WidestTwist, WidestTwist) : 0, ease);
         look = float.Lerp(look, Math.Clamp(wanted - twist, -WidestLook, WidestLook), ease);
-        if (isNear) lookDown = float.Lerp(lookDown, DownTo(hero!.Position, way.Length()), ease);
-        noticing = float.Lerp(noticing, isNear ? 1 : 0, ease);
-        settled = float.Lerp(settled, isAtRest ? 1 : 0, ease);
-        if (isNear && !isExpected) Speakers.Expect(Role.Who);
-        isExpected |= isNear;
-        talking = float.Lerp(talking, talks ? 1 : 0, ease);
-        Gesture(talks);
     }
 
     /// <summary>His hands go with his own words. He has none for them where they hold, tie or carry him.</summary>

@@ -1,9 +1,8 @@
 namespace Tavrel.Content.Npcs;
 
 /// <summary>
-/// Whoever turns up where the hero stands does so beside him. Whoever is led by a script is no part of the crowd, which keeps all others out of each
-/// other: he steps aside for the hero, and back again. Whoever stands at his post stays there, and it is the hero who makes room: he comes to rest where
-/// neither of them hides the other.
+/// Keeps people and the hero out of each other. Whoever appears where he stands does so beside him, and whoever is led by a script steps aside
+/// for him. Before somebody at his post it is the hero who makes room.
 /// </summary>
 internal sealed class LeavesRoom : Component
 {

@@ -4,9 +4,8 @@ using Jitter2.Dynamics;
 namespace Tavrel.Engine.Physics;
 
 /// <summary>
-/// Keeps one ragdoll from coming to rest on a chair, a crate or a torch, half of it in the air: above each such thing near it stands a block
-/// that it alone falls against, and so it slides to the ground. There it moves off until nothing of it lies within the thing. The same goes for whoever
-/// lies or sits on the ground and isn't a ragdoll.
+/// Keeps one ragdoll from coming to rest on a chair, a crate or a torch. Above each such thing near it stands a block that it alone falls
+/// against, so that it slides to the ground, and there it moves off the thing.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {

@@ -140,9 +140,8 @@ internal sealed class BookDetails : BookPanel
     }
 
     /// <summary>
-    /// A tap of the key begins nothing in the moment in which a desk opens: after a click on it that happens by itself, and he may have meant to
-    /// open it. And it spends no points on what has only just come into view, before anybody has seen what it costs. A click is meant. A double press is
-    /// one press, as a double click is, and doesn't stop the work that it has begun.
+    /// A tap of the key does nothing in the moment in which a desk opens, and spends no points on what has only just come into view. A click
+    /// always counts. A double press is one press.
     /// </summary>
     private void OnMain()
     {

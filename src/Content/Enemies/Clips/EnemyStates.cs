@@ -1,10 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: no wound cuts it short, unless he
-/// was about to spit or throw.
-/// The haste of a tier shortens only the rest after a blow that has landed. To see one coming, and to answer a miss, takes the player as long as
-/// ever.
+/// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack. Wounds cut short only spitting and
+/// throwing. A tier's haste shortens only the rest after a blow that has landed.
 /// </summary>
 internal static class EnemyStates
 {

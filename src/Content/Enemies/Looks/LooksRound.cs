@@ -1,9 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// Whoever suspects nothing still looks round: each in a rhythm of his own leaves off what he does, turns to what is behind him for a while, and goes back
-/// to it. Whoever creeps up has to wait for that. He also turns to a shot, and to a blow or a fall beside him, and wonders. Whoever sits turns only his
-/// head. What they notice then, and from how far, is as ever.
+/// Enemies who suspect nothing look round now and then, each in a rhythm of his own, and turn to a shot, a blow or a fall beside them. What they
+/// notice, and from how far, stays the same.
 /// </summary>
 internal sealed class LooksRound : Component
 {

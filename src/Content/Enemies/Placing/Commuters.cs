@@ -1,9 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// People on their way to work, round and round. They are only seen, so a hundred of them cost little. Who walks low among them, and the way
-/// they walk, passes for one of them. Who runs, walks against them or strikes gets looks first, and then company. Where a cook or a car goes up, the
-/// street is theirs no more, and a fight has it to itself.
+/// People on their way to work, round and round. They are only seen, so a hundred of them cost little. A hero who walks low among them passes for
+/// one of them; one who runs, strikes or goes against them is looked at, and then hunted. A fight or a blast clears the street.
 /// </summary>
 internal sealed class Commuters : Component, IQuestListener
 {

@@ -1,10 +1,8 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// The blows of those who stand round the hero fall one after the other, so that he can see each of them come and step out of it. Until then the
-/// others stand poised a step further off, as they all do while he lies on the ground, and until the player has the controls in hand after words or a film. A shot that comes
-/// at him counts as a blow, and of those who shoot or throw, one aims after the other. Nobody raises a blow while somebody is about to run at him or marks
-/// the ground around him. Nor does anybody mark it while he has to get out of something else: two at once would leave no side to step to.
+/// Enemies round the hero strike one after the other, so that he can see each blow come and step out of it. The others stand poised a step
+/// further off, as all do while he is down or has just been spoken to. Those who shoot aim in turn. A charge or a slam has the moment to itself.
 /// </summary>
 internal sealed class BlowByBlow : Component
 {

@@ -1,9 +1,8 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// Moves the map once as it opens, so that most places around the hero's are seen, above all that of the next task, and as little as can be of the
-/// sea behind him, and opens the card of that task's place. No name lies under the HUD or over the edge if that can be helped. Its rectangle is what
-/// the HUD's straps leave free.
+/// Moves the map once as it opens: it shows most places round the hero's, above all that of the next task, whose card it opens, and little of the
+/// sea. Names keep clear of the HUD and the edge if they can.
 /// </summary>
 internal sealed class OpeningView : Component
 {

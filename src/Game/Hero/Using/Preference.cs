@@ -3,8 +3,8 @@ using Tavrel.Game.Interaction;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What the use key takes first, when several things are near: the nearest. What lies at the hero's back counts as farther than it is, and so does what he
-/// hardly means; what a task asks for and whoever has fallen count as nearer. The label stays with what it has named until something else is clearly better.
+/// What the use key takes first, when several things are near: the nearest, with metres added for what lies at his back or is seldom meant, and
+/// taken off for what a task asks for, for the fallen, and for what the label names already.
 /// </summary>
 internal static class Preference
 {

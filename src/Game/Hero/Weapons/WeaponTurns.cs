@@ -57,8 +57,8 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     public void Lose(Arms kind) => lost = kind;
 
     /// <summary>
-    /// First the one that he held last, unless it is nearly broken and he has a sound one. Then those that he hasn't held yet, the strongest that no task wants: a gun beside a blade, a blade beside a gun,
-    /// and the like of one that has broken. A tool comes only where there is nothing else. With empty hands nobody wants the last one back, but the best.
+    /// First the weapon that he held last, unless it is nearly broken; then those that he hasn't held yet, the strongest that no task wants,
+    /// and a gun beside a blade. A tool comes only where there is nothing else. With empty hands it is the best.
     /// </summary>
     public void Choose()
     {

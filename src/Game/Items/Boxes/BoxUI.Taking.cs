@@ -29,9 +29,8 @@ public sealed partial class BoxUI
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
     /// <summary>
-    /// What is worn nowhere yet is put on, the rest goes into the bag: first what a task asks for, then better clothes than he wears, then the
-    /// dearest, and rubbish last. When that is full, begun stacks are filled up, the pocket takes a medicine, a larger bag is put on, and at last
-    /// the better finds take the place of something cheap. What fits nowhere stays.
+    /// Puts on what is worn nowhere yet and takes the rest: what a task asks for, then better clothes, then the dearest, and rubbish last. In a
+    /// full bag, begun stacks, the pocket and a larger bag take what they can, and the better finds change places with something cheap.
     /// </summary>
     public void TakeAll()
     {
@@ -200,9 +199,8 @@ public sealed partial class BoxUI
     }
 
     /// <summary>
-    /// What stays behind for a thing. For what a task asks for, and in a box of his own, that may be all that is of no use on the way, but neither a key
-    /// nor whatever else belongs to a task. For other things it is the first among all that he would miss least that is junk or spare gear and worth far
-    /// less. Nothing makes way for gear that is no better than his.
+    /// What makes room for a thing: the first of what he would miss least that is worth far less. For a task's thing, and in a box of his
+    /// own, it may be all that is of no use on the way. Nothing that a task needs makes room, and nothing does for gear no better than his.
     /// </summary>
     /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: it only has to be worth more.</param>
     private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant, InventoryItemBase[] found)

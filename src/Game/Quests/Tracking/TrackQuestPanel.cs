@@ -157,9 +157,8 @@ public sealed class TrackQuestDynamicContent : Component
     }
 
     /// <summary>
-    /// The quest comes into view for which something has been done, or that has just begun or moved on; otherwise the page stays that was there, at
-    /// first a quest with a step in this place. What leads elsewhere takes the view from none that has something to do here, once its tick has been
-    /// read. Without quests all is hidden.
+    /// Brings the quest into view that has just begun or moved on. Otherwise the page stays, at first on a quest with a step in this place. A
+    /// quest that leads elsewhere waits until the tick of one here has been read. Without quests all is hidden.
     /// </summary>
     public void RefreshTrackQuestScrollSnap(List<Quest> questList, bool onTimer)
     {

@@ -68,8 +68,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     }
 
     /// <summary>
-    /// For what opens the journal by itself: waits for the loading screen, for all that is to be said, until a fight is over and other windows are shut,
-    /// for the view to come back from a blast, and for a living hero who stands still, but not before the way out.
+    /// Opens the journal by itself as soon as nothing else asks for the player: no loading screen, words, fight, window or blast, and the
+    /// hero stands still, though not before the way out.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
     public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false) => StartRoutine(WaitAndShow(show, isAsked));

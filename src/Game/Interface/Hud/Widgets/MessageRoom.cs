@@ -5,9 +5,8 @@ using Tavrel.Game.Tutorial;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// Gives each message over the picture room of its own. What is told by the game stands under the upper edge, the enemy's plate first. What is said
-/// and felt stands over the belt. Between them is the fight, with nothing but signs and numbers. A message stands at its place unless a hint, a panel
-/// or an earlier one is there, and else beyond that. Signs on things of the world ask where all of them stand.
+/// Keeps messages from covering each other. What the game tells stands under the upper edge, what is said and felt over the belt, and between
+/// them there is only the fight. Where its place is taken, a message moves on to the next free one.
 /// </summary>
 public sealed class MessageRoom : Component
 {
