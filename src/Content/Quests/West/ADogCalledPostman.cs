@@ -31,7 +31,7 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
         In(SceneName.LevelJungleMedium);
         Talk("Return", Resident(MarinaInTheCage.MarinaAtHome)).Until("TolikQuests:ReturnToMarinaHunters:0");
 
-        Reward(experience: 350, gold: 5, (Food_Jerky, 4));
+        Reward(experience: 700, gold: 5, (Food_Jerky, 4));
 
         // The post office is on his round, unless he is being walked home.
         In(SceneName.Home);

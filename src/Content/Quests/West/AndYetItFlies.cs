@@ -29,7 +29,7 @@ internal sealed class AndYetItFlies() : QuestStory(AndNeverthelessItExistsContro
         Pause("TakeOff", seconds: 6).ThenSends("EnableRadar").OnDone(new SetCounterQuestAction(State, 4));
         Talk("Thanks", observer);
 
-        Reward(experience: 1300, gold: 10, Resources_ObserversLens);
+        Reward(experience: 1900, gold: 10, Resources_ObserversLens);
         Script<AndNeverthelessItExistsController>((_, _) => { });
     }
 }

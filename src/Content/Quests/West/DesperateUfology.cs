@@ -30,7 +30,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         Talk("Explain", hermit);
         Go("Yawn", SceneName.CaveEntrance2);
 
-        Reward(experience: 350, gold: 5, (Resources_Lens, 1));
+        Reward(experience: 700, gold: 5, (Resources_Lens, 1));
     }
 
     /// <summary>They wait until dusk. Then the saucer comes down to the height of a face, looks, and leaves.</summary>

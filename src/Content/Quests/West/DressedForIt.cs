@@ -35,6 +35,6 @@ internal sealed class DressedForIt() : QuestStory("Main_SearchForProtectiveSuit"
         Anywhere();
         Wear("TryOn", Clothes_RadiationJacket);
 
-        Reward(experience: 1200, gold: 5, (Heal_Immunostimulant, 2));
+        Reward(experience: 1900, gold: 5, (Heal_Immunostimulant, 2));
     }
 }

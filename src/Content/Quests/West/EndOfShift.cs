@@ -56,7 +56,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
 
         Talk("Report", larson);
 
-        Reward(experience: 1600, gold: 5, (Resources_Credit, 700), (Resources_WeaponRepairKit, 2), (Resources_GasCanister, 3));
+        Reward(experience: 2000, gold: 5, (Resources_Credit, 700), (Resources_WeaponRepairKit, 2), (Resources_GasCanister, 3));
     }
 
     /// <summary>The siren is heard all over the pit, and its lamp burns until it has run down.</summary>

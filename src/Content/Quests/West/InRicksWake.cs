@@ -38,7 +38,7 @@ internal sealed class InRicksWake() : QuestStory(FollowInRicksWakeQuestHelper.QU
         Search("SearchTheCar", Box("Glovebox", Containers.Suitcase, At(31.4f, -0.6f), Resources_RicksWatch));
         Script<FollowInRicksWakeQuestHelper>(Ridge);
 
-        Reward(experience: 600, gold: 5, Weapons_HomemadeRevolver);
+        Reward(experience: 900, gold: 5, Weapons_HomemadeRevolver);
     }
 
     private string Own(string parameter) => $"{Id}:{parameter}";

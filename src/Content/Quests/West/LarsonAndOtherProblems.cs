@@ -40,7 +40,7 @@ internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOther
             () => Go("RescueLarsonFarCaves", SceneName.CaveEntrance2));
         Reminders("FirstExit", "SecondExit", "ThirdExit", "FourthExit");
 
-        Reward(experience: 1300, gold: 5, (Resources_Credit, 600), Weapons_NailGun);
+        Reward(experience: 1800, gold: 5, (Resources_Credit, 600), Weapons_NailGun);
     }
 
     private void Yawn(LarsonAndOtherProblemsQuestHelper script, StageSet set)

@@ -17,7 +17,7 @@ internal sealed class LongWave() : QuestStory("Main_adv_RadioSetUp")
         Build("PutUp", Furniture_HomeRadio);
         Pause("WarmUp", seconds: 4);
 
-        Reward(experience: 300, gold: 5, (Food_TeaCup, 2));
+        Reward(experience: 700, gold: 5, (Food_TeaCup, 2));
         Script<QuestRadioMessage>((script, _) => script.firstMessage = "Quest_Popup/MainQuests/RadioSetUp/message");
     }
 }

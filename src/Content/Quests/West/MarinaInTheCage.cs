@@ -58,7 +58,7 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
         Go("MoveToPointCamp", At(camp.X, camp.Y)).Until("MarinaHunters:Camp").ThenSends("MarinaIsHome");
         Watch("Reunion", Reunion, "MarinaTimelineMessage");
 
-        Reward(experience: 550, gold: 5, Weapons_HomemadeCrossbow, (Food_Soup, 2));
+        Reward(experience: 700, gold: 5, Weapons_HomemadeCrossbow, (Food_Soup, 2));
     }
 
     private void Camp(HuntTheHuntersSecondQuestHelper script, StageSet set)

@@ -49,7 +49,7 @@ internal sealed class SchultzAndStolz() : QuestStory("Main_HuneTheHunters_4_new"
         Go("LocationFirstAgain", SceneName.LevelRocksMedium);
         Bring("BringDetails", Resident(Reconciled), Resources_Notes, Resources_Note).ThenSends(Settled);
 
-        Reward(experience: 700, gold: 10, Resources_Compass, (Resources_IronPlate, 4), (Resources_GasCanister, 3));
+        Reward(experience: 1300, gold: 10, Resources_Compass, (Resources_IronPlate, 4), (Resources_GasCanister, 3));
     }
 
     private void Ridge(HuntersFourthController script, StageSet set)

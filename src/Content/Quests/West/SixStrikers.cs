@@ -49,7 +49,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Talk("TalkWithObserver", Person(Observer, At(7, -3)));
         Use("AgataDialogue", Prop("Radio", QuestProps.FieldRadio, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
 
-        Reward(experience: 500, gold: 10, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
+        Reward(experience: 700, gold: 10, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
         GoesOnWith(TheGuide.QuestId); // Agata is on the radio already
     }
 

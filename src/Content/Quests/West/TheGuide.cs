@@ -35,7 +35,7 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         Talk("LastDialogue", Person(TypeCharacter.Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded"));
         Reminders("Item");
 
-        Reward(experience: 1400, gold: 10, Clothes_GasMask, (Heal_IodineTablets, 3));
+        Reward(experience: 2000, gold: 10, Clothes_GasMask, (Heal_IodineTablets, 3));
     }
 
     private static void LetHimRun() => World.FindAll<FollowerCharacterController>()

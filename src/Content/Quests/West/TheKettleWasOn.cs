@@ -20,7 +20,7 @@ internal sealed class TheKettleWasOn() : QuestStory("Main_MysteriousDisappearanc
         Defend("KillKadavres", At(29, -15), (Trade.Miner, 3), Breed.Preacher).ThenSends(ComesRound);
         Bring("BringBeer", Resident(Witness), Food_Beer).From(Box("Coolant", Containers.ToolChest, At(13.6f, -19.4f), Food_Beer)).ThenSends(Dies);
 
-        Reward(experience: 800, gold: 5, (Resources_Credit, 350), (Resources_Wiring, 6));
+        Reward(experience: 1500, gold: 5, (Resources_Credit, 350), (Resources_Wiring, 6));
 
         Script<AgrLarsonController>((script, set) =>
         {

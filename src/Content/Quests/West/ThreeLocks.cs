@@ -58,7 +58,7 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
             });
         Talk("FreeCaptives", Resident(FreeTeacher)).ThenSends(AllRun);
 
-        Reward(experience: 700, gold: 5, (Resources_Credit, 300));
+        Reward(experience: 1200, gold: 5, (Resources_Credit, 300));
     }
 
     private static string Says(string parameter) => $"{AGRHuntTheHuntersThirdController.MESSAGE_HUNTERSTHIRD_QUESTS}:{parameter}";

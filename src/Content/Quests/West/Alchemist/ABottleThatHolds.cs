@@ -19,6 +19,6 @@ internal sealed class ABottleThatHolds() : QuestStory("Main_adv_Island_Alchemy_4
         Defend("Owner", At(-23, -9), Breed.Robot);
         Bring("Deliver", alchemist, Resources_TemperedGlassBottle);
 
-        Reward(experience: 3400, gold: 10, (Heal_ThickSkinTier2, 2), Trash_RatPoison, Resources_GasCanister);
+        Reward(experience: 2300, gold: 10, (Heal_ThickSkinTier2, 2), Trash_RatPoison, Resources_GasCanister);
     }
 }

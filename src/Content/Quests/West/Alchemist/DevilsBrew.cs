@@ -23,7 +23,7 @@ internal sealed class DevilsBrew() : QuestStory("Main_adv_Island_Alchemy_5")
         Pause("Remembers", seconds: 5).With(assistant);
         Talk("Afterwards", alchemist);
 
-        Reward(experience: 4500, gold: 10, (Resources_DevilsBrew, 14));
+        Reward(experience: 2600, gold: 10, (Resources_DevilsBrew, 14));
     }
 }
 

@@ -19,6 +19,6 @@ internal sealed class DubiousLiquid() : QuestStory("Main_adv_Island_Alchemy_3")
             () => Answer("Magnetism", doctor).Gives((Resources_Chemicals, 2)));
         Deal("Deal", doctor, Resources_SensorMetalCollar);
 
-        Reward(experience: 1100, gold: 5, Resources_FlaskofDubiousLiquid);
+        Reward(experience: 1600, gold: 5, Resources_FlaskofDubiousLiquid);
     }
 }

@@ -21,7 +21,7 @@ internal sealed class ShoppingList() : QuestStory("Island_Alchemy_1")
         Use("Watch", Prop("Dish", QuestProps.Kettle, At(-3, 0.6f), "Verb/LookInto", seconds: 3));
         Talk("Verdict", alchemist);
 
-        Reward(experience: 1200, gold: 5, (Heal_GoodNightTier1, 2));
+        Reward(experience: 1500, gold: 5, (Heal_GoodNightTier1, 2));
     }
 
     private void Fetch(string node, SceneName scene, string container, float x, float z, ItemSet item)

@@ -21,7 +21,7 @@ internal sealed class TheCollar() : QuestStory("Main_adv_Island_Alchemy_2")
         Kill("Subject", At(-33, 14), Named.One(Subject)).With(rut);
         Search("Collar", Box("Lunches", Containers.Sacks, At(-31.4f, 17), Resources_SensorMetalCollar));
 
-        Reward(experience: 1050, gold: 5);
+        Reward(experience: 1500, gold: 5);
         GoesOnWith("Main_adv_Island_Alchemy_3");
     }
 }
