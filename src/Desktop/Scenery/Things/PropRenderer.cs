@@ -59,10 +59,7 @@ internal sealed class PropRenderer
         World.FindAll(props);
         foreach (var prop in props)
         {
-            if (prop.Model is not { } model || prop.Fade >= 1) continue;
-            if (model.Drawn is null) LoadNewModels();
-            if (prop.Drawn is not PropInstance instance || instance.Owner != prop) prop.Drawn = instance = new(prop, made++);
-            if (instance.Moves != prop.Object.Moves || instance.Model != model) instance.Follow(model);
+            if (InstanceOf(prop) is not { } instance) continue;
             if (prop.Flash > 0) prop.Flash = MathF.Max(0, prop.Flash - seconds * 6);
             if (prop.Dissolves && !dissolving.Contains(instance)) dissolving.Add(instance);
             if (prop is { CastsShadow: true, Fade: 0 } && !instance.HasLostShadow) AddCaster(instance, view, casters);
@@ -75,19 +72,32 @@ internal sealed class PropRenderer
             occluders.Follow(instance, isHeld);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (isHeld) held.Add(instance);
-            if (model.IsWarning)
-            {
-                Warnings.Add(instance);
-                sight.Warn(model.Mesh, instance.Shape);
-            }
-            if (model.IsWarning && prop.Fade > 0) continue; // one layer of it is enough
-            if (instance.Fade > 0) glass.Add(instance);
-            else if (instance.Opened > 0) opened[(int)instance.Pass].Add(instance);
-            else passes[(int)instance.Pass].Add(instance);
+            if (prop.Model!.IsWarning) sight.Warn(prop.Model.Mesh, instance.Shape);
+            AddToPass(instance, prop);
         }
         Dissolve(view, seconds);
         foreach (var pane in glass) pane.Layer = DepthOfWhole(pane);
         glass.Sort(static (a, b) => a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer) : b.Depth.CompareTo(a.Depth));
+    }
+
+    /// <summary>What is drawn of it. None of what has no model or can't be seen.</summary>
+    private PropInstance? InstanceOf(Prop prop)
+    {
+        if (prop.Model is not { } model || prop.Fade >= 1) return null;
+        if (model.Drawn is null) LoadNewModels();
+        if (prop.Drawn is not PropInstance instance || instance.Owner != prop) prop.Drawn = instance = new(prop, made++);
+        if (instance.Moves != prop.Object.Moves || instance.Model != model) instance.Follow(model);
+        return instance;
+    }
+
+    private void AddToPass(PropInstance instance, Prop prop)
+    {
+        bool isWarning = prop.Model!.IsWarning;
+        if (isWarning) Warnings.Add(instance);
+        if (isWarning && prop.Fade > 0) return; // one layer of it is enough
+        if (instance.Fade > 0) glass.Add(instance);
+        else if (instance.Opened > 0) opened[(int)instance.Pass].Add(instance);
+        else passes[(int)instance.Pass].Add(instance);
     }
 
     /// <summary>Of all that are drawn as one, the nearest.</summary>

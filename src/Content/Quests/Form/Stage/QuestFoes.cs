@@ -131,25 +131,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             return;
         }
 
-        int fallen = Story.Running!.GetCounter(node)!.Value, first = Count - (Rear?.Count ?? 0);
+        int fallen = Story.Running!.GetCounter(node)!.Value;
         bool isAmbush = cry != null && fallen == 0 && Uncounted == 0;
-        var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
-        foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index()
-            .Take((fallen > 0 || IsTheOnlyOneHalfBeaten) && MayRearCome() ? Count : first).Skip(fallen + Uncounted).ToArray())
-        {
-            if ((number < first ? Spot : Rear!.Value.From).Find() is not { } centre) continue;
-            if (!hunts && foe.Who == null && FindAlike(foe.Key(tier), centre) is { } own)
-            {
-                Enlist(own);
-                continue;
-            }
-            bool isNear = hunts && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, centre) < Near;
-            if (isNear && latest.OrNone() != null && GameTime.Now - cameAt < SecondsApart) break;
-            var made = Spawn(foe, tier, centre);
-            if (!isNear) continue;
-            (latest, cameAt) = (made, GameTime.Now);
-            QuestStage.LookAgain(SecondsApart);
-        }
+        PutMissing(fallen);
         foreach (var own in OnTheirFeet.Where(static enemy => string.IsNullOrEmpty(enemy.QuestName)))
         {
             own.OnDeath -= StandIn;
@@ -163,6 +147,28 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             CameraController.Instance?.Meet(comer);
         }
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
+    }
+
+    /// <summary>Whoever is due, hasn't fallen and isn't there yet. Of those who come for the hero from near, one at a time.</summary>
+    private void PutMissing(int fallen)
+    {
+        int first = Count - (Rear?.Count ?? 0), due = (fallen > 0 || IsTheOnlyOneHalfBeaten) && MayRearCome() ? Count : first;
+        var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
+        foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index().Take(due).Skip(fallen + Uncounted).ToArray())
+        {
+            if ((number < first ? Spot : Rear!.Value.From).Find() is not { } centre) continue;
+            if (!hunts && foe.Who == null && FindAlike(foe.Key(tier), centre) is { } own)
+            {
+                Enlist(own);
+                continue;
+            }
+            bool isNear = hunts && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, centre) < Near;
+            if (isNear && latest.OrNone() != null && GameTime.Now - cameAt < SecondsApart) return;
+            var made = Spawn(foe, tier, centre);
+            if (!isNear) continue;
+            (latest, cameAt) = (made, GameTime.Now);
+            QuestStage.LookAgain(SecondsApart);
+        }
     }
 
     /// <summary>Takes the foes away. They are put back when the respite ends.</summary>
