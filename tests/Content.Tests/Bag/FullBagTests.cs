@@ -27,6 +27,8 @@ public class FullBagTests : AtTheBag
         Assert.Equal(2u, InventoryManager.GetItemCount(ItemName.Resources_SweetPotatoFiber));
         Assert.Equal([Rope, Rope, ItemName.Trash_LeakyKettle], crate.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
 
+        Assert.True(Window.window.isVisible); // whoever has opened his whole bag closes it himself
+
         crate.OnTriggerUnUsed(null);
         Pause();
         crate.OnTriggerUsed(null);
@@ -406,6 +408,9 @@ public class FullBagTests : AtTheBag
         Assert.NotNull(Bag.Find((uint)Wood));
         Assert.True(find.ExistItem((int)Rope));
         Assert.False(Window.window.isVisible);
+        find.OnTriggerUsed(null);
+        game.Until(() => Box.Shown == find, 1);
+        Assert.False(Box.IsForTheTaking);
     }
 
     [Fact]

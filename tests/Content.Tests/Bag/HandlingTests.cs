@@ -281,7 +281,7 @@ public class HandlingTests : AtTheBag
         Assert.NotNull(Bag.Find((uint)Wood));
         game.Press(GameKeys.Interact);
         Assert.Null(Bag.Find((uint)Wood));
-        Assert.Equal(1u, Bag.GetEmptySlotsCount());
+        Assert.Equal(3u, Bag.GetEmptySlotsCount());
     }
 
     [Fact]
@@ -352,7 +352,7 @@ public class HandlingTests : AtTheBag
     public void A_lesser_helmet_stays_with_him_once_his_own_is_nearly_broken()
     {
         Wear(MilitaryHelmet);
-        Put(1, Mask);
+        Put(1, ItemName.Clothes_FootballHelmet);
         Assert.Single(Box.LeastMissed);
         var worn = InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)!;
         worn.durability = worn.MaxDurability - 1;

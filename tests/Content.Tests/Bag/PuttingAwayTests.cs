@@ -25,13 +25,27 @@ public class PuttingAwayTests : AtTheBag
         const ItemName Sword = ItemName.Weapons_HomemadeSword, Rifle = ItemName.Weapons_HuntingRifle;
         Wear(Sword);
         Wear(MilitaryHelmet);
-        ItemName[] spare = [Machete, ItemName.Weapons_Cudgel, ItemName.Weapons_BoneAx, ItemName.Weapons_Pistol, ItemName.Clothes_FootballHelmet];
+        ItemName[] spare = [Machete, ItemName.Weapons_Cudgel, ItemName.Weapons_BoneAx, ItemName.Weapons_HomemadeRifle, ItemName.Clothes_FootballHelmet];
         ItemName[] best = [ItemName.Weapons_Shovel, Axe, ItemName.Weapons_IronPickaxe, Rifle]; // the shovel hits harder than the sword
         foreach (var (i, item) in spare.Concat(best).Index()) Put((uint)i + 1, item);
         game.Press(GameKeys.Bag);
         game.Press(GameKeys.PutAway);
         Assert.Equal(best, Bag.Held.Select(static item => (ItemName)item.ID));
         foreach (var item in spare) Assert.True(HomeStock.Stored((uint)item) > 0, $"{item}");
+    }
+
+    [Fact]
+    public void Neither_a_gun_of_five_shots_nor_better_armour_takes_the_place_of_what_he_needs_as_well()
+    {
+        Wear(Machete);
+        Wear(MilitaryHelmet);
+        ItemName[] kept = [ItemName.Weapons_HomemadeRifle, ItemName.Weapons_FlareGun, ItemName.Clothes_GasMask];
+        foreach (var (i, item) in kept.Index()) Put((uint)i + 1, item);
+        Put(4, ItemName.Clothes_GasMask); // the spare
+        Assert.Equal([In(Bag, 4)!.Value.Item1], Box.LeastMissed.Select(static own => (ItemName)own.ID));
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(kept, Bag.Held.Select(static item => (ItemName)item.ID));
     }
 
     [Fact]

@@ -42,17 +42,17 @@ public sealed class RepairTests : InTheWorkshop
         Assert.Same(isHeldFirst ? held : spare, window.currentItem);
     }
 
-    [Theory, InlineData(Weapons_HarpoonGun, true), InlineData(Weapons_Cudgel, false)]
-    public void A_kit_begins_with_what_gains_most_unless_he_holds_something_better(ItemName spare, bool isSpareFirst)
+    [Theory, InlineData(32, true), InlineData(0, false)]
+    public void A_kit_begins_with_a_dearer_spare_only_while_the_weapon_in_his_hand_is_sound(int lost, bool isHeldFirst)
     {
         var held = Playthrough.Give(Weapons_HomemadeSword);
         held.Use();
-        held.durability = held.MaxDurability * 32 / 100;
-        var other = Playthrough.Give(spare);
+        held.durability = held.MaxDurability * lost / 100;
+        var other = Playthrough.Give(Weapons_HarpoonGun);
         other.durability = other.MaxDurability * 8 / 10;
         var window = InventoryManager.instance!.repairKit!;
         window.Open(Playthrough.Give(Resources_WeaponRepairKit));
-        Assert.Same(isSpareFirst ? other : held, window.currentItem);
+        Assert.Same(isHeldFirst ? held : other, window.currentItem);
     }
 
     [Theory, InlineData(0, true), InlineData(70, false)]

@@ -92,11 +92,7 @@ public sealed class RepairKitUI : GearServiceWindow
             .. worn,
             IsOf(pocket, category) ? pocket : null,
         ]);
-        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), IsSpare(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
-
-        // Whether the hero wears something better of the same kind.
-        bool IsSpare(InventoryItemBase item) => worn.OfType<EquippableInventoryItem>()
-            .Any(own => own.equipmentType == ((EquippableInventoryItem)item).equipmentType && own.Coins > item.Coins);
+        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
     }
 
     protected override string? StatText(InventoryItemBase item, StatDecorator stat)

@@ -9,8 +9,6 @@ namespace Tavrel.Game.Interface;
 /// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
 public sealed class BagButtons : Component
 {
-    private const int MostNamed = 3;
-
     private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!, stowButton = null!;
@@ -92,7 +90,7 @@ public sealed class BagButtons : Component
         (string? Icon, string Term, string Words)? way = null;
         if (box.CanLeaveLeast) way = (null, "", "Bag/LeaveWords");
         else if (!hasBox && box.CanStow) way = ("container", "Bag/Stow", "Bag/StowWords");
-        else if (bag.FirstToBin.Length > 0) way = ("bin", box.Rubbish.Any() ? "Bag/BinRubbish" : "Bag/MakeRoom", "Bag/BinWords");
+        else if (bag.FirstToBin.Length > 0) way = ("bin", box.BinsOnlyRubbish ? "Bag/BinRubbish" : "Bag/MakeRoom", "Bag/BinWords");
         stowButton.Object.SetActive(way != null);
         title.Area.Width = title.Object.Parent!.Area().Width - 36;
         if (way is not var (icon, term, words)) return;
@@ -109,7 +107,8 @@ public sealed class BagButtons : Component
 
     private static string HowToMakeRoom(bool hasBox)
     {
-        InventoryItemBase[] least = [.. InventoryManager.instance!.box!.LeastMissed.DistinctBy(static own => own.ID).Take(MostNamed)];
+        var box = InventoryManager.instance!.box!;
+        InventoryItemBase[] least = [.. box.CanLeaveLeast ? box.FirstToLeave : box.FirstToBin];
         return least.Length > 0 ? InventoryWindow.LeastMissed(least) : Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
     }
 

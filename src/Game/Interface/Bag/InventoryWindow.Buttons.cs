@@ -37,8 +37,8 @@ public sealed partial class InventoryWindow
             ? BuildingAssistant.GetFurnitureBlueprint().Find(blueprint => blueprint.resultItem?.ID == item.ID) : null;
 
     /// <summary>
-    /// With nothing chosen, he puts on or takes in hand all that is better than his. So once he has put something on, nothing is: the next press would only
-    /// put the old one on again.
+    /// With nothing chosen, he puts on or takes in hand all that is better than his. Nothing is once the chosen thing has left its slot: the next press
+    /// would be for whatever lies there instead.
     /// </summary>
     public void ChooseButton()
     {
@@ -46,7 +46,7 @@ public sealed partial class InventoryWindow
         {
             if (item.Healing > 0 && AsksAfterHealing(item)) return;
             chosen.ChooseUse();
-            if (item is EquippableInventoryItem && chosen.item != item) selected = null;
+            if (chosen.item != item) selected = null;
         }
         else BoxUI.WearBetter(BoxUI.BetterAmong(InventoryManager.GetItemInventory()));
     }
@@ -98,10 +98,10 @@ public sealed partial class InventoryWindow
         if (box.CanLeaveLeast)
         {
             box.LeaveLeast();
-            TakeAllButton();
+            TakeAllFrom(box, staysOpen: !ShowsFind);
         }
         else if (box.CanStow) PutButton(box.Stow);
-        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin, sameKey: box.Rubbish.Any() ? GameKeys.PutAway : "");
+        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin, sameKey: box.BinsOnlyRubbish ? GameKeys.PutAway : "");
     }
 
     /// <summary>
@@ -145,7 +145,7 @@ public sealed partial class InventoryWindow
 
     /// <summary>The line that names what he can do without.</summary>
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
-        Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", string.Join(", ", least.Select(WithReason).Distinct())));
+        Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", BoxUI.Listed(least.Select(WithReason), most: 3)));
 
     private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)
     {
@@ -190,9 +190,13 @@ public sealed partial class InventoryWindow
     public void TakeAllButton()
     {
         Settled();
-        if (Beside?.collection is not BoxUI box) return;
+        if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false);
+    }
+
+    private void TakeAllFrom(BoxUI box, bool staysOpen)
+    {
         int before = box.Held.Count();
-        box.TakeAll();
+        box.TakeAll(staysOpen);
         NoteIfClosed();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }

@@ -13,14 +13,29 @@ public sealed partial class BoxUI
     {
         if (item is not EquippableInventoryItem { isEquipped: false } || PlayerMainCharacterController.Instance?.WeaponTurns.Next == item) return false;
         if (HasTwin(item)) return true;
+        if (IsFilter(item)) return false;
         if (item.categoryName == nameof(ItemNameCategory.Clothes))
             return InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
         string[] uses = [.. UsesOf(item)];
-        return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use) && HitsAsHard(own, item)));
+        return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use) && HitsAsHard(own, item) && LastsAsLong(own, item)));
     }
+
+    /// <summary>Against gas and radiation it protects better than anything else that he could wear in its place.</summary>
+    private static bool IsFilter(InventoryItemBase item) => item is EquippableInventoryItem gear && FilteredBy(gear) is > 0 and var share
+        && !InventoryManager.WornNow.Concat(InventoryManager.GetItemInventory().OfType<EquippableInventoryItem>())
+            .Any(own => own != gear && own.equipmentType == gear.equipmentType && (FilteredBy(own) > share || own.ID == gear.ID && ComesFirst(own, gear)));
+
+    private static float FilteredBy(InventoryItemBase gear) =>
+        MathF.Max(Stat(gear, ItemManager.database.Hero.statGasDefense), Stat(gear, ItemManager.database.Hero.statRadiationDefense));
 
     private static bool HitsAsHard(InventoryItemBase own, InventoryItemBase other) =>
         WeaponModificationSettings.GetWeaponDamageStat(own) >= WeaponModificationSettings.GetWeaponDamageStat(other);
+
+    /// <summary>Guns differ most in how many shots they have: with all of its own, one has to do as much as the other.</summary>
+    private static bool LastsAsLong(InventoryItemBase own, InventoryItemBase other) => other.weaponType != WeaponType.Range || DamageLeftIn(own) >= DamageLeftIn(other);
+
+    private static float DamageLeftIn(InventoryItemBase gun) =>
+        WeaponModificationSettings.GetWeaponDamageStat(gun) * gun.MaxDurability * gun.DurabilityPercentage;
 
     /// <summary>Whether he has another just like it that is no more worn.</summary>
     private static bool HasTwin(InventoryItemBase item) => HasAsGood(item, own => own.ID == item.ID);

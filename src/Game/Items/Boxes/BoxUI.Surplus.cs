@@ -21,8 +21,11 @@ public sealed partial class BoxUI
     /// <summary>In percent: he needs nothing to eat or drink for a good while.</summary>
     private const float WellFed = 60;
 
-    /// <summary>From this tier on, clothes are rewards, or parts of a uniform.</summary>
+    /// <summary>From this tier on, gear is a reward, or part of a uniform.</summary>
     private const uint FineTier = 4;
+
+    /// <summary>So many things go at once out of a full bag, and more only of rubbish.</summary>
+    private const int MostAtOnce = 3;
 
     /// <summary>Kinds that he takes along.</summary>
     private const int Meals = 2, Drinks = 1;
@@ -48,16 +51,16 @@ public sealed partial class BoxUI
         if (IsHarmful(item)) return true;
         bool isDrink = IsDrink(item);
         return InventoryManager.GetItemInventory().Where(own => IsFood(own) && !IsHarmful(own) && IsDrink(own) == isDrink).GroupBy(static own => own.ID)
-            .OrderByDescending(static kind => kind.Sum(static own => own.currentStackSize * MathF.Max(Stills(own, ItemManager.database.Hero.statHunger), Stills(own, ItemManager.database.Hero.statWater))))
+            .OrderByDescending(static kind => kind.Sum(static own => own.currentStackSize * MathF.Max(Stat(own, ItemManager.database.Hero.statHunger), Stat(own, ItemManager.database.Hero.statWater))))
             .Skip(isDrink ? Drinks : Meals).Any(kind => kind.Key == item.ID);
     }
 
     private static bool IsFood(InventoryItemBase item) =>
         (ItemNameCategory?)item.category?.ID is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood;
 
-    private static bool IsHarmful(InventoryItemBase food) => Stills(food, ItemManager.database.Hero.statHP) < 0;
-    private static bool IsDrink(InventoryItemBase food) => Stills(food, ItemManager.database.Hero.statWater) > Stills(food, ItemManager.database.Hero.statHunger);
-    private static float Stills(InventoryItemBase food, StatDefinition? need) => food.Decorator(need)?.floatValue ?? 0;
+    private static bool IsHarmful(InventoryItemBase food) => Stat(food, ItemManager.database.Hero.statHP) < 0;
+    private static bool IsDrink(InventoryItemBase food) => Stat(food, ItemManager.database.Hero.statWater) > Stat(food, ItemManager.database.Hero.statHunger);
+    private static float Stat(InventoryItemBase item, StatDefinition? stat) => item.Decorator(stat)?.floatValue ?? 0;
 
     /// <summary>
     /// What may stay behind for something that a task asks for, or in a find in place of going for good. After what he would miss least comes what he can
@@ -117,9 +120,12 @@ public sealed partial class BoxUI
     /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
 
-    /// <summary>All rubbish, and if there is none in a full bag, the one thing that he would miss least.</summary>
+    /// <summary>All rubbish, and out of a full bag at least the first few things that he would miss least.</summary>
     public IEnumerable<InventoryItemBase> FirstToBin =>
-        Rubbish.Any() || InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.Take(1);
+        InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.TakeWhile((own, i) => i < MostAtOnce || IsRubbish(own));
+
+    /// <summary>Nobody has to be asked twice about that.</summary>
+    public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);
 
     /// <summary>
     /// What stays in an open find so that the rest of it fits into his bag: as many things as that takes, what he would miss least first. What he can only
@@ -163,7 +169,7 @@ public sealed partial class BoxUI
     private bool IsSurplus(InventoryItemBase item) => !IsWanted((ItemName)item.ID) && item.Keeping != Keeping.WithHim && item is not ItemPouchInventoryItem && !RepairKitUI.IsKit(item)
         && (ItemNameCategory?)item.category?.ID switch
     {
-        ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 } || !InventoryManager.IsBetterThanWorn(item),
+        ItemNameCategory.Clothes => item is EquippableInventoryItem { extendBySlots: 0 } ? !IsFilter(item) : !InventoryManager.IsBetterThanWorn(item),
         ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash or ItemNameCategory.Furniture
             or ItemNameCategory.HomeFurniture or ItemNameCategory.Building or ItemNameCategory.Mechanism => true,
         ItemNameCategory.Weapons => IsSpare(item),
@@ -179,13 +185,13 @@ public sealed partial class BoxUI
         item is { isUniqueQuestItem: true, Healing: <= 0, Keeping: Keeping.None } && !HasUseFor((ItemName)item.ID) && IsDoneWith((ItemName)item.ID);
 
     /// <summary>
-    /// Whether the hero won't find another: what somebody has given him to keep, a task's own thing, a plan that he hasn't read yet, or fine clothes of which
-    /// he has no others.
+    /// Whether the hero won't find another: what somebody has given him to keep, a task's own thing, a plan that he hasn't read yet, or fine gear of which
+    /// he has no other.
     /// </summary>
     private bool IsSingular(InventoryItemBase item) =>
         item.Keeping == Keeping.AtHome || item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item);
 
-    private static bool IsFine(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes) && item.rarity?.ID >= FineTier;
+    private static bool IsFine(InventoryItemBase item) => item is EquippableInventoryItem { rarity.ID: >= FineTier };
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 }

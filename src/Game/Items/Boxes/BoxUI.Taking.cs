@@ -32,7 +32,8 @@ public sealed partial class BoxUI
     /// Puts on what is worn nowhere yet and takes the rest: what a task asks for, then better clothes, then the dearest, and rubbish last. In a
     /// full bag, begun stacks, the pocket and a larger bag take what they can, and the better finds change places with something cheap.
     /// </summary>
-    public void TakeAll()
+    /// <param name="staysOpen">Also once nothing that he wants is left in it.</param>
+    public void TakeAll(bool staysOpen = false)
     {
         if (Shown is not { } box) return;
         isFound = false;
@@ -63,7 +64,7 @@ public sealed partial class BoxUI
             EventManager.TriggerEvent("TakeAllFromCarEvent");
         }
         Lessons.Tell(lesson => lesson.TookAll());
-        if (stays.Length == 0 && (box.isLoot || box.onlyGives)) window.Hide();
+        if (stays.Length == 0 && !staysOpen && (box.isLoot || box.onlyGives)) window.Hide();
     }
 
     private Dictionary<uint, long> Counted() =>

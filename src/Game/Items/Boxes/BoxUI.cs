@@ -139,12 +139,13 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         news.Clear();
         news.UnionWith(Held.Where(item => HomeStock.IsNewIn(box, item)));
-        isFound = box.isLoot || box.onlyGives || news.Count > 0 || IsSentTo(box);
-        freeWhenFull = null;
+        leftBehind.RemoveWhere(static left => left.OrNone() == null || InventoryManager.IsInventoryCollection(left.itemCollection));
+        bool isLeft = box.isLoot && !isEmpty && Held.All(leftBehind.Contains);
+        isFound = !isLeft && (box.isLoot || box.onlyGives || news.Count > 0 || IsSentTo(box));
+        freeWhenFull = isLeft ? InventoryManager.GetCountEmptySlotsInventory() : null;
         refused = null;
         contents.Clear();
         contents.UnionWith(Held);
-        leftBehind.RemoveWhere(static left => left.OrNone() == null || InventoryManager.IsInventoryCollection(left.itemCollection));
         NotifyResized(collectionSize, collectionSize);
     }
 

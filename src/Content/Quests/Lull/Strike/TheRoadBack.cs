@@ -11,7 +11,7 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_BreakingTheBlockade2";
 
-    private static readonly ItemSet[] parts = [(Resources_Wood, 4), (Resources_Nails, 4)];
+    private static readonly ItemSet[] parts = [(Resources_Wood, 4), (Resources_Nails, 4)], partsForAll = [(Resources_Wood, 12), (Resources_Nails, 12)];
 
     protected override void Write()
     {
@@ -20,9 +20,10 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
         Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.OldRoss);
 
         Go("Location", SceneName.AbandonedMinersVillage);
-        Letterbox("First Letterbox", "Hole1", At(20, 11.4f), new(14, 13));
-        Letterbox("Second Letterbox", "Hole2", At(25.4f, 4.4f), new(18, 5.4f));
-        Letterbox("Third Letterbox", "Hole3", At(31.6f, 10.8f), new(24, 11.6f));
+        var chest = Box("Hole1Cart", Containers.ToolChest, At(17.4f, 6), partsForAll);
+        Letterbox("First Letterbox", "Hole1", At(20, 11.4f), new(14, 13), chest);
+        Letterbox("Second Letterbox", "Hole2", At(25.4f, 4.4f), new(18, 5.4f), chest);
+        Letterbox("Third Letterbox", "Hole3", At(31.6f, 10.8f), new(24, 11.6f), chest);
         Defend("Last Patrol", At(35.4f, 8), (Breed.Guard, 3));
         Script<BreakingBlockadeQuestHelper>((script, set) =>
         {
@@ -40,11 +41,11 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
     }
 
     /// <summary>Put up a letterbox, and somebody queues at it.</summary>
-    private void Letterbox(string node, string hole, Spot spot, Vector2 from)
+    private void Letterbox(string node, string hole, Spot spot, Vector2 from, QuestBox chest)
     {
         var dug = Prop(hole, QuestProps.PostHole, spot, "Verb/PutUp", seconds: 2);
         dug.Vanishes = true;
-        var step = Bring(node, dug, parts).From(Box(hole + "Cart", Containers.ToolChest, At(17.4f, 6), parts));
+        var step = Bring(node, dug, parts).From(chest);
         var box = Scenery(QuestProps.RoadLetterbox, spot);
         var queue = Extra(spot, place => Procession.Standing(Trade.Clerk, new(place.X, place.Z), from));
         step.Leaves(box, queue);
