@@ -93,11 +93,12 @@ public sealed class Ragdoll : Component
     }
 
     /// <summary>Gives the bones back to the animation.</summary>
-    public void Release()
+    /// <param name="seconds">In which they go over to it.</param>
+    public void Release(float seconds = 0)
     {
         Freeze();
         World.System<PhysicsSystem>().Remove(this);
-        if (creature.OrNone() is { } held) held.HeldBy = null;
+        creature.OrNone()?.LetGo(seconds);
         creature = null;
         plan = null;
     }

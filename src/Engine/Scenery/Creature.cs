@@ -13,6 +13,7 @@ public sealed class Creature : Component, IVisible
     private string? key;
     private long solved = -1;
     private int moves;
+    private Loosened? loosened;
 
     /// <summary>Other clothes are another model; movements go on as they were.</summary>
     public CreatureModel? Model
@@ -110,6 +111,16 @@ public sealed class Creature : Component, IVisible
     /// <summary>Takes the place of all animation for as long as it is set: a ragdoll that tells where the bones are.</summary>
     public Action<Creature, Matrix4x4[]>? HeldBy { get; set; }
 
+    /// <summary>Whoever holds it gives it back to its animation.</summary>
+    /// <param name="seconds">In which its limbs go over from where they are.</param>
+    public void LetGo(float seconds)
+    {
+        if (HeldBy == null) return;
+        loosened = seconds > 0 ? new(Skeleton, GameTime.Now, seconds) : null;
+        HeldBy = null;
+        solved = -1;
+    }
+
     /// <summary>From the body at rest to the world, for each bone, as it is now.</summary>
     public ReadOnlySpan<Matrix4x4> Skeleton
     {
@@ -156,5 +167,6 @@ public sealed class Creature : Component, IVisible
         pose.Add(shape.Habit);
         Manner?.Invoke(pose);
         shape.Skeleton.Solve(pose, Matrix4x4.CreateScale(shape.Size) * Object.Matrix, bones);
+        if (loosened?.Mix(shape.Skeleton, bones) == false) loosened = null;
     }
 }

@@ -5,8 +5,12 @@ internal static class FightStates
 {
     public const string AttackTag = "Attack";
 
-    private static readonly Pose lying = new() { Hips = -90, Head = (4, 0, 24), ArmL = (-4, 50), ElbowL = 16, ArmR = (-4, 40), ElbowR = 40,
-        LegL = (3, 10), LegR = (0, 12) };
+    /// <summary>Flat on his back, one arm thrown out, one leg drawn up sideways.</summary>
+    private static readonly Pose lying = new()
+    {
+        Hips = -90, Head = (2, 0, 34), Lids = Postures.Shut, ArmL = (-14, 72), ElbowL = 4, ArmR = (-14, 30), ElbowR = 8,
+        LegL = (3, 9), FootL = -24, LegR = (34, 0, 84), KneeR = 74, FootR = -24, Lift = -0.03f,
+    };
     private static readonly Pose jolted = new()
     {
         Hips = -78, Chest = -24, Head = -20, ArmL = (50, 40), ElbowL = 30, ArmR = (50, 40), ElbowR = 30,

@@ -71,10 +71,11 @@ public sealed class RagdollDie : Component
         }
     }
 
-    public void DisableRagdoll()
+    /// <param name="seconds">In which its limbs go over to the animation.</param>
+    public void DisableRagdoll(float seconds = 0)
     {
         if (FindRagdoll() is not { } ragdoll) return;
-        ragdoll.Release();
+        ragdoll.Release(seconds);
         if (animator != null) animator.Enabled = true;
         if (mainRoot_TempFix != null) mainRoot_TempFix.LocalPosition = default;
     }

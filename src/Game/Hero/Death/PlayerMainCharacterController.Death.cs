@@ -122,7 +122,7 @@ public sealed partial class PlayerMainCharacterController
         ItemWindows.Existing<CraftingWindowStandard>()?.progressContainer.CancelActiveCraftAndClearQueue(); // it would use up what lies in his boxes
         if (QuestAlertUI.Instance is not { IsVisible: true }) InterfaceSystem.Current.Focus.CloseAll(); // a talk is heard to its end
         ShowWeapon(false); // it would stand upright in a dead hand
-        ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);
+        FallDead();
     }
 
     private void ChooseWhereToWake()

@@ -8,6 +8,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float SecondsDown = 1;
 
+    /// <summary>Seconds in which his limbs go over from how he fell to how he gets up.</summary>
+    private const float SoftlyDown = 0.15f;
+
     /// <summary>So long after he has got up the player sees what comes at him, and can answer it.</summary>
     private const float SecondsToFindHisFeet = 0.35f;
 
@@ -85,7 +88,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The animation takes the body over from the ragdoll, lying.</summary>
     private void Rise()
     {
-        ragdollDie?.DisableRagdoll();
+        ragdollDie?.DisableRagdoll(SoftlyDown);
         animator.Play("Down");
         animator.ResetTrigger("HitTrigger");
         animator.ResetTrigger("InstantSwitchTrigger");

@@ -75,7 +75,7 @@ public sealed class CameraOperator : Component
         knocked *= MathF.Exp(-Settles * GameTime.RealDelta);
 
         // A body may lie far from where its owner will rise.
-        viewpoint.Position = (hero.IsDead ? hero.Object.Get<RagdollDie>()?.Middle : null) ?? hero.Position;
+        viewpoint.Position = hero.IsDead ? hero.Resting : hero.Position;
         viewpoint.Position += lead + knocked;
         if (rig.target == hero.Object) rig.target = viewpoint;
     }
