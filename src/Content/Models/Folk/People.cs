@@ -9,6 +9,9 @@ public static class People
 
     public static readonly Vector3 Wrist = new(0.285f, 0.81f, 0.01f);
 
+    /// <summary>The heights between which a chest bends on its hips.</summary>
+    private const float Waist = 1.04f, Ribs = 1.07f;
+
     private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.25f, LidsY = 1.7f, LidsZ = 0.06f;
 
     /// <summary>Somebody in these clothes.</summary>
@@ -78,17 +81,19 @@ public static class People
         ];
     }
 
-    /// <summary>A layer of cloth around the trunk from one height to another, whatever the figure.</summary>
+    /// <summary>
+    /// A layer of cloth around the trunk from one height to another, whatever the figure. What is on the chest hangs on to the hips below the waist, and
+    /// stretches from there to the ribs: so it never gapes, however round he is and however he bends.
+    /// </summary>
     public static void Shell(MeshKit kit, Outfit o, float low, float high, float loose = 0.02f)
     {
-        var trunk = Trunk(o.Figure);
-        var rings = new List<Ring> { At(low) };
-        rings.AddRange(trunk.Where(r => r.Y > low + 0.02f && r.Y < high - 0.02f).Select(Wider));
-        rings.Add(At(high));
-        kit.Loft(8, [.. rings]);
+        float[] between = [.. Trunk(o.Figure).Select(ring => ring.Y).Append(Ribs).Order().Where(y => y > low + 0.02f && y < high - 0.02f)];
+        int from = kit.Corners.Count;
+        kit.Loft(8, [.. between.Prepend(low).Append(high).Select(At)]);
+        for (int i = from; i < kit.Corners.Count; i++)
+            if (kit.Corners[i] is { Bone: Bone.Chest } corner && corner.Place.Y < Waist) kit.Corners[i] = corner with { Bone = Bone.Hips };
 
-        Ring Wider(Ring r) => r with { Width = r.Width + loose * 2, Depth = r.Depth + loose * 2 };
-        Ring At(float y) => Wider(TrunkAt(o.Figure, y));
+        Ring At(float y) => TrunkAt(o.Figure, y) is var ring ? ring with { Width = ring.Width + loose * 2, Depth = ring.Depth + loose * 2 } : ring;
     }
 
     /// <summary>Lets cloth below the hips, added since that corner, move with the legs: it swings in a walk, and lies in a lap.</summary>
@@ -137,13 +142,9 @@ public static class People
         var trunk = Trunk(o.Figure);
         kit.On(Bone.Hips).Paint(o.Trousers, Mottle(o)).Loft(8, trunk[..3]);
         if (o.Boots is { } leather) Shell(kit.Paint(leather * 0.8f), o, 0.985f, 1.035f, 0.008f);
-        kit.On(Bone.Chest).Paint(o.Shirt, Mottle(o)).Loft(8, trunk[2..]);
-        if (!o.Dead && (o.Boots == null || o.Figure.Belly > 1.2f))
-            kit.Loft(8, Tucked(0.89f, 0.88f), Tucked(1.05f, 0.985f)); // where no belt does it, this keeps him whole as he bends
+        Shell(kit.On(Bone.Chest).Paint(o.Shirt, Mottle(o)), o, trunk[2].Y, trunk[^1].Y, loose: 0);
         if (o is { Sleeves: 0, Dead: false }) BareShoulders(kit, o);
         if (!o.Dead) Seams(kit, o);
-
-        Ring Tucked(float y, float size) => TrunkAt(o.Figure, y) is var ring ? ring with { Width = ring.Width * size, Depth = ring.Depth * size } : ring;
     }
 
     /// <summary>What makes a pair of trousers of a painted hip: a fly, the mouths of two pockets, and a buckle where there is a belt.</summary>

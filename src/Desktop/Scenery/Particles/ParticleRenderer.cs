@@ -91,7 +91,7 @@ internal sealed unsafe partial class ParticleRenderer
             p.Depth = p.Kind.Flat > 0 ? 999 : Vector3.Dot(p.Place, view.Look);
         life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         int soaked = corners;
-        foreach (var body in shaded) AddShadow(body);
+        foreach (var body in shaded) AddShadow(body, view);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, 1);
         int dry = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, MathF.Max(shade, DimmestFilm), isFilm: true);
@@ -212,15 +212,15 @@ internal sealed unsafe partial class ParticleRenderer
         }
     }
 
-    /// <summary>Where little light comes under a body, also where there is no sun.</summary>
-    private void AddShadow(in ShadedGround body)
+    /// <summary>Where little light comes under a body, also where there is no sun. A floor of boards may lie a little higher than his place.</summary>
+    private void AddShadow(in ShadedGround body, in CameraView view)
     {
-        const float PastTheEnds = 0.3f, HalfAsWide = 0.5f, Above = 0.025f;
-        float half = body.Along.Length();
-        if (half < 0.1f) return;
-        Vector3 along = body.Along * (1 + PastTheEnds / half), aside = Vector3.Cross(Vector3.UnitY, body.Along / half) * HalfAsWide;
-        var middle = body.Middle + Vector3.UnitY * Above;
-        Square(middle - along - aside, middle + along - aside, middle + along + aside, middle - along + aside, 1, new(underABody, 0.75f * body.Share));
+        const float Nearer = 0.1f;
+        var eye = view.Eye;
+        Vector3 along = body.Along, aside = Vector3.Cross(Vector3.UnitY, Vector3.Normalize(along)) * body.HalfWide, middle = body.Middle;
+        Square(At(-along - aside), At(along - aside), At(along + aside), At(aside - along), 1, new(underABody, 0.75f * body.Share));
+
+        Vector3 At(Vector3 corner) => middle + corner + Vector3.Normalize(eye - middle - corner) * Nearer;
     }
 
     private float ThicknessBeforeHero(Vector3 place, Vector3 look, float thinnest, float beside) =>

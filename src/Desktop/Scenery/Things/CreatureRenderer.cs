@@ -95,7 +95,7 @@ internal sealed class CreatureRenderer
                 casters.Add(bounds);
             }
             if (!view.Frustum.Contains(bounds.AsVector3(), bounds.W)) continue;
-            if (creature.Fade < 0.5f && ShadedGround.Of(creature) is { } body) Shaded.Add(body);
+            if (creature.Fade < 0.5f) ShadedGround.AddOf(creature, Shaded);
             if (creature.Fade > 0) faded.Add(creature);
             else whole.Add(creature);
         }
