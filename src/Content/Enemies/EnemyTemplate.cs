@@ -197,6 +197,7 @@ internal static class EnemyTemplate
     private static void GiveMissile(EnemyCharacterController enemy, Missile missile) => enemy.Object.Add<Spittle>(spit =>
     {
         spit.drops = missile.Flying;
+        spit.splash = missile.Splash;
         spit.puddle = missile.Landed;
         spit.sound = Sound(missile.Sound);
         spit.flightSeconds = Blows.SpitFlight / enemy.HitAttackSpeed;

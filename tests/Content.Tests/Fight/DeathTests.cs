@@ -47,6 +47,20 @@ public sealed class DeathTests : InTheRing, IQuestListener
         Assert.Empty(InCorpse);
     }
 
+    [Theory, InlineData(0, 1.1f), InlineData(1.1f, 0), InlineData(0, -1.1f), InlineData(-1.1f, 0)]
+    public void He_comes_to_lie_flat_across_the_view_and_beside_his_killer(float aside, float ahead)
+    {
+        var killer = Enemy(ahead, aside: aside);
+        game.Wait(0.3f);
+        Hero.TakeDamage(500, DamageType.None);
+        game.Wait(1.5f);
+        var body = Hero.Object.Need<Creature>();
+        Vector3 head = body.Joint(Bone.Head), feet = (body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2, along = head - feet;
+        Assert.InRange(head.Y - Hero.Position.Y, 0, 0.35f);
+        Assert.InRange(MathF.Abs(Vector3.Dot(along, Camera.Main!.Object.Right)), 1.1f, 2);
+        Assert.InRange(body.GapTo(killer.Position), 0.4f, 4);
+    }
+
     [Fact]
     public void A_drone_that_a_scene_sends_revives_him_for_nothing_and_leaves()
     {

@@ -14,8 +14,8 @@ internal sealed record Voice(string Mutter, string Notice, string Threat, string
 /// <param name="SetBack">How far its body is behind its place, so that its muzzle ends before whom it strikes at, and not in him.</param>
 internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Size = 1, float Withers = 0.14f, float Length = 0, float SetBack = 0);
 
-/// <summary>What is thrown or spat, what it leaves on the ground, and its sound.</summary>
-internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, string Sound);
+/// <summary>What is thrown or spat, what flies up where it strikes, what it leaves on the ground, and its sound.</summary>
+internal sealed record Missile(ParticleStyle Flying, ParticleStyle Splash, ParticleStyle Landed, string Sound);
 
 /// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>
 /// <param name="LeavesOpen">Afterwards it lies there as after a miss, whomever it has hit.</param>

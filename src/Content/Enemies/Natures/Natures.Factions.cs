@@ -36,14 +36,14 @@ internal static partial class Natures
         Breed.Striker => Person(Uniforms.Striker, Idles.Scan, "raider", "hit-club", Blows.Overhead, Blows.Swipe),
         Breed.Assistant => Person(Uniforms.Assistant, Idles.Count, "assistant", "glass-breaks", Blows.Throw) with
         {
-            Throws = new(Signs.Spit, Signs.Puddle, "swing-light"), Special = new(Blows.Ring, 1.1f, 0.8f), Extra = Specialities.Call("alarm"),
+            Throws = new(Signs.Spit, Signs.SpitSplash, Signs.SpitPuddle, "swing-light"), Special = new(Blows.Ring, 1.1f, 0.8f), Extra = Specialities.Call("alarm"),
         },
         Breed.Cultist => Person(Uniforms.Cultist, Idles.Kneel, "preacher", "hit-club", Blows.Overhead, Blows.Jab) with
             { Special = new(Blows.Ring, 1.2f, 0.6f), Extra = Specialities.Call("preacher-idle") },
         Breed.Probationer => Person(Uniforms.Probationer, Idles.Fidget, "preacher", "hit-punch", Blows.Jab, Blows.Swipe)
             .AtARun(new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.7f)),
         Breed.Wildman => Person(Uniforms.Wildman, Idles.Crouch, "wildman", "hit-club", Blows.Throw) with
-            { Throws = new(Signs.Pebble, ParticleStyle.Dust, "swing-light") },
+            { Throws = new(Signs.Pebble, Signs.Pebble, ParticleStyle.Dust, "swing-light") },
         Breed.Observer => new(Gaits.Walk, 1.5f, [Idles.Count], [], Voice.Of("assistant"), "") { Outfit = Uniforms.Observer },
         _ => null,
     };

@@ -45,7 +45,7 @@ internal static partial class Natures
         Breed.Spitter => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Cough], [Blows.Spit], Voice.Of("drowned"), "step-water")
         {
             Outfit = Cast.Drowned, Hunting = new() { Neck = 10, Head = -16, ArmL = (-50, 18), ArmR = (-24, 18) },
-            Throws = new(Signs.Spit, Signs.Puddle, "spit"),
+            Throws = new(Signs.Spit, Signs.SpitSplash, Signs.SpitPuddle, "spit"),
         },
         Breed.Bruiser => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Heave], [Blows.Swipe, Blows.Overhead, Blows.Haymaker], Voice.Of("docker"),
             "hit-club")
@@ -54,7 +54,7 @@ internal static partial class Natures
             "hit-punch") { Outfit = Uniforms.Crawler, Extra = Specialities.Trail },
         Breed.Preacher => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.Preach], [Blows.Throw], Voice.Of("preacher"), "hit-punch")
         {
-            Outfit = Uniforms.Preacher, Throws = new(Signs.Pages, Signs.LoosePage, "paper"), Special = new(Blows.Ring, 1.9f, 2.2f, LeavesOpen: true),
+            Outfit = Uniforms.Preacher, Throws = new(Signs.Pages, Signs.Pages, Signs.LoosePage, "paper"), Special = new(Blows.Ring, 1.9f, 2.2f, LeavesOpen: true),
             Extra = Specialities.Call("handbell", heals: 0.2f),
         },
         Breed.Overtimer => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.CheckWatch], [Blows.Overhead, Blows.Swipe, Blows.Haymaker], Voice.Of("overtimer"),

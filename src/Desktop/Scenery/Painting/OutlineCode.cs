@@ -15,6 +15,9 @@ internal static class OutlineCode
     /// <summary>With at least this many hunters, they and the hero would be one clump of outlines.</summary>
     private const int Many = 2;
 
+    /// <summary>Metres from the hero within which their edges would run together.</summary>
+    private const float AtHim = 3;
+
     /// <summary>Whoever stands in the shade of a crowd has no light edge, so that the hero's target is found there.</summary>
     private const float InTheShade = 0.5f;
 
@@ -44,8 +47,12 @@ internal static class OutlineCode
         bool isMarked = creature.IsMarked && !(isQuiet && creature.Outline == OutlineKind.Foe);
         if (isMarked) return Pack((int)creature.Outline, number, isLoud: false);
         if (creature.Spent > 0) return default;
-        return Pack(!isQuiet && creature.Shade < InTheShade && IsEnemy(creature) ? Enemy : PlainBody, number % 30);
+        return Pack(!isQuiet && creature.Shade < InTheShade && !IsInTheThick(creature) && IsEnemy(creature) ? Enemy : PlainBody, number % 30);
     }
+
+    /// <summary>Where several press round the hero, only his target has a light edge, and whoever raises a blow: else none of them could be told from the next.</summary>
+    private static bool IsInTheThick(Creature creature) =>
+        PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many } hero && Vector3.Distance(hero.Position, creature.Position) < AtHim;
 
     private static bool IsEnemy(Creature creature) =>
         SightLines.IsFoe(creature) || FightsOnScreen.IsOnTheLookout(creature.Object.Get<BaseCharacterController>());

@@ -8,7 +8,10 @@ public sealed class Spittle : Component
     /// <summary>The drops follow the spit more slowly, and so draw it out.</summary>
     private const float DropSpeed = 5;
 
-    public ParticleStyle drops = ParticleStyle.Poison, puddle = ParticleStyle.Stain;
+    /// <summary>How many follow it in a second, and how much larger than they it is.</summary>
+    private const float DropsASecond = 75, Larger = 2.1f;
+
+    public ParticleStyle drops = ParticleStyle.Poison, splash = ParticleStyle.Poison, puddle = ParticleStyle.Stain;
     public SoundClip? sound;
     public float flightSeconds = 0.3f;
 
@@ -42,16 +45,21 @@ public sealed class Spittle : Component
     {
         var mouth = Object.Need<Creature>().Joint(Bone.Head);
         SoundSource.PlayAt(sound, mouth);
-        var last = mouth;
+        var body = drops with { SizeFrom = drops.SizeFrom * Larger, SizeTo = drops.SizeFrom * Larger, Life = 0.06f, Spread = 0, Fall = 0 };
+        float shed = 0;
         for (float share = 0; share < 1; share += GameTime.Delta / flightSeconds)
         {
-            var place = Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share) + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI));
-            var way = Euler.Direction(last, place);
-            ParticleQueue.Emit(drops, place, 4, way * DropSpeed);
-            last = place;
+            var place = At(share);
+            var way = Euler.Direction(At(share - 0.05f), place);
+            ParticleQueue.Emit(body, place, 1, way * DropSpeed);
+            for (shed += GameTime.Delta * DropsASecond; shed >= 1; shed--)
+                ParticleQueue.Emit(drops, At(MathF.Max(0, share - shed / (DropsASecond * flightSeconds))), 1, way * DropSpeed);
             yield return Wait.Frame;
         }
-        ParticleQueue.Emit(drops, ground() + Vector3.UnitY * height, 14, Vector3.UnitY);
+        ParticleQueue.Emit(splash, At(1), 16);
         ParticleQueue.Emit(puddle, ground(), 3);
+
+        Vector3 At(float share) =>
+            Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share) + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI));
     }
 }
