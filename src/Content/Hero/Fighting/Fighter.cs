@@ -5,7 +5,7 @@ internal static class Fighter
 {
     public static void Give(PlayerMainCharacterController hero)
     {
-        hero.Object.Add<RagdollDie>();
+        hero.Object.Add<RagdollDie>(body => body.keelOver = new(0, 0, -130)); // or he would be left sitting
         hero.Object.Add<Wardrobe>();
         hero.Object.Add<Recovery>();
         hero.Object.Add<Reloading>();
