@@ -190,8 +190,9 @@ public partial class EnemyMovementController
     {
         if (Vector3.Distance(Position, hero.Position) > ClosesInFrom || LocationSettings.Instance is not { } place || IsRooted || isJumping) return;
         Vector3 fallen = hero.Resting, post = characterController.StartPosition;
-        bool isPostThere = shouldReturnToStart && Vector3.Distance(fallen with { Y = post.Y }, post) < RoomForTheFallen;
-        if (isPostThere && Vector3.Distance(Position, post) > AtHisPost - AtTheHero) return;
+        float fromPost = Vector3.Distance(Position, post);
+        bool isPostThere = shouldReturnToStart && (fromPost < 2 * AtHisPost || Vector3.Distance(fallen with { Y = post.Y }, post) < RoomForTheFallen);
+        if (isPostThere && fromPost > AtHisPost - AtTheHero) return;
         if (navObstacle is { Enabled: true }) StepApart(fallen, place);
         GiveGroundTo(fallen, RoomForTheFallen);
     }

@@ -29,6 +29,7 @@ public sealed partial class PlayerMainCharacterController
     public void Reanimate()
     {
         if (!IsDead || GameManager.Instance is not { } game) return;
+        lying?.Stop();
         PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");
         if (currentTransport != Transport.None) game.SaveTravelTransport(currentTransport, currentTransportName);
         game.MakeHeroWhole();
@@ -69,6 +70,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The caller has healed him and taken his things, and loads the place where he wakes.</summary>
     public void Ressurect()
     {
+        lying?.Stop();
         ragdollDie?.DisableRagdoll();
         ComeToLife();
         QuestBus.Send(this, "Hero:Ressurect");

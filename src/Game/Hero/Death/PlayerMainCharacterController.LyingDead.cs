@@ -13,7 +13,7 @@ public sealed partial class PlayerMainCharacterController
     private const float GivesWay = 0.3f, ComesToLie = 0.45f;
 
     /// <summary>Metres from his hips to his head and to his feet, how far off his killer is at most, and how far he falls away from him.</summary>
-    private const float ToHead = 0.9f, ToFeet = 1, AtHisSide = 3, Aside = 0.8f;
+    private const float ToHead = 0.9f, ToFeet = 1, AtHisSide = 3, Aside = 1;
 
     /// <summary>Metres that nobody else stands in.</summary>
     private const float RoomToLie = 0.45f;
