@@ -27,6 +27,9 @@ internal sealed class Fireball : Component
     /// <summary>Seconds for which it hurls bodies, from how near, and how fast.</summary>
     private const float Throws = 0.3f, ThrowsWithin = 7, ThrowsAway = 6.5f, ThrowsUp = 5;
 
+    /// <summary>From how near the hero staggers.</summary>
+    private const float Staggers = 5;
+
     /// <summary>What flies, and how fast it falls.</summary>
     private const int Pieces = 6;
     private const float Gravity = 15;
@@ -159,6 +162,8 @@ internal sealed class Fireball : Component
         ParticleQueue.Emit(brands, Position + Vector3.UnitY * Size, (int)(30 * Size));
         hasRaisedDust = false;
         thrown.Clear();
+        if (PlayerMainCharacterController.Instance is { IsDead: false } hero && Vector3.Distance(hero.Position, Position) < Staggers * Size)
+            hero.Object.Get<WoundEffects>()?.FeelBlast(Position);
     }
 
     protected override void SwitchedOff() => Land();
@@ -178,7 +183,7 @@ internal sealed class Fireball : Component
     private void RaiseDust()
     {
         hasRaisedDust = true;
-        foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(dust, Position + Vector3.UnitY * 0.2f, 1.9f * Size, 14, speed * Size);
+        foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(dust with { SizeFrom = dust.SizeFrom * Size, SizeTo = dust.SizeTo * Size }, Position + Vector3.UnitY * 0.2f, 1.9f * Size, 14, speed * Size);
     }
 
     /// <summary>Whoever falls in the blast is hurled away from its middle, the nearer the farther.</summary>
@@ -237,7 +242,7 @@ internal sealed class Fireball : Component
         float life = (age - late) / lasts;
         part.Object.SetActive(life is >= 0 and < Gone);
         if (!part.Object.IsActiveSelf) return;
-        if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot, part.Position, 1, drift);
+        if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot with { SizeFrom = soot.SizeFrom * Size, SizeTo = soot.SizeTo * Size }, part.Position, 1, drift);
         part.Model = life < Out ? fiery : sooty;
         var colour = ColourAt(MathF.Min(life + number % 4 * BurnsDownSooner, 1)); // a hot core between dark billows, or all would be one pale lump
         part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;

@@ -23,6 +23,13 @@ internal sealed class Scorched : Component
         scorched.Enabled = true;
     }
 
+    /// <summary>Only soot, and at once.</summary>
+    public static void Blacken(Creature body)
+    {
+        var scorched = body.Object.GetOrAdd<Scorched>();
+        (scorched.since, body.Soot, scorched.Enabled) = (FlameSeconds, Blackest, true);
+    }
+
     /// <summary>It has gone under. The soot stays.</summary>
     public static void PutOut(SceneObject whom)
     {

@@ -413,7 +413,7 @@ public sealed class ControlTests : AtTheHud
 
     [Theory]
     [InlineData(QuestTracker.Covered, QuestTracker.Cards), InlineData("Minimap", "Minimap")]
-    public void Of_a_panel_no_more_than_a_trace_is_left_while_somebody_stands_behind_it_who_has_yet_to_notice_the_hero(string seen, string name)
+    public void Outside_fights_a_panel_stays_whole_whoever_is_behind_it(string seen, string name)
     {
         CardOfATask();
         var area = Hud.Object.FindDescendant(seen)!.Area();
@@ -422,24 +422,23 @@ public sealed class ControlTests : AtTheHud
         enemy.movementController!.SearchRange = 0.1f;
         game.Until(() => panel.Opacity == 1, 4);
         enemy.movementController.TeleportTo(PlaceBehind(area));
-        game.Until(() => panel.Opacity is > 0.1f and < 0.3f, 0.5f);
-        Assert.Equal(1, Hud.HeroHP!.Object.Need<ElementGroup>().Backs);
-        enemy.movementController.TeleportTo(new(14, 0, 0));
-        game.Until(() => panel.Opacity == 1, 5);
+        game.Wait(1);
+        Assert.False(FightWatch.IsOn);
+        Assert.Equal(1, panel.Opacity);
+        Assert.Equal(1, panel.Backs);
     }
 
     [Fact]
-    public void Nothing_is_taken_from_under_the_pointer()
+    public void In_a_fight_the_line_of_the_task_goes_from_over_an_enemy_and_comes_back()
     {
-        var card = CardOfATask();
-        var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
-        enemy.movementController!.SearchRange = 0.1f;
-        game.Until(() => Cards.Opacity == 1, 4);
-        Controls.MovePointer(card.ToScreen(card.Size / 2));
-        game.Step();
-        enemy.movementController.TeleportTo(PlaceBehind(card));
-        game.Wait(1);
-        Assert.Equal(1, Cards.Opacity);
+        CardOfATask();
+        var line = World.FindObject(TaskInAFight.Line, inactiveToo: true)!.Need<ElementGroup>();
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(8, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.HasTakenDamage = true;
+        game.Until(() => line.Object.IsActive && line.Opacity == 1, 5);
+        enemy.movementController.TeleportTo(PlaceBehind(line.Object.Area()));
+        enemy.movementController.TeleportTo(Hero.Position + new Vector3(2, 0, 0));
+        game.Until(() => line.Opacity == 1, 5);
     }
 
     [Fact]
@@ -488,7 +487,7 @@ public sealed class ControlTests : AtTheHud
     {
         var story = Quests.TestQuests.Define("Story");
         story.Labels.Add("Main");
-        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait."));
+        story.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent("Wait until somebody comes to the door."));
         QuestJournal.Instance!.StartQuest(story);
         game.Wait(1);
         return TrackQuestHUDController.Instance!.mainTrackQuestPanel.Object.Area();

@@ -10,6 +10,9 @@ internal sealed class WoundEffects : Component
     /// <summary>So long a blow shows in his back while he goes on striking. Otherwise he flinches with his whole body.</summary>
     private const float ReelSeconds = 0.45f;
 
+    /// <summary>So long he staggers beside a blast, and how much farther than under a blow.</summary>
+    private const float StaggerSeconds = 0.9f, Stagger = 1.8f;
+
     private static readonly Pose reeling = new()
         { Ahead = -0.14f, Hips = -6, Chest = (-16, 4, 6), Neck = -6, Head = (-14, 0, 10), LegL = (10, 4), LegR = (-12, 6), KneeR = 16 };
 
@@ -19,7 +22,8 @@ internal sealed class WoundEffects : Component
 
     private PlayerMainCharacterController hero = null!;
     private Creature body = null!;
-    private float flush, sinceBlow = ReelSeconds;
+    private float flush, sinceBlow = ReelSeconds, sinceBlast = StaggerSeconds;
+    private Vector3 blast;
 
     protected override void Started()
     {
@@ -32,8 +36,17 @@ internal sealed class WoundEffects : Component
         Every(SecondsBetweenDrops, Bleed);
     }
 
+    /// <summary>Something has blown up beside him: he staggers where he stands, whatever he does, and is black with soot.</summary>
+    public void FeelBlast(Vector3 from)
+    {
+        (sinceBlast, blast) = (0, from);
+        Scorched.Blacken(body);
+        CameraController.Instance?.DoShake(0.5f);
+    }
+
     protected override void Frame()
     {
+        if (sinceBlast < StaggerSeconds) sinceBlast += GameTime.Delta;
         if (sinceBlow < ReelSeconds) sinceBlow += GameTime.Delta;
         if (flush <= 0) return;
         flush = MathF.Max(0, flush - GameTime.Delta / FlushSeconds);
@@ -59,9 +72,12 @@ internal sealed class WoundEffects : Component
 
     private void Reel(Pose pose)
     {
-        if (sinceBlow >= ReelSeconds || hero.animator.StateTag != FightStates.AttackTag) return;
-        var way = hero.LastWoundFrom is { } from ? Euler.Direction(from, Position) : -Object.Forward;
-        BodyLanguage.Throw(pose, reeling, Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right) / 2, BodyLanguage.Thrown(sinceBlow / ReelSeconds));
+        if (sinceBlast < StaggerSeconds) Throw(Euler.Direction(blast, Position), Stagger * BodyLanguage.Thrown(sinceBlast / StaggerSeconds));
+        else if (sinceBlow < ReelSeconds && hero.animator.StateTag == FightStates.AttackTag)
+            Throw(hero.LastWoundFrom is { } from ? Euler.Direction(from, Position) : -Object.Forward, BodyLanguage.Thrown(sinceBlow / ReelSeconds));
+
+        void Throw(Vector3 way, float thrown) =>
+            BodyLanguage.Throw(pose, reeling, Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right) / 2, thrown);
     }
 
     private void Bleed()

@@ -3,23 +3,23 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// Nothing solid lies over what counts: there the panels in the corners are no more than a trace, until it has gone.
+/// Only for whom the hero fights does anything make way, and only what lies over him: in calm all of it stays as it is.
 /// </summary>
 internal sealed class HudLayout : Component
 {
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
-    /// <summary>What becomes of a part that lies over something that counts.</summary>
-    private enum Over { Stays, SeenThrough, Fades }
+    /// <summary>What becomes of a part that lies over whom the hero fights.</summary>
+    private enum Over { Stays, SeenThrough, Goes }
 
     private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
 
     /// <summary>For how long a part keeps away after that. So far beside it is as good as under it.</summary>
     private const float SecondsAway = 2, Beside = 10;
 
-    /// <summary>What is left of the plate of a part that is seen through, and of all of one that fades.</summary>
-    private const float SeenThrough = 0.5f, Trace = 0.2f;
+    /// <summary>What is left of the plate of a part that is seen through.</summary>
+    private const float SeenThrough = 0.5f;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -34,14 +34,14 @@ internal sealed class HudLayout : Component
         (When.Always, Over.SeenThrough, [HudScreen.BeltPlace + "/Belt"]),
         (When.Always, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, Over.SeenThrough, ["Attack", "NextWeapon"]),
-        (When.Always, Over.Fades, ["Minimap", "Place"]),
+        (When.Always, Over.SeenThrough, ["Minimap", "Place"]),
         (When.Always, Over.SeenThrough, ["Target"]),
-        (When.InCalmOrAtThePointer, Over.Fades, ["Progress/Plate"]),
-        (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.BelowProgress + "/NewLevel"]),
-        (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
-        (When.InCalm, Over.Fades, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
-        (When.InCalmOrAtThePointer, Over.Fades, [HudScreen.Openers]),
-        (When.InFights, Over.Fades, [TaskInAFight.Line]),
+        (When.InCalmOrAtThePointer, Over.Goes, ["Progress/Plate"]),
+        (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.BelowProgress + "/NewLevel"]),
+        (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
+        (When.InCalm, Over.Goes, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
+        (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.Openers]),
+        (When.InFights, Over.Goes, [TaskInAFight.Line]),
     ];
 
     private Lane[] lanes = [];
@@ -67,18 +67,6 @@ internal sealed class HudLayout : Component
         foreach (var lane in lanes) lane.Show(isRoom);
     }
 
-    /// <summary>Whoever fights the hero, what the arrow leads to, what the use key is for, what there is to witness, and he himself.</summary>
-    /// <param name="orWillBe">Also whoever may fight him soon.</param>
-    private static bool AreOverSomething(Area[] areas, bool orWillBe)
-    {
-        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        return FightsOnScreen.AreUnder(areas, Beside, orWillBe) || QuestMarks.AreUnder(areas, Beside) || IsUnder(hero.Position, top: 1)
-            || Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing } && IsUnder(thing.Position, top: 1)
-            || CameraController.Instance?.Witnessed is { } witnessed && IsUnder(witnessed, top: 3, away: 60);
-
-        bool IsUnder(Vector3 place, float top, float away = 0) => FightsOnScreen.IsUnder(areas, place, default, camera, away, top);
-    }
-
     private sealed class Lane(When when, Over over, SceneObject[] parts)
     {
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
@@ -86,25 +74,22 @@ internal sealed class HudLayout : Component
         private double awayUntil = double.NegativeInfinity;
         private bool isThere, isReached;
 
-        /// <summary>Of its opacity, while it isn't there.</summary>
-        private float left;
-
         public bool IsGoing
         {
             get
             {
-                foreach (var group in groups) if (!isThere && group.Opacity > left && group.IsActive) return true;
+                foreach (var group in groups) if (!isThere && group.Opacity > 0 && group.IsActive) return true;
                 return false;
             }
         }
 
         private static bool MeansWhatIsThere => PlayerMainCharacterController.Instance is { HasSomethingAtPointer: true };
 
-        private bool IsOverSomething => GameTime.RealNow < awayUntil;
+        private bool IsOverAFight => FightWatch.IsOn && GameTime.RealNow < awayUntil;
 
         public void Look()
         {
-            if (over != Over.Stays && AreOverSomething(areas, orWillBe: when != When.InFights)) awayUntil = GameTime.RealNow + SecondsAway;
+            if (FightWatch.IsOn && over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = GameTime.RealNow + SecondsAway;
         }
 
         /// <param name="isPointing">
@@ -112,18 +97,16 @@ internal sealed class HudLayout : Component
         /// </param>
         public void Turn(bool isPointing)
         {
-            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn, isFaded = over == Over.Fades && IsOverSomething;
-            bool canBeReached = isItsTime ? !FightWatch.IsOn : when == When.InCalmOrAtThePointer && !isFaded;
+            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn;
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = isItsTime && !isFaded || canBeReached && isReached;
-            left = isItsTime ? Trace : 0;
+            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(over == Over.Goes && IsOverAFight);
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? 1 : left, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
-            float backs = over == Over.SeenThrough && IsOverSomething ? SeenThrough : 1;
+            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
+            float backs = over == Over.SeenThrough && IsOverAFight ? SeenThrough : 1;
             bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {

@@ -16,20 +16,13 @@ public static class FightsOnScreen
     /// <summary>Metres by which the head of a man is ahead of his feet at most.</summary>
     private const float Upright = 0.6f;
 
-    /// <summary>Metres within which somebody matters who hasn't noticed the hero yet.</summary>
-    private const float Near = 18;
-
     /// <param name="away">So far from a part is as good as under it.</param>
-    /// <param name="orWillBe">Also whoever has yet to notice the hero, unless he lies in wait.</param>
-    public static bool AreUnder(Area[] parts, float away = 0, bool orWillBe = false)
+    public static bool AreUnder(Area[] parts, float away = 0)
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && Matters(enemy) && IsAnyPartUnder(parts, enemy, camera, away)) return true;
+            if (enemy != null && (hero.IsUpAgainst(enemy) || enemy == hero.Opponent) && IsAnyPartUnder(parts, enemy, camera, away)) return true;
         return false;
-
-        bool Matters(BaseCharacterController enemy) => hero.IsUpAgainst(enemy) || enemy == hero.Opponent
-            || orWillBe && IsOnTheLookout(enemy) && Vector3.Distance(enemy.Position, hero.Position) < Near;
     }
 
     /// <summary>Whether the hero walks towards ground that they cover.</summary>

@@ -16,22 +16,6 @@ internal static class QuestMarks
 
     private static readonly PerRun<List<Hover>> standing = new(() => []);
 
-    /// <summary>Whether what one of them marks is seen there on the screen, a few steps from the hero. What the arrow leads to may be farther.</summary>
-    /// <param name="away">So far from a part is as good as under it.</param>
-    public static bool AreUnder(Area[] parts, float away)
-    {
-        const float AFewSteps = 7, OfTheArrow = 12, OneThing = 1;
-        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        var led = World.Find<PointerHandler>()?.goal;
-        foreach (var mark in standing.Value)
-        {
-            float reach = led != null && Vector3.Distance(mark.Position, led.Position) < OneThing ? OfTheArrow : AFewSteps;
-            if (!mark.Sign.IsActive || Vector3.Distance(mark.Position, hero.Position) >= reach) continue;
-            if (FightsOnScreen.IsUnder(parts, mark.Position, mark.Velocity, camera, away)) return true;
-        }
-        return false;
-    }
-
     /// <summary>Whether one of them hovers over what is there.</summary>
     public static bool AreOver(Vector3 place)
     {
@@ -236,9 +220,6 @@ internal static class QuestMarks
         /// <summary>Whoever is the target. The sign keeps pace with him.</summary>
         private NavAgent? marked;
 
-        /// <summary>Of what it leads to.</summary>
-        public Vector3 Velocity { get; private set; }
-
         bool IGoalSign.IsShown => Sign.IsActive;
         Vector3 IGoalSign.Goal => Position;
         Vector3 IGoalSign.Sign => Sign.Position;
@@ -269,9 +250,7 @@ internal static class QuestMarks
             bool isHidden = CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true } || QuestWindows.IsAnyVisible || (isFighting ? HasASign : PointerArrow.MakesWay); // it would hang before the face of who speaks
             Sign.SetActive(hasTarget && !isHidden);
             if (marked.OrNone() is { } walker) goal = walker.Position;
-            var step = (goal - Position) * MathF.Min(1, Catching * GameTime.SceneryDelta);
-            Position += step;
-            Velocity = GameTime.SceneryDelta > 0 ? step / GameTime.SceneryDelta : default;
+            Position += (goal - Position) * MathF.Min(1, Catching * GameTime.SceneryDelta);
             var up = UpOnTheScreen();
             Sign.LocalScale = new(isFighting ? SizeInFights : 1);
             var hangs = up * ((isFighting ? HeightInFights : Height) + Bob * MathF.Sin((float)GameTime.SceneryNow * 3));
