@@ -22,7 +22,7 @@ public sealed class HerosPlaceTests
     public void Whoever_comes_is_in_the_free_part_of_the_picture(float aside, float up)
     {
         var comer = right * aside + ahead * up;
-        var lead = HerosPlace.Lead(lens, Yaw, comer);
+        var lead = HerosPlace.Lead(lens, Yaw, comer, HerosPlace.Lead(lens, Yaw));
         Assert.InRange(Seen(comer, lead).Y, -0.68f, 1);
         Assert.InRange(Seen(comer + Vector3.UnitY * Lens.Person, lead).Y, -1, 0.73f);
         Assert.InRange(Seen(comer, lead).X, -0.67f * 16 / 9, 0.67f * 16 / 9);
@@ -32,7 +32,7 @@ public sealed class HerosPlaceTests
     [InlineData(0, -20), InlineData(0, 20), InlineData(20, 0), InlineData(-20, 0), InlineData(15, -15)]
     public void Whatever_there_is_to_see_the_hero_stays_near_the_middle(float aside, float up)
     {
-        var waist = Seen(Vector3.UnitY, HerosPlace.Lead(lens, Yaw, right * aside + ahead * up));
+        var waist = Seen(Vector3.UnitY, HerosPlace.Lead(lens, Yaw, right * aside + ahead * up, HerosPlace.Lead(lens, Yaw)));
         Assert.InRange(waist.X, -0.35f * 16 / 9, 0.35f * 16 / 9);
         Assert.InRange(waist.Y, -0.34f, 0.51f);
     }

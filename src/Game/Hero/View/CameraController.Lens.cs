@@ -137,6 +137,9 @@ public sealed partial class CameraController
         }
     }
 
+    /// <summary>The lens through which it will look once it has changed.</summary>
+    public Lens Coming => wanted ?? Own;
+
     /// <summary>The lens through which it looks now.</summary>
     public Lens Present => HasOwnLens ? Own : from.Towards(wanted ?? Own, changed * changed * (3 - 2 * changed));
 

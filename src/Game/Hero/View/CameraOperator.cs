@@ -30,6 +30,7 @@ public sealed class CameraOperator : Component
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
+    private readonly FightInView fight = new();
 
     private Occasion now, overruled;
     private bool isShortTalk;
@@ -45,6 +46,9 @@ public sealed class CameraOperator : Component
     /// the other.
     /// </summary>
     public Lens Fight = new(52, 17.3f, 33, Height: 1.2f);
+
+    /// <summary>From then on in a fight in which the hero and whom he fights are too far apart for that.</summary>
+    private Lens FromAfar => Fight with { Distance = Fight.Distance * 1.2f };
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -93,8 +97,9 @@ public sealed class CameraOperator : Component
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         float there = rig.IsWitnessing ? CameraController.SecondsToTurn : Usual;
-        if (now is Occasion.None or Occasion.Fight)
-            LeadTo(HerosPlace.Lead(rig.Present, rig.Rotation.Y, rig.Witnessed - hero.Position) + WayAhead(hero.movementController.Velocity), there);
+        if (now == Occasion.Fight) fight.Follow(hero, rig.Coming, rig.Rotation.Y);
+        else fight.End();
+        if (now is Occasion.None or Occasion.Fight) LeadTo(LeadFor(hero), now == Occasion.Fight ? MathF.Min(there, FightInView.SecondsToMove) : there);
         else LeadTo(default, Quick); // such a lens has its own place for him
 
         var next = Choose(hero);
@@ -107,6 +112,13 @@ public sealed class CameraOperator : Component
 
     /// <summary>To where it leads while there is nothing to see.</summary>
     private void Rest() => (lead, leadSpeed) = (HerosPlace.Lead(rig.Present, rig.Rotation.Y), default);
+
+    private Vector3 LeadFor(PlayerMainCharacterController hero)
+    {
+        var lead = HerosPlace.Lead(rig.Present, rig.Rotation.Y) + fight.Moved;
+        if (rig.Witnessed is { } witnessed) lead = HerosPlace.Lead(rig.Present, rig.Rotation.Y, witnessed - hero.Position, lead);
+        return lead + WayAhead(hero.movementController.Velocity);
+    }
 
     /// <summary>Over his head he sees less far than to his feet: whoever goes up the picture in calm sees as much farther.</summary>
     private Vector3 WayAhead(Vector3 walk)
@@ -171,6 +183,7 @@ public sealed class CameraOperator : Component
     {
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
+        Occasion.Fight => fight.IsWide != (rig.Coming == FromAfar),
         _ => false,
     };
 
@@ -200,7 +213,7 @@ public sealed class CameraOperator : Component
         switch (now)
         {
             case Occasion.None: rig.Use(null, Usual); break;
-            case Occasion.Fight: rig.Use(Fight, Usual); break;
+            case Occasion.Fight: rig.Use(fight.IsWide ? FromAfar : Fight, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so

@@ -11,8 +11,8 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
 }
 
 /// <summary>
-/// Where in the picture the hero stands while he is played: always at the same place, whoever fights him and wherever he walks. Only what he is to witness
-/// moves him a little aside.
+/// Where in the picture the hero stands while he is played: always at the same place, unless somebody whom the player has to see would be under a panel or
+/// beyond an edge. Then the view moves on by just what is missing, as far as the hero stays in its middle part.
 /// </summary>
 public static class HerosPlace
 {
@@ -28,26 +28,40 @@ public static class HerosPlace
     /// <summary>Of his body, which stands at that place.</summary>
     public const float Waist = 1;
 
-    /// <summary>From the hero to where the view looks: as near to his usual place as that goes.</summary>
+    /// <summary>From the hero to where the view looks, so that he stands at his place.</summary>
     /// <param name="yaw">Of the camera.</param>
-    /// <param name="witnessed">The way from him to what is to be in the picture with him.</param>
-    public static Vector3 Lead(Lens lens, float yaw, Vector3? witnessed = null)
+    public static Vector3 Lead(Lens lens, float yaw) => Ahead(yaw) * -CameraController.Seen(lens).Ground(AboveTheMiddle, Waist);
+
+    /// <summary>That lead, moved on as far as needed and possible so that somebody is in the free part of the picture.</summary>
+    /// <param name="way">From the hero to him.</param>
+    public static Vector3 Lead(Lens lens, float yaw, Vector3 way, Vector3 lead)
+    {
+        lead += Missing(lens, yaw, way, lead);
+        lens = CameraController.Seen(lens);
+        Vector3 ahead = Ahead(yaw), right = Right(yaw);
+        return ahead * Between(-lens.Ground(high.Y, Waist), Vector3.Dot(lead, ahead), -lens.Ground(low.Y, Waist))
+            + right * Between(-lens.HalfWidth * high.X, Vector3.Dot(lead, right), -lens.HalfWidth * low.X);
+    }
+
+    /// <summary>How far the view would have to move on so that somebody is in the free part of the picture; nothing if he is.</summary>
+    public static Vector3 Missing(Lens lens, float yaw, Vector3 way, Vector3 lead)
     {
         const float Body = 0.8f;
         lens = CameraController.Seen(lens);
-        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)), right = Vector3.Transform(Vector3.UnitX, Euler.Of(yaw));
-        float look = -lens.Ground(AboveTheMiddle, Waist);
-        if (witnessed is not { } way) return ahead * look;
-        float along = Vector3.Dot(way, ahead), aside = Vector3.Dot(way, right), width = lens.HalfWidth;
-        look = Between(along - lens.Ground(FreePart.InPlay.Up, Lens.Person), look, along - Body - lens.Ground(-FreePart.InPlay.Down, 0));
-        look = Between(-lens.Ground(high.Y, Waist), look, -lens.Ground(low.Y, Waist));
-        float there = width * lens.Breadth(along - look);
-        float turn = Between(aside + Body - there * FreePart.InPlay.Right, 0, aside - Body + there * FreePart.InPlay.Left);
-        return ahead * look + right * Between(-width * high.X, turn, -width * low.X);
+        Vector3 ahead = Ahead(yaw), right = Right(yaw);
+        float along = Vector3.Dot(way, ahead), aside = Vector3.Dot(way, right), look = Vector3.Dot(lead, ahead), turn = Vector3.Dot(lead, right);
+        float up = Between(along - lens.Ground(FreePart.InPlay.Up, Lens.Person), look, along - Body - lens.Ground(-FreePart.InPlay.Down, 0));
+        float there = lens.HalfWidth * lens.Breadth(along - up);
+        float over = Between(aside + Body - there * FreePart.InPlay.Right, turn, aside - Body + there * FreePart.InPlay.Left);
+        return ahead * (up - look) + right * (over - turn);
     }
 
     /// <summary>How far outside his part of the picture somebody is seen there.</summary>
     public static Vector2 Outside(Vector2 seen) => seen - Vector2.Clamp(seen, low, high);
+
+    private static Vector3 Ahead(float yaw) => Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw));
+
+    private static Vector3 Right(float yaw) => Vector3.Transform(Vector3.UnitX, Euler.Of(yaw));
 
     private static float Between(float low, float value, float high) => MathF.Max(low, MathF.Min(value, high));
 }

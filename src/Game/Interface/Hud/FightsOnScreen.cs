@@ -66,7 +66,8 @@ public static class FightsOnScreen
         return IsUnder(parts, place, top, camera, away) || IsUnder(parts, place + soon, top, camera, away);
     }
 
-    private static Vector3 VelocityOf(BaseMovementController? legs)
+    /// <summary>Whoever is moved by his way has no other.</summary>
+    public static Vector3 VelocityOf(BaseMovementController? legs)
     {
         if (legs == null) return default;
         return legs.Velocity != default || legs.navAgent == null ? legs.Velocity : legs.navAgent.Velocity;
