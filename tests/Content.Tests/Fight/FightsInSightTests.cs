@@ -37,6 +37,35 @@ public sealed class FightsInSightTests : InTheRing
         Assert.InRange(100f * covered / seen, 0, 1.5f);
     }
 
+    /// <summary>From any side of the picture. The view turns to him once, and rests.</summary>
+    [Theory]
+    [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]
+    public void Whoever_is_shot_at_from_afar_comes_into_the_picture_and_from_under_the_buttons(float from)
+    {
+        const float Away = 5.4f, UntilSeen = 1.5f, Rests = 0.3f;
+        Wear(ItemName.Weapons_Pistol);
+        game.Wait(4);
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * Away;
+        var foe = Enemy(way.Z, Breed.Preacher, way.X);
+        foe.StartHealth = foe.Health = 5000;
+        foe.navAgent.Speed = 0;
+        Controls.Press(Key.Space);
+        game.Wait(UntilSeen);
+        int seen = 0, covered = 0;
+        List<Vector2> places = [];
+        for (float passed = 0; passed < 3; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            game.Step();
+            places.Add(Camera.Main!.ToView(Hero.Position) is var place ? new(place.X, place.Y) : default);
+            seen++;
+            if (IsCovered(foe.Position + Vector3.UnitY, SolidParts())) covered++;
+        }
+        Controls.Release(Key.Space);
+        Assert.Equal(0, covered);
+        Assert.InRange(Vector2.Distance(places[^1], places[places.Count / 2]), 0, Rests);
+    }
+
     /// <summary>From any side: that is the moment to strike.</summary>
     [Theory]
     [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]

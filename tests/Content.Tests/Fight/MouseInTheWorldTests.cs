@@ -353,7 +353,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void Through_a_whole_fight_the_view_stays_as_it_is_whoever_comes_and_falls()
+    public void Through_a_whole_fight_the_view_stays_as_it_is_whoever_comes_and_falls_in_sight()
     {
         Dummy(1.5f).movementController!.HasTakenDamage = true;
         game.Wait(5);
@@ -361,7 +361,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         var off = Rig.Position - Hero.Position;
         foreach (int side in (int[])[-1, 1])
         {
-            var comer = Enemy(8 * side, Breed.Guard);
+            var comer = Enemy(3.5f * side, Breed.Guard);
             comer.movementController!.HasTakenDamage = true;
             game.Wait(1.5f);
             Assert.Equal(lens, Rig.Present);

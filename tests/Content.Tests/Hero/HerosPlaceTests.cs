@@ -29,6 +29,14 @@ public sealed class HerosPlaceTests
     }
 
     [Theory]
+    [InlineData(0, 2), InlineData(0, -2), InlineData(4, 0), InlineData(-4, 1)]
+    public void The_view_stays_where_it_is_for_whoever_is_in_sight(float aside, float up)
+    {
+        foreach (var lead in (Vector3[])[HerosPlace.Lead(lens, Yaw), HerosPlace.Lead(lens, Yaw) + ahead * 0.5f])
+            Assert.InRange(Vector3.Distance(lead, HerosPlace.Lead(lens, Yaw, right * aside + ahead * up, lead)), 0, 0.001f);
+    }
+
+    [Theory]
     [InlineData(0, -20), InlineData(0, 20), InlineData(20, 0), InlineData(-20, 0), InlineData(15, -15)]
     public void Whatever_there_is_to_see_the_hero_stays_near_the_middle(float aside, float up)
     {

@@ -40,7 +40,7 @@ internal sealed class FightInView
         bool isAnyoneOut = false;
         foreach (var way in ways) isAnyoneOut |= HerosPlace.Missing(lens, yaw, way, lead).Length() > TooFar;
         secondsOut = isAnyoneOut ? secondsOut + GameTime.Delta : 0;
-        IsWide |= secondsOut > Patience;
+        IsWide |= FightWatch.IsOn && secondsOut > Patience;
         Moved = lead - usual;
     }
 
@@ -52,13 +52,10 @@ internal sealed class FightInView
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && enemy != target && enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero))
                 ways.Add(enemy.Position - hero.Position);
-        if (target is not { IsDead: false } || !hero.IsAttacking && !IsFacedByHero(hero, target)) return;
+        if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
+        if (!hero.IsAttacking && Vector3.Dot(hero.movementController.Velocity, way) < 0) return; // he sees where he runs to
         var closing = FightsOnScreen.VelocityOf(hero.movementController) - FightsOnScreen.VelocityOf(target.MovementController);
         ways.Add(way * Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1));
     }
-
-    /// <summary>Whoever hunts the hero, unless he runs from him.</summary>
-    private static bool IsFacedByHero(PlayerMainCharacterController hero, BaseCharacterController target) => target.MovementController is EnemyMovementController { IsOnHunt: true }
-        && Vector3.Dot(hero.movementController.Velocity, target.Position - hero.Position) >= 0;
 }
