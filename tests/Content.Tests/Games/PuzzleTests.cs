@@ -38,7 +38,7 @@ public sealed class PuzzleTests : IDisposable
         game.Restart();
         game.SendEnemiesHome();
         game.Use(Store, () => Loot.Looter.Window.Shown != null);
-        Assert.False(Loot.Looter.Window.Shown!.IsEmpty);
+        Assert.True(Loot.Looter.Window.Shown!.ExistItem((int)ItemName.WeaponUnique_TinLanceTier4));
     }
 
     [Theory]

@@ -84,10 +84,10 @@ public sealed class WearingTests : IDisposable
         Assert.Equal(2u, parcels.currentStackSize);
         InventoryManager.RemoveItem(ItemName.Weapons_BoneHammer, 99);
         Assert.Equal(1, parcels.Use());
-        Assert.True(InventoryManager.GetCountFillSlotsInventory() > 2);
+        Assert.Equal(2, InventoryManager.GetCountFillSlotsInventory()); // what it held takes no more room than itself
         foreach (var thing in hero.Bag.Held.Where(thing => thing != parcels).ToArray()) hero.Bag.RemoveItem(thing.ID, 99);
         Assert.Equal(1, parcels.Use());
         Assert.True(parcels == null);
-        Assert.True(InventoryManager.GetCountFillSlotsInventory() > 1);
+        Assert.Equal(1, InventoryManager.GetCountFillSlotsInventory());
     }
 }

@@ -94,8 +94,8 @@ internal sealed partial class Tollside : Place
         site.Put(welcome, -33.4f, -1, 150).WithRemarks("Verb/Read", "Tollside");
         site.StreetLamp(-38, -1.6f);
         site.Put(windsock, -30.4f, -4.2f, East);
-        site.Put(Stock.Bench, -36.2f, -2.4f, 200);
-        site.Put(Stock.Telescope, -34.7f, -3, 300);
+        site.LeftLuggage(-36.4f, -2.2f, turn: 170); // home is a long way back
+        site.Put(Stock.Telescope, -33.4f, -3.6f, 300);
         site.Put(Stock.Parasol, -37.6f, -9.9f, 60);
         foreach (var (x, z) in new[] { (-31.8f, -9.7f), (-29.4f, -10.8f), (-26.8f, -11.7f) }) site.Put(Stock.TrafficCone, x, z);
         site.Decorate(Stock.Papers[1], new(-34.2f, -9.4f), 40);

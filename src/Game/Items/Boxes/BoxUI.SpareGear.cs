@@ -50,9 +50,9 @@ public sealed partial class BoxUI
         var order => order > 0,
     };
 
-    /// <summary>What has the green arrow comes first, and whatever is nearly broken last. Of tools that strike alike, the dearer lasts longer.</summary>
+    /// <summary>What has the green arrow comes first, and whatever is half worn last. Of tools that strike alike, the dearer lasts longer.</summary>
     private static (bool IsBetter, bool IsSound, float Damage, float Coins, float Durability) Quality(InventoryItemBase gear) =>
-        (InventoryManager.IsBetter(gear), gear.DurabilityPercentage >= NearlyBroken, InventoryManager.DamageInASecond(gear), gear.Coins, gear.DurabilityPercentage);
+        (InventoryManager.IsBetter(gear), gear.DurabilityPercentage >= InventoryManager.HalfWorn, InventoryManager.DamageInASecond(gear), gear.Coins, gear.DurabilityPercentage);
 
     /// <summary>The work of a tool, and how a weapon fights. A hatchet is for both.</summary>
     private static IEnumerable<string> UsesOf(InventoryItemBase item)
