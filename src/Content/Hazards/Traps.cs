@@ -138,10 +138,11 @@ internal static class Traps
 
     private static SceneObject Beams(this Site site, string name, Vector2 at, float turn, float width, float off, params ClipEvent[] events)
     {
-        const float Warning = 0.7f;
+        const float Warning = 0.7f, WarnedWithin = 4.2f;
         var gate = site.Hazard(name, at, turn).WithVolume(0.2f, width);
         var beams = new SceneObject("Beams", gate) { LocalPosition = new(0, 0, -width / 2) };
         for (int i = -1; i < 3; i++) beams.Shows(HazardModels.Beam, new(1, 1, width)).LocalPosition = new(0, i * 0.4f - 0.2f, 0);
+        new SceneObject("Before the beams", gate).WithVolume(WarnedWithin * 2, width).Add<LazerWarning>();
         gate.Add<Animator>(animator => animator.Controller = new()
         {
             States =

@@ -24,6 +24,9 @@ public abstract partial class InteractionObject
     /// </summary>
     public bool IsRisky;
 
+    /// <summary>Whoever uses it at the right moment has the better of an enemy. In a fight it is named like what a task asks for.</summary>
+    public bool HelpsInAFight;
+
     /// <summary>Somebody with whom the hero should sit now. Nothing else is offered near him.</summary>
     public bool IsDying;
 
@@ -60,7 +63,7 @@ public abstract partial class InteractionObject
     public bool IsSight => !IsErrand && !IsSought && this is SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None };
 
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
-    public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None };
+    public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None } or SimpleInteractionObject { DoesSomething: true };
 
     /// <summary>Nobody gets up to read something.</summary>
     public bool LeavesHimLow => IsNote || IsToRead && !IsDevice;
@@ -68,8 +71,8 @@ public abstract partial class InteractionObject
     /// <summary>A task or the fight itself asks for it. Whoever fights for his life has no eyes for anything else.</summary>
     public bool IsAskedFor => IsErrand || IsSought && !IsGathered || IsForTheFight;
 
-    /// <summary>It decides a fight: somebody to help up, or what goes off.</summary>
-    public bool IsForTheFight => CanBeHelpedUp || this is ThrowInteractionObject or ExplosiveObject;
+    /// <summary>It decides a fight: somebody to help up, what goes off, or what is used against enemies.</summary>
+    public bool IsForTheFight => CanBeHelpedUp || HelpsInAFight || this is ThrowInteractionObject or ExplosiveObject;
 
     /// <summary>Nobody has searched it yet.</summary>
     public bool IsFreshBody => this is MonsterLootObject { IsCheked: false };

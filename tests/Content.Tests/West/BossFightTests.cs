@@ -147,8 +147,8 @@ public sealed class BossFightTests
         game.PutHero(new(14, 0, 27));
         game.Until(() => !door.IsOpen, 2);
         var letter = game.Nearest<InteractionObject>(thing => thing.ObjectVerb == "Verb/ReadAloud");
-        letter.ApplyInteraction(default, out _);
-        game.Until(() => boss.IsOpen, 1);
+        game.PutHero(letter.Position + new Vector3(0, 0, letter.Position.Z > 30 ? -1.2f : 1.2f));
+        game.Use(letter, () => boss.IsOpen); // with the key, though he is hunted
         Assert.False(letter.CanInteract);
         int whole = boss.Health;
         boss.TakeDamage(100, DamageType.Hit);

@@ -184,15 +184,23 @@ internal sealed partial class BunkerNine
     }, 0.7f, 1.4f, 0.4f);
 
     /// <summary>What three years of pacing do to a floor: eleven steps there, eleven back, and a hollow at each turn.</summary>
+    /// <summary>Bare feet, eleven times, and where he turns, all round.</summary>
     private static readonly Model wornFloor = new(() =>
     {
+        const float End = 5.9f;
         var kit = new MeshKit(2337);
         return kit.OnGround(() =>
         {
-            foreach (float end in (float[])[-5.6f, 5.6f]) kit.Paint(Charcoal * 0.8f, 0.05f).Mark(new(end, 0, 0), 1.5f, 1.3f);
-            for (int step = 0; step < ElevenSteps.Steps; step++)
-                kit.Paint(Charcoal * 0.7f, 0.08f).Mark(new((step - 5) * ElevenSteps.StepLength, 0, step % 2 * 0.44f - 0.22f), 0.5f, 0.24f);
+            for (int step = 0; step < ElevenSteps.Steps; step++) Foot((step - 5) * ElevenSteps.StepLength, step % 2 * 0.44f - 0.22f, 0);
+            foreach (float end in (float[])[-End, End])
+                for (int turn = 0; turn < 360; turn += 60) Foot(end + 0.42f * MathF.Cos(float.DegreesToRadians(turn)), 0.42f * MathF.Sin(float.DegreesToRadians(turn)), turn);
         }, 0.012f);
+
+        void Foot(float x, float y, float turn)
+        {
+            using (kit.Paint(Charcoal * 0.7f, 0.08f).At(new(x, y, 0), new(0, 0, turn)))
+                kit.Mark(new(0.1f, 0, 0), 0.26f, 0.22f).Mark(new(-0.14f, 0, 0), 0.16f, 0.17f).Mark(new(0.27f, 0.06f, 0), 0.06f, 0.08f).Mark(new(0.26f, -0.05f, 0), 0.05f, 0.1f);
+        }
     });
 
     private static readonly Model stairs = new(() =>

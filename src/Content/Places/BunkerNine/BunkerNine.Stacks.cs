@@ -53,7 +53,8 @@ internal sealed partial class BunkerNine
             var wheel = new SceneObject("Wheel", row.Object);
             wheel.Position = row.Position + new Vector3(HalfRow + 0.5f, 0, 0);
             wheel.ToTry("Verb/Turn", "StackWheel");
-            wheel.Need<SimpleInteractionObject>().IgnoreAuto = true;
+            var turning = wheel.Need<SimpleInteractionObject>();
+            turning.IgnoreAuto = turning.HelpsInAFight = true;
             wheel.Add<Wheel>(turned => turned.Turns = () => Turn(number));
         }
 

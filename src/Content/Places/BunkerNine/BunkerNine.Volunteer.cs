@@ -25,6 +25,7 @@ internal sealed partial class BunkerNine
         {
             var letter = site.Put(pigeonhole, at.X, at.Y, number == 2 ? 0 : 180);
             letter.WithRemarks("Verb/ReadAloud", $"LetterFromHome{number + 1}", reach: 2.2f);
+            letter.Need<SimpleInteractionObject>().HelpsInAFight = true;
             letter.Add<ReadAloud>();
         }
 
@@ -76,26 +77,29 @@ internal sealed partial class BunkerNine
         }
     }
 
-    /// <summary>Eleven steps along the room, a turn, and eleven back, as long as he waits for somebody.</summary>
+    /// <summary>Eleven steps along the room, a turn, and eleven back, as long as he waits for somebody. Whoever has listened to them knows how he is beaten.</summary>
     private sealed class Pacing : Component
     {
         private const float SecondsAStep = 0.75f, SecondsToTurn = 1.6f;
+
+        private static bool IsAlone => !Mutant_Bunker01_Fight.bossDead && World.Find<Mutant_Bunker01_Fight>() is not { bossController: not null };
 
         protected override void Started() => StartRoutine(Pace());
 
         private IEnumerator<Wait> Pace()
         {
             var (middle, side) = (Position, 1);
-            while (!Mutant_Bunker01_Fight.bossDead && World.Find<VolunteerController>() == null)
+            while (IsAlone)
             {
-                for (int step = 0; step < ElevenSteps.Steps; step++)
+                for (int step = 0; step < ElevenSteps.Steps && IsAlone; step++)
                 {
                     SoundSource.PlayAt(Audio.Clip("step-metal"), middle + Vector3.UnitX * (side * (step - 5)));
                     yield return Wait.Seconds(SecondsAStep);
                 }
                 side = -side;
-                yield return Wait.Seconds(SecondsToTurn);
+                if (IsAlone) yield return Wait.Seconds(SecondsToTurn);
             }
+            if (!Mutant_Bunker01_Fight.bossDead) Status.Instance?.AddQuestMessage("Bunker/HowHeIsBeaten");
         }
     }
 }

@@ -29,8 +29,8 @@ public sealed class VolunteerController : EnemyCharacterController
     public void Listen()
     {
         if (IsDead || movementController is not { } legs) return;
-        foreach (var special in legs.SpecialAttacksList)
-            if (special.isPerforming) special.SpecialCompleted();
+        foreach (var special in legs.SpecialAttacksList) special.SpecialCompleted(); // and it isn't ready again for a while
+        animator.ResetTrigger("SpecialAttack1Trigger");
         legs.ChangeState(BaseMovementController.CharacterState.Attacking);
         legs.canSwitchAttack = false;
         animator.SetTrigger("Sit");

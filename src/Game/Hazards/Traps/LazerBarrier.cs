@@ -85,6 +85,12 @@ public sealed class LazerController : LazerBarrier
     }
 }
 
+/// <summary>Around a barrier: whoever comes near is told what a touch costs.</summary>
+public sealed class LazerWarning : HeroTrigger
+{
+    protected override void HeroEntered() => PlayerMainCharacterController.Instance?.Tell("Laser");
+}
+
 /// <summary>Switches a barrier on when the hero comes, and never off.</summary>
 public sealed class LazerTrigger : HeroTrigger
 {

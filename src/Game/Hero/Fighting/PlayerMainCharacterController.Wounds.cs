@@ -196,8 +196,9 @@ public sealed partial class PlayerMainCharacterController
         return damage;
     }
 
-    /// <summary>Nobody has struck him, so it says beside him what it was.</summary>
-    private void Tell(string cause)
+    /// <summary>Where nobody strikes him, it says beside him what it is that hurts, or will.</summary>
+    /// <param name="cause">Its words stand below "Hud/Suffers".</param>
+    public void Tell(string cause)
     {
         bool isKnown = causes.TryGetValue(cause, out double last) && GameTime.Now - last < SecondsToForgetACause;
         causes[cause] = GameTime.Now;

@@ -25,9 +25,18 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
 
     public override (string Term, ItemName? Item)? Lack => base.CanInteract && NotNow is { } why ? (why, null) : null;
 
+    /// <summary>More comes of its use than words.</summary>
+    public bool DoesSomething { get; private set; }
+
     public override bool IsSpent => hasSaidAll && IsSight;
 
     public override bool isInteracting => progressFill is { IsRunning: true };
+
+    protected override void Started()
+    {
+        base.Started();
+        DoesSomething = Object.GetAll<EventOnApplyInteraction>().Exists(static reaction => !reaction.IsOnlyWords);
+    }
 
     protected override void Used()
     {

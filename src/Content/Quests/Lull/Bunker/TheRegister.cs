@@ -35,7 +35,8 @@ internal sealed class TheRegister() : QuestStory(QuestId)
         Begins(SceneName.Old_Ross_Cave, with: TypeCharacter.AgataMarkus);
 
         Go("Location", SceneName.Military_bunker);
-        Defend("Kill", At(-11.6f, 7), new Squad(_ => Adjuster, 1));
+        Go("Wheels", At(11, -11.2f), radius: 2);
+        Defend("Kill", At(-13, -12), new Squad(_ => Adjuster, 1));
         Step("Volunteer", new VolunteerObjective(), new TestQuestCondition(_ => Mutant_Bunker01_Fight.bossDead));
         Use("Register", LeftLying("Book", QuestProps.Register, At(5.4f, 37.6f, turn: 100), Resources_PolicyRegister));
         Script<BunkerQuestController>(Bunker);
@@ -69,8 +70,8 @@ internal sealed class TheRegister() : QuestStory(QuestId)
     }
 }
 
-/// <summary>Open the Volunteer's door, and win.</summary>
+/// <summary>Open the Volunteer's door, and beat him.</summary>
 internal sealed record VolunteerObjective : Objective
 {
-    public override Vector3? Target => World.Find<Mutant_Bunker01_Fight>()?.Position;
+    public override Vector3? Target => World.Find<Mutant_Bunker01_Fight>() is { } fight ? fight.bossController?.Position ?? fight.Position : null;
 }
