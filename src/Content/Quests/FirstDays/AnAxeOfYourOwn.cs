@@ -24,6 +24,6 @@ internal sealed class AnAxeOfYourOwn() : GuidedStory(Axe)
     /// <summary>Whoever has an axe already has left their bones where they were.</summary>
     public static void CallTheOwnersOfTheBones()
     {
-        if (!Owns(Weapons_BoneAx)) Visitors.Come(new(-3.4f, -17), "Quest_Popup/Home/Bones", Breed.Rat, Breed.Rat);
+        if (!Owns(Weapons_BoneAx)) Visitors.ComeHome(new(-3.4f, -17), "Quest_Popup/Home/Bones", Breed.Rat, Breed.Rat);
     }
 }

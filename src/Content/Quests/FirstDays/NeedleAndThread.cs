@@ -12,7 +12,7 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
         ForMaking(Collect("Planks", (Resources_WoodPlank, 8)).FoundIn((Resources_WoodPlank, SceneName.Home)), Furniture_SewingTable);
         In(SceneName.Home);
         ForMaking(Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6))), Furniture_SewingTable)
-            .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-27, -5), "Quest_Popup/Home/Trunks", Trade.Bather, Breed.Spitter)));
+            .OnDone(new CallQuestAction(static _ => Visitors.ComeHome(new(-27, -5), "Quest_Popup/Home/Trunks", Trade.Bather, Breed.Spitter)));
         Furnish(Furniture_SewingTable);
 
         Reward(experience: 150, gold: 5, (Resources_SweetPotatoFiber, 8));

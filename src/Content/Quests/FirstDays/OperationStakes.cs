@@ -22,7 +22,7 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
         InPlaceOf("Start/1", "HasWood/1", Has(wood));
         Make("CreateStakes", Furniture_Stakes, 2).ThenSends("HomeTutorialOperationStakesCrafted");
         Build("PlaceStakes", Furniture_Stakes, 2, site: At(-8, 2)).ThenSends("StakesFinished")
-            .OnDone(new CallQuestAction(static _ => Visitors.Come(new(-25, -4.8f), "Quest_Popup/Home/Trees", Trade.Woodcutter)));
+            .OnDone(new CallQuestAction(static _ => Visitors.ComeHome(new(-25, -4.8f), "Quest_Popup/Home/Trees", Trade.Woodcutter)));
 
         Reward(experience: 160, gold: 5);
     }

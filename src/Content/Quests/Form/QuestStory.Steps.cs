@@ -131,13 +131,13 @@ internal abstract partial class QuestStory
     {
         const float BesideHim = 5, SecondsToComeUp = 1.5f;
         Here = to.Scene;
-        OnSuccess(new CallQuestAction(FollowerCharacterController.ReturnWeapons));
+        OnSuccess(new CallQuestAction(FollowerCharacterController.ReturnWeapons)); // where the step was done before he gave it back at its end
         return Step(node, new Objective.Escort(companion, to) { IsAwaited = true }, new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
                 && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius && HasComeUp(follower)))
             .With(companion)
             .Sends($"{NpcEvents.SET_NPC_INTERACTABLE}:{companion.NpcId}:1").Sends($"{NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}")
-            .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
+            .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}").OnDone(new CallQuestAction(FollowerCharacterController.ReturnWeapons));
 
         // Or he would take his leave across the road.
         static bool HasComeUp(Component follower) => QuestAlertUI.Instance is not { Attention.SecondsAtRest: < SecondsToComeUp }

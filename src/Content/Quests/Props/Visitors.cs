@@ -16,6 +16,12 @@ internal sealed class Visitors : Component
     public static void Come(Vector2 from, string says, params Squad[] visitors) =>
         new SceneObject("Visitors").Add<Visitors>(group => (group.from, group.says, group.visitors) = (from, says, visitors));
 
+    /// <summary>To the hero's own door. What leads to it can be done anywhere, and whoever isn't at home is spared them.</summary>
+    public static void ComeHome(Vector2 from, string says, params Squad[] visitors)
+    {
+        if (Scenes.Active.Name == nameof(SceneName.Home)) Come(from, says, visitors);
+    }
+
     protected override void Started() => StartRoutine(Arrive());
 
     private IEnumerator<Wait> Arrive()

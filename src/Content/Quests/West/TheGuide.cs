@@ -17,7 +17,8 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         var guide = Person(TypeCharacter.Guide, At(-30, 30.6f));
         Talk("Meet", guide);
         ItemSet[] fee = [Food_CoffeeFlask, (Food_Chocolate, 2), Trash_Flashlight];
-        Search("FindItems", Box("Kiosk", Containers.SupplyCrate, At(-1.6f, -20.4f), fee));
+        Kill("Queue", At(-30, 16), (Trade.Clerk, 2));
+        Search("FindItems", Box("Kiosk", Containers.SupplyCrate, At(-31.4f, 13.6f), fee));
         Deal("ConfirmDeal", guide, fee);
         Script<StationGuideQuestHelper>((script, _) => script.FirstQuestID = Id);
         Script<StationGiudeDoorQuestController>((script, set) =>

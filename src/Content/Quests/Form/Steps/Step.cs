@@ -84,7 +84,7 @@ internal sealed class Step(QuestStory story, QuestNode node)
     public Step Gives(params ItemSet[] items) => OnDone([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);
 
     /// <summary>Who was escorted then goes his own way. Otherwise he stays where he was brought until the hero leaves.</summary>
-    public Step ThenGoes() => OnDone(new CallQuestAction(FollowerCharacterController.ReturnWeapons), new CallQuestAction(_ =>
+    public Step ThenGoes() => OnDone(new CallQuestAction(_ =>
         (node.Objective as Objective.Escort)?.Companion.Follower?.Object.Add<GoesHisWay>()));
 
     /// <summary>Whoever has said goodbye in this step gets up and leaves.</summary>
