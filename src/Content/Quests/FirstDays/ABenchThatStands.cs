@@ -15,7 +15,7 @@ internal sealed class ABenchThatStands() : GuidedStory("NewMain_RepairCarpentry"
 
         In(SceneName.Home);
         var parts = (ItemSet[])[(Resources_Nails, 3), (Resources_ScrapMetal, 2)];
-        Search("Parts", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), parts));
+        Or(Search("Parts", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), parts)), () => QuestItems.Serve(parts, withHome: true));
         Or(Use("Wood", LeftLying("Firewood", Stock.Firewood, At(0.6f, -16.8f, turn: 200), (Resources_Wood, Logs))),
             () => QuestItems.Count((int)Resources_Wood, withHome: true) >= Logs);
         Hinted(Step("Mend", new Objective.Mend(Bench, [.. parts, (Resources_Wood, Logs)]),

@@ -27,7 +27,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         Or(Talk("Rick", Resident(ThePlane.Rick)), () => PlayerPrefsX.GetBool(ThePlane.CaseKey));
         Take("Case", ThePlane.Case, Weapons_SmugglingPistol, Clothes_ReinforcedTshirt);
         Wear("Shirt", Clothes_ReinforcedTshirt);
-        Wear("Pistol", Weapons_SmugglingPistol);
+        Step("Pistol", new Objective.Apply(Weapons_SmugglingPistol), new TestQuestCondition(static _ => // or another that he has found
+            Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), static worn => WeaponStats.Unmodified(worn).IsRanged)));
         Step("Hold", new Objective.Wait(), Seen("marinerFightScene"));
         Or(Talk("Wounded", Resident(ThePlane.WoundedRick)), () => PlayerPrefsX.GetBool("thirdCutScene"));
         Step("Slide", new Objective.Wait(), Seen("thirdCutScene"));
