@@ -28,6 +28,7 @@ public class FullBagTests : AtTheBag
         Assert.Equal([Rope, Rope, ItemName.Trash_LeakyKettle], crate.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
 
         Assert.True(Window.window.isVisible); // whoever has opened his whole bag closes it himself
+        Assert.True(Box.IsLeftOver);
 
         crate.OnTriggerUnUsed(null);
         Pause();

@@ -53,7 +53,7 @@ public sealed partial class BoxUI
         TellTaken(before);
         PlayerMainCharacterController.Instance?.NewGear.Add(found);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
-        freeWhenFull = stays.Length > 0 ? InventoryManager.GetCountEmptySlotsInventory() : null;
+        freeWhenFull = Held.Any() ? InventoryManager.GetCountEmptySlotsInventory() : null;
         if (stays.Length == 0 || InventoryWindow.Instance is { ShowsFind: true }) TellExchanged(); // the panel of a small find names what stays, and why
         else SayFull(stays);
         if (stays.Length > 0) NotifyResized(collectionSize, collectionSize); // now something can be left for it
