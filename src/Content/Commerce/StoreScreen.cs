@@ -122,7 +122,7 @@ internal static class StoreScreen
         }
     }
 
-    /// <summary>Along the foot of each page: what is still lacking for the next gift.</summary>
+    /// <summary>Along the foot of each page, once a card has been begun: what is still lacking for the next gift.</summary>
     private static void PutCard(Surface page)
     {
         var card = page.Put<Label>("Card", label =>
@@ -136,7 +136,7 @@ internal static class StoreScreen
         card.SetValue("most", CompanyStore.GoldPerCard);
         card.Object.Add<Reading>(reading =>
         {
-            reading.read = _ => (CompanyStore.OnCard, Purchaser.Company == null ? 0 : 1);
+            reading.read = _ => (CompanyStore.OnCard, Purchaser.Company != null && CompanyStore.OnCard > 0 ? 1 : 0);
             reading.write = (gold, isOpen) =>
             {
                 card.SetValue("value", (int)gold);

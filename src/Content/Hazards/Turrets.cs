@@ -172,7 +172,7 @@ internal static class Turrets
             sentry.TurretHead = top;
             sentry.TurretDeadBurst = Catalogue.Template(Bang);
             sentry.deathAnimator = watchful;
-            sentry.LootContainer = Containers.Corpse(root, $"{species.Breed}", (int)species.Tier);
+            sentry.LootContainer = Containers.Corpse(root, $"{species.Breed}", (int)species.Tier, "Chassis");
         });
         sentry.RollLoot();
         return sentry;

@@ -49,6 +49,18 @@ public sealed class AutoModeTests : InTheRing
     }
 
     [Fact]
+    public void Whoever_is_dying_in_auto_mode_has_its_key_beside_him()
+    {
+        Dummy(3).movementController!.isHunting = true;
+        game.Press(GameKeys.Auto);
+        game.Wait(0.1f);
+        Assert.False(Status.Instance!.AutoSign!.IsActive);
+        Hero.TakeDamage(Hero.Health - 20, DamageType.None);
+        game.Until(static () => Status.Instance!.AutoSign!.IsActive, 1);
+        Assert.True(Hero.AutoFlag);
+    }
+
+    [Fact]
     public void Auto_mode_gathers_first_then_clears_the_place_and_ends_by_itself()
     {
         Wear(Weapons_Pistol);

@@ -60,7 +60,6 @@ public sealed class AlchemistTests : IDisposable
     public void A_request_outlasts_a_restart_ends_after_two_hours_and_the_next_is_due_four_hours_later()
     {
         Quests.StartSupplyQuest(TypeCharacter.Alchemist, broadcastAlert: false);
-        Assert.Contains("within 2 real hours", TrackQuestHUDController.GetDescription(QuestJournal.Instance!.FindQuest(AlchimistQuestController.alchemistSupplyQuest)!));
         var asked = Request;
         StayAway(hours: 1);
         Quests.character = TypeCharacter.Alchemist;

@@ -258,7 +258,7 @@ public sealed class JournalWindowTests : IDisposable
         game.Wait(2);
         Assert.False(Window.IsVisible);
         game.Press(Key.Space);
-        game.Step();
+        game.Wait(2);
         Assert.False(Window.IsVisible); // he may be about to walk on
         game.Until(() => Window.IsVisible, 2);
         Assert.Equal("Air Mail", DiaryWindow.Instance!.chapterPage.chapterGoal.Text);

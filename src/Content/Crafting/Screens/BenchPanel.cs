@@ -79,7 +79,7 @@ internal sealed partial class BenchPanel : Component
         speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 1, 296);
         video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 2, 296);
         fuel = Button("Fuel", "Crafting/Fuel", "fire", "", () => OfferController.Open(CraftingPopups.FuelHelp), Work - 212, 1, 212);
-        video.Kind = fuel.Kind = ButtonKind.Quiet;
+        speedUp.Kind = video.Kind = fuel.Kind = ButtonKind.Quiet;
         speedUp.TakesFocus = layIn.TakesFocus = layInAll.TakesFocus = video.TakesFocus = fuel.TakesFocus = true;
 
         boxesTitle = panel.Heading("FromBoxes", Left, BoxesTop);

@@ -54,6 +54,7 @@ internal sealed class BookDetails : BookPanel
         main = Wide(SidePanels.Button(on, "Craft", "", null, GameKeys.TakeAll, OnMain));
         main.Kind = ButtonKind.Main;
         speedUp = SidePanels.Button(on, "SpeedUp", "", "coins", GameKeys.MoveItem, Book.OnSpeedUpButtonClicked);
+        speedUp.Kind = ButtonKind.Quiet;
         var plate = Wide(on.Put<Surface>("Notice", inset => inset.Kind = SurfaceKind.Inset));
         notice = plate.Text("Text", TextStyle.Strong, Palette.AmberLit, Side.Center);
         notice.Area.Fill();

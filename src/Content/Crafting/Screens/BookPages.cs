@@ -1,3 +1,5 @@
+using static Tavrel.Content.Crafting.CraftingViews;
+
 namespace Tavrel.Content.Crafting;
 
 /// <summary>The left panel: the pages of the book and the hero's points, or the desk that he stands at.</summary>
@@ -7,7 +9,7 @@ internal sealed class BookPages : BookPanel
 
     private readonly List<(CraftingCategory Page, Button Tab)> tabs = [];
     private SceneObject pages = null!, desk = null!;
-    private Label points = null!, about = null!;
+    private Label points = null!, choice = null!, about = null!;
     private Picture picture = null!;
     private Button reset = null!, upgrade = null!, info = null!;
 
@@ -55,6 +57,7 @@ internal sealed class BookPages : BookPanel
             tab.WhyNot = "WhyNot/NoPlans";
         }
         points.Text = $"{game.points}";
+        choice.Text = game.CountLearnable(-1) is > 0 and var count ? Words("PointsChoice", count) : Words("PointsHint");
         reset.IsUsable = ResetPointsWindow.PointsSpent > 0;
         reset.WhyNot = "WhyNot/NoPoints";
     }
@@ -67,7 +70,8 @@ internal sealed class BookPages : BookPanel
         points = purse.Text("Points", TextStyle.Figure, Palette.Bone, Side.Center);
         points.Area.Place(Side.Top, 0, -38, 100, 60);
         purse.Text("Caption", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/Points").Area.Place(Side.Top, 0, -126, Width, 28);
-        purse.Text("Hint", TextStyle.Caption with { Size = 15 }, Palette.Ash, Side.Center, "Crafting/PointsHint").Area.Place(Side.Top, 0, -148, Width, 24);
+        choice = purse.Text("Hint", TextStyle.Caption with { Size = 15 }, Palette.Ash, Side.Center);
+        choice.Area.Place(Side.Top, 0, -148, Width, 24);
         reset = purse.Put<Button>("Reset", button =>
         {
             button.Term = "Crafting/Reset";

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Hero;
 internal sealed class FightLessons : Component
 {
     private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside",
-        TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow", HealerKey = "Hint_Healer";
+        TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow", HealerKey = "Hint_Healer", AloneKey = "Hint_FightsAlone";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4, BlowsMeanwhile = 3;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
@@ -30,14 +30,16 @@ internal sealed class FightLessons : Component
         var hero = Object.Need<PlayerMainCharacterController>();
         hero.OnWounded += (_, kind) =>
         {
-            if (kind == DamageType.Hit) Wounded(isLed: hero.IsMovingToAttack && !hero.AwaitsAnEnemy);
+            if (kind == DamageType.Hit) Wounded(hero.AutoFlag, isLed: hero.IsMovingToAttack && !hero.AwaitsAnEnemy);
         };
     }
 
+    /// <param name="isAlone">He fights in auto mode.</param>
     /// <param name="isLed">The attack key was taking him to an enemy.</param>
-    private void Wounded(bool isLed)
+    private void Wounded(bool isAlone, bool isLed)
     {
         woundsInARow++;
+        if (isAlone && Tell(AloneKey, "Fight/Alone")) return;
         if (isLed && Tell(LedKey, "Fight/LedIntoABlow")) return;
         if (woundsInARow >= WoundsToLearn && Tell(StepKey, "Fight/StepBack")) woundsInARow = 0;
         else if (woundsInARow >= WoundsToBeTold) Tell(AgainKey, "Fight/StepBackAgain");

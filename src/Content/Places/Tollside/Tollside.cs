@@ -93,7 +93,7 @@ internal sealed partial class Tollside : Place
         site.Decorate(TheToll.WideStrait, new(-72, 0), East, lift: TheToll.SeaLevel - site.Land.Height(-72, 0)).CastsShadow = false; // wider than any view of it
         site.Put(welcome, -33.4f, -1, 150).WithRemarks("Verb/Read", "Tollside");
         site.StreetLamp(-38, -1.6f);
-        site.Put(windsock, -30.4f, -4.2f, East);
+        site.Put(windsock, -36.8f, 1.4f, East);
         site.LeftLuggage(-36.4f, -2.2f, turn: 170); // home is a long way back
         site.Put(Stock.Telescope, -33.4f, -3.6f, 300);
         site.Put(Stock.Parasol, -37.6f, -9.9f, 60);

@@ -104,9 +104,9 @@ internal static class QuestTracker
         var (head, title) = Head(holder, icon, () => holder.Need<TrackQuestPanel>().questID);
         var panel = holder.Add<TrackQuestPanel>();
         panel.TitleText = title;
-        var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bone);
+        var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bad);
         time.Overflows = true;
-        panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
+        panel.countdown = holder.Add<QuestCountdown>(countdown => countdown.timeLeftText = time);
         panel.DescriptionText = panel.Text("Description", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         panel.OthersText = panel.Text("Others", panel.DescriptionText.Style, Palette.Bone, wraps: true);
         panel.PlaceText = Line(holder, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);

@@ -88,12 +88,11 @@ internal static class JournalScreen
 
     private static void Purse(QuestJournalUI journal, ToggleGroup header)
     {
-        var shop = header.Put<Button>("Store", button => { button.Kind = ButtonKind.Round; button.Icon = "plus"; button.TakesFocus = false; });
+        var shop = header.Put<Button>("Store", button => { button.Kind = ButtonKind.Round; button.Icon = "coins"; button.TakesFocus = false; });
         shop.Area.Place(Side.Right, 0, 0, 36, 36);
         shop.Clicked = shop.Object.Add<OpenShopFromQuestJournal>().OpenStore;
         journal.coinsText = header.Text("Gold", TextStyle.Count, Palette.Bone);
         journal.coinsText.Alignment = Side.Right;
-        journal.coinsText.Area.Place(Side.Right, -80, 0, 120, 32);
-        header.Icon("Coins", "ui-coins", Palette.Energy).Area.Place(Side.Right, -48, 0, 24, 24);
+        journal.coinsText.Area.Place(Side.Right, -46, 0, 120, 32);
     }
 }

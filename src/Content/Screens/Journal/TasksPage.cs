@@ -73,7 +73,7 @@ internal static class TasksPage
         line.caption = row.Text("Caption", TextStyle.Strong, Palette.Bone);
         line.caption.Area.Flexible = new(1, 0);
         QuestTracker.PutArrow(row.Object, () => line.Quest?.Id);
-        var time = row.Text("Time", TextStyle.Count with { Size = 16 }, Palette.AmberLit);
+        var time = row.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bad);
         time.Overflows = true;
         line.countdown = line.Object.Add<QuestCountdown>(countdown => countdown.timeLeftText = time);
         line.iconeWarning = row.Icon("Warning", "ui-warning", Palette.Bad).Object;

@@ -59,6 +59,7 @@ internal sealed class CapShopPanel : Component
         view.Repaint(Trader.FundTerm, "Trader/Price/" + Trader.Money, shop.GetSurchageGoldValue(), !shop.IsLockedBySale ? null
             : Fill("Trader/Sale/Locked", ("count", ShareManager.SHARE_TASK - ShareManager.Instance?.CountQuest)));
         restock.Text = Fill(isBar ? "Trader/UpdateFree" : "Trader/Update4Coins", ("price", shop.priceInGoldToUpdateMenu));
+        restock.Kind = isBar ? ButtonKind.Plain : ButtonKind.Quiet;
         restock.IsUsable = shop.CanUpdateMenu;
         restock.WhyNot = "Inventory/NotEnoughGold_Label";
         dropdown.Object.SetActive(isBar);

@@ -62,7 +62,12 @@ internal sealed class ScavengerPanel : Component
             button.IgnoresSecondClick = true;
         });
         sell.Area.At(ButtonLeft, 162, 220, Sizes.Button);
-        var deal = tray.Put<Button>("Unlock", button => { button.Icon = "lock"; button.Clicked = () => rows.OnDealButtonClicked(number); });
+        var deal = tray.Put<Button>("Unlock", button =>
+        {
+            button.Icon = "coins";
+            button.Kind = ButtonKind.Quiet;
+            button.Clicked = () => rows.OnDealButtonClicked(number);
+        });
         deal.Area.At(ButtonLeft, 162, 220, Sizes.Button);
         var whyShut = tray.Words("WhyShut", TextStyle.Body, Palette.Dust, Inset, RowHeight / 2 - 14, GoodsWidth - 2 * Inset);
         whyShut.Alignment = Side.Center;

@@ -67,9 +67,6 @@ public sealed class CompanyStore : IStore
 
     public bool CanPay(string product) => GameManager.Instance!.gold >= prices.GetValueOrDefault(product);
 
-    /// <summary>How many coins the hero lacks for it.</summary>
-    public int Missing(string product) => CanPay(product) ? 0 : (int)(prices.GetValueOrDefault(product) - MathF.Floor(GameManager.Instance!.gold));
-
     /// <summary>Says why, if it does.</summary>
     public bool Refuses(string product)
     {

@@ -41,13 +41,11 @@ public sealed partial class Store : Component
     public static string PriceText(string product) =>
         Purchaser.Sells(product) ? StorePacks.Instance.prices[product] : Translations.Format("Store/NotOnSale");
 
-    /// <summary>Writes the price on a button, with a coin where it is one in gold. Where the purse is short, it says by how much.</summary>
+    /// <summary>Writes the price on a button, with a coin where it is one in gold.</summary>
     public static void ShowPrice(Button button, string product)
     {
         bool isOnSale = Purchaser.Sells(product);
         button.Text = PriceText(product);
-        if (isOnSale && Purchaser.Company?.Missing(product) is > 0 and var missing)
-            button.Text = Translations.Fill(Translations.Format("Store/PriceAndMissing"), ("price", button.Text), ("missing", missing));
         button.Icon = isOnSale && Purchaser.Company != null ? "coins" : null;
         button.Kind = isOnSale ? ButtonKind.Plain : ButtonKind.Quiet;
     }

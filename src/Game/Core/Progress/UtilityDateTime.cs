@@ -23,6 +23,15 @@ public static class UtilityDateTime
         _ => "Time/Days",
     }), ("minutes", Math.Round(seconds / 300) * 5), ("hours", Math.Round(seconds / 3600)), ("days", Math.Round(seconds / 86400)));
 
+    /// <summary>When something comes, as one says it of the post.</summary>
+    public static string WhenInWords(double seconds) => Translations.Format(seconds switch
+    {
+        < 2 * 3600 => "Time/Soon",
+        < 36 * 3600 => "Time/Tomorrow",
+        < 9 * 86400 => "Time/InDays",
+        _ => "Time/InWeeks",
+    });
+
     public static string FormatDateTime4Digits(double seconds) => Format(seconds, @"hh\:mm");
 
     /// <summary>Instant and kind (unspecified, universal or local) in one number.</summary>

@@ -73,7 +73,7 @@ public sealed class RepairUI : Component
         bool isOfQuest = questTerms.TryGetValue(uniqueName, out var terms);
         title.Term = isOfQuest ? terms.Title : "Inventory/Repair_Title";
         if (isOfQuest) description.Term = terms.Description;
-        else description.Text = Describe(interactable.OrNone());
+        else description.Text = Describe(interactable.OrNone(), currentBlueprint?.requiredItems ?? []);
         repairButton.Term = isOfQuest ? "Inventory/Choose_Button" : "Inventory/Repair_Button";
         repairIcon.Object.LocalScale = new(isOfQuest ? QuestIconScale : 1);
         container.Alignment = isOfQuest ? Side.Center : Side.TopLeft;
@@ -84,10 +84,11 @@ public sealed class RepairUI : Component
         currentBlueprint?.requiredItems.FirstOrDefault(static row => InventoryManager.GetItemCount(row.item.ID) < row.amount) is { item: { } part }
             ? $"{part.nameLocalize}. {HomeStock.WhereStored(part.ID) ?? TipsPartsController.BestWay(part.ID)}" : "";
 
-    /// <summary>What it is, and what a bench makes once it works again.</summary>
-    private static string Describe(InteractionObject? thing)
+    /// <summary>What it is, what it takes, and what a bench makes once it works again.</summary>
+    private static string Describe(InteractionObject? thing, ItemAmountRow[] parts)
     {
-        string words = Translations.Format("Inventory/Repair_Message");
+        string words = Translations.Fill(Translations.Format("Inventory/Repair_Message"),
+            ("parts", string.Join(", ", parts.Select(static row => Translations.InSentence(row.item.nameLocalize)))));
         if (thing?.Title is { } name) words = $"{name}. {words}";
         string[] goods = [.. (thing?.Object.Get<CraftingLayout>()?.craftingCategory?.blueprints ?? [])
             .Select(static plan => plan.resultItem.OrNone()?.nameLocalize).OfType<string>().Distinct().Take(GoodsNamed).Select(Translations.InSentence)];

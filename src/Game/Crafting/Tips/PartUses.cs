@@ -34,6 +34,7 @@ public static class PartUses
         string[] made = [.. PlansWith(item).OrderBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
             .ThenBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
             .Select(static plan => plan.resultItem!.nameLocalize).Distinct().Take(MostNamed)];
+        if (made.Length == 0) made = [.. MachinesWith(item).Take(MostNamed)];
         if (made.Length > 0) return Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", string.Join(", ", made)));
         return IsSwapped(item) ? Translations.Format("Inventory/IsSwapped") : "";
     }
@@ -42,6 +43,10 @@ public static class PartUses
         trades.SelectMany(static trade => ItemManager.database.Crafting(trade)?.Offered ?? [])
             .Where(plan => plan is { isFinding: false, specialBlueprint: false, resultItem: not null }
                 && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID));
+
+    private static IEnumerable<string> MachinesWith(InventoryItemBase item) => (ItemManager.database.Crafting(BlueprintCategory.Mechanism)?.blueprints ?? [])
+        .Where(plan => plan.resultItem != null && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID))
+        .Select(static plan => plan.resultItem!.nameLocalize);
 
     /// <summary>Whether it is only good for being collected and swapped.</summary>
     public static bool IsKeepsake(InventoryItemBase item) => IsSwapped(item) && !PlansWith(item).Any();

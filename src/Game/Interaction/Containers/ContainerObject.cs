@@ -50,6 +50,7 @@ public partial class ContainerObject : InteractionObject
         get
         {
             if (!IsCheked && !IsSpent || ObjectVerb.Length > 0) return base.Verb;
+            if (IsSpent && IsScenery) return "Verb/LookAgain"; // an ore cart stays full of ore
             return IsSpent ? "Verb/OpenEmpty" : "Verb/OpenBox";
         }
     }

@@ -12,10 +12,10 @@ public sealed partial class Status
     public AutoSign? AutoSign;
     public FuseSign? FuseSign;
 
-    /// <summary>Only a living enemy is shown, and a plant that fights. What else can be struck has its key on it.</summary>
+    /// <summary>Only a living enemy is shown, and a plant or gun that fights. What else can be struck has its key on it.</summary>
     public void ShowEnemyTargetStat(BaseCharacterController? enemy)
     {
-        EnemyPanel?.Show(enemy.OrNone() is EnemyCharacterController or SporePlantController ? enemy : null);
+        EnemyPanel?.Show(enemy.OrNone() is EnemyCharacterController or SporePlantController or TurretController ? enemy : null);
         StrikeSign?.Show(enemy.OrNone());
     }
 

@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.LiveOps;
 
-/// <summary>Says in the label beside it how long it is until a moment of the device's clock.</summary>
+/// <summary>Says in the label beside it how far off is a moment of the device's clock.</summary>
 public sealed class Countdown : Component
 {
     private DateTime told;
@@ -13,7 +13,7 @@ public sealed class Countdown : Component
     {
         if (LiveOpsConfig.Now < told) return;
         told = LiveOpsConfig.Now.AddMinutes(1);
-        string words = UtilityDateTime.LeftInWords((target() - LiveOpsConfig.Now).TotalSeconds);
+        string words = UtilityDateTime.WhenInWords((target() - LiveOpsConfig.Now).TotalSeconds);
         var label = Object.Need<Label>();
         if (label.Term is null) label.Text = words;
         else label.SetValue("timer", words);

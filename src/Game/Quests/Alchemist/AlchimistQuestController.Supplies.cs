@@ -9,7 +9,7 @@ namespace Tavrel.Game.Quests;
 /// <summary>A request lasts two hours, and the next is due four hours after its end.</summary>
 public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQuests, IShowsQuestItems
 {
-    public const string TimeLimitCounter = "TimeLimit", ItemsTag = "{questItems}", TimeTag = "{timeLeft}";
+    public const string TimeLimitCounter = "TimeLimit", ItemsTag = "{questItems}";
 
     private const int FirstLevel = 12, SecondsToNextRequest = 21600, DaysUntilMissed = 5;
 
@@ -171,8 +171,8 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         var current = character;
         if (IsOver(saved.alchemistSupplyQuestState, saved.alchemistQuestTimeStarted)) CompleteQuest(alchemistSupplyQuest);
         if (IsOver(saved.medicSupplyQuestState, saved.medicQuestTimeStarted)) CompleteQuest(medicSupplyQuest);
-        TellTimeLeft(alchemistSupplyQuest, saved.alchemistQuestTimeStarted);
-        TellTimeLeft(medicSupplyQuest, saved.medicQuestTimeStarted);
+        CountDown(alchemistSupplyQuest, saved.alchemistQuestTimeStarted);
+        CountDown(medicSupplyQuest, saved.medicQuestTimeStarted);
         if (character == current) return;
         character = current;
         UpdateData();
@@ -180,15 +180,14 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         static bool IsOver(SupplyQuestState state, long started) => state == SupplyQuestState.Active && SecondsLeft(started) <= 0;
     }
 
-    /// <summary>The task's own words say it. Its counter tells the HUD to read them again.</summary>
-    private static void TellTimeLeft(string id, long started)
+    /// <summary>By the minute, since each change has the HUD read the task again.</summary>
+    private static void CountDown(string id, long started)
     {
-        if (QuestJournal.Instance?.FindQuest(id) is not { State: QuestState.Active } quest) return;
+        const int Step = 60;
         int seconds = SecondsLeft(started);
-        string words = UtilityDateTime.LeftInWords(seconds);
-        if (quest.GetTag(TimeTag) == words) return;
-        quest.SetTag(TimeTag, words);
-        quest.GetCounter(TimeLimitCounter)?.Value = seconds;
+        if (QuestJournal.Instance?.FindQuest(id) is { State: QuestState.Active } quest && quest.GetCounter(TimeLimitCounter) is { } left
+            && left.Value - seconds >= Step)
+            left.Value = seconds;
     }
 
     private void QuestItemsGenerate()
@@ -205,7 +204,6 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
         quest.GetCounter(TimeLimitCounter)?.Value = TimeLeft;
         quest.SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddSeconds(TimeLeft));
         quest.SetTag(ItemsTag, ListToRead(isInLine: false));
-        quest.SetTag(TimeTag, UtilityDateTime.LeftInWords(TimeLeft));
     }
 
     /// <summary>Whoever has brought nothing is told again what it was, since the journal no longer has it.</summary>

@@ -39,10 +39,9 @@ public sealed class ActiveQuestsCounter : Component, IQuestListener
         imageGlow?.SetActive(flagGlow);
     }
 
-    /// <summary>The journal has been opened. If that was for a new task, the tasks come before the page that was read last.</summary>
+    /// <summary>The journal has been opened.</summary>
     public void GlowStop()
     {
-        if (flagGlow) QuestJournalUI.Instance?.taskTab.IsOn = true;
         flagGlow = false;
         imageGlow?.SetActive(false);
     }

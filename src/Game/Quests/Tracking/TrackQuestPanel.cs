@@ -118,10 +118,8 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     private void StartTimer()
     {
-        if (quest == null) return;
-        var schedule = isTimed ? MiniQuestsController.Instance : null;
-        countdown.lastSeconds = schedule == null || QuestUtilities.IsOnTheOtherIsland(quest) ? 0 : schedule.GetLastSeconds(quest.Id);
-        countdown.StartTimer(schedule?.GetTimeLeft(quest.Id) ?? 0);
+        if (quest != null && isTimed) countdown.Follow(quest, isSilent: QuestUtilities.IsOnTheOtherIsland(quest));
+        else if (quest != null) countdown.StartTimer(0);
     }
 }
 

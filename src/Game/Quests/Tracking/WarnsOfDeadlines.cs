@@ -46,7 +46,7 @@ public sealed class WarnsOfDeadlines : Component
                 return IsNearlyUp(timer) ? Translations.Fill(Translations.Format("Time/Seconds"), ("seconds", timer.Value)) : null;
         var schedule = MiniQuestsController.Instance;
         double left = schedule?.GetTimeLeft(quest.Id) ?? 0;
-        return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.LeftInWords(left) : null;
+        return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? Translations.InSentence(Translations.Format("Time/SoonOver")) : null;
     }
 
     private static bool IsHisBusiness(Quest quest) => IsTimedByPlay(quest)

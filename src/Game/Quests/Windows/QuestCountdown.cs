@@ -2,24 +2,27 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Says in a label how long a quest waits yet, in real time. Once that is over, the quests are asked every second to expire.</summary>
+/// <summary>Says in a label that a quest won't wait much longer. Once its time is over, the quests are asked every second to expire.</summary>
 public class QuestCountdown : Component
 {
-    private const double Grace = 1, Soon = 3 * 3600;
+    private const double Grace = 1;
 
     private DateTime end;
+    private double lastSeconds;
     private long shownSecond;
 
     public Label timeLeftText = null!;
 
-    /// <summary>Says nothing before the last hours.</summary>
-    public bool isShort;
-
-    /// <summary>With fewer seconds left, its colour warns. Without a value it keeps its own.</summary>
-    public double? lastSeconds;
-
     public double m_timeLeft { get; private set; }
     public bool timerOn { get; private set; }
+
+    /// <param name="isSilent">The label stays empty to the end.</param>
+    public void Follow(Quest quest, bool isSilent = false)
+    {
+        var schedule = MiniQuestsController.Instance;
+        lastSeconds = isSilent ? 0 : schedule?.GetLastSeconds(quest.Id) ?? 0;
+        StartTimer(schedule?.GetTimeLeft(quest.Id) ?? 0);
+    }
 
     /// <summary>A time of 0 or less only empties the label.</summary>
     public void StartTimer(double timeLeft)
@@ -42,9 +45,10 @@ public class QuestCountdown : Component
     private void Show()
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
-        if (lastSeconds is { } last) timeLeftText.Color = m_timeLeft < last ? Palette.Bad : Palette.Bone;
-        timeLeftText.Text = m_timeLeft <= 0 || isShort && m_timeLeft >= Soon ? "" : UtilityDateTime.LeftInWords(m_timeLeft);
+        timeLeftText.Text = m_timeLeft > 0 ? Words : "";
     }
+
+    protected virtual string Words => m_timeLeft < lastSeconds ? Translations.Format("Time/SoonOver") : "";
 }
 
 /// <summary>The time until the marauders come again, beside the three quests that keep them away.</summary>
@@ -54,6 +58,8 @@ public sealed class ToRobberyLeftPanel : QuestCountdown
 
     private const string StartKey = "ReturnStolenTimeStartModule";
     private const int Days = 3;
+
+    protected override string Words => UtilityDateTime.LeftInWords(m_timeLeft);
 
     public void ShowFor(Quest? quest)
     {

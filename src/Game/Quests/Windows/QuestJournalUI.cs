@@ -32,9 +32,10 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => IsCovered
+    private static bool IsHeldBack(double pause) => IsCovered
         || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
-            or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } or { SecondsAtRest: < SecondsToStand } }
+            or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
+        || QuestAlertUI.Instance?.Attention.SecondsAtRest < pause
         || QuestAlertUI.IsLeaving || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
@@ -55,6 +56,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (IsVisible && !hasOpenedByItself) QuestAlertUI.Instance?.TellOfWhatIsListed();
         window.SetActive(false);
         hasOpenedByItself = false;
+        taskTab.IsOn = true; // what he opens next by its key is the tasks
     }
 
     /// <summary>
@@ -72,7 +74,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// hero stands still, though not before the way out.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
-    public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false) => StartRoutine(WaitAndShow(show, isAsked));
+    /// <param name="pause">For how many seconds he has to have stood still.</param>
+    public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false, double pause = SecondsToStand) =>
+        StartRoutine(WaitAndShow(show, isAsked, pause));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
     public void ShowQuest(Quest? quest)
@@ -107,11 +111,11 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (isToClose && IsVisible && GameTime.RealNow - opened >= PageTurns.SecondsToNotice) Hide();
     }
 
-    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked)
+    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked, double pause)
     {
         yield return Wait.EndOfFrame; // by then a new quest has reached its first step
         bool isLate = false; // after a fight it would open under the keys that end it
-        while (!IsVisible && (isAsked && !isLate ? IsCovered : IsHeldBack))
+        while (!IsVisible && (isAsked && !isLate ? IsCovered : IsHeldBack(pause)))
         {
             isLate = true;
             yield return Wait.Frame;

@@ -35,6 +35,6 @@ public sealed class QuestNameButton : Component
         iconQuestLabel.Color = isStory ? Palette.AmberLit : Palette.Thread;
         gold.SetActive(isStory);
         iconeWarning.SetActive(ToRobberyLeftPanel.Quests.Contains(quest.Id));
-        countdown.StartTimer(MiniQuestsController.Instance?.GetTimeLeft(quest.Id) ?? 0);
+        countdown.Follow(quest);
     }
 }

@@ -6,12 +6,13 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The key of auto mode on a hero whom a blow has thrown out of it. It comes as soon as he can go on, and calls until he does anything or nobody is after
-/// him: he doesn't fight by himself any more, and the player may be looking elsewhere.
+/// The key of auto mode on a hero whom a blow has thrown out of it, or whom it is getting killed: the player may be looking elsewhere. The first comes as
+/// soon as he can go on, and calls until he does anything or nobody is after him.
 /// </summary>
-public sealed class AutoSign() : KeySign(GameKeys.Auto, "Fight/AutoAgain")
+public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
 {
-    private const float SecondsBetweenCalls = 2.5f;
+    private const string Again = "Fight/AutoAgain", Stop = "Fight/AutoStop";
+    private const float SecondsBetweenCalls = 2.5f, LittleHealth = 0.4f;
 
     private double thrownOut, nextCall;
     private bool isDue;
@@ -21,7 +22,9 @@ public sealed class AutoSign() : KeySign(GameKeys.Auto, "Fight/AutoAgain")
         if (hero.forcedOut && hero.LeftOff is (GameKeys.Auto, var at) && at != thrownOut) (thrownOut, isDue) = (at, true);
         var state = hero.movementController.State;
         isDue &= hero is { IsDead: false, HuntingEnemiesCount: > 0 } && state is CharacterState.Interacting or CharacterState.Idle;
-        bool isShown = isDue && state == CharacterState.Idle;
+        bool isFailing = hero is { AutoFlag: true, IsDead: false, HuntingEnemiesCount: > 0 } && hero.Health < LittleHealth * GameManager.Instance!.GetMaxHP();
+        bool isShown = isFailing || isDue && state == CharacterState.Idle;
+        WordsTerm = isFailing ? Stop : Again;
         if (isShown != (Thing != null)) Hang(isShown ? hero.Object : null);
         if (!isShown || GameTime.Now < nextCall) return;
         nextCall = GameTime.Now + SecondsBetweenCalls;

@@ -24,10 +24,10 @@ public sealed class TargetPanel : Component
 
     public void Show(BaseCharacterController? enemy)
     {
-        if (enemy == null || enemy.IsDead) enemy = null;
+        if (IsOver(enemy)) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
-        if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth)
+        if (!IsOver(shown) && shown!.Health < shown.StartHealth)
             Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown, shown.Object.Tag == FromBelowAttack.Below ? nameLine.Text : "");
         shown = enemy;
         Object.SetActive(false); // or the bar would show the last one's health as lost
@@ -44,14 +44,17 @@ public sealed class TargetPanel : Component
 
     protected override void LateFrame()
     {
-        if (shown == null || shown.IsDead) Show(null);
+        if (IsOver(shown)) Show(null);
         else
         {
-            if (shown.Health != health) ShowHealth(shown);
+            if (shown!.Health != health) ShowHealth(shown);
             if (ArmourOf(shown) != armour) ShowKind(shown); // some lose theirs for a while
             if (BlowsToKill(shown) is var left && left != blows) ShowDanger(left);
         }
     }
+
+    /// <summary>A gun on a mount is broken, and not dead.</summary>
+    private static bool IsOver(BaseCharacterController? enemy) => enemy == null || enemy.IsDead || enemy is BreakableController { isBroken: true };
 
     private static int ArmourOf(BaseCharacterController enemy) => (enemy as EnemyCharacterController)?.ShownArmor ?? 0;
 
