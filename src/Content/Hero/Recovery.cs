@@ -86,9 +86,7 @@ internal sealed class Recovery : Component
     private void BreakOff()
     {
         bool isOnItsWay = hero.movementController.IsBlowOnItsWay;
-        hero.StopMovingToEnemy();
-        hero.AttackFlag = hero.InteractionFlag = false;
-        hero.ResetAttackTriggers();
+        hero.LeaveOff();
         if (!isOnItsWay)
         {
             LetGo();

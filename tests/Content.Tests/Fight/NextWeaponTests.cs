@@ -70,6 +70,29 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal([12, 16, 16], Blows);
     }
 
+    /// <summary>He has tapped for a second shot, and the gun isn't loaded yet.</summary>
+    [Theory, InlineData(GameKeys.Draw), InlineData(GameKeys.Interact), InlineData("Left")]
+    public void A_shot_that_still_waits_gives_way_to_any_other_key(string key)
+    {
+        Wear(Weapons_FlareGun);
+        Give(Weapons_Hatchet);
+        Dummy(4);
+        var find = Catalogue.Template(Containers.SupplyCrate)!.Copy(Hero.Position - Vector3.UnitZ);
+        find.Need<BoxTrigger>().AddItem((int)Resources_Rope, 1);
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 1 && IsIdle, 2);
+        game.Press(GameKeys.Attack);
+        game.Wait(0.3f);
+        Assert.True(Hero.movementController.IsBlowOnItsWay);
+
+        game.Press(key);
+        game.Wait(0.3f);
+        Assert.False(Hero.movementController.IsBlowOnItsWay);
+        Assert.Equal(key == GameKeys.Draw ? Weapons_Hatchet : Weapons_FlareGun, InHand);
+        game.Wait(3);
+        Assert.Single(Blows);
+    }
+
     [Fact]
     public void One_press_arms_him_again_when_his_weapon_has_broken()
     {

@@ -143,6 +143,24 @@ public sealed partial class PlayerMainCharacterController
         if (!IsMovingToAttack) AttackFlag = false;
     }
 
+    /// <summary>He ends a swing before its clip does.</summary>
+    public void LeaveOff()
+    {
+        StopMovingToEnemy();
+        AttackFlag = InteractionFlag = false;
+        ResetAttackTriggers();
+    }
+
+    /// <summary>A blow or shot for which his weapon isn't ready yet gives way to whatever else the player asks for.</summary>
+    /// <returns>Whether there was one.</returns>
+    private bool DropsWaitingBlow()
+    {
+        if (!HasToWait || !movementController.IsBlowOnItsWay) return false;
+        LeaveOff();
+        movementController.AttackCompleted();
+        return true;
+    }
+
     public void Sneak()
     {
         if (!IsArriving) movementController.Sneak();

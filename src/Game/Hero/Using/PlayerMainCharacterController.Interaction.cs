@@ -87,6 +87,7 @@ public sealed partial class PlayerMainCharacterController
         if (State == CharacterState.Attacking)
         {
             AttackFlag = false;
+            DropsWaitingBlow();
             return;
         }
 

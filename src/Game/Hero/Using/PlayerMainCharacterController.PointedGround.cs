@@ -67,6 +67,7 @@ public sealed partial class PlayerMainCharacterController
         StopMovingToInteractable();
         StopMovingToEnemy();
         AttackFlag = InteractionFlag = worksOn = false;
+        DropsWaitingBlow();
         Led = door == null ? WayTowards(place) : default;
         sentAt = GameTime.Now;
         (isLed, ledAt, goal) = (true, GameTime.Now + (door == null && Led == default ? 0 : SecondsToLetGo), place);

@@ -16,6 +16,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!IsDrawDue && NewGear.PutOn()) return;
         IsDrawDue = WeaponTurns.Next != null && State == CharacterState.Attacking;
+        if (IsDrawDue && DropsWaitingBlow()) return; // which has drawn it
         if (IsDrawDue || WeaponTurns.Next == null) return;
 
         // Whoever is on his way to an enemy goes on, and doesn't strike where he stands.
