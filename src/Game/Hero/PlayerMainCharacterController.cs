@@ -122,7 +122,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         {
             FindClosestTargets();
             if (IsMovingToAttack) GoOnToAttack();
-            else WatchWayToThing();
+            else WatchWay();
         }
         seenViews.Keep();
         FollowWeaponObject();

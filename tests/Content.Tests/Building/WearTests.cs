@@ -117,6 +117,11 @@ public sealed class WearTests : AtHome
         Assert.StartsWith("Mend", repair.Prompt);
         game.Use(repair, () => game.Sees("ForResources"));
         game.Press(Key.Escape);
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(bench.Position + Vector3.UnitY / 2));
+        game.Press(Key.MouseLeft); // on the bench, as the key
+        game.Until(() => game.Sees("ForResources"), 5);
+        game.Press(Key.Escape);
         repair.Object.Destroy();
         game.Use(bench, static () => Controls.IsInWindow);
         Assert.False(game.Sees("ForResources"));

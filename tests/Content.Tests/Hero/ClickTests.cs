@@ -55,6 +55,23 @@ public sealed class ClickTests
     }
 
     [Fact]
+    public void Whoever_stands_on_the_stairs_keeps_him_from_nothing()
+    {
+        using var game = new Playthrough();
+        Assert.True(NavQuery.Nearest(new(0, 1.1f, 6), 2, out var boards));
+        var start = new Vector3(-3, 0, 0);
+        for (int go = 0; go < 2; go++)
+        {
+            game.PutHero(start);
+            game.Wait(2);
+            ClickOn(game, boards);
+            game.Until(() => game.HeroObject.Position.Y > 0.5f, 8);
+            if (go == 0) new SceneObject("Sleeper") { Position = game.HeroObject.Position }.Add<NavObstacle>(static body => body.Radius = 0.5f);
+        }
+        game.Until(() => game.HeroObject.Position.Y > 1, 2);
+    }
+
+    [Fact]
     public void A_click_leads_round_a_fence_and_a_held_button_along_it()
     {
         using var game = Gathering.Clearing.With(static site => site.Fence(new(-7, 2), new(19, 2)));

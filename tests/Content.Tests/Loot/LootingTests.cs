@@ -57,7 +57,7 @@ public sealed class LootingTests
         game.Until(() => first.IsEmpty, 5);
         game.Wait(5);
         Assert.False(next.IsEmpty);
-        legs.BreaksOutWithin = 0;
+        lurker.Destroy();
         game.Until(() => next.IsEmpty, 40);
     }
 

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Crafting;
 /// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
 internal sealed class BookDetails : BookPanel
 {
-    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .4f, SecondsOfADoublePress = .35f, BesideTheDrawing = 112, StepperWidth = 120;
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, SecondsForAPart = .3f, SecondsToSeeThePrice = .25f, SecondsOfADoublePress = .35f, BesideTheDrawing = 112, StepperWidth = 120;
     private const int MostFacts = 6;
 
     private readonly List<Slot> parts = [];

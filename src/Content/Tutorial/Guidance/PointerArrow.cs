@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Tutorial;
 
 /// <summary>The pointer's arrow. It lies on the ground round the hero's feet, where no wall or tree can hide it, and never over anybody.</summary>
-internal sealed class PointerArrow : Component
+internal sealed class PointerArrow : Component, IGoalArrow
 {
     private const float Size = 56, Rim = 4, LeastTurn = 2, OutOfReach = 7, HalfAThing = 24, RoomForAName = 90;
 
@@ -29,6 +29,9 @@ internal sealed class PointerArrow : Component
 
     /// <summary>Where it points in the picture.</summary>
     public static float Angle => last.Value?.angle ?? ToTheRight;
+
+    public Vector3? PointedGoal => Object.Get<CustomGraphic>() is { Enabled: true } tip && tip.Area.Contains(Controls.Pointer)
+        ? pointer.Get<PointerHandler>()?.goal?.Position : null;
 
     /// <returns>Switched off.</returns>
     public static SceneObject Build(SceneObject pointer)

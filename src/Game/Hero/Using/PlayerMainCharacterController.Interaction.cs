@@ -14,8 +14,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>If the thing has moved this far meanwhile, he follows it.</summary>
     private const float ThingHasMoved = 0.5f;
 
-    /// <summary>If the hero gets no nearer for so many seconds, he uses the thing from where he is, or gives up.</summary>
-    private const float MostSecondsHeldUp = 0.8f;
+    /// <summary>If the hero gets no nearer for so many seconds, though he squeezes, he uses the thing from where he is, or gives up.</summary>
+    private const float MostSecondsHeldUp = 1.5f;
 
     /// <summary>Before that he squeezes past whoever stands in his way.</summary>
     private const float SecondsUntilHeSqueezes = 0.25f;
@@ -25,7 +25,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where the thing was when the hero set out.</summary>
     private Vector3 thingWasAt;
 
-    /// <summary>The least that was left of his way so far.</summary>
+    /// <summary>Where his present way leads, and the least that was left of it so far.</summary>
+    private Vector3 wayLeadsTo;
     private float leastLeft;
 
     /// <summary>When he last came nearer than before.</summary>
@@ -78,7 +79,8 @@ public sealed partial class PlayerMainCharacterController
         if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { } thing)
         {
             InteractionFlag = false;
-            EmptyBodies.Tell();
+            if (WayAtHisFeet is { } way) GoAllTheWayTo(way.Position);
+            else EmptyBodies.Tell();
             return;
         }
 
@@ -126,7 +128,6 @@ public sealed partial class PlayerMainCharacterController
         IsMovingToInteract = true;
         thingWasAt = thing.GetObjectPoint.Position;
         leastLeft = float.MaxValue;
-        gainedAt = GameTime.Now;
         if (!AutoFlag)
         {
             Choose(thing);
@@ -138,31 +139,32 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Somebody may already stand where the hero wants to go, such as the person he wants to talk to. So he begins as soon as he can reach the
-    /// thing, follows one that walks away, and never runs on the spot.
+    /// Somebody may already stand where the hero wants to go, such as the person he wants to talk to, or on the stairs there. So he begins as soon as he can
+    /// reach the thing, follows one that walks away, squeezes past whoever is in his way, and never runs on the spot.
     /// </summary>
-    private void WatchWayToThing()
+    private void WatchWay()
     {
-        if (!IsMovingToInteract || State != CharacterState.Moving || interactionObject.OrNone() is not { } thing) return;
-        if (thing.InteractionPosition.Length == 0 && Reach.IsReadyFor(thing, -WithinReach))
+        if (State != CharacterState.Moving || movementController.IsSteered || IsMovingToAttack) return;
+        var thing = IsMovingToInteract ? interactionObject.OrNone() : null;
+        if (thing is { InteractionPosition.Length: 0 } && Reach.IsReadyFor(thing, -WithinReach))
         {
             ArriveAtThing();
             return;
         }
 
-        if (Vector3.Distance(thing.GetObjectPoint.Position, thingWasAt) > ThingHasMoved)
+        if (thing != null && Vector3.Distance(thing.GetObjectPoint.Position, thingWasAt) > ThingHasMoved)
         {
             WalkTo(thing);
             return;
         }
 
         float left = navAgent.RemainingDistance;
-        if (left < leastLeft - Reach.PreciseStop || movementController.WaitsBeforeDanger)
+        if (left < leastLeft - Reach.PreciseStop || movementController.WaitsBeforeDanger || navAgent.Destination != wayLeadsTo)
         {
-            leastLeft = left;
+            (wayLeadsTo, leastLeft) = (navAgent.Destination, left);
             gainedAt = GameTime.Now;
         }
-        else if (GameTime.Now - gainedAt > MostSecondsHeldUp)
+        else if (thing != null && GameTime.Now - gainedAt > MostSecondsHeldUp)
         {
             ArriveAtThing(ThingsAround.AStep); // whoever stands in his way doesn't keep him from it
             if (State == CharacterState.Moving) movementController.Stop();

@@ -63,11 +63,7 @@ public sealed partial class PlayerMainCharacterController
         if ((door != null ? Within(door) : PointedGround(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && IsMeant(enemy, pointing)) return false;
-        if (AutoFlag) DisableAuto();
-        StopMovingToInteractable();
-        StopMovingToEnemy();
-        AttackFlag = InteractionFlag = worksOn = false;
-        DropsWaitingBlow();
+        LeaveOffAll();
         Led = door == null ? WayTowards(place) : default;
         sentAt = GameTime.Now;
         (isLed, ledAt, goal) = (true, GameTime.Now + (door == null && Led == default ? 0 : SecondsToLetGo), place);

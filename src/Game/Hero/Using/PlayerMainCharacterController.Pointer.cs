@@ -83,16 +83,15 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He uses what a sign hangs over, or goes there.</summary>
     private bool GoesToMarked(Vector3 place, Camera camera)
     {
-        const float OneThing = 1;
         wayThroughDoor?.Stop();
-        var thing = LocationSettings.Instance!.Interactables.FindAll(static thing => thing.CanInteract).MinBy(thing => Vector3.Distance(thing.Position, place));
-        if (thing != null && Vector3.Distance(thing.Position, place) < OneThing) return Uses(thing);
+        if (ThingAt(place) is { } thing) return Uses(thing);
         var ray = (camera.Position, Vector3.Normalize(place - camera.Position));
         return WalksToPointer(new(ray), ray);
     }
 
     private bool Uses(InteractionObject best)
     {
+        if (best.Object.GetInChildren<WorkInHand>() is { IsErrand: true } repair) best = repair; // as the use key does
         if (!CanInteract(best))
         {
             if (!Pointing.IsWorkedAt(best)) return false;
@@ -170,7 +169,7 @@ public sealed partial class PlayerMainCharacterController
     private InteractionObject? PointedTree(Pointing pointing) =>
         IsForABlow ? null : pointing.Tree(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
 
-    /// <returns>Whether the pointer is on the name of what he would use, or of a way out.</returns>
+    /// <returns>Whether the pointer is on the name of what he would use or of a way out, or on an arrow.</returns>
     private bool DoesWhatASignSays()
     {
         var hud = Status.Instance;
@@ -180,8 +179,9 @@ public sealed partial class PlayerMainCharacterController
             return true;
         }
 
-        if (hud?.WaySign is not { IsUnderPointer: true, Thing: { } way }) return false;
-        goal = Within(way);
+        var goals = World.FindAll<IGoalArrow>().Select(static arrow => arrow.PointedGoal);
+        if ((hud?.WaySign is { IsUnderPointer: true, Thing: { } way } ? way.Position : goals.FirstOrDefault(static goal => goal != null)) is not { } place) return false;
+        GoAllTheWayTo(place);
         return true;
     }
 

@@ -24,6 +24,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
 
+    /// <summary>What he could use is never so far off.</summary>
+    private const float AfterAllElse = 100;
+
+    /// <summary>A held key leads him to nothing that lies so near to somebody who is alive.</summary>
+    private const float BesideAnEnemy = 5;
+
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
 
@@ -144,7 +150,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     }
 
     private bool IsWatched(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
-        enemy is EnemyCharacterController { movementController: { } legs } && legs.WouldNotice(hero, thing.Position));
+        enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs }
+        && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy));
 
     /// <summary>
     /// A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a step, nor beside something that he
@@ -218,6 +225,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
                 || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used
                 || thing.IsEmptyAtHome && thing == hero.interactionObject;
             thing.Remoteness = Preference.RemotenessOf(thing, comesLate, isByATask, thing == hero.Named);
+            if (thing is { IsSpent: true, IsErrand: false } && !HasJustEmptied(thing)) thing.Remoteness += AfterAllElse;
         }
         all.Sort(byRemoteness);
     }

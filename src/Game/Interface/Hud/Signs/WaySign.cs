@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
@@ -8,7 +9,10 @@ public sealed class WaySign : WorldSign
 {
     private const float Padding = 12, IconSize = 18, Nearby = 11, OverTheWay = 2.2f, SecondsBetweenLooks = 0.4f;
 
-    private string text = "";
+    private string text = "", key = "";
+
+    /// <summary>Before the words stands the key, if it works, or else a door.</summary>
+    private float WidthOfTheIcon => key.Length > 0 ? Painter.KeyWidth(key) + 9 : IconSize + 8;
 
     /// <summary>Looks for the way. The sign itself is off while there is none.</summary>
     public static WaySign Put(SceneObject signs)
@@ -22,7 +26,8 @@ public sealed class WaySign : WorldSign
 
     protected override void Follow(SceneObject thing)
     {
-        Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Caption) + IconSize + 8 + 2 * Padding), 38);
+        Show(ref key, PlayerMainCharacterController.Instance is { IsKeyForAWay: true } ? Controls.Actions.Shown(GameKeys.Interact).Cap() : "");
+        Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Caption) + WidthOfTheIcon + 2 * Padding), 38);
         var place = Within(Seen(thing.Position + Vector3.UnitY * OverTheWay, Area));
         MoveTo(ClearOfMessages(Area, Within(Status.Instance?.UsePrompt?.ClearOfTheHud(place, Area.SizeDelta) ?? place)));
     }
@@ -30,6 +35,11 @@ public sealed class WaySign : WorldSign
     protected override void Paint(Painter painter, SKRect box)
     {
         painter.Plate(box);
+        if (key.Length > 0)
+        {
+            painter.Hint(key, text, box.Left + Padding, box.MidY);
+            return;
+        }
         painter.Glyph("exit", box.Left + Padding + IconSize / 2, box.MidY, IconSize, Palette.Good);
         painter.Text(text, box.Left + Padding + IconSize + 8, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
     }

@@ -1,0 +1,53 @@
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>The ways out of the place: signs, arrows and the small map send him there from anywhere, and so does the use key from right beside a hatch.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const float BesideAHatch = 3;
+
+    /// <summary>What lies so near to a mark is what that marks.</summary>
+    private const float OneThing = 1;
+
+    /// <summary>The hatch, stairs or door to another place at which he stands. Nobody stops on a road to press a key.</summary>
+    private SceneObject? WayAtHisFeet => !IsHunted && Status.Instance?.WaySign is { IsActive: true, Thing: { } way } && way.Get<Collider>() is { } mouth
+        && !Pointing.IsRoad(mouth) && Vector3.Distance(way.Position, Position) < BesideAHatch ? way : null;
+
+    /// <summary>The use key is for that way, as there is nothing else for it.</summary>
+    public bool IsKeyForAWay => CanBeAsked && HasNothingToUse && !IgnoresTaps && WayAtHisFeet != null;
+
+    /// <summary>He goes there from anywhere in the place, and uses what is there.</summary>
+    public void GoAllTheWayTo(Vector3 place)
+    {
+        if (IsDead || !ListensToKeys) return;
+        ForgetPointer();
+        wayThroughDoor?.Stop();
+        if (ThingAt(place) is { } thing)
+        {
+            Uses(thing);
+            return;
+        }
+        LeaveOffAll();
+        goal = World.FindAll<IPassage>().Find(way => way.IsOpen && Vector3.Distance(way.Object.Position, place) < OneThing) is { } exit ? Within(exit.Object) : place;
+        if (goal is { } end) OnSent?.Invoke(end);
+    }
+
+    private static InteractionObject? ThingAt(Vector3 place)
+    {
+        var thing = LocationSettings.Instance!.Interactables.FindAll(static thing => thing.CanInteract).MinBy(thing => Vector3.Distance(thing.Position, place));
+        return thing != null && Vector3.Distance(thing.Position, place) < OneThing ? thing : null;
+    }
+
+    /// <summary>The player wants him elsewhere.</summary>
+    private void LeaveOffAll()
+    {
+        if (AutoFlag) DisableAuto();
+        StopMovingToInteractable();
+        StopMovingToEnemy();
+        AttackFlag = InteractionFlag = worksOn = false;
+        DropsWaitingBlow();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tavrel.Content.Tests.Hero;
+
+/// <summary>One press or click is enough to leave.</summary>
+public sealed class WaysOutTests
+{
+    private static PlayerMainCharacterController TheHero => PlayerMainCharacterController.Instance!;
+
+    [Fact]
+    public void From_beside_a_hatch_the_use_key_leads_in_as_its_sign_says()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        game.SendEnemiesHome();
+        LocationSettings.Instance!.Interactables.Clear();
+        var hatch = World.FindObject("Way down to The Pantry")!;
+        var beside = Enumerable.Range(0, 36).Select(turn => hatch.Position + Vector3.Transform(Vector3.UnitZ * 2.6f, Euler.Of(10 * turn)))
+            .First(static place => NavQuery.Nearest(place, 0.2f, out _, keepsClear: true));
+        game.PutHero(beside);
+        game.Until(static () => TheHero.IsKeyForAWay, 5);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 10);
+    }
+
+    [Fact]
+    public void What_marks_a_way_out_sends_him_there_from_the_other_end_of_the_place()
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
+        game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 30);
+    }
+}
