@@ -93,6 +93,18 @@ public sealed class ClickTests
     }
 
     [Fact]
+    public void A_button_held_straight_at_a_fence_leads_round_it_in_the_end()
+    {
+        using var game = Gathering.Clearing.With(static site => site.Fence(new(-7, 2), new(19, 2)));
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(new(0, 0, 5)));
+        game.Step();
+        Controls.Press(Key.MouseLeft);
+        game.Until(() => game.HeroObject.Position.Z > 3, 12);
+        Controls.Release(Key.MouseLeft);
+    }
+
+    [Fact]
     public void A_click_on_furniture_at_a_wall_leads_to_the_floor_before_it()
     {
         using var game = new Playthrough("Abandoned_observer_station");

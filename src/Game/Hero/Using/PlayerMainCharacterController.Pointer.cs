@@ -17,6 +17,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Seconds between two looks at where the held button points.</summary>
     private const float SecondsOfAStep = 0.05f;
 
+    /// <summary>If a held button hasn't got him on at this pace for so many seconds, a fence stands in his way, and he goes round it.</summary>
+    private const float LeastPace = 0.5f, MostSecondsAtAFence = 0.4f;
+
     /// <summary>So long before a click the player took aim, and at most so long.</summary>
     private const float SecondsToAim = 0.2f, MostSecondsToAim = 0.45f;
 
@@ -38,6 +41,12 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Which way a held button steers him, where only a long way round leads to the pointer. He slides along what is between them.</summary>
     public Vector3 Led { get; private set; }
+
+    /// <summary>When the held button last got him on.</summary>
+    private double gotOnAt;
+
+    /// <summary>Where the pointer was when he set out on that way. He goes on until it is elsewhere.</summary>
+    private Vector2? goesRoundFor;
 
     /// <summary>The last click was for a thing.</summary>
     private bool isUsingByPointer;
@@ -144,7 +153,15 @@ public sealed partial class PlayerMainCharacterController
         if (isLed && !Controls.PointerIsHeld && GameTime.Now - sentAt > LongestClick) StopThere();
         isLed &= Controls.PointerIsHeld;
         isUsingByPointer &= Controls.PointerIsHeld;
+        if (Led == default || navAgent.Velocity.Length() > LeastPace) gotOnAt = GameTime.Now;
+        if (!isLed || State == CharacterState.Idle || goesRoundFor != Controls.Pointer) goesRoundFor = null;
         if (!isLed) Led = default;
+        else if (goesRoundFor != null) return;
+        else if (GameTime.Now - gotOnAt > MostSecondsAtAFence && !IsHunted && PointedGround() is { } beyond)
+        {
+            Led = default;
+            (goal, goesRoundFor) = (beyond, Controls.Pointer);
+        }
         else if (GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } pointed)
         {
             ledAt = GameTime.Now;
@@ -182,6 +199,7 @@ public sealed partial class PlayerMainCharacterController
         var goals = World.FindAll<IGoalArrow>().Select(static arrow => arrow.PointedGoal);
         if ((hud?.WaySign is { IsUnderPointer: true, Thing: { } way } ? way.Position : goals.FirstOrDefault(static goal => goal != null)) is not { } place) return false;
         GoAllTheWayTo(place);
+        if (goal != null) (isLed, sentAt, ledAt) = (true, GameTime.Now, GameTime.Now + LongestClick); // a held button steers him there too
         return true;
     }
 
