@@ -275,6 +275,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             FillPockets(enemy);
             enemy.HitDamage = 1;
             enemy.Object.Get<SlamAttack>()?.SlamDamage = 1;
+            enemy.Object.Get<AreaExplosionController>()?.ExplosionDamage = 1;
             game.Until(() =>
             {
                 Hero.iPlayer.stats.Get(ItemManager.database.Hero.statHP)!.SetCurrentValueRaw(100); // he outlives a boss's slams
