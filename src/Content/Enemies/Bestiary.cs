@@ -35,6 +35,9 @@ public static class Bestiary
     /// <summary>Among enemies of the second tier there are some of the first. Whoever has grown further has no use for easy ones.</summary>
     public static Tier JuniorOf(Tier tier) => tier == Tier.T2 ? Tier.T1 : tier;
 
+    /// <summary>Whoever the hero has been warned of, or leads a wave, is a tier above the others.</summary>
+    public static Tier SeniorTo(Tier tier) => tier < Tier.T5 ? tier + 1 : tier;
+
     /// <summary>Great Lull begins where Little Lull leaves off: whoever is below the fourth tier here is of the fourth there.</summary>
     public static Tier TierOn(Islands island, Tier tier)
     {

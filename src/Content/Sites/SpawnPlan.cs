@@ -97,11 +97,14 @@ internal sealed class SpawnPlan
 
     /// <summary>Whoever has come as far as the strongest two tiers always meets as many as there can be.</summary>
     /// <param name="junior">As <see cref="Bestiary.JuniorOf"/>.</param>
+    /// <param name="senior">As <see cref="Bestiary.SeniorTo"/>.</param>
     /// <param name="trade">For walkers of another trade than the place's.</param>
     /// <param name="turned">Whether they look as their spot does, such as away from the path.</param>
-    public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null, bool turned = false)
+    public void Staff(
+        Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, bool senior = false, Trade? trade = null, bool turned = false)
     {
-        var tier = (Tier)Math.Min((int)(junior ? Bestiary.JuniorOf((Tier)Grade) : (Tier)Grade), (int)Strongest);
+        var own = junior ? Bestiary.JuniorOf((Tier)Grade) : (Tier)Grade;
+        var tier = (Tier)Math.Min((int)(senior ? Bestiary.SeniorTo(own) : own), (int)Strongest);
         string key = Bestiary.Key(breed, tier, trade ?? Trade);
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         if (tier > Tier.T3) least = most;

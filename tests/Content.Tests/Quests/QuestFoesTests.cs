@@ -18,6 +18,24 @@ public sealed class QuestFoesTests
         Assert.Equal(foes.Count, foes.Living.Count());
     }
 
+    /// <summary>A whole group of the second tier, met with the gear of the first, is the end of whoever can't step aside yet.</summary>
+    [Theory]
+    [InlineData(4, 0), InlineData(5, 1), InlineData(6, 1), InlineData(8, 4)]
+    public void The_second_tier_comes_with_the_first_of_a_group(int level, int ofTheSecond)
+    {
+        const string id = "Main_adv_HuntTheHunters_I";
+        using var game = Outfitter.Begin(id, "KillTheWaveOfKadavrs");
+        while (GameManager.Instance!.LVL < level) GameManager.Instance.SaveExperience(HeroLevels.ExperienceFrom(GameManager.Instance.LVL) + 1);
+        game.Restart(nameof(SceneName.LevelJungleEasy));
+        var foes = QuestBook.Find(id)!.Things.OfType<QuestFoes>().Last();
+        foreach (var one in foes.Living.ToArray()) one.Object.Destroy();
+        game.SendEnemiesHome();
+        game.Step();
+        foes.Put();
+        Assert.Equal(4, foes.Living.Count());
+        Assert.Equal(ofTheSecond, foes.Living.Count(static foe => foe.EnemyTier == Tier.T1));
+    }
+
     [Fact]
     public void Whoever_of_their_name_falls_beside_them_has_fallen_in_their_stead()
     {

@@ -12,6 +12,9 @@ public sealed record Squad(Func<Tier, string> Key, int Count)
     /// <summary>Bots of a faction, with gear of their own.</summary>
     public static Squad Armed(Breed faction, int count) => new(tier => Bots.Key(faction, tier), count);
 
+    /// <summary>One who is a tier above the others.</summary>
+    public static Squad Senior(Breed breed) => new(tier => Bestiary.Key(breed, Bestiary.SeniorTo(tier)), 1);
+
     public static implicit operator Squad(Breed breed) => (breed, 1);
 
     public static implicit operator Squad(Trade trade) => (trade, 1);

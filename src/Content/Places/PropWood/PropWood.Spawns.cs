@@ -77,7 +77,8 @@ internal sealed partial class PropWood
         // On the path to the cage, one by one and each with another answer. The first two turn their backs to whoever comes from the road.
         plan.Staff(Breed.Walker, 1, 1, plan.Spot(-35.2f, 5.4f, 0), fromLevel: 4, trade: Trade.Miner, turned: true);
         plan.Staff(Breed.Walker, 1, 1, plan.Area(-34.6f, 10.8f, 1.2f), trade: Trade.Storeman, turned: true); // whoever fights at the cage is out of his sight
-        plan.Staff(Breed.Cook, 1, 1, plan.Spot(3.4f, 28, 260), fromLevel: 4, turned: true); // on his way to the cage with its soup, and out of earshot of it
+        // On his way to the cage with its soup, and out of earshot of it. Those in the cage warn of him.
+        plan.Staff(Breed.Cook, 1, 1, plan.Spot(3.4f, 28, 260), fromLevel: 5, turned: true, senior: true);
         plan.Staff(Breed.Insect, 2, 3, face);
         plan.Staff(Breed.Zikhtel, 1, 1, farShore);
         plan.Staff(Breed.Cook, 1, 1, camp, fromLevel: 3);

@@ -93,7 +93,7 @@ internal sealed class ReliefDrop : EventPlace
         var reward = site.Container(Containers.SupplyCrate, 3.6f, -1.6f, "Relief reward", turn: 150);
         reward.Name = Reward;
         var cargo = site.DefendedBox(Quest, site.Put(crate, 0, 0, 160), reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
-            [(Trade.Woodcutter, 2), Trade.Storeman], [(Trade.Clerk, 2), (Breed.Runner, 2)], [(Trade.Miner, 2), Breed.Bruiser]);
+            [(Trade.Woodcutter, 2), Trade.Storeman], [(Trade.Clerk, 2), Breed.Runner], [Breed.Runner, Squad.Senior(Breed.Bruiser)]);
         cargo.PremiumLoot = [Resources_ReliefCrate, Heal_FirstAidKit];
         cargo.Object.Add<UnclaimedCargo>(unclaimed => (unclaimed.place, unclaimed.waves) = (PassingPlace.Relief, cargo.waves));
     }

@@ -14,6 +14,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     /// <summary>From so near, others of their name come along into the fight.</summary>
     private const float BesideThem = 15;
 
+    private const int Group = 3;
+
+    /// <summary>The levels from which on the first of a group, and then all of them, are of the second tier.</summary>
+    private const int SeniorFrom = 5, AllFrom = 8;
+
     /// <summary>A hero who has died wakes with nothing on. The enemies of his quests stay away from him for so many seconds.</summary>
     private const float Respite = 60;
 
@@ -153,10 +158,10 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     private void PutMissing(int fallen)
     {
         int first = Count - (Rear?.Count ?? 0), due = (fallen > 0 || IsTheOnlyOneHalfBeaten) && MayRearCome() ? Count : first;
-        var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var (number, foe) in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Index().Take(due).Skip(fallen + Uncounted).ToArray())
         {
             if ((number < first ? Spot : Rear!.Value.From).Find() is not { } centre) continue;
+            var tier = TierOf(number);
             if (!hunts && foe.Who == null && FindAlike(foe.Key(tier), centre) is { } own)
             {
                 Enlist(own);
@@ -169,6 +174,14 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
             (latest, cameAt) = (made, GameTime.Now);
             QuestStage.LookAgain(SecondsApart);
         }
+    }
+
+    /// <summary>Around the level with which the second tier comes, only the first of a group is of it.</summary>
+    private Tier TierOf(int number)
+    {
+        var (hero, island) = (GameManager.Instance!, Atlas.IslandOf(Scenes.Active));
+        if (Count < Group || hero.LVL is < SeniorFrom or >= AllFrom) return Bestiary.TierFor(hero.Tier, island);
+        return Bestiary.TierOn(island, number == 0 ? Tier.T2 : Tier.T1);
     }
 
     /// <summary>Takes the foes away. They are put back when the respite ends.</summary>
