@@ -85,6 +85,22 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.HidesHalfAFighter(sight.Covers(bush, model, bush.Matrix, model.Mesh.Middle, model.Mesh.Radius)));
     }
 
+    /// <param name="aside">Metres from the line on which the hero is seen to the middle of what stands there.</param>
+    [Theory]
+    [InlineData("a tree", 0.95f, true), InlineData("a crate", 0.95f, false), InlineData("a tree", 1.5f, false)]
+    public void A_tree_makes_way_when_it_covers_one_side_of_the_hero(string what, float aside, bool makesWay)
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var thing = new SceneObject(what);
+        float along = aside / MathF.Sqrt(2);
+        var model = new Model(() => new MeshKit().Box(new(0.9f + along, 1.5f, -0.9f + along), new(1.2f, 3, 1.2f)));
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius, isTree: what == "a tree");
+        Assert.Equal(makesWay, sight.IsInTheWay(covers));
+    }
+
     [Fact]
     public void A_wall_makes_way_before_the_hero_is_behind_it()
     {

@@ -121,8 +121,8 @@ internal sealed class Occluders
     {
         var (prop, model) = (thing.Owner, thing.Model!);
         bool isSmall = thing.Pass == PropPass.Solid && thing.Radius < SmallThing;
-        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius);
-        if (thing.Mesh.HasCrown && model.Mesh.High.Y > HeightOfBushes) thing.Covers = SightLines.OfATree(thing.Covers);
+        bool isTree = thing.Mesh.HasCrown && model.Mesh.High.Y > HeightOfBushes;
+        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, isTree);
         bool hidesAPlace = thing.Pass == PropPass.Foliage ? HidesAPlaceAsLeaves(thing) : HidesAPlaceAsASolid(thing, isSmall);
         thing.HidesAPlace = hidesAPlace && !isStaged || sight.IsOverLyingHero(model, thing.Shape, thing.Middle, thing.Radius);
         thing.IsBeforeTheSubject = sight.Subject != null && thing.Radius < SmallestHouse && !thing.IsFloor

@@ -9,6 +9,9 @@ public sealed partial class SightLines
     /// <summary>What is no wider than this, such as a bar or a pole, hides nobody.</summary>
     private const float Narrow = 0.09f;
 
+    /// <summary>Half the width of the hero. A tree that covers either side of him hides him.</summary>
+    private const float HalfOfHim = 0.28f;
+
     /// <summary>Whoever stands within something lower than this looks out of it.</summary>
     private const float HeightOfACage = 3.2f;
 
@@ -19,7 +22,8 @@ public sealed partial class SightLines
     private const float HeadOfALyingOne = 1.15f, OverALyingOne = 1.1f;
 
     /// <returns>A bit for each point of each body that the thing hides.</returns>
-    public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius)
+    /// <param name="isTree">A hero who is hidden up to his hips is lost in a tree, while a crate or a bush only stands before him.</param>
+    public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius, bool isTree = false)
     {
         int found = IsBeforeTalkers(thing, model, matrix) ? BeforeTalkers : 0;
         if (IsLampPost(model.Mesh)) return found;
@@ -29,20 +33,18 @@ public sealed partial class SightLines
             Vector3 chest = points[i * Points + 1], way = Vector3.Normalize(eye - chest), to = middle - chest;
             if ((to - way * MathF.Max(Vector3.Dot(to, way), 0)).Length() > radius + 0.6f + (i == Ahead ? reachAhead : 0) || thing.IsWithin(body.Object)
                 || !Matrix4x4.Invert(matrix, out var toModel) || i >= Others && !isFoe[i] && IsWithin(Vector3.Transform(body.Position, toModel), model.Mesh)) continue;
-            var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * Narrow, toModel);
+            bool isHalfEnough = isTree && i == 0;
+            var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * (isHalfEnough ? HalfOfHim : Narrow), toModel);
             way = Vector3.TransformNormal(way, toModel);
             float length = Vector3.Distance(eye, chest);
             for (int point = i * Points; point < (i + 1) * Points; point++)
             {
                 var from = Vector3.Transform(points[point], toModel) + way * (point % Points is 0 or Points - 1 ? ClearanceOfHead : Clearance);
-                if (IsHit(model.Mesh, from, way, side, length)) found |= 1 << point;
+                if (isHalfEnough ? IsHitOnEitherSide(model.Mesh, from, way, side, length) : IsHit(model.Mesh, from, way, side, length)) found |= 1 << point;
             }
         }
-        return found;
+        return isTree && (found & Hips) != 0 ? found | Chest : found;
     }
-
-    /// <summary>What a tree covers: a hero who is hidden up to his hips is lost in it, while a crate or a bush only stands before him.</summary>
-    public static int OfATree(int covers) => (covers & Hips) != 0 ? covers | Chest : covers;
 
     /// <param name="covers">What <see cref="Covers"/> said of a thing.</param>
     public bool IsInTheWay(int covers)
@@ -183,6 +185,9 @@ public sealed partial class SightLines
         bool one = mesh.IsHit(from + side, way, length), other = mesh.IsHit(from - side, way, length);
         return one && other || (one || other) && mesh.IsHit(from, way, length);
     }
+
+    private static bool IsHitOnEitherSide(Mesh mesh, Vector3 from, Vector3 way, Vector3 side, float length) =>
+        mesh.IsHit(from + side, way, length) || mesh.IsHit(from - side, way, length);
 
     /// <summary>Whoever sits in a cage is seen through its bars.</summary>
     private static bool IsWithin(Vector3 place, Mesh mesh) => mesh.High.Y - mesh.Low.Y < HeightOfACage && place.Y < mesh.High.Y - 1

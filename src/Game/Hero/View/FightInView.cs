@@ -13,10 +13,10 @@ internal sealed class FightInView
     /// <summary>In which the view moves on. Who will be in sight by then is no reason for it.</summary>
     public const float SecondsToMove = 1.1f;
 
-    /// <summary>So many metres that the view can't move are a reason to see more at once.</summary>
+    /// <summary>Whoever is farther out of the picture than this, in metres, needs a wider view.</summary>
     private const float TooFar = 0.4f;
 
-    /// <summary>For how long somebody may be there.</summary>
+    /// <summary>For so many seconds somebody may be out of the picture before the view widens.</summary>
     private const float Patience = 0.5f;
 
     private readonly List<Vector3> ways = [];

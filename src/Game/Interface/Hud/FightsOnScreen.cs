@@ -66,7 +66,7 @@ public static class FightsOnScreen
         return IsUnder(parts, place, top, camera, away) || IsUnder(parts, place + soon, top, camera, away);
     }
 
-    /// <summary>Whoever is moved by his way has no other.</summary>
+    /// <summary>Metres a second. Enemies on their way are moved by their agent, and the hero by his legs.</summary>
     public static Vector3 VelocityOf(BaseMovementController? legs)
     {
         if (legs == null) return default;
