@@ -67,6 +67,7 @@ internal sealed partial class OldStation : Place
         for (int i = 0; i < 10; i++) site.Put(FoldingChair, -4.4f + i % 5 * 1.3f + (i % 5 > 2 ? 2.4f : 0), -6.4f - i / 5 * 1.5f);
         site.Put(FoldingChair, 6.4f, -2, 20);
         var observer = site.Person(TypeCharacter.Observer, -3.1f, -6.4f, 180, Bearing.Seated);
+        observer.WithRemarks("Verb/Look", "SeatedObserver");
         site.Spot("Before the chairs", new(-3.1f, -9), 0, room: 0).Volume(radius: 7).Add<SurvivorDestroyer>(chair => chair.NPC = observer);
         foreach (var (x, z) in new[] { (-2.6f, -14f), (13, 2.6f), (-13, 2.6f), (2, 14) }) site.StreetLamp(x, z);
         site.Glade("Lawn", new(5, 3), 3);
