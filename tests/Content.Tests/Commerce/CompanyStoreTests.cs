@@ -58,16 +58,13 @@ public class CompanyStoreTests
     }
 
     [Fact]
-    public void After_an_order_the_other_prices_say_what_is_lacking_now()
+    public void A_price_beyond_his_purse_is_only_the_price()
     {
         using var game = new Playthrough();
         game.Step();
-        Game.SaveGold(200);
+        Game.SaveGold(10);
         Store.Instance!.OpenShop(null, Store.BEST_INDEX_TAB);
-        game.Click("pack_1/Buy");
-        game.Click("BuyPack");
-        game.Wait(1);
-        Assert.Contains("180", World.FindAll<PackTile>().Single(tile => tile.packID == "pack_152").buyButton.Text);
+        Assert.Equal("190", World.FindAll<PackTile>().Single(static tile => tile.packID == "pack_152").buyButton.Text);
     }
 
     [Fact]
