@@ -72,6 +72,7 @@ public sealed partial class PlayerMainCharacterController
         var aimed = seen is { } ray ? new Pointing(ray) : pointing;
         wayThroughDoor?.Stop();
         if ((PointedThing(aimed) ?? PointedThing(pointing)) is { } thing) return Uses(thing);
+        if (FollowsAnArrow()) return true; // it may lie over a box
         if (EnemyOutOfReach(pointing) is { } enemy) return GoThroughDoor(enemy, enemy.Position, () => CanBeTarget(enemy), () => StrikeNow(enemy));
         if ((PointedTree(aimed) ?? PointedTree(pointing) ?? SeenEarlier()) is { } other) return Uses(other);
         return WalksToPointer(pointing, seen);
@@ -186,7 +187,7 @@ public sealed partial class PlayerMainCharacterController
     private InteractionObject? PointedTree(Pointing pointing) =>
         IsForABlow ? null : pointing.Tree(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
 
-    /// <returns>Whether the pointer is on the name of what he would use or of a way out, or on an arrow.</returns>
+    /// <returns>Whether the pointer is on the name of what he would use or of a way out.</returns>
     private bool DoesWhatASignSays()
     {
         var hud = Status.Instance;
@@ -196,11 +197,23 @@ public sealed partial class PlayerMainCharacterController
             return true;
         }
 
-        var goals = World.FindAll<IGoalArrow>().Select(static arrow => arrow.PointedGoal);
-        if ((hud?.WaySign is { IsUnderPointer: true, Thing: { } way } ? way.Position : goals.FirstOrDefault(static goal => goal != null)) is not { } place) return false;
-        GoAllTheWayTo(place);
-        if (goal != null) (isLed, sentAt, ledAt) = (true, GameTime.Now, GameTime.Now + LongestClick); // a held button steers him there too
+        if (hud?.WaySign is not { IsUnderPointer: true, Thing: { } way }) return false;
+        GoesAllTheWay(way.Position);
         return true;
+    }
+
+    private bool FollowsAnArrow()
+    {
+        if (World.FindAll<IGoalArrow>().Select(static arrow => arrow.PointedGoal).FirstOrDefault(static goal => goal != null) is not { } place) return false;
+        GoesAllTheWay(place);
+        return true;
+    }
+
+    /// <summary>For a click. A button that is held steers him, as on open ground.</summary>
+    private void GoesAllTheWay(Vector3 place)
+    {
+        GoAllTheWayTo(place);
+        if (goal != null) (isLed, sentAt, ledAt) = (true, GameTime.Now, GameTime.Now + LongestClick);
     }
 
     private void UseNow(InteractionObject thing)

@@ -1,4 +1,3 @@
-using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
