@@ -169,10 +169,11 @@ public class SchedulingTests
         using var game = new Playthrough(furnish: () =>
         {
             var drop = Define("Drop");
-            drop.TitleTerm = "Drop";
+            drop.TitleTerm = "{what}";
             Schedule.Events.Add(new() { questID = drop.Id, nameScene = SceneName.LevelRocksEasy });
         });
         Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        QuestJournal.Instance!.FindQuest("Drop")!.SetTag("{what}", "Drop");
         game.Date.Pass(1801);
         Controller.CheckScenesActivity();
         Assert.Equal(["Drop"], LapsedTasks.Titles);

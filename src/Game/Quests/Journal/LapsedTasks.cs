@@ -11,11 +11,11 @@ public static class LapsedTasks
     private const int MostNamed = 3, HoursNamed = 3;
 
     /// <summary>The titles of tasks that have lapsed, the latest first. A task that has begun again isn't among them.</summary>
-    public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(static task => TitleOf(task.quest));
+    public static IEnumerable<string> Titles => Read().FindAll(IsNews).ConvertAll(TitleOf);
 
     /// <summary>What to say of the latest that the player hasn't been told of: its title, and whether it is lost to him.</summary>
     public static string? Untold => Read().Find(IsUntold) is { } task
-        ? Translations.Fill(Translations.Format("Quest/Lapsed"), ("task", TitleOf(task.quest)), ("outcome", OutcomeOf(task.quest))) : null;
+        ? Translations.Fill(Translations.Format("Quest/Lapsed"), ("task", TitleOf(task)), ("outcome", OutcomeOf(task.quest))) : null;
 
     /// <summary>To be called while it still runs.</summary>
     public static void Add(Quest quest)
@@ -23,7 +23,7 @@ public static class LapsedTasks
         if (quest is not { State: QuestState.Active, Title.Length: > 0 }) return;
         var known = Read();
         known.RemoveAll(task => task.quest == quest.Id);
-        known.Insert(0, new() { quest = quest.Id, since = GameManager.CurrentDate });
+        known.Insert(0, new() { quest = quest.Id, title = quest.Title, since = GameManager.CurrentDate });
         Write(known.Take(MostNamed));
     }
 
@@ -38,7 +38,7 @@ public static class LapsedTasks
     private static bool IsUntold(Lapsed task) => !task.isTold && IsNews(task);
 
     private static bool IsNews(Lapsed task) => GameManager.CurrentDate - task.since < HoursNamed * GameManager.SECONDS_IN_HOUR
-        && TitleOf(task.quest).Length > 0 && QuestJournal.Instance?.FindQuest(task.quest) is not { State: not QuestState.WaitingToStart };
+        && TitleOf(task).Length > 0 && QuestJournal.Instance?.FindQuest(task.quest) is not { State: not QuestState.WaitingToStart };
 
     /// <summary>Some tell it in words of their own.</summary>
     private static string OutcomeOf(string quest)
@@ -48,7 +48,8 @@ public static class LapsedTasks
         return Translations.Format(MiniQuestsController.Instance?.ComesAgain(quest) == true ? "Diary/ComesAgain" : "Diary/TimeIsUp");
     }
 
-    private static string TitleOf(string quest) => QuestDatabase.FindAnywhere(quest)?.Title ?? "";
+    /// <summary>As it stood on its card: once it has ended, nobody knows what its words were filled with.</summary>
+    private static string TitleOf(Lapsed task) => task.title is { Length: > 0 } title ? title : QuestDatabase.FindAnywhere(task.quest)?.Title ?? "";
 
     private static List<Lapsed> Read() => [.. StoredRecord.Read(Key, JsonHelper.FromJson<Lapsed>) ?? []];
 
@@ -56,7 +57,7 @@ public static class LapsedTasks
 
     private sealed class Lapsed
     {
-        public string quest = "";
+        public string quest = "", title = "";
         public long since;
         public bool isTold;
     }
