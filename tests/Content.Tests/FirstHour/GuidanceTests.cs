@@ -290,6 +290,7 @@ public class GuidanceTests : WithATask
         player.Settle();
         Assert.True(GameManager.Instance.HP >= health);
         game.Leave("Exit to MapScene", "MapScene");
+        player.Settle(); // the diary may have waited until he was up again
         game.Until(() => TutorialHint.Current?.Control == "Karst Cave", 5);
     }
 
