@@ -14,7 +14,7 @@ public static partial class HudScreen
         var big = status.BigMap = BigMap(map, window);
         var small = ui.Put<MapView>("Minimap", view => view.map = map);
         small.Area.Place(Side.TopRight, -Edge, -Edge + 4, Corner, Corner);
-        small.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = () => { if (!small.SendsHero()) big.BigMapShow(); }; });
+        small.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = big.BigMapShow; });
 
         var place = Plate(ui, "Place");
         place.Area.Place(Side.TopRight, -Edge, -280, Corner, 40);

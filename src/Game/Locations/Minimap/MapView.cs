@@ -1,5 +1,4 @@
 using Tavrel.Game.Building;
-using Tavrel.Game.Hero;
 using Layer = Tavrel.Game.Locations.MapMarker.CategoryOfMarkers;
 
 namespace Tavrel.Game.Locations;
@@ -142,25 +141,6 @@ public sealed class MapView : Graphic
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
         if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box, hero);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
-    }
-
-    /// <summary>A click on the small map, if it is on a way out or on what the arrow leads to, sends the hero there.</summary>
-    public bool SendsHero()
-    {
-        var pointed = Area.ToLocal(Controls.Pointer) - Area.Size / 2;
-        pointed.Y = -pointed.Y;
-        var centre = map.OnMap(map.playerLastPosition);
-        MapMarker? nearest = null;
-        float least = Pointed;
-        foreach (var marker in map.AllMarkers)
-        {
-            if (marker is not ({ IsFollowed: true } or { Kind: MarkerKind.Exit or MarkerKind.Descent })) continue;
-            if (OnTheDisc(marker, (map.OnMap(marker.LastPosition) - centre) * scale, Area.Size.X / 2 - Rim) is not { } place) continue;
-            if (Vector2.Distance(place, pointed) is var away && away < least) (nearest, least) = (marker, away);
-        }
-        if (nearest == null || PlayerMainCharacterController.Instance is not { } hero) return false;
-        hero.GoAllTheWayTo(nearest.Object.Position);
-        return true;
     }
 
     /// <summary>Where the sign stands from the middle of the sheet, never half below its edge; none if it isn't on it.</summary>
