@@ -41,7 +41,11 @@ public sealed class TurretTests : InTheDrift
     {
         Try(site => site.Turret(place, 90, Gun, health: 20));
         game.PutHero(new(-20.6f, 0, 0));
-        game.Hold(GameKeys.Attack, () => World.Find<TurretController>()!.isBroken);
+        var sound = World.Find<TurretController>()!;
+        game.Until(() => World.FindAll<WoundBar>().Exists(bar => bar.Thing == sound.Object), 2);
+        game.Hold(GameKeys.Attack, () => sound.isBroken);
+        game.Step();
+        Assert.DoesNotContain(World.FindAll<WoundBar>(), bar => bar.Thing == sound.Object);
         game.Restart();
         game.Wait(0.5f);
         Heal();

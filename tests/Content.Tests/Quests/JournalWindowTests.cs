@@ -213,6 +213,8 @@ public sealed class JournalWindowTests : IDisposable
         game.Until(() => Status.Instance.QuestMessagesAdded == told + 1, 10);
         game.Wait(10);
         Assert.Equal(told + 1, Status.Instance.QuestMessagesAdded);
+        game.Press(GameKeys.Journal);
+        Assert.Contains(World.FindAll<QuestNameButton>(), static line => line.countdown.timeLeftText.Text == "10 minutes");
     }
 
     [Fact]

@@ -183,8 +183,7 @@ internal sealed partial class BunkerNine
             .Cuboid(0.2f, 1.2f, 0.23f, 0.08f, 0.07f, 0.01f);
     }, 0.7f, 1.4f, 0.4f);
 
-    /// <summary>What three years of pacing do to a floor: eleven steps there, eleven back, and a hollow at each turn.</summary>
-    /// <summary>Bare feet, eleven times, and where he turns, all round.</summary>
+    /// <summary>What three years of pacing do to a floor: bare feet, eleven times, and where he turns, all round.</summary>
     private static readonly Model wornFloor = new(() =>
     {
         const float End = 5.9f;

@@ -13,8 +13,11 @@ public static class UtilityDateTime
 
     public static string FormatDateTime(double seconds) => Format(seconds, @"hh\:mm\:ss\ ");
 
-    /// <summary>How long something still takes, in real time: the days of the game are shorter. It promises no single minutes.</summary>
-    public static string LeftInWords(double seconds) => Translations.Fill(Translations.Format(seconds switch
+    /// <summary>How long something still takes, in real time: the days of the game are shorter.</summary>
+    public static string LeftInWords(double seconds) => Translations.Fill(Translations.Format("Time/ByTheWatch"), ("time", LeftInBrief(seconds)));
+
+    /// <summary>Where it is plain whose time that is. It promises no single minutes.</summary>
+    public static string LeftInBrief(double seconds) => Translations.Fill(Translations.Format(seconds switch
     {
         < 4 * 60 => "Time/Minutes",
         < 50 * 60 => "Time/AboutMinutes",
@@ -27,6 +30,7 @@ public static class UtilityDateTime
     public static string WhenInWords(double seconds) => Translations.Format(seconds switch
     {
         < 2 * 3600 => "Time/Soon",
+        < 12 * 3600 => "Time/InHours",
         < 36 * 3600 => "Time/Tomorrow",
         < 9 * 86400 => "Time/InDays",
         _ => "Time/InWeeks",

@@ -12,10 +12,11 @@ public sealed partial class Status
     public AutoSign? AutoSign;
     public FuseSign? FuseSign;
 
-    /// <summary>Only a living enemy is shown, and a plant or gun that fights. What else can be struck has its key on it.</summary>
+    /// <summary>Only a living enemy is shown, and a plant that fights. A gun has its name and health over itself. What else can be struck has its key on it.</summary>
     public void ShowEnemyTargetStat(BaseCharacterController? enemy)
     {
-        EnemyPanel?.Show(enemy.OrNone() is EnemyCharacterController or SporePlantController or TurretController ? enemy : null);
+        EnemyPanel?.Show(enemy.OrNone() is EnemyCharacterController or SporePlantController ? enemy : null);
+        if (enemy is GunController { isBroken: false } gun) EnemyPanel?.ShowOver(gun);
         StrikeSign?.Show(enemy.OrNone());
     }
 

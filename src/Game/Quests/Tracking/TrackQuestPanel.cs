@@ -118,7 +118,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
 
     private void StartTimer()
     {
-        if (quest != null && isTimed) countdown.Follow(quest, isSilent: QuestUtilities.IsOnTheOtherIsland(quest));
+        if (quest != null && isTimed) countdown.Follow(quest, isCalm: QuestUtilities.IsOnTheOtherIsland(quest));
         else if (quest != null) countdown.StartTimer(0);
     }
 }

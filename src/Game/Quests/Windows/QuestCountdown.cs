@@ -2,25 +2,28 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Says in a label that a quest won't wait much longer. Once its time is over, the quests are asked every second to expire.</summary>
+/// <summary>Says in a label how long a quest waits yet. Once that is over, the quests are asked every second to expire.</summary>
 public class QuestCountdown : Component
 {
-    private const double Grace = 1;
+    private const double Grace = 1, Soon = 3 * 3600;
 
     private DateTime end;
-    private double lastSeconds;
+    private double? lastSeconds;
     private long shownSecond;
 
     public Label timeLeftText = null!;
 
+    /// <summary>Says nothing before the last hours.</summary>
+    public bool isShort;
+
     public double m_timeLeft { get; private set; }
     public bool timerOn { get; private set; }
 
-    /// <param name="isSilent">The label stays empty to the end.</param>
-    public void Follow(Quest quest, bool isSilent = false)
+    /// <param name="isCalm">Its colour doesn't warn of the end.</param>
+    public void Follow(Quest quest, bool isCalm = false)
     {
         var schedule = MiniQuestsController.Instance;
-        lastSeconds = isSilent ? 0 : schedule?.GetLastSeconds(quest.Id) ?? 0;
+        lastSeconds = isCalm ? 0 : schedule?.GetLastSeconds(quest.Id) ?? 0;
         StartTimer(schedule?.GetTimeLeft(quest.Id) ?? 0);
     }
 
@@ -45,10 +48,11 @@ public class QuestCountdown : Component
     private void Show()
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
-        timeLeftText.Text = m_timeLeft > 0 ? Words : "";
+        if (lastSeconds is { } last) timeLeftText.Color = m_timeLeft < last ? Palette.Bad : Palette.Dust;
+        timeLeftText.Text = m_timeLeft <= 0 || isShort && m_timeLeft >= Soon ? "" : Words;
     }
 
-    protected virtual string Words => m_timeLeft < lastSeconds ? Translations.Format("Time/SoonOver") : "";
+    protected virtual string Words => UtilityDateTime.LeftInBrief(m_timeLeft);
 }
 
 /// <summary>The time until the marauders come again, beside the three quests that keep them away.</summary>

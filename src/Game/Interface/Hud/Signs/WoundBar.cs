@@ -28,7 +28,7 @@ public sealed class WoundBar : WorldSign
 
     protected override void Follow(SceneObject thing)
     {
-        if (enemy!.IsDead || PlayerMainCharacterController.Instance is not { } hero
+        if (enemy is null or { IsDead: true } or BreakableController { isBroken: true } || PlayerMainCharacterController.Instance is not { } hero
             || Vector3.Distance(hero.Position, thing.Position) > Sight && CameraController.Instance?.Met != thing)
         {
             Hide();

@@ -24,10 +24,10 @@ public sealed class TargetPanel : Component
 
     public void Show(BaseCharacterController? enemy)
     {
-        if (IsOver(enemy)) enemy = null;
+        if (enemy == null || enemy.IsDead) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
-        if (!IsOver(shown) && shown!.Health < shown.StartHealth)
+        if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth)
             Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown, shown.Object.Tag == FromBelowAttack.Below ? nameLine.Text : "");
         shown = enemy;
         Object.SetActive(false); // or the bar would show the last one's health as lost
@@ -42,19 +42,28 @@ public sealed class TargetPanel : Component
         Object.SetActive(true);
     }
 
+    /// <summary>Its name and health, for as long as the hero is near.</summary>
+    public void ShowOver(BaseCharacterController enemy)
+    {
+        WoundBar? free = null;
+        foreach (var bar in woundBars)
+        {
+            if (bar.Thing == enemy.Object) return;
+            if (bar.Thing == null) free ??= bar;
+        }
+        free?.Show(enemy, enemy.Name);
+    }
+
     protected override void LateFrame()
     {
-        if (IsOver(shown)) Show(null);
+        if (shown == null || shown.IsDead) Show(null);
         else
         {
-            if (shown!.Health != health) ShowHealth(shown);
+            if (shown.Health != health) ShowHealth(shown);
             if (ArmourOf(shown) != armour) ShowKind(shown); // some lose theirs for a while
             if (BlowsToKill(shown) is var left && left != blows) ShowDanger(left);
         }
     }
-
-    /// <summary>A gun on a mount is broken, and not dead.</summary>
-    private static bool IsOver(BaseCharacterController? enemy) => enemy == null || enemy.IsDead || enemy is BreakableController { isBroken: true };
 
     private static int ArmourOf(BaseCharacterController enemy) => (enemy as EnemyCharacterController)?.ShownArmor ?? 0;
 
