@@ -11,6 +11,7 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("emptied crate 0 1.2, crate -2.4 0", "Search supply crate")]
     [InlineData("emptied crate 0 1.2, person 2 1.4", "Talk to Johnny")]
     [InlineData("emptied crate 0 1.2, sticks 0 4.4", "Take")]
+    [InlineData("emptied crate 0 1.2, sticks 0 8.4", "Open empty supply crate")]
     [InlineData("tree 0 1.2, left crate 0 -2.4", "Open supply crate")]
     [InlineData("tree 0 1.2, body 0 -3.6", "Search pockets")]
     [InlineData("seat 0 1.6, person 2.6 0", "Talk to Johnny")]

@@ -20,6 +20,17 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
+    public void Held_at_an_empty_find_the_key_is_for_the_next_tree()
+    {
+        using var game = Among("emptied crate 0 1.2");
+        Playthrough.Wear(ItemName.Weapons_BoneAx);
+        var tree = game.Grow(Gatherables.Pine, 0, 8.4f);
+        Assert.StartsWith("Open empty", Prompted);
+        game.Hold(GameKeys.Interact, () => TheHero.interactionObject == tree, 2);
+        Assert.Equal(tree, TheHero.interactionObject);
+    }
+
+    [Fact]
     public void With_somebody_coming_for_him_the_label_says_that_the_key_has_to_be_held()
     {
         using var game = Among("neighbour 0 4.6");

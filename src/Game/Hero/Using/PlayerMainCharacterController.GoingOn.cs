@@ -27,7 +27,7 @@ public sealed partial class PlayerMainCharacterController
     {
         bool isDone = State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && (Around.HasJustTaken || IsAtAnEmptyFind);
         if (!isDone || hurtAt >= heldSince || HasToRun || IsHunted) return null;
-        var next = Around.Next(out bool isWatched);
+        var next = Around.Next(isToWork: IsAtAnEmptyFind, out bool isWatched);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         if (next == null && isWatched && warnedAt < heldSince)
         {

@@ -87,7 +87,7 @@ public sealed partial class PlayerMainCharacterController
         if (Around.HasJustEmptied(thing) || isForABody && thing is { IsRisky: true, IsErrand: false }) return true;
         if (thing.IsAskedFor || thing.IsFreshBody) return false;
         if (IsToWait && !thing.IsAtHand) return true;
-        if (!AutoFlag && (thing is BenchObject || IsFarOff(thing)) && IsHunted) return true;
+        if (!AutoFlag && thing is BenchObject { IsNear: false } && IsHunted) return true; // nobody leaves a fight to cook
         if (!AutoFlag && !thing.IsNear && WayAtHisFeet != null) return true;
         bool isForWhatHeStandsAt = isForABody || HasToRun || Around.Refused.Why == Refusal.Lack;
         return isForWhatHeStandsAt && !AutoFlag && (!thing.IsNear || IsFarOff(thing));

@@ -4,7 +4,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>The ways out of the place: signs, arrows and the small map send him there from anywhere, and so does the use key from right beside a hatch.</summary>
+/// <summary>The ways out of the place: signs and arrows send him there from anywhere, and so does the use key from right beside a hatch.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float BesideAHatch = 3;

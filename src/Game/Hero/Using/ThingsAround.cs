@@ -24,9 +24,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
 
-    /// <summary>What he could use is never so far off.</summary>
-    private const float AfterAllElse = 100;
-
     /// <summary>A held key leads him to nothing that lies so near to somebody who is alive.</summary>
     private const float BesideAnEnemy = 5;
 
@@ -123,6 +120,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         thing.OrNone() is ContainerObject { IsNewFind: true } or { IsPickedUp: true, IsRisky: false, IgnoreAuto: false, CanInteract: true }
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
 
+    private bool IsToWorkAt(InteractionObject thing) =>
+        thing.OrNone() is { CanInteract: true } && Pointing.IsWorkedAt(thing) && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
+
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
     public bool HasMoreThan(InteractionObject first)
     {
@@ -132,15 +132,16 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     }
 
     /// <summary>What a held key goes on to: the nearest, as he walks.</summary>
+    /// <param name="isToWork">Also to what he can work at, such as a tree: he has taken nothing yet.</param>
     /// <param name="isWatched">Somebody would notice him at one of them, which he leaves out.</param>
-    public InteractionObject? Next(out bool isWatched)
+    public InteractionObject? Next(bool isToWork, out bool isWatched)
     {
         isWatched = false;
         InteractionObject? nearest = null;
         float least = float.MaxValue;
         foreach (var thing in all)
         {
-            if (thing.DistanceToPlayer >= least || !IsToTake(thing)) continue;
+            if (thing.DistanceToPlayer >= least || !IsToTake(thing) && !(isToWork && IsToWorkAt(thing))) continue;
             float length = thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
             if (length >= least) continue;
             if (thing.IsAtHand || !IsWatched(thing)) (nearest, least) = (thing, length);
@@ -225,7 +226,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
                 || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used
                 || thing.IsEmptyAtHome && thing == hero.interactionObject;
             thing.Remoteness = Preference.RemotenessOf(thing, comesLate, isByATask, thing == hero.Named);
-            if (thing is { IsSpent: true, IsErrand: false } && !HasJustEmptied(thing)) thing.Remoteness += AfterAllElse;
         }
         all.Sort(byRemoteness);
     }
