@@ -59,14 +59,14 @@ public static class CaveWalls
         return kit;
     }
 
-    /// <summary>Courses of cut stone, green as far up as the water used to stand.</summary>
+    /// <summary>Courses of cut stone, green as far up as the water used to stand. They go right through: where the wall turns, its ends are seen.</summary>
     public static MeshKit Coursed(MeshKit kit, Vector3 stone, Vector3 stain)
     {
-        kit.Paint(stone * 0.4f).Cuboid(0, 0, 0, 2.2f, 3, 1.6f).Rough(0.025f);
+        kit.Paint(stone * 0.5f).Cuboid(0, 0, 0.3f, 1.9f, 3, 1.1f).Rough(0.025f);
         for (int course = 0; course < 6; course++)
             kit.Repeat(2 + course % 2, course % 2 == 0 ? 1.05f : 0.7f, (x, _) => kit
                 .Paint((course switch { < 2 => stain, 2 => stone * 1.3f, _ => stone }) * kit.Dice(0.85f, 1.1f), 0.03f)
-                .Cuboid(x, course * 0.52f, 0.7f + kit.Dice(0, 0.08f), course % 2 == 0 ? 1 : 0.65f, 0.47f, 0.5f));
+                .Cuboid(x, course * 0.52f, 0.3f + kit.Dice(0, 0.08f), course % 2 == 0 ? 1 : 0.65f, 0.47f, 1.3f));
         return kit.Rough(0);
     }
 

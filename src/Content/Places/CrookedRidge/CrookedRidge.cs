@@ -78,6 +78,7 @@ internal sealed partial class CrookedRidge : Place
         site.Put(crook, -2, 11, 20);
         site.Bar(Region.Circle(-6.5f, 12.6f, 2.1f));
         site.Take(-6.5f, 12.6f, 3);
+        site.Take(-23.2f, -20.1f, 1.8f); // the guards' sign
         site.Hum("wind", -2, 4, 11, far: 22);
         site.Put(Stock.Slabs[0], 3.6f, 9.4f, 40, 1.3f);
         site.Put(Stock.NoticeBoard, -7, 6, 140).WithRemarks("Verb/Read", "CrookNotice");

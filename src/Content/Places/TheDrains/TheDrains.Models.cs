@@ -39,8 +39,9 @@ internal sealed partial class TheDrains
             .Rod(new(0, 1.15f, -0.3f), new(0, 1.15f, 0.2f), 1.15f, 14)
             .Paint(Charcoal * 0.2f, 0).Rod(new(0, 1.15f, 0.1f), new(0, 1.15f, 0.22f), 0.98f, 14);
         foreach (var (x, z, width, length) in new[] { (0, 0.55f, 1.1f, 1.3f), (0.12f, 1.35f, 1.5f, 1.3f), (-0.2f, 2.1f, 2.2f, 1.5f) })
-            kit.Paint(Rgb(0x4C6034), 0).Blob(new(x, 0, z), new(width + 0.3f, 0.05f, length + 0.3f), 0.06f)
-                .Shine(Rgb(0x55703C), 0.04f).Blob(new(x, 0.015f, z), new(width, 0.05f, length), 0.06f);
+            kit.Paint(Rgb(0x7C6C4C), 0).Blob(new(x, 0, z), new(width + 0.4f, 0.05f, length + 0.4f), 0.06f)
+                .Paint(Rgb(0x5C7C44), 0).Blob(new(x, 0.015f, z), new(width, 0.05f, length), 0.06f)
+                .Paint(Rgb(0x7C9C58), 0).Blob(new(x, 0.03f, z), new(width * 0.66f, 0.05f, length * 0.66f), 0.06f);
         foreach (var (x, z, turn) in new[] { (0.1f, 1f, 8f), (-0.1f, 1.7f, -12f), (0.2f, 2.4f, 20f) })
             using (kit.At(new(x, 0.045f, z), new(0, turn, 0))) kit.Paint(Rgb(0x8CA468), 0).Cuboid(0, 0, 0, 0.5f, 0.005f, 0.05f);
         kit.Add(Duck(new(1)), new(-0.5f, -0.03f, 2.1f), new(0, 70, 0), 0.9f);

@@ -67,13 +67,26 @@ internal sealed partial class TheDrains : Place
     /// <summary>Where the wards meet. Each pipe bears the name of its ward, and of its last complaint.</summary>
     private static void Junction(Site site)
     {
-        foreach (var (i, x) in new[] { -3f, 0, 3 }.Index())
-            site.Put(wardPipes[i], junction.X + x * 1.5f, junction.Y + 6.2f - MathF.Abs(x) * 0.3f, 180 - x * 6);
+        foreach (var (i, x) in new[] { -8f, -0.8f, 2.2f }.Index())
+        {
+            var wall = NorthWall(x);
+            var inwards = -rooms.Outwards(wall);
+            site.Put(wardPipes[i], wall.X, wall.Y, Euler.Yaw(new(inwards.X, 0, inwards.Y)));
+        }
         site.Put(Stock.Wheelchair, junction.X - 3.6f, junction.Y - 4, 70);
         site.Put(Stock.Dustbins, junction.X + 4.4f, junction.Y - 4.6f, 200);
         site.PulsingGas(new(5.4f, 9), new(3.4f, 3));
         Grid(site, junction.X + 2, junction.Y - 3.6f);
         site.Lantern(junction.X - 4.6f, junction.Y + 4.2f, reach: 6);
+    }
+
+    /// <summary>Where a pipe comes out of the wall north of the junction.</summary>
+    private static Vector2 NorthWall(float x)
+    {
+        const float Within = 0.3f, Step = 0.1f;
+        var at = new Vector2(x, junction.Y + 2);
+        while (rooms.Distance(at) < Within) at.Y += Step;
+        return at;
     }
 
     /// <summary>Four hundred and six, all facing the drain by which they came. Somebody dusts them.</summary>

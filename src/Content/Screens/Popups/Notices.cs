@@ -87,6 +87,7 @@ internal static class Notices
     public static SceneObject InPlace(string name, string title, string icon, string words)
     {
         var root = InPassing(name, title, icon, words, out var panel);
+        panel.Area.Place(Side.Top, 0, -24, 600, 270); // he may walk on below it
         panel.Buttons().MainButton("OK", "Menu/OK", () => root.SetActive(false));
         root.SetActive(false);
         return root;

@@ -13,15 +13,20 @@ uniform float opened, within;           // how far it has opened, and how much i
 uniform bool isEdge;                    // only that band is drawn, of what is solid all round it
 #endif
 
-// Metres to the edge of the opening, below 0 within. Of what hides nobody now, nothing behind him goes: he may stand before a wall.
-float toEdge(float opened, bool hides)
+const float All = 1000.0;
+
+// How many metres behind somebody still go. He may stand before the wall of a house whose awning hides his hat.
+float behind(float hides) { return hides > 0.9 ? 0.35 : -0.1; }
+
+// Metres to the edge of the opening, below 0 within.
+float toEdge(float opened, float behind)
 {
     float nearest = 1000.0;
     for (int i = 0; i < watched; i++)
     {
         vec3 one = openings[i].xyz, way = one - eye, to = world - eye;
         float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way) - openings[i].w * opened;
-        if (hides || dot(world.xz - one.xz, normalize(one.xz - eye.xz)) < -0.1) nearest = min(nearest, away);
+        if (dot(world.xz - one.xz, normalize(one.xz - eye.xz)) < behind) nearest = min(nearest, away);
     }
     return nearest;
 }
@@ -31,11 +36,11 @@ out vec4 pixel;
 void main()
 {
 #if defined(OPENED) && !defined(GLASS)
-    float edge = toEdge(signal.z, signal.w > 0.9);
+    float edge = toEdge(signal.z, behind(signal.w));
     if (edge < Band) discard;
 #endif
 #if defined(OPENED) && defined(GLASS)
-    float edge = isEdge ? toEdge(signal.z, signal.w > 0.9) / Band : 0.5;
+    float edge = isEdge ? toEdge(signal.z, behind(signal.w)) / Band : 0.5;
     if (edge <= 0.0 || edge >= 1.0) discard;
 #endif
     vec3 c = mix(shaded, sunlit, sunshine());
@@ -43,8 +48,8 @@ void main()
     float left = 1.0 - signal.z;
 #ifdef OPENED
     if (isEdge) left = smoothstep(0.0, 1.0, edge);
-    else if (thins > 0.0) left = mix(left, 1.0, smoothstep(-0.4, 1.3, toEdge(0.8, true)));
-    else if (opened > 0.0) left *= mix(within, 1.0, smoothstep(0.0, Band, toEdge(opened, true)));
+    else if (thins > 0.0) left = mix(left, 1.0, smoothstep(-0.4, 1.3, toEdge(0.8, All)));
+    else if (opened > 0.0) left *= mix(within, 1.0, smoothstep(0.0, Band, toEdge(opened, All)));
 #endif
 #endif
 #ifdef LAMPS

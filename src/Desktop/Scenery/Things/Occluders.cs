@@ -82,7 +82,9 @@ internal sealed class Occluders
 
         thing.HidesSomebody = sight.HidesSomebody(thing.Covers);
         thing.HasHidden = thing.HidesSomebody || thing.HasHidden && thing.Clearing > 0 && !sight.IsInAFight;
-        bool isInTheWay = (sight.IsInTheWay(thing.Covers) || thing.HidesAPlace) && !thing.IsTaken || thing.IsBeforeTheSubject;
+        // No house opens for where he goes.
+        bool isBefore = sight.IsInTheWay(thing.Covers) && (!thing.Opens || thing.HidesSomebody || sight.IsInAFight);
+        bool isInTheWay = (isBefore || thing.HidesAPlace) && !thing.IsTaken || thing.IsBeforeTheSubject;
         JoinOthers(thing, isInTheWay);
         RememberPlaces(thing, isInTheWay);
 

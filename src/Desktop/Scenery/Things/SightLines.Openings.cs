@@ -29,7 +29,7 @@ public sealed partial class SightLines
         watchers = 0;
         if (hero == null) return;
         bool isLying = hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne;
-        bool isHeroHidden = isHidden[0] || isHidden[Ahead] || IsInAFight || speaker != null || isLying;
+        bool isHeroHidden = isHidden[0] || IsInAFight || speaker != null || isLying;
         widths[0] = Math.Clamp(widths[0] + (isHeroHidden ? seconds / SecondsToOpen : -seconds / SecondsToClose), 0, 1);
         Open(hero.Position, widths[0] * float.Lerp(Opening, OpeningInAFight, Breadth));
         for (int i = Others; i < Bodies; i++) Widen(i, bodies[i]?.Position, isHidden[i]);

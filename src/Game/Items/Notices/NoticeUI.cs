@@ -13,6 +13,9 @@ public sealed class NoticeUI : Component
     /// <summary>Over a window there is room between its name and the purse, and none below.</summary>
     private const float WidestInWindow = 900, LeftOfThePurse = -210;
 
+    /// <summary>In a fight they stand at the side, below the line about the task: the middle belongs to the fighters.</summary>
+    private const float SideInAFight = 32, TopInAFight = 112, WidthInAFight = 352;
+
     /// <summary>Who opens a window has read what was said before, and wants to see its title. In a window, a click ends what could be read by then.</summary>
     private const float SecondsToRead = 1, SecondsToReadInWindow = 2;
 
@@ -82,11 +85,12 @@ public sealed class NoticeUI : Component
         if (window != null && window != windowBefore) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
         windowBefore = window;
         if (window != null && Controls.PointerWasPressed) foreach (var old in messages) if (old != null && old.Age > SecondsToReadInWindow) old.Hide();
-        bool isInWindow = window != null, isInAFight = PlayerMainCharacterController.Instance is { IsPressed: true };
+        bool isInWindow = window != null, isInAFight = FightWatch.IsOn;
         float top = isInWindow ? Top : MessageRoom.Top(Object.Parent!.Area());
         if (InventoryManager.instance is { } manager) top += MathF.Max(RoomFor(manager.playerDamageTaken), RoomFor(manager.pursuerComes));
         float width = isInWindow ? WidthInWindow : Width;
-        Object.Area().Place(Side.Top, isInWindow ? MathF.Min(LeftOfThePurse, -LeftOfThePurse - width / 2) : 0, -top, width, 400);
+        if (isInAFight && !isInWindow) Object.Area().Place(Side.TopLeft, SideInAFight, -TopInAFight, WidthInAFight, 400);
+        else Object.Area().Place(Side.Top, isInWindow ? MathF.Min(LeftOfThePurse, -LeftOfThePurse - width / 2) : 0, -top, width, 400);
         for (int i = messages.Count - 1; i >= 0; i--)
         {
             var row = messages[i];
