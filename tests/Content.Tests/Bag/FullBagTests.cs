@@ -412,6 +412,15 @@ public class FullBagTests : AtTheBag
         find.OnTriggerUsed(null);
         game.Until(() => Box.Shown == find, 1);
         Assert.False(Box.IsForTheTaking);
+
+        find.OnTriggerUnUsed(null);
+        Pause();
+        InventoryManager.RemoveItem((uint)Wood, 1, false);
+        find.OnTriggerUsed(null);
+        game.Until(() => Box.Shown == find, 1);
+        Pause();
+        game.Press(Key.R);
+        Assert.True(find.IsEmpty);
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         && (InventoryManager.GetCountEmptySlotsInventory() > free || Held.Any(find => !leftBehind.Contains(find) && RoomOnStacks(find) > 0)));
 
     /// <summary>Whether the bag has no room for what still lies in a find.</summary>
-    public bool IsLeftOver => isLoot && HasSomething && freeWhenFull != null && !IsForTheTaking;
+    public bool IsLeftOver => isLoot && HasSomething && freeWhenFull != null && !IsForTheTaking && InventoryManager.GetCountEmptySlotsInventory() == 0;
 
     /// <summary>Whether taking all leaves his own things there, and takes only what others have put to them.</summary>
     public bool TakesOnlyNews => news.Count > 0 && !Held.All(news.Contains);
