@@ -61,6 +61,18 @@ public sealed class NoticeTests : AtTheHud
     }
 
     [Fact]
+    public void What_a_closed_place_has_said_goes_once_he_has_gone_on()
+    {
+        var notice = Notices.InPlace("Soon", "MastersRow/Clockmaker", "hourglass", "MastersRow/OpeningSoon", staysBehind: true);
+        notice.SetActive(true);
+        game.Step();
+        Assert.True(notice.IsActiveSelf);
+        game.PutHero(game.HeroObject.Position + new Vector3(6, 0, 0));
+        game.Wait(0.1f);
+        Assert.False(notice.IsActiveSelf);
+    }
+
+    [Fact]
     public void The_radio_is_explained_once_to_who_has_its_part()
     {
         var notice = new SceneObject("Radio");

@@ -83,7 +83,7 @@ internal sealed partial class MastersRow : Place
         PutHouse(site, closedHouses[0], closedPanes, -10.4f, 12.6f, 150);
         PutHouse(site, closedHouses[1], closedPanes, 10.6f, 12.8f, 210);
         site.Spot("Before the clockmaker's", new(-7.6f, 8.3f), 0, room: 0).Volume(radius: 1.8f).Add<ShowComingSoonPopUpOnLocation>(sign =>
-            sign.popUP = Notices.InPlace("Opening soon", "MastersRow/Clockmaker", "hourglass", "MastersRow/OpeningSoon"));
+            sign.popUP = Notices.InPlace("Opening soon", "MastersRow/Clockmaker", "hourglass", "MastersRow/OpeningSoon", staysBehind: true));
         site.Lay(Stock.Bunting, 4, new(-7.6f, 9.4f), new(0, 8.2f), new(7.8f, 9.6f));
 
         // What is ready stands in rows until somebody calls for it. Two have called, and wait for the cushions.

@@ -84,11 +84,13 @@ internal static class Notices
     }
 
     /// <summary>Hidden until a volume of the place shows it, and again once it has been read.</summary>
-    public static SceneObject InPlace(string name, string title, string icon, string words)
+    /// <param name="staysBehind">Or once the hero has gone on.</param>
+    public static SceneObject InPlace(string name, string title, string icon, string words, bool staysBehind = false)
     {
         var root = InPassing(name, title, icon, words, out var panel);
         panel.Area.Place(Side.Top, 0, -24, 600, 270); // he may walk on below it
         panel.Buttons().MainButton("OK", "Menu/OK", () => root.SetActive(false));
+        if (staysBehind) root.Add<StaysBehind>();
         root.SetActive(false);
         return root;
     }
@@ -117,6 +119,20 @@ internal static class Notices
         panel.Area.Place(Side.Center, 0, 260, 600, 270);
         panel.Words(words);
         return panel;
+    }
+
+    private sealed class StaysBehind : Component
+    {
+        private const float SomeSteps = 4;
+
+        private Vector3 cameUpAt;
+
+        protected override void SwitchedOn() => cameUpAt = PlayerMainCharacterController.Instance?.Position ?? default;
+
+        protected override void Frame()
+        {
+            if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, cameUpAt) > SomeSteps) Object.SetActive(false);
+        }
     }
 
     /// <summary>Whoever quits while they wait for that is told what it costs, and what helps.</summary>

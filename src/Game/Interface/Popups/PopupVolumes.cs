@@ -4,7 +4,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>A volume before a place that is not open yet: it says so each time the hero comes, until he goes on.</summary>
+/// <summary>A volume before a place that is not open yet: it says so each time the hero comes.</summary>
 public sealed class ShowComingSoonPopUpOnLocation : Component
 {
     public SceneObject? popUP;
@@ -12,11 +12,6 @@ public sealed class ShowComingSoonPopUpOnLocation : Component
     protected override void VolumeEntered(Collider other)
     {
         if (other.Object.Tag == Traveller.Tag) popUP.OrNone()?.SetActive(true);
-    }
-
-    protected override void VolumeLeft(Collider other)
-    {
-        if (other.Object.Tag == Traveller.Tag) popUP.OrNone()?.SetActive(false);
     }
 }
 
