@@ -54,7 +54,7 @@ public static partial class HudScreen
         status.InteractionTutorial = TutorialScreen.Hint(root, "Interact", "Interact");
         status.BagTutorial = TutorialScreen.Hint(root, "BagBtn", "Bag");
         status.QuestTutorial = TutorialScreen.Hint(root, status.QuestButton.Name, "Journal");
-        status.BuildingTutorial = TutorialScreen.Hint(root, GameKeys.Build + "Button", "Build");
+        status.BuildingTutorial = TutorialScreen.Hint(root, GameKeys.Repair + "Button", "Mend");
         status.MailTutorial = TutorialScreen.Hint(root, GameKeys.Store + "Button", "Mail");
         status.JoysticTutorial!.Add<ArrowJoystick>();
         status.AttackTutorial!.Add<ArrowAttack>();

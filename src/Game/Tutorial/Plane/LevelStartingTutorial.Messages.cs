@@ -42,7 +42,7 @@ public sealed partial class LevelStartingTutorial
                 ArrowOnTheButtonWithOutHidden(questArrow);
                 break;
             case "RepairThreeWalls" when InventoryManager.GetItemCount((uint)ItemName.Resources_Bamboo) > 0 && GetValueStep(buildWalls) == 0:
-                ArrowOnTheButtonWithOutHidden(buildArrow);
+                if (hint.OrNone() == null) ArrowOnTheButtonWithOutHidden(buildArrow); // otherwise a ring leads there
                 SetValueToStep(buildWalls, 1);
                 break;
             case "MaKeBonfire":
