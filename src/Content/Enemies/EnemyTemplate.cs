@@ -199,6 +199,7 @@ internal static class EnemyTemplate
         spit.drops = missile.Flying;
         spit.splash = missile.Splash;
         spit.puddle = missile.Landed;
+        if (missile.IsSpit) (spit.body, spit.pool) = (Spit.Flying, Spit.Puddle);
         spit.sound = Sound(missile.Sound);
         spit.flightSeconds = Blows.SpitFlight / enemy.HitAttackSpeed;
     });

@@ -205,6 +205,18 @@ public sealed class SidestepTests : InTheRing
     }
 
     [Fact]
+    public void Spit_leaves_a_puddle_that_dries_up_though_its_owner_is_gone()
+    {
+        var foe = Enemy(4, Breed.Spitter);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => World.FindObject("Spit") != null, 8);
+        game.Until(() => World.FindObject("Puddle of spit") != null, 2);
+        Assert.Null(World.FindObject("Spit"));
+        foe.Object.Destroy();
+        game.Until(() => World.FindObject("Puddle of spit") == null, 8);
+    }
+
+    [Fact]
     public void Whoever_is_about_to_spit_loses_it_under_a_blow_but_not_twice_running()
     {
         var foe = Enemy(1.4f, Breed.Spitter);

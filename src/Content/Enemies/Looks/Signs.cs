@@ -116,10 +116,9 @@ internal static class Signs
         loose: true);
 
     public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
-        Spit = new(Rgb(0xD4FFEC), Rgb(0x5CE0B4), 0.075f, 0.03f, 0.34f) { Spread = 0.5f, Fall = 7, Streak = 0.012f, Glows = true },
-        SpitSplash = Spit with { Life = 0.5f, Rise = 2.2f, Fall = 11, Spread = 1.9f },
-        SpitPuddle = ParticleStyle.Stain with
-            { From = Rgb(0xA8DCC4), To = Rgb(0xA0D0BC), Film = Rgb(0x9CF0D0), Alpha = 1, SizeFrom = 0.22f, SizeTo = 0.34f, Ragged = 0.3f, Life = 8 },
+        Spit = new(Rgb(0x9CF2D4), Rgb(0x5CE0B4), 0.075f, 0.03f, 0.34f)
+            { Shape = ParticleShape.Drop, Spread = 0.5f, Fall = 7, Streak = 0.012f, Glows = true },
+        SpitSplash = Spit with { SizeFrom = 0.1f, SizeTo = 0.06f, Life = 0.6f, Rise = 2.4f, Fall = 11, Spread = 2.4f },
         Puddle = ParticleStyle.Stain with
             { From = Rgb(0xEEF0B8), To = Rgb(0xD8DCA8), Film = Rgb(0xB4C040), Alpha = 0.6f, Soft = 0.45f, Ragged = 0.35f, Life = 7 },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },

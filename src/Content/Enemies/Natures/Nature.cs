@@ -15,7 +15,13 @@ internal sealed record Voice(string Mutter, string Notice, string Threat, string
 internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Size = 1, float Withers = 0.14f, float Length = 0, float SetBack = 0);
 
 /// <summary>What is thrown or spat, what flies up where it strikes, what it leaves on the ground, and its sound.</summary>
-internal sealed record Missile(ParticleStyle Flying, ParticleStyle Splash, ParticleStyle Landed, string Sound);
+internal sealed record Missile(ParticleStyle Flying, ParticleStyle Splash, ParticleStyle Landed, string Sound)
+{
+    /// <summary>A glob that leaves a puddle.</summary>
+    public static Missile Spit(string sound) => new(Signs.Spit, Signs.SpitSplash, ParticleStyle.Stain, sound) { IsSpit = true };
+
+    public bool IsSpit { get; private init; }
+}
 
 /// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>
 /// <param name="LeavesOpen">Afterwards it lies there as after a miss, whomever it has hit.</param>

@@ -26,7 +26,7 @@ internal static partial class Natures
             Voice.Beast("crab-clicks", "shell-cracks"), "crocodile-snap")
             { Beast = new(Crab.Model, Crab.Build, 1.1f, Withers: 0.24f) },
         Breed.Flush => new(Gaits.Crawl, 0.8f, [Postures.Stand, Idles.Bask], [Blows.Gush], Voice.Beast("drain-gurgle", "drain-gurgle"), "step-water")
-            { Beast = new(Drain.Model, Drain.Build, 1.15f, Withers: 0.62f), Throws = new(Signs.Spit, Signs.SpitSplash, Signs.SpitPuddle, "spit"),
+            { Beast = new(Drain.Model, Drain.Build, 1.15f, Withers: 0.62f), Throws = Missile.Spit("spit"),
                 Extra = Specialities.Cloud },
         Breed.Robot => new(Idles.Roll, 1.5f, [Postures.Stand, Idles.Scan], [Blows.Bump], Voice.Beast("robot-beep", "robot-fails"), "hit-hammer")
             { Beast = new(LabTrolley.Model, LabTrolley.Build, Withers: 0.3f), Special = new(Blows.Discharge, 1.25f, 1.8f),

@@ -36,7 +36,7 @@ internal static partial class Natures
         Breed.Striker => Person(Uniforms.Striker, Idles.Scan, "raider", "hit-club", Blows.Overhead, Blows.Swipe),
         Breed.Assistant => Person(Uniforms.Assistant, Idles.Count, "assistant", "glass-breaks", Blows.Throw) with
         {
-            Throws = new(Signs.Spit, Signs.SpitSplash, Signs.SpitPuddle, "swing-light"), Special = new(Blows.Ring, 1.1f, 0.8f), Extra = Specialities.Call("alarm"),
+            Throws = Missile.Spit("swing-light"), Special = new(Blows.Ring, 1.1f, 0.8f), Extra = Specialities.Call("alarm"),
         },
         Breed.Cultist => Person(Uniforms.Cultist, Idles.Kneel, "preacher", "hit-club", Blows.Overhead, Blows.Jab) with
             { Special = new(Blows.Ring, 1.2f, 0.6f), Extra = Specialities.Call("preacher-idle") },

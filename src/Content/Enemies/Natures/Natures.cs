@@ -45,7 +45,7 @@ internal static partial class Natures
         Breed.Spitter => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Cough], [Blows.Spit], Voice.Of("drowned"), "step-water")
         {
             Outfit = Cast.Drowned, Hunting = new() { Neck = 10, Head = -16, ArmL = (-50, 18), ArmR = (-24, 18) },
-            Throws = new(Signs.Spit, Signs.SpitSplash, Signs.SpitPuddle, "spit"),
+            Throws = Missile.Spit("spit"),
         },
         Breed.Bruiser => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Heave], [Blows.Swipe, Blows.Overhead, Blows.Haymaker], Voice.Of("docker"),
             "hit-club")

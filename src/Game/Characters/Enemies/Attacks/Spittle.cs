@@ -8,10 +8,13 @@ public sealed class Spittle : Component
     /// <summary>The drops follow the spit more slowly, and so draw it out.</summary>
     private const float DropSpeed = 5;
 
-    /// <summary>How many follow it in a second, and how much larger than they it is.</summary>
-    private const float DropsASecond = 75, Larger = 2.1f;
+    /// <summary>How many follow it in a second, fewer if it has a body; and how much larger than they it is if it has none.</summary>
+    private const float DropsASecond = 75, DropsOfABody = 24, Larger = 2.1f;
 
     public ParticleStyle drops = ParticleStyle.Poison, splash = ParticleStyle.Poison, puddle = ParticleStyle.Stain;
+
+    /// <summary>What flies, pointing along its way, and what lies there afterwards. Each goes by itself in the end. Without them there are only particles.</summary>
+    public Func<SceneObject>? body, pool;
     public SoundClip? sound;
     public float flightSeconds = 0.3f;
 
@@ -45,19 +48,23 @@ public sealed class Spittle : Component
     {
         var mouth = Object.Need<Creature>().Joint(Bone.Head);
         SoundSource.PlayAt(sound, mouth);
-        var body = drops with { SizeFrom = drops.SizeFrom * Larger, SizeTo = drops.SizeFrom * Larger, Life = 0.06f, Spread = 0, Fall = 0 };
-        float shed = 0;
+        var lump = drops with { SizeFrom = drops.SizeFrom * Larger, SizeTo = drops.SizeFrom * Larger, Life = 0.06f, Spread = 0, Fall = 0 };
+        var flying = body?.Invoke();
+        float shed = 0, rate = flying == null ? DropsASecond : DropsOfABody;
         for (float share = 0; share < 1; share += GameTime.Delta / flightSeconds)
         {
             var place = At(share);
             var way = Euler.Direction(At(share - 0.05f), place);
-            ParticleQueue.Emit(body, place, 1, way * DropSpeed);
-            for (shed += GameTime.Delta * DropsASecond; shed >= 1; shed--)
-                ParticleQueue.Emit(drops, At(MathF.Max(0, share - shed / (DropsASecond * flightSeconds))), 1, way * DropSpeed);
+            if (flying == null) ParticleQueue.Emit(lump, place, 1, way * DropSpeed);
+            else (flying.Position, flying.Rotation) = (place, Euler.Towards(way));
+            for (shed += GameTime.Delta * rate; shed >= 1; shed--)
+                ParticleQueue.Emit(drops, At(MathF.Max(0, share - shed / (rate * flightSeconds))), 1, way * DropSpeed);
             yield return Wait.Frame;
         }
+        flying?.Destroy();
         ParticleQueue.Emit(splash, At(1), 16);
-        ParticleQueue.Emit(puddle, ground(), 3);
+        if (pool == null) ParticleQueue.Emit(puddle, ground(), 3);
+        else pool().Position = ground();
 
         Vector3 At(float share) =>
             Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share) + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI));
