@@ -101,8 +101,11 @@ public sealed class BunkerNineTests
         Assert.True(IsOpen(-8.5f));
 
         Turn(3);
-        Assert.InRange(behind - Row(4).Position.Z, 2.1f, 2.3f);
         Assert.InRange(clerk.Health, 1, clerk.StartHealth / 2);
+        Assert.True(IsOpen(-8.5f)); // whoever lives through it can be fought
+        clerk.TakeDamage(9999, DamageType.Hit);
+        Turn(3);
+        Assert.InRange(behind - Row(4).Position.Z, 2.1f, 2.3f);
         Assert.False(IsOpen(-8.5f));
         Assert.False(IsOpen(-9.6f));
 

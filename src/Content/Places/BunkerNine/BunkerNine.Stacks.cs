@@ -61,11 +61,7 @@ internal sealed partial class BunkerNine
         public void Turn(int row)
         {
             if (IsMoving) return;
-            isClosed[row] = !isClosed[row];
-            closing = isClosed[row] ? row : -1;
-            LocationManager.SetAdditionalData(Key, string.Concat(isClosed.Select(shut => shut ? '1' : '0')));
-            Acting.Sound("stone-slides");
-            for (int i = row; i < Rows; i++) rows[i].To(PlaceOf(i));
+            Roll(row, shut: !isClosed[row]);
         }
 
         protected override void Started() => StartRoutine(Restore());
@@ -76,8 +72,18 @@ internal sealed partial class BunkerNine
             if (closing < 0) return;
             float north = rows[closing].Position.Z, south = closing == 0 ? Stop : rows[closing - 1].Position.Z;
             if (north - south - Packed > Narrow) return;
-            Squeeze(rows[closing].Position.X, south, north);
+            int row = closing;
             closing = -1;
+            if (Squeeze(rows[row].Position.X, south, north)) Roll(row, shut: false); // nobody fights on out of reach between two rows
+        }
+
+        private void Roll(int row, bool shut)
+        {
+            isClosed[row] = shut;
+            closing = shut ? row : -1;
+            LocationManager.SetAdditionalData(Key, string.Concat(isClosed.Select(shut => shut ? '1' : '0')));
+            Acting.Sound("stone-slides");
+            for (int i = row; i < Rows; i++) rows[i].To(PlaceOf(i));
         }
 
         private IEnumerator<Wait> Restore()
@@ -95,12 +101,22 @@ internal sealed partial class BunkerNine
             return rows[row].Position with { Z = z };
         }
 
-        private static void Squeeze(float middle, float south, float north)
+        /// <returns>Whether somebody between the rows has lived through it.</returns>
+        private static bool Squeeze(float middle, float south, float north)
         {
-            bool IsBetween(Vector3 place) => MathF.Abs(place.X - middle) < HalfRow && place.Z > south && place.Z < north;
+            bool IsBetween(BaseCharacterController one) =>
+                !one.IsDead && MathF.Abs(one.Position.X - middle) < HalfRow && one.Position.Z > south && one.Position.Z < north;
+            bool isAnyLeft = false;
             foreach (var enemy in World.FindAll<EnemyCharacterController>())
-                if (!enemy.IsDead && IsBetween(enemy.Position)) enemy.TakeDamage((int)(enemy.StartHealth * PartOfHealth), DamageType.None);
-            if (PlayerMainCharacterController.Instance is { IsDead: false } hero && IsBetween(hero.Position)) hero.HurtBy("Shelves", HeroPays);
+            {
+                if (!IsBetween(enemy)) continue;
+                enemy.TakeDamage((int)(enemy.StartHealth * PartOfHealth), DamageType.None);
+                isAnyLeft |= !enemy.IsDead;
+            }
+
+            if (PlayerMainCharacterController.Instance is not { } hero || !IsBetween(hero)) return isAnyLeft;
+            hero.HurtBy("Shelves", HeroPays);
+            return true;
         }
 
         private sealed class Wheel : EventOnApplyInteraction
