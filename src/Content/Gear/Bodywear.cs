@@ -43,7 +43,7 @@ public static class Bodywear
     public static void Skirt(MeshKit kit, Look l)
     {
         int from = kit.Corners.Count;
-        kit.On(Bone.Hips).Paint(l.First).Loft(8, new(0.7f, 0.5f, 0.4f, 0.4f), new(0.9f, 0.44f, 0.32f, 0.4f), new(1.05f, 0.36f, 0.26f, 0.3f));
+        kit.On(Bone.Hips).Paint(l.First).Loft(8, new(0.7f, 0.54f, 0.42f, 0.4f), new(0.9f, 0.45f, 0.33f, 0.4f), new(1.05f, 0.36f, 0.26f, 0.3f));
         People.Drape(kit, from);
     }
 
@@ -70,13 +70,17 @@ public static class Bodywear
     public static void Shoulders(MeshKit kit, Look l) => kit.Both(() => kit.On(Bone.ArmR).Paint(l.Second)
         .Loft(6, new(1.27f, 0.21f, 0.23f, 0, 0.275f), new(1.41f, 0.23f, 0.25f, 0, 0.26f), new(1.475f, 0.12f, 0.15f, 0, 0.24f)));
 
-    public static void Epaulettes(MeshKit kit, Look l) =>
-        kit.Both(() => kit.On(Bone.ArmR).Paint(l.Trim).Box(new(0.25f, 1.43f, 0), new(0.17f, 0.045f, 0.13f), 0.012f));
+    /// <summary>Sewn on at the collar: they lie over the shoulder, and stay there however the arm is held.</summary>
+    public static void Epaulettes(MeshKit kit, Look l) => kit.Both(() =>
+    {
+        using var slope = kit.On(Bone.Chest).At(new(0.2f, 1.43f, 0), new(0, 0, -24));
+        kit.Paint(l.Trim).Box(default, new(0.17f, 0.05f, 0.135f), 0.012f);
+    });
 
     // ---- On the legs ----
 
     public static void Baggy(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.First, () =>
-        kit.Loft(6, new(0.88f, 0.22f, 0.24f, 0, 0.105f), new(0.7f, 0.28f, 0.28f, 0, 0.13f), new(0.5f, 0.18f, 0.19f, 0, 0.115f)));
+        kit.Loft(6, new(0.88f, 0.21f, 0.23f, 0, 0.1f), new(0.64f, 0.265f, 0.27f, 0, 0.12f), new(0.5f, 0.18f, 0.19f, 0, 0.115f)));
 
     public static void Knees(MeshKit kit, Look l) =>
         Pair(kit, Bone.KneeR, l.Second, () => kit.Blob(new(0.115f, 0.48f, 0.07f), new(0.17f, 0.19f, 0.13f), 0, 0));
@@ -85,10 +89,13 @@ public static class Bodywear
     public static void Pockets(MeshKit kit, Look l) =>
         Pair(kit, Bone.LegR, l.Second * 0.8f, () => kit.Box(new(0.205f, 0.68f, 0), new(0.06f, 0.15f, 0.13f), 0.012f));
     public static void Cuffs(MeshKit kit, Look l) =>
-        Pair(kit, Bone.LegR, l.Trim, () => kit.Loft(6, new(0.56f, 0.22f, 0.23f, 0, 0.115f), new(0.5f, 0.2f, 0.21f, 0, 0.115f)));
+        Pair(kit, Bone.LegR, l.Trim, () => kit.Loft(8, new(0.565f, 0.235f, 0.245f, 0, 0.115f), new(0.48f, 0.22f, 0.23f, 0, 0.115f)));
 
     public static void Seams(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.Trim, () =>
-        kit.Tube(new(l.Has(Baggy) ? 0.25f : 0.2f, 0.78f, 0), new(0.185f, 0.49f, 0), 0.026f, 0.022f, 4));
+    {
+        Vector3 hip = new(0.2f, 0.78f, 0), thigh = new(l.Has(Baggy) ? 0.236f : 0.193f, 0.64f, 0), knee = new(0.188f, 0.49f, 0);
+        kit.Tube(hip, thigh, 0.026f, 0.026f, 4).Tube(thigh, knee, 0.026f, 0.022f, 4);
+    });
 
     // ---- On the feet ----
 
@@ -103,10 +110,13 @@ public static class Bodywear
         Pair(kit, Bone.FootR, l.Second, () => kit.Loft(8, new(0.034f, 0.188f, 0.16f, 0.3f, 0.125f, 0.15f), new(0.085f, 0.196f, 0.155f, 0.25f, 0.125f, 0.148f),
             new(0.128f, 0.14f, 0.09f, 0.2f, 0.124f, 0.128f)));
     public static void Bobble(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.Trim, () => kit.Blob(new(0.125f, 0.14f, 0.14f), new(0.1f), 0.1f, 0));
-    public static void Greave(MeshKit kit, Look l) =>
-        Pair(kit, Bone.KneeR, l.Second, () => kit.Box(new(0.12f, 0.26f, 0.085f), new(0.13f, 0.24f, 0.05f), 0.015f));
+
+    /// <summary>A plate bent round the front of the shaft, which ends below the band at its top.</summary>
+    public static void Greave(MeshKit kit, Look l) => Pair(kit, Bone.KneeR, l.Second, () =>
+        kit.Loft(6, new(0.1f, 0.16f, 0.13f, 0, 0.12f, 0.04f), new(0.27f, 0.185f, 0.15f, 0, 0.12f, 0.04f), new(0.285f, 0.15f, 0.12f, 0, 0.12f, 0.03f)));
+
     public static void Top(MeshKit kit, Look l) =>
-        Pair(kit, Bone.KneeR, l.Trim, () => kit.Loft(6, new(0.33f, 0.21f, 0.225f, 0, 0.12f), new(0.26f, 0.21f, 0.225f, 0, 0.12f)));
+        Pair(kit, Bone.KneeR, l.Trim, () => kit.Loft(6, new(0.33f, 0.22f, 0.25f, 0, 0.12f, 0.005f), new(0.26f, 0.215f, 0.245f, 0, 0.12f, 0.005f)));
 
     public static void Straps(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.First, () =>
         kit.Box(new(0.125f, 0.012f, 0.052f), new(0.175f, 0.03f, 0.33f)).Paint(l.Trim).Box(new(0.125f, 0.06f, 0.11f), new(0.16f, 0.1f, 0.06f), 0.02f));

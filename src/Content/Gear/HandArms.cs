@@ -143,8 +143,14 @@ public static class HandArms
 
     public static void Knots(MeshKit kit, Look l) => AllAround(l, (root, way) => kit.Paint(l.Second).Blob(root + way * 0.045f, new(0.075f), 0.1f, 0));
 
-    public static void Ribbon(MeshKit kit, Look l) =>
-        kit.Paint(l.Trim).Tube(Y(l.Size * 0.7f), new(0.03f, l.Size * 0.7f - 0.16f, 0.13f), 0.035f, 0.012f, 4);
+    /// <summary>Wound round the shaft, with two short ends that hang close to it.</summary>
+    public static void Ribbon(MeshKit kit, Look l)
+    {
+        float knot = l.Size * 0.7f;
+        kit.Paint(l.Trim).Lathe(6, (knot - 0.035f, 0.036f), (knot + 0.035f, 0.036f));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            kit.Tube(new(0, knot - 0.01f, 0.03f * side), new(0, knot - 0.12f - 0.015f * side, 0.055f * side), 0.016f, 0.022f, 4);
+    }
 
     public static void Glow(MeshKit kit, Look l) => kit.Shine(l.Trim).Blob(Y(l.Size), new(0.13f, 0.22f, 0.13f), 0, 0);
 

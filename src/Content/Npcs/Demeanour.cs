@@ -52,6 +52,15 @@ internal sealed class Demeanour : Component, ISpeaker
         creature.Manner += Overlay;
     }
 
+    /// <summary>Whoever was away begins again from the first state: what fits his own bearing would bend a standing body out of shape.</summary>
+    protected override void SwitchedOn()
+    {
+        if (animator.StateName != NpcStates.Rest) return;
+        animator.SetInt(NpcStates.BearingValue, (int)Bearing);
+        animator.Play(Bearing.ToString());
+        settled = 1;
+    }
+
     protected override void Started()
     {
         before = Position;

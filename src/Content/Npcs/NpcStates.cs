@@ -6,12 +6,12 @@ namespace Tavrel.Content.Npcs;
 /// </summary>
 internal static class NpcStates
 {
-    public const string Pace = "Pace", BearingValue = "Bearing";
+    public const string Pace = "Pace", BearingValue = "Bearing", Rest = "Rest";
 
     /// <summary>The states in which somebody gets to his feet.</summary>
     public static readonly string[] Rising = ["StandUp", "dying_stand_to_idle"];
 
-    private const string Moves = "Pace > 0.3", Stands = "Pace < 0.2", Rest = "Rest";
+    private const string Moves = "Pace > 0.3", Stands = "Pace < 0.2";
 
     private static readonly Bearing[] bearings = Enum.GetValues<Bearing>();
 

@@ -210,8 +210,11 @@ internal static class Trinkets
     private static void Stain(MeshKit kit, Outfit o, Vector3 cloth, float x, float y, float size, float lift)
     {
         const int Corners = 9;
-        Patch(Vector3.Lerp(cloth * 0.7f, Paints.Blood, 0.55f), size, lift);
-        Patch(Paints.Blood * 0.72f, size * 0.58f, lift + 0.004f);
+        Patch(Soaked(0.25f), size * 1.1f, lift);
+        Patch(Soaked(0.5f), size * 0.85f, lift + 0.003f);
+        Patch(Soaked(0.75f), size * 0.5f, lift + 0.006f);
+
+        Vector3 Soaked(float share) => Vector3.Lerp(cloth * (1 - 0.5f * share), Paints.Blood * 0.6f, share);
 
         void Patch(Vector3 colour, float radius, float above)
         {
