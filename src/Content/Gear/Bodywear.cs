@@ -43,7 +43,7 @@ public static class Bodywear
     public static void Skirt(MeshKit kit, Look l)
     {
         int from = kit.Corners.Count;
-        kit.On(Bone.Hips).Paint(l.First).Loft(8, new(0.7f, 0.54f, 0.42f, 0.4f), new(0.9f, 0.45f, 0.33f, 0.4f), new(1.05f, 0.36f, 0.26f, 0.3f));
+        kit.On(Bone.Hips).Paint(l.First).Loft(8, new(0.7f, 0.57f, 0.43f, 0.4f), new(0.9f, 0.45f, 0.33f, 0.4f), new(1.05f, 0.36f, 0.26f, 0.3f));
         People.Drape(kit, from);
     }
 

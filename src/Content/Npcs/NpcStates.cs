@@ -49,7 +49,7 @@ internal static class NpcStates
             .. Free.SelectMany(WaysOn),
         ],
         Triggers = ["Die", "Reanimate", "Lying", "StandTied", "Stop", .. Attacks.Select(attack => attack.Trigger).Distinct()],
-        Values = [("Weapon", -1), ("AttackSpeed", 1), ("Speed", 0)],
+        Values = [("Weapon", -1), ("AttackSpeed", 1), ("Speed", 0), (Pace, 0)],
     };
 
     /// <summary>The states from which he can set out.</summary>

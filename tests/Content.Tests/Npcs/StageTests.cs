@@ -23,4 +23,21 @@ public class StageTests
         QuestAlertUI.Instance.Next();
         game.Until(() => body.Fade == 0, 2);
     }
+
+    /// <summary>What fits his own wound to the way he sits would put a leg out of joint if he stood, if only for a moment.</summary>
+    [Fact]
+    public void Who_is_hurt_sits_from_the_first_moment_whenever_he_comes()
+    {
+        using var game = new Playthrough();
+        var person = Npc.Person(TypeCharacter.Moss, PlayerMainCharacterController.Instance!.Position + 3 * Vector3.UnitX);
+        var animator = person.Need<Animator>();
+        for (int time = 0; time < 2; time++)
+        {
+            game.Wait(0.05f);
+            Assert.Equal((nameof(Bearing.Hurt), false), (animator.StateName, animator.IsInTransition));
+            person.SetActive(false);
+            game.Wait(0.05f);
+            person.SetActive(true);
+        }
+    }
 }
