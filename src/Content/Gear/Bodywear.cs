@@ -125,8 +125,9 @@ public static class Bodywear
 
     public static void Sack(MeshKit kit, Look l)
     {
-        Chest(kit, l.Second * 0.7f).Both(() => kit.Tube(new(0.12f, 1.2f, 0.15f), new(0.13f, 1.45f, 0.07f), 0.024f, 0.024f, 4)
-            .Tube(new(0.13f, 1.45f, 0.08f), new(0.11f, 1.4f, -0.16f), 0.024f, 0.024f, 4));
+        Vector3 low = OnFront(0.118f, 1.19f), chest = OnFront(0.124f, 1.34f), shoulder = OnFront(0.126f, 1.43f);
+        Chest(kit, l.Second * 0.7f).Both(() => kit.Tube(low, chest, 0.024f, 0.024f, 4).Tube(chest, shoulder, 0.024f, 0.024f, 4)
+            .Tube(shoulder, new(0.125f, 1.465f, 0), 0.024f, 0.024f, 4).Tube(new(0.125f, 1.465f, 0), new(0.11f, 1.4f, -0.16f), 0.024f, 0.024f, 4));
         using var back = OnBack(kit, l);
         kit.Paint(l.First).Loft(8, new(-0.3f, 0.3f, 0.16f, 0.7f, 0, -0.08f), new(-0.24f, 0.35f, 0.22f, 0.7f, 0, -0.1f),
             new(0, 0.33f, 0.21f, 0.7f, 0, -0.1f), new(0.07f, 0.27f, 0.14f, 0.7f, 0, -0.08f));
@@ -168,6 +169,9 @@ public static class Bodywear
         .Paint(l.Trim).Box(new(-0.1f, 0.95f, -0.265f), new(0.05f, 0.06f, 0.02f));
 
     private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour);
+
+    /// <summary>Where a strap runs down the chest, over whatever is worn there.</summary>
+    private static Vector3 OnFront(float x, float y) => new(x, y, People.Front(usual.Figure, x, y) + 0.022f);
 
     /// <summary>How far from the skin something lies that is worn on top.</summary>
     private static float Over(Look l) => l.Has(Vest) ? 0.04f : 0.01f;
