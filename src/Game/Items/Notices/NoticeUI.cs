@@ -1,6 +1,5 @@
 using Kestrin.General;
 using Kestrin.General.UI;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Kestrin.Holdfast;
