@@ -16,8 +16,8 @@ public static class Armoury
         { Shape = ParticleShape.Puff, Alpha = 0.6f, Rise = 0.8f, Spread = 1, Drag = 5 };
     private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
         { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
-    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.03f, 0.012f, 0.13f)
-        { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
+    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.5f, Paints.Flame, 0.03f, 0.012f, 0.18f)
+        { Soft = 0.4f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
 
     private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.07f, 0.02f, 0.3f)
         { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
@@ -81,7 +81,7 @@ public static class Armoury
         weapon.Impact = weapon.Impact with
         {
             Trail = flash > 0
-                ? bullet with { SizeFrom = 0.03f + 0.02f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
+                ? bullet with { SizeFrom = 0.045f + 0.03f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
             Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Burns = true };
@@ -138,7 +138,7 @@ public static class Armoury
             .Add<Prop>(prop => prop.Model = new(() => (look with { Parts = [shape] }).AddTo(new MeshKit()), loose: true));
     }
 
-    private static float SizeOfFire(float flash) => 0.45f + 0.55f * flash;
+    private static float SizeOfFire(float flash) => 0.7f + 0.7f * flash;
 
     /// <summary>A revolver keeps them, and what shoots nails or flares has none.</summary>
     private static bool ThrowsCases(TableRow feel) =>

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Gear;
 internal sealed class MuzzleFire : Component
 {
     /// <summary>It waits until somebody has seen it, but no longer than the second.</summary>
-    private const float Seconds = 0.08f, AtMost = 0.4f;
+    private const float Seconds = 0.1f, AtMost = 0.4f;
 
     /// <summary>How brightly it glows: more of it would bleach all of its colours to one yellow.</summary>
     private const float Glow = 0.5f;

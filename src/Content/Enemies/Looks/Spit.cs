@@ -8,7 +8,7 @@ internal sealed class Spit : Component
     /// <summary>Seconds: at most in the air, on the ground, until the puddle has spread, for which it dries, and until its light is out.</summary>
     private const float Flies = 2, Lies = 6, Spreads = 0.12f, Dries = 1.6f, Shines = 0.5f;
 
-    private static readonly Vector3 pale = Rgb(0xD4FFEC), thick = Rgb(0x62E6BA), wet = Rgb(0x46B092), deep = Rgb(0x26705E);
+    private static readonly Vector3 pale = Rgb(0xD4FFEC), thick = Rgb(0x62E6BA), wet = Rgb(0x3E9E84), deep = Rgb(0x26705E);
 
     /// <summary>It flies along its Z.</summary>
     private static readonly Model glob = new(() =>
@@ -24,10 +24,10 @@ internal sealed class Spit : Component
     private static readonly Model pool = new(() =>
     {
         var kit = new MeshKit();
-        Patch(deep, 0.2f, 0.014f, default, 0.44f);
-        Patch(wet, 0.25f, 0.022f, default, 0.39f);
+        Patch(deep, 0.12f, 0.014f, default, 0.44f);
+        Patch(wet, 0.15f, 0.022f, default, 0.39f);
         foreach (var (x, z, radius) in ((float, float, float)[])[(0.6f, 0.14f, 0.07f), (-0.42f, -0.46f, 0.09f), (-0.6f, 0.3f, 0.05f), (0.2f, 0.62f, 0.05f)])
-            Patch(wet, 0.25f, 0.018f, new(x, z), radius, ragged: 0.3f);
+            Patch(wet, 0.15f, 0.018f, new(x, z), radius, ragged: 0.3f);
         foreach (var (x, z, radius) in ((float, float, float)[])[(-0.12f, 0.13f, 0.085f), (0.02f, 0.2f, 0.035f), (0.17f, -0.12f, 0.045f)])
             Patch(pale, 0.5f, 0.03f, new(x, z), radius, ragged: 0.5f);
         return kit;
