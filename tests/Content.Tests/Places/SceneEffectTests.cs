@@ -8,9 +8,13 @@ public sealed class SceneEffectTests
         using var game = new Playthrough(GameManager.Scenes[TheTower.Id]);
         var surf = World.Find<SeaMusicManager>()!.seaPoints[0]!;
         game.SendEnemiesHome();
+        InventoryManager.langDatabase.collectionFull.Show("", "", "Put away.");
         game.PutHero(new(40.4f, 0, -16));
+        game.Step();
+        Assert.NotEmpty(World.FindAll<NoticeMessageUI>());
         game.Wait(2);
         Assert.True(CutScene.IsPlaying, $"at {game.HeroObject.Position}");
+        Assert.Empty(World.FindAll<NoticeMessageUI>()); // it has been read, and would lie over the picture
         Assert.InRange(surf.Volume, 0.05f, 0.85f);
 
         game.Click("Skip");

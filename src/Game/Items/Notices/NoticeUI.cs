@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Kestrin.General.UI;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Kestrin.Holdfast;
@@ -15,7 +16,7 @@ public sealed class NoticeUI : Component
     /// <summary>In a fight they stand at the side, below the line about the task: the middle belongs to the fighters.</summary>
     private const float SideInAFight = 32, TopInAFight = 112, WidthInAFight = 352;
 
-    /// <summary>Who opens a window has read what was said before, and wants to see its title. In a window, a click ends what could be read by then.</summary>
+    /// <summary>Who opens a window or sees a film has read what was said before, and wants to see the title or the picture. In a window, a click ends what could be read by then.</summary>
     private const float SecondsToRead = 1, SecondsToReadInWindow = 2;
 
     private readonly List<NoticeMessageUI> messages = [];
@@ -81,7 +82,8 @@ public sealed class NoticeUI : Component
     {
         if (messages.Count == 0) return;
         var window = InterfaceSystem.Current.Focus.TopWindow;
-        if (window != null && window != windowBefore) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
+        bool makesWay = CutScene.IsPlaying || window != null && window != windowBefore;
+        if (makesWay) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
         windowBefore = window;
         if (window != null && Controls.PointerWasPressed) foreach (var old in messages) if (old != null && old.Age > SecondsToReadInWindow) old.Hide();
         bool isInWindow = window != null, isInAFight = FightWatch.IsOn;
