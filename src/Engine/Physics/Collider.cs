@@ -67,6 +67,9 @@ public sealed class Collider : Component
         }
     }
 
+    /// <summary>How far outside the box round its shape a place lies, along each axis of its object. Negative where it is within.</summary>
+    public Vector3 Outside(Vector3 place) => Vector3.Abs(Object.ToLocal(place) - centre) - form.Extent / 2;
+
     protected internal override void Created() => ColliderProxy = null; // even if it is a copy of one that has it
 
     protected internal override void SwitchedOn() => World.System<PhysicsSystem>().Add(this);

@@ -146,11 +146,10 @@ internal sealed class WaysPast(NavAgent agent)
     private static bool LeadsOut(Vector3 place, Vector3 ahead) => World.FindAll<LocationExit>().Exists(exit =>
     {
         if (exit.Object.Get<Collider>() is not { } mouth) return false;
-        var half = mouth.Size / 2 + new Vector3(WayRoundGrain);
         for (float far = 0; far <= SoonOut; far += WayRoundGrain)
         {
-            var away = Vector3.Abs(exit.Object.ToLocal(place + ahead * far) - mouth.Centre);
-            if (away.X < half.X && away.Z < half.Z) return true;
+            var outside = mouth.Outside(place + ahead * far);
+            if (MathF.Max(outside.X, outside.Z) < WayRoundGrain) return true;
         }
         return false;
     });

@@ -38,9 +38,14 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The key was pressed for that a moment ago. Meanwhile whoever has died may have come to lie farther off than something else.</summary>
     internal void KeepTo(InteractionObject? meant)
     {
-        if (meant == null || !IsStillThere(meant)) return;
-        Choose(meant);
-        Prompt((meant, Refusal.None));
+        if (meant != null && IsStillThere(meant)) SettleOn(meant);
+    }
+
+    /// <summary>The player means that, whatever the label has said.</summary>
+    private void SettleOn(InteractionObject thing)
+    {
+        Choose(thing);
+        Prompt((thing, Refusal.None));
         namedBefore = null;
     }
 

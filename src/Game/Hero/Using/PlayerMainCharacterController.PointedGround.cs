@@ -93,8 +93,8 @@ public sealed partial class PlayerMainCharacterController
             if (!road.IsOpen || road.Object.Get<Collider>() is not { } mouth || !Pointing.IsRoad(mouth)) continue;
             for (float along = 0; along < far; along += Grain)
             {
-                var inside = Vector3.Abs(road.Object.ToLocal(Position + ahead * along) - mouth.Centre) - mouth.Size / 2;
-                if (MathF.Max(inside.X, inside.Z) < 0) return road.Object;
+                var outside = mouth.Outside(Position + ahead * along);
+                if (MathF.Max(outside.X, outside.Z) < 0) return road.Object;
             }
         }
         return null;

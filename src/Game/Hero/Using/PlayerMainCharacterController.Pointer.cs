@@ -218,9 +218,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void UseNow(InteractionObject thing)
     {
-        Choose(thing);
-        Prompt((thing, Refusal.None));
-        namedBefore = null; // he means what he has pointed at, whatever the label has said
+        SettleOn(thing);
         isUsingByPointer = true;
         UseTarget();
     }

@@ -89,12 +89,8 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     private static bool IsOfTheHouse(InteractionObject thing) =>
         thing is BenchObject || thing is ContainerObject { boxTrigger: { } box } && HomeStock.IsOwn(box);
 
-    private static bool IsPartOf(SceneObject door, Vector3 place)
-    {
-        var mouth = door.Need<Collider>();
-        var beside = Vector3.Abs(door.ToLocal(place) - mouth.Centre) - mouth.Size / 2;
-        return place.Y - door.Position.Y > ThickestFloor && Vector3.Max(beside, default).Length() < Frame;
-    }
+    private static bool IsPartOf(SceneObject door, Vector3 place) =>
+        place.Y - door.Position.Y > ThickestFloor && Vector3.Max(door.Need<Collider>().Outside(place), default).Length() < Frame;
 
     /// <summary>Where the pointer meets the first thing, and not the ground under it.</summary>
     public Vector3? SeenPlace()
