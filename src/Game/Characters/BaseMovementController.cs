@@ -45,6 +45,9 @@ public partial class BaseMovementController : Component
     /// <summary>While it is steered.</summary>
     public Vector3 Velocity { get; private set; }
 
+    /// <summary>Metres a second, whether it is steered, as the hero is, or led by its agent, as enemies are.</summary>
+    public Vector3 ActualVelocity => Velocity != default || navAgent == null ? Velocity : navAgent.Velocity;
+
     /// <summary>Whether the character is after somebody.</summary>
     public virtual bool IsOnHunt => false;
 

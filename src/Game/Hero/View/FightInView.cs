@@ -55,7 +55,7 @@ internal sealed class FightInView
         if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
         if (!hero.IsAttacking && Vector3.Dot(hero.movementController.Velocity, way) < 0) return; // he sees where he runs to
-        var closing = FightsOnScreen.VelocityOf(hero.movementController) - FightsOnScreen.VelocityOf(target.MovementController);
+        var closing = hero.movementController.ActualVelocity - (target.MovementController?.ActualVelocity ?? default);
         ways.Add(way * Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1));
     }
 }

@@ -30,7 +30,7 @@ public static class FightsOnScreen
     {
         const float Walks = 1, SecondsAhead = 2;
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        var velocity = VelocityOf(hero.movementController);
+        var velocity = hero.movementController.ActualVelocity;
         if (velocity.Length() < Walks) return false;
         for (float seconds = 0.5f; seconds <= SecondsAhead; seconds += 0.5f)
             if (IsUnder(parts, hero.Position + velocity * seconds, top: 0, camera, away: 0)) return true;
@@ -40,7 +40,7 @@ public static class FightsOnScreen
     /// <summary>Whoever goes on all fours is as long behind as ahead.</summary>
     private static bool IsAnyPartUnder(Area[] parts, BaseCharacterController enemy, Camera camera, float away)
     {
-        var velocity = VelocityOf(enemy.MovementController);
+        var velocity = enemy.MovementController?.ActualVelocity ?? default;
         float top = TopOf(enemy);
         if (IsUnder(parts, enemy.Position, velocity, camera, away, top)) return true;
         if (enemy.Object.GetInChildren<Creature>() is not { Model: not null } body) return false;
@@ -61,16 +61,9 @@ public static class FightsOnScreen
     /// <summary>From the feet of what stands there to its top, now and soon. The picture moves with the hero.</summary>
     public static bool IsUnder(Area[] parts, Vector3 place, Vector3 velocity, Camera camera, float away, float top = Crown)
     {
-        var soon = (velocity - VelocityOf(PlayerMainCharacterController.Instance?.movementController)) * Early;
+        var soon = (velocity - (PlayerMainCharacterController.Instance?.movementController.ActualVelocity ?? default)) * Early;
         if (soon.Length() > Farthest) soon *= Farthest / soon.Length();
         return IsUnder(parts, place, top, camera, away) || IsUnder(parts, place + soon, top, camera, away);
-    }
-
-    /// <summary>Metres a second. Enemies on their way are moved by their agent, and the hero by his legs.</summary>
-    public static Vector3 VelocityOf(BaseMovementController? legs)
-    {
-        if (legs == null) return default;
-        return legs.Velocity != default || legs.navAgent == null ? legs.Velocity : legs.navAgent.Velocity;
     }
 
     private static bool IsUnder(Area[] parts, Vector3 place, float top, Camera camera, float away)
