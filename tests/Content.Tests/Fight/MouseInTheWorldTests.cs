@@ -27,6 +27,30 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
+    public void A_click_strikes_whom_it_points_at_also_past_one_who_stands_in_front_of_him_and_so_do_the_next_blows_of_the_key()
+    {
+        EnemyCharacterController front = Dummy(1.3f), pointed = Dummy(1.3f);
+        var view = Euler.Direction(Camera.Main!.Position, Hero.Position);
+        front.navAgent.Warp(Hero.Position + view * 0.9f);
+        pointed.navAgent.Warp(Hero.Position + view * 1.5f);
+        game.Wait(0.5f);
+        PointAt(pointed.Position + Vector3.UnitY * 1.2f);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Blows.Count == 1, 2);
+        UntilIdle(2);
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 2, 2);
+        UntilIdle(2);
+        Assert.Equal(front.StartHealth, front.Health);
+
+        PointAt(Hero.Position - view * 3);
+        game.Wait(4); // until he is no longer busy with that one
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 3, 2);
+        Assert.True(front.Health < front.StartHealth);
+    }
+
+    [Fact]
     public void A_click_opens_a_box_but_not_in_a_fight()
     {
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));

@@ -123,6 +123,25 @@ public sealed class BunkerNineTests
         }
     }
 
+    [Theory, InlineData(-5.7f), InlineData(-5.1f), InlineData(-4.5f)]
+    public void Whoever_a_row_runs_into_while_another_aisle_closes_stands_in_the_open_afterwards(float z)
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        game.SendEnemiesHome();
+        game.PutHero(new(11, 0, -5));
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Clerk))!.Copy(new(7, 0, z), Quaternion.Identity)
+            .Need<EnemyCharacterController>();
+        clerk.movementController!.MovingSpeed = 0;
+        clerk.movementController.isHunting = true;
+        clerk.HitDamage = 0;
+        game.Wait(0.2f);
+        World.FindObject("Cabinets 3")!.GetInChildren<SimpleInteractionObject>()!.ApplyInteraction(default, out _);
+        game.Until(() => !World.Find<BunkerNine.Archive>()!.IsMoving, 20);
+        game.Wait(0.5f);
+        Assert.True(NavQuery.Nearest(clerk.Position, 0.15f, out _), $"at {clerk.Position}");
+        game.Until(() => Hero.enemyTargetCharacterController == clerk, 1);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

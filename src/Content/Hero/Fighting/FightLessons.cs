@@ -2,12 +2,12 @@ namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// What somebody is told who trades blows: that he can leave, once more if he still hasn't done it some wounds later, where a held key leads, how
-/// somebody who is about to run is met, and when a blow has missed him, what that is worth.
+/// somebody who is about to run is met, and when a blow has missed him, what that is worth, and how he picks that one out of several.
 /// </summary>
 internal sealed class FightLessons : Component
 {
     private const string StepKey = "Hint_StepBack", AgainKey = "Hint_StepBackAgain", OpeningKey = "Hint_Opening", AsideKey = "Hint_StepAside",
-        TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow", HealerKey = "Hint_Healer", AloneKey = "Hint_FightsAlone";
+        TwiceKey = "Hint_TwoBlows", LedKey = "Hint_LedIntoABlow", PickKey = "Hint_Pick", HealerKey = "Hint_Healer", AloneKey = "Hint_FightsAlone";
     private const int WoundsToLearn = 2, WoundsToBeTold = 4, BlowsMeanwhile = 3;
 
     private static readonly ParticleStyle swish = ParticleStyle.Dust with
@@ -22,7 +22,8 @@ internal sealed class FightLessons : Component
         PlayerPrefsX.SetBool(StepKey, true);
         PlayerPrefsX.SetBool(AgainKey, true);
         ParticleQueue.Emit(swish, Position + Vector3.UnitY * 0.2f, 12);
-        Tell(OpeningKey, "Fight/Opening");
+        if (Tell(OpeningKey, "Fight/Opening")) return;
+        if (Object.Need<PlayerMainCharacterController>().HuntingEnemiesCount > 1) Tell(PickKey, "Fight/Pick");
     }
 
     protected override void Started()

@@ -10,6 +10,11 @@ public partial class EnemyMovementController
     /// <summary>Times its pace, for whoever is called to a fight, until he is so near.</summary>
     private const float Hurry = 1.8f, HasArrived = 4;
 
+    /// <summary>
+    /// Whoever is farther than this from where one can stand is within something solid. He comes out over at most so many metres, and at that speed.
+    /// </summary>
+    private const float WithinAWall = 0.1f, ThickestWall = 3, ComesOutAt = 4;
+
     private double nextTryHome;
 
     /// <summary>Whole jumps a second.</summary>
@@ -90,6 +95,17 @@ public partial class EnemyMovementController
         var home = characterController.StartPosition;
         if (GameTime.Now < nextTryHome || Vector3.Distance(Position, home) < StopShort) return;
         if (!MoveTo(home, StopShort)) nextTryHome = GameTime.Now + SecondsBetweenTries;
+    }
+
+    /// <summary>
+    /// What moves or shuts may run over one who stands, and a charge may end in it. He would strike out of there, and nobody could strike him.
+    /// </summary>
+    private void ComeOutIntoTheOpen()
+    {
+        if (isJumping || navAgent is { IsOnMesh: true } || NavQuery.Nearest(Position, WithinAWall, out _, navAgent.Areas)
+            || !NavQuery.Nearest(Position, ThickestWall, out var open, navAgent.Areas)) return;
+        var way = open - Position;
+        Position += way * MathF.Min(1, ComesOutAt * GameTime.Delta / way.Length());
     }
 
     private bool Jumps()

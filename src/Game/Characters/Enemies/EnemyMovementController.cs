@@ -99,7 +99,11 @@ public partial class EnemyMovementController : BaseMovementController
         if (State == CharacterState.Dead || PlayerMainCharacterController.Instance is not { } hero) return;
         shootCDTimer -= GameTime.Delta;
         Think(hero);
-        if (isHunting) StepAside();
+        if (isHunting)
+        {
+            ComeOutIntoTheOpen();
+            StepAside();
+        }
         else if (hero.IsDead) StandBack(hero);
         StepOutOfOthers();
         RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin

@@ -5,7 +5,7 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Whom the mouse is for: whoever stands under the pointer, or right beside it, or else the first on the way there.
+/// Whom the mouse is for: whoever is nearest to the pointer, if it is on him or right beside him, or else the first on the way there.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
@@ -14,6 +14,12 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
+
+    /// <summary>
+    /// On whom the player has clicked. Until some seconds after the last click or blow the attack key is for him too, as long as the pointer stays on him.
+    /// </summary>
+    private BaseCharacterController? picked;
+    private double pickedAt;
 
     /// <summary>A click has led him to an enemy, and is still held.</summary>
     private bool strikesOn;
@@ -49,6 +55,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void StrikeNow(BaseCharacterController enemy)
     {
+        Pick(enemy);
         enemyTargetCharacterController = enemy;
         enemyTarget = enemy.Object;
         isGuidedByPointer = strikesOn = Controls.PointerIsHeld;
@@ -61,6 +68,11 @@ public sealed partial class PlayerMainCharacterController
     public void BeginToAim(bool isGuided)
     {
         isGuidedByPointer = isGuided;
+        if (isGuided)
+        {
+            picked = null;
+            PickAtPointer();
+        }
         ForgetPointer();
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;
@@ -69,29 +81,45 @@ public sealed partial class PlayerMainCharacterController
         Object.Yaw = Euler.Yaw(place - Position);
     }
 
-    /// <summary>Whoever stands under the pointer, or else the first on the way to it.</summary>
+    private void Pick(BaseCharacterController enemy) => (picked, pickedAt) = (enemy, GameTime.Now);
+
+    private void PickAtPointer()
+    {
+        if (Camera.Main is { } camera && NearestTo(new(camera.Ray(Controls.Pointer))) is { } pointed) Pick(pointed);
+    }
+
+    private bool IsStillPicked => picked.OrNone() is { IsDead: false } one && PointsAt(one)
+        && GameTime.Now < (struck == one ? Math.Max(pickedAt, struckAt) : pickedAt) + SecondsOfADuel;
+
+    /// <summary>Whom the mouse has chosen. An attack that was begun with it goes on with him, though he has moved on since, until it points at another.</summary>
     private BaseCharacterController? PointedEnemy()
     {
-        if (!isGuidedByPointer || AutoFlag) return null;
-        if (!IsAttacking)
-        {
-            isGuidedByPointer = false;
-            return null;
-        }
+        if (AutoFlag) return null;
+        isGuidedByPointer &= IsAttacking;
+        if (!isGuidedByPointer && !IsStillPicked) picked = null;
+        if (isGuidedByPointer) PickAtPointer();
+        if (picked.OrNone() is { IsDead: false } chosen && CanBeTarget(chosen)) return chosen;
+        return isGuidedByPointer ? FirstOnTheWay() : null;
+    }
 
-        if (Camera.Main is not { } camera || PointedPlace() is not { } place) return null;
-        var pointing = new Pointing(camera.Ray(Controls.Pointer));
+    /// <summary>Of those on whom the pointer is.</summary>
+    private BaseCharacterController? NearestTo(Pointing pointing)
+    {
+        BaseCharacterController? best = null;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+            if (CanBeTarget(enemy) && pointing.IsOn(enemy) && (best is null || pointing.Away(enemy) < pointing.Away(best))) best = enemy;
+        return best;
+    }
+
+    /// <summary>The nearest enemy between him and where the player points.</summary>
+    private BaseCharacterController? FirstOnTheWay()
+    {
+        if (PointedPlace() is not { } place) return null;
         var way = Euler.Direction(Position, place);
         BaseCharacterController? best = null;
-        float least = float.MaxValue;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-        {
-            if (!CanBeTarget(enemy)) continue;
-            bool isUnderPointer = pointing.IsOn(enemy);
-            if (!isUnderPointer && (enemy is FaunaCharacterController || !IsThatWay(enemy, way))) continue;
-            float away = isUnderPointer ? -1 : AwayFrom(enemy);
-            if (away < least) (best, least) = (enemy, away);
-        }
+            if (CanBeTarget(enemy) && enemy is not FaunaCharacterController && IsThatWay(enemy, way) && (best is null || AwayFrom(enemy) < AwayFrom(best)))
+                best = enemy;
         return best;
     }
 }

@@ -18,6 +18,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The last blows of a weapon are a tenth of all, and at least this many, but no more than a fifth of a weapon that has few in it.</summary>
     private const int LastBlows = 3;
 
+    /// <summary>Whoever goes on striking at nobody has read why.</summary>
+    private const float SecondsBetweenReasons = 3;
+
+    private double gaveReasonAt = double.NegativeInfinity;
+
     private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
 
     /// <summary>What he dealt, and what came through.</summary>
@@ -52,7 +57,7 @@ public sealed partial class PlayerMainCharacterController
         else playerAudioController?.OnHandAttack(foe != null);
         if (foe == null)
         {
-            if (Foe == null && FoeAfar() is { Object.Tag: FromBelowAttack.Below } diver) SayOver(diver, "Fight/Below");
+            if (Foe == null && FoeAfar() is { } meant && (meant.Object.Tag == FromBelowAttack.Below || meant.MovementController.IsOnHunt)) SayWhyNot(meant);
             OnMissed?.Invoke();
             return;
         }
@@ -80,9 +85,17 @@ public sealed partial class PlayerMainCharacterController
     {
         if ((Foe ?? FoeAfar()) is not { } meant) return;
         Object.Yaw = Euler.Yaw(meant.Position - Position);
-        if (Foe != null) return;
+        if (Foe == null) SayWhyNot(meant);
+    }
+
+    /// <summary>He strikes or shoots at nobody, though somebody is there.</summary>
+    private void SayWhyNot(BaseCharacterController meant)
+    {
+        if (GameTime.Now < gaveReasonAt + SecondsBetweenReasons) return;
+        gaveReasonAt = GameTime.Now;
         if (meant.Object.Tag == FromBelowAttack.Below) SayOver(meant, "Fight/Below");
         else if (Vector3.Distance(Position, meant.Position) > targetSearchRange) SayOver(this, "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
+        else if (!meant.isPathToPlayerAvailable) SayOver(this, "Fight/NoWay");
     }
 
     private static void SayOver(BaseCharacterController one, string term) => FloatingTextController.CreateFloatingText(Translations.Format(term), one.Object);

@@ -26,9 +26,9 @@ public sealed partial class PlayerMainCharacterController
     private bool HasWayTo(Vector3 ground) => NavQuery.Find(Position, ground, wayToDoor, navAgent.Areas);
 
     /// <summary>Somebody whom he sees, but can't strike before a door has opened, or before he has come nearer.</summary>
-    private BaseCharacterController? EnemyOutOfReach(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
+    private BaseCharacterController? EnemyOutOfReach(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.FindAll(enemy =>
         enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && Vector3.Distance(enemy.Position, Position) <= Pointing.InSight
-        && IsMeant(enemy, pointing));
+        && IsMeant(enemy, pointing)).MinBy(enemy => pointing.Away(enemy));
 
     private bool GoThroughDoor(InteractionObject thing) =>
         GoThroughDoor(thing, thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () => UseNow(thing));

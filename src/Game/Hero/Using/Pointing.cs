@@ -18,7 +18,15 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     private const float Slack = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, BesideABody = 0.3f;
 
     /// <param name="beside">So much farther from him still counts.</param>
-    public bool IsOn(BaseCharacterController somebody, float beside = 0) => Away(somebody.Position, MiddleOfABody) < Slack + beside;
+    public bool IsOn(BaseCharacterController somebody, float beside = 0) => Away(somebody) < Slack + beside;
+
+    /// <summary>How far from the nearest part of somebody, also when he lies.</summary>
+    public float Away(BaseCharacterController somebody)
+    {
+        const float LargestBody = 3;
+        float away = Away(somebody.Position, MiddleOfABody);
+        return away < LargestBody && somebody.Object.Get<Creature>() is { } body ? Away(body) : away;
+    }
 
     /// <summary>
     /// What can be taken, opened or talked to: whoever is under the pointer, or else the first thing of which any part is, or else the nearest to it.
@@ -133,14 +141,17 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     private float Away(InteractionObject thing)
     {
         float away = float.MaxValue;
-        if (thing is MonsterLootObject { Body: { } body })
-        {
-            for (var joint = Bone.Hips; joint <= Bone.FootR; joint++) away = MathF.Min(away, Away(body.Joint(joint), 0));
-            return away + BesideABody;
-        }
+        if (thing is MonsterLootObject { Body: { } body }) return Away(body);
         if (!IsPerson(thing)) return Away(thing.Position, MiddleOfAThing);
         for (float height = HalfABody / 2; height < 2 * MiddleOfABody; height += HalfABody) away = MathF.Min(away, Away(thing.Position, height));
         return away < HalfABody ? away - Slack : away;
+    }
+
+    private float Away(Creature body)
+    {
+        float away = float.MaxValue;
+        for (var joint = Bone.Hips; joint <= Bone.FootR; joint++) away = MathF.Min(away, Away(body.Joint(joint), 0));
+        return away + BesideABody;
     }
 
     private float Away(Vector3 foot, float height) => Vector3.Cross(Ray.Way, foot + Vector3.UnitY * height - Ray.From).Length();
