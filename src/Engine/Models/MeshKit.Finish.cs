@@ -20,7 +20,9 @@ public sealed partial class MeshKit
         int i = 0;
         Recolour(c => c.Colour * Vector3.Lerp(Vector3.One, Shade, strength * (1 - open[i++])));
         i = 0;
-        Corners.RemoveAll(corner => !isSeen[i++ / 3] && corner.Bone is not (Bone.LegL or Bone.LegR)); // whoever sits down shows what his coat hid
+
+        // Whoever sits down shows what his coat hid, and whoever tilts his head shows his neck.
+        Corners.RemoveAll(corner => !isSeen[i++ / 3] && corner.Bone is not (Bone.LegL or Bone.LegR or Bone.Neck));
         return this;
     }
 

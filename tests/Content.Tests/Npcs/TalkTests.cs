@@ -143,6 +143,19 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void Whoever_is_spoken_to_from_the_players_side_isnt_hidden_by_the_hero()
+    {
+        var jill = Person("Adventurer");
+        var view = Euler.Of(CameraController.Instance!.Rotation.Y);
+        game.PutHero(jill.Position - 1.4f * Vector3.Transform(Vector3.UnitZ, view));
+        QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+        game.Until(() => QuestWindows.IsAnyVisible, 4);
+        game.Wait(2);
+        Assert.InRange(MathF.Abs(Vector3.Dot(Hero.Position - jill.Position, Vector3.Transform(Vector3.UnitX, view))), 0.8f, 1.6f);
+        Assert.Equal("Idle", Hero.animator.StateName);
+    }
+
+    [Fact]
     public void A_film_leaves_the_hero_beside_people_and_not_within_them()
     {
         var sleeper = Npc.Person(TypeCharacter.Juja, new(20, 0, -16), turn: 0, Bearing.Lying);
@@ -273,7 +286,7 @@ public sealed class TalkTests : OnStage
     {
         var rig = CameraController.Instance!;
         var eye = rig.mainCamera!;
-        foreach (float away in (float[])[1.3f, 4, 9, 12.5f])
+        foreach (float away in (float[])[1.3f, 4, 9, 15.5f])
             for (int turn = 0; turn < 360; turn += 45)
             {
                 var speaker = Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * away + Vector3.UnitY * (turn / 180);

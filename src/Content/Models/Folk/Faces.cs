@@ -29,13 +29,18 @@ public static class Faces
         Ears(kit, o);
         Nose(kit, o);
         kit.Smooth(from, 0.7f);
-        Eye(kit, o, face.Glance);
-        People.OnLeft(kit, () => Eye(kit, o, -face.Glance));
+        Hairstyles.Grow(kit, o);
+    }
+
+    /// <summary>What moves on a face. It comes last, or it would cast shade on the skin that it lies on.</summary>
+    public static void Mien(MeshKit kit, Outfit o)
+    {
+        Eye(kit, o, o.Face.Glance);
+        People.OnLeft(kit, () => Eye(kit, o, -o.Face.Glance));
         Brow(kit, o, side: 1);
         Brow(kit, o, side: -1);
         if (o.IsAsleep) Lids(kit, o);
         Mouth(kit, o);
-        Hairstyles.Grow(kit, o);
     }
 
     /// <summary>Closed, over the open eyes.</summary>

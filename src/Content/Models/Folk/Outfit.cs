@@ -30,6 +30,9 @@ public sealed record Outfit
     /// <summary>Back at work after the funeral: thin hair, dull eyes, an open mouth.</summary>
     public bool Dead { get; init; }
 
+    /// <summary>A film looks at this one from close by, so even a dead hand has all its fingers.</summary>
+    public bool IsSeenClose { get; init; }
+
     /// <summary>The eyes are closed.</summary>
     public bool IsAsleep { get; init; }
 

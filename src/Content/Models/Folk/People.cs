@@ -38,16 +38,19 @@ public static class People
         foreach (var garment in o.Wear) garment(kit, o);
         if (!o.Dead) kit.Smooth(clothes, 0.5f);
         Heads.Mould(kit, o.Face.Head).Occlude(0.6f, 0.16f, ground: false);
-        if (!o.Dead) AddLids(kit, o);
-        return kit;
+        if (o.Dead) return kit;
+        kit.On(Bone.Head).Add(OnFace(Faces.Mien, o), default);
+
+        // Eyelids wait upside down inside the skull. Half a turn brings them over the eyes: see Postures.Shut.
+        return kit.On(Bone.Lids).Add(OnFace(Faces.Lids, o), new(0, LidsY * 2, LidsZ * 2), new(180, 0, 0));
     }
 
-    /// <summary>Eyelids wait upside down inside the skull. Half a turn brings them over the eyes: see <see cref="Postures.Shut"/>.</summary>
-    private static void AddLids(MeshKit kit, Outfit o)
+    /// <summary>Some feature of a face by itself, which follows the shape of its head.</summary>
+    public static MeshKit OnFace(Garment feature, Outfit o)
     {
-        var lids = new MeshKit();
-        using (OnHead(lids)) Faces.Lids(lids, o);
-        kit.On(Bone.Lids).Add(Heads.Mould(lids, o.Face.Head), new(0, LidsY * 2, LidsZ * 2), new(180, 0, 0));
+        var kit = new MeshKit();
+        using (OnHead(kit)) feature(kit, o);
+        return Heads.Mould(kit, o.Face.Head);
     }
 
     private static Skeleton Bones(Figure f)
@@ -252,7 +255,7 @@ public static class People
         using var side = kit.At(new(ArmShift(o.Figure), 0, 0));
         using var hand = Grown(kit, Wrist, (o.Dead ? 1.2f : 1.12f) * MathF.Sqrt(o.Figure.Limbs));
         kit.On(Bone.HandR).Paint(o.Skin, Mottle(o));
-        switch (o.Dead, isOpen)
+        switch (o is { Dead: true, IsSeenClose: false }, isOpen)
         {
             case (true, true): Hands.DeadOpen(kit); break;
             case (true, false): Hands.DeadClosed(kit); break;

@@ -54,10 +54,7 @@ internal static class Portrait
     private static SKPicture Over(ModelThumbnail drawing, Garment feature, Outfit outfit, ReadOnlySpan<Matrix4x4> bones)
     {
         drawing.ClearColours();
-        var kit = new MeshKit();
-        using (People.OnHead(kit)) feature(kit, outfit);
-        Heads.Mould(kit, outfit.Face.Head);
-        drawing.Add(new(() => kit), bones);
+        drawing.Add(new(() => People.OnFace(feature, outfit)), bones);
         return Shrunk(drawing);
     }
 

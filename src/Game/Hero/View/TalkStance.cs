@@ -20,7 +20,7 @@ public sealed class TalkStance : Component
     /// <summary>Shoulders beside his own don't stand in them.</summary>
     private const float ElbowRoom = 0.85f;
 
-    private const float ArmsLength = 1.35f, SpeaksWithin = 13, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
+    private const float ArmsLength = 1.35f, SpeaksWithin = 16, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
         RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
     /// <summary>Of somebody who stands there. Grass may stand round him up to his waist, and seats not even to his knees.</summary>
@@ -35,6 +35,10 @@ public sealed class TalkStance : Component
     /// </summary>
     private const float FromBehind = 100;
     private static readonly int[] whereHisFaceIsSeen = [65, 85, 45, -65, -85, -45];
+
+    /// <summary>Likewise. Nearer to the way to the camera than this he would hide whoever speaks, and steps aside.</summary>
+    private const float BeforeHim = 32;
+    private static readonly int[] beside = [45, -45, 60, -60, 80, -80];
 
     /// <summary>A way round somebody, and no way round a counter.</summary>
     private const float MostStepsRound = 3.3f, Detour = 1.3f;
@@ -74,22 +78,24 @@ public sealed class TalkStance : Component
     /// <summary>Which way somebody at that place looks while he talks with the hero there. None if nobody is seen there.</summary>
     public static Vector3? FaceOf(Vector3 speaker, Vector3 hero)
     {
-        var person = World.FindAll<ISpeaker>().Find(one => one.Position == speaker);
-        if ((person as Component)?.Object is not { } body || body.GetInChildren<Creature>() == null) return null;
-        return person!.TurnsToTalk ? hero - speaker : body.Forward;
+        return FindSomebody(speaker) is not { } person ? null : person.TurnsToTalk ? hero - speaker : ((Component)person).Object.Forward;
     }
 
-    /// <summary>Where the face of somebody who would turn his back to the player is seen. None if the hero stands well, or can't get there.</summary>
+    /// <summary>Whoever is seen there and speaks. A voice has no body.</summary>
+    private static ISpeaker? FindSomebody(Vector3 place) => World.FindAll<ISpeaker>()
+        .Find(one => one.Position == place && (one as Component)?.Object.GetInChildren<Creature>() != null);
+
+    /// <summary>Where whoever speaks is seen, and his face too. None if the hero stands well, or can't get there.</summary>
     private static Vector3? FindRound(Vector3 speaker, Vector3 hero)
     {
-        if (CameraController.Instance.OrNone() is not { TalkLens: not null } camera
-            || !World.FindAll<ISpeaker>().Exists(one => one.Position == speaker && one.TurnsToTalk)) return null;
+        if (CameraController.Instance.OrNone() is not { TalkLens: not null } camera || FindSomebody(speaker) is not { } person) return null;
         float towardsUs = camera.Rotation.Y + 180, off = Euler.Between(towardsUs, Euler.Yaw(hero - speaker));
-        if (MathF.Abs(off) < FromBehind) return null;
+        bool isHidden = MathF.Abs(off) < BeforeHim, turnsAway = MathF.Abs(off) > FromBehind && person.TurnsToTalk;
+        if (!isHidden && !turnsAway) return null;
         var path = new NavPath();
-        foreach (int side in whereHisFaceIsSeen)
+        foreach (int side in isHidden ? beside : whereHisFaceIsSeen)
         {
-            var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(towardsUs + side * MathF.Sign(off))) * ArmsLength;
+            var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(towardsUs + (off < 0 ? -side : side))) * ArmsLength;
             if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place, ElbowRoom, hero, speaker)
                 && !IsWithinAThing(place) && NavQuery.Find(hero, place, path) && path.Length < MathF.Min(MostStepsRound, Detour * Vector3.Distance(hero, place)))
                 return place;
