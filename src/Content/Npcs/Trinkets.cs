@@ -253,11 +253,7 @@ internal static class Trinkets
     {
         kit.On(Bone.Chest).Paint(Mustard, 0.02f).Both(() =>
         {
-            for (int i = 0; i < 4; i++)
-            {
-                var along = (Round(i + 1) - Round(i)) * 0.2f;
-                kit.Tube(Round(i) - along, Round(i + 1) + along, 0.072f, 0.072f, 8);
-            }
+            kit.Bow(8, (Round(0), 0.072f), (Round(2), 0.072f), (Round(4), 0.072f));
             kit.Blob(Round(4), new(0.15f), 0, 1);
         });
 

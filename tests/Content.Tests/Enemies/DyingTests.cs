@@ -203,7 +203,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         Strike(clerk, 1000);
         dead.boxTrigger!.FillItems([]);
         dead.Save();
-        game.Until(() => dead == null, 8);
+        game.Until(() => dead == null, 15); // nobody has searched it
         GoAwayAndComeBack();
         Assert.Null(Named("Clerk"));
         Assert.Null(Named("Wolf"));

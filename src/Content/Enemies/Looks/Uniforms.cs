@@ -78,7 +78,7 @@ internal static class Uniforms
     {
         Face = new() { Head = HeadShape.Round },
         Shirt = Rgb(0x9C3F5A), Trousers = Paints.Sky, Boots = Pink, Wear = [Clothes.Coat, Nightcap], Tool = Lantern,
-        IsSeenClose = true, OpenHands = 0,
+        IsSeenClose = true,
     };
 
     // ---- Garments ----

@@ -15,11 +15,12 @@ public sealed class DissolveEnemyHelper : Component
     public float rangeDesolve { get; private set; }
     public bool isDissolveActive { get; private set; }
 
-    public void Dissolve()
+    /// <param name="liesFor">Seconds for which it is left as it is.</param>
+    public void Dissolve(float liesFor = 0)
     {
         if (isDissolveActive) return;
         isDissolveActive = true;
-        StartRoutine(Crumble());
+        StartRoutine(Crumble(liesFor));
     }
 
     public void ApplyRangeDesolve(float value)
@@ -31,10 +32,10 @@ public sealed class DissolveEnemyHelper : Component
         }
     }
 
-    private IEnumerator<Wait> Crumble()
+    private IEnumerator<Wait> Crumble(float liesFor)
     {
         yield return Wait.Frame;
-        yield return Wait.Seconds(startParticleAfter);
+        yield return Wait.Seconds(liesFor + startParticleAfter);
         for (int flakes = 0; rangeDesolve < 1;)
         {
             rangeDesolve = MathF.Min(1, rangeDesolve + GameTime.Delta / timeToDissolve);

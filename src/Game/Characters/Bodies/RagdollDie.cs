@@ -47,28 +47,47 @@ public sealed class RagdollDie : Component
     /// <param name="forceValue">For each unit of mass, during one step of the physics.</param>
     public void EnableRagdoll(float forceValue, float forceDirectionX, float forceDirectionY, float forceDirectionZ)
     {
-        if (isSpent || FindRagdoll() is not { } ragdoll) return;
+        if (GoLimp() is not { } ragdoll) return;
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
         bool isFelled = false;
         if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object)
             (way, isFelled) = (Euler.Direction(hero.Position, Position), true);
 
-        loader!.Object.SetActive(true);
-        if (!ragdoll.Drop()) return;
-        if (animator != null) animator.Enabled = false;
-        ragdoll.Damping = FirstDamping;
-        ragdoll.AngularDamping = 0;
         var aside = keelOver with { X = Vector3.Dot(way, Object.Right) < 0 ? -keelOver.X : keelOver.X }; // to the side that it is pushed to
         var tip = Vector3.Transform(aside, Object.Rotation);
         var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
-        foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
-        if (loader.isOnFours) StartRoutine(new Toppling(ragdoll, Object).Fall(push));
+        Push(ragdoll, push);
+        if (loader!.isOnFours) StartRoutine(new Toppling(ragdoll, Object).Fall(push));
         else if (isFelled)
         {
             bool isTurned = isFound && MathF.Sin(7.3f * Position.X + 3.1f * Position.Z) > 0;
             if (isFound) felledBy = isTurned ? DamageType.Hit : DamageType.Shoot;
             StartRoutine(new Buckling(ragdoll, Object).Fall(felledBy, AcrossTheView(way, isTurned)));
         }
+    }
+
+    /// <summary>Nobody pushes it: it gives way by itself.</summary>
+    /// <param name="push">Which way, for each unit of mass, during one step of the physics.</param>
+    public void TipOver(Vector3 push)
+    {
+        if (GoLimp() is { } ragdoll) Push(ragdoll, push with { Y = pushForceY });
+    }
+
+    /// <summary>None if it lies already, or has no limbs that could fall.</summary>
+    private Ragdoll? GoLimp()
+    {
+        if (isSpent || FindRagdoll() is not { } ragdoll) return null;
+        loader!.Object.SetActive(true);
+        if (!ragdoll.Drop()) return null;
+        if (animator != null) animator.Enabled = false;
+        ragdoll.Damping = FirstDamping;
+        ragdoll.AngularDamping = 0;
+        return ragdoll;
+    }
+
+    private void Push(Ragdoll ragdoll, Vector3 push)
+    {
+        foreach (var bone in loader!.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
     }
 
     /// <param name="seconds">In which its limbs go over to the animation.</param>

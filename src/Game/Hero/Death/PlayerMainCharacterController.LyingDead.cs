@@ -23,18 +23,8 @@ public sealed partial class PlayerMainCharacterController
         var others = LocationSettings.Instance is { } place ? place.EnemyBaseControllers.FindAll(one => one is { IsDead: false }) : [];
         var killer = others.FindAll(one => Vector3.Distance(one.Position, Position) < AtHisSide).MinBy(one => Vector3.Distance(one.Position, Position));
         var away = killer == null ? -Object.Forward : Euler.Direction(killer.Position, Position);
-        TipOver(away);
+        ragdollDie?.TipOver(away * DeathPush);
         lying = StartRoutine(ComeToLieDead(away, others));
-    }
-
-    /// <summary>Nothing pushes him: he keels over that way by himself.</summary>
-    private void TipOver(Vector3 way)
-    {
-        if (ragdollDie is not { } body) return;
-        var usual = body.keelOver;
-        body.keelOver = Vector3.Transform(way * DeathPush, Quaternion.Inverse(Object.Rotation));
-        body.EnableRagdoll(DeathPush, 0, 0, 0);
-        body.keelOver = usual;
     }
 
     private IEnumerator<Wait> ComeToLieDead(Vector3 away, List<BaseCharacterController> others)
