@@ -182,7 +182,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         LessonOf(step).Hints.Add(() => isNeeded() && !HasItsKey() ? InPocketOrBag(item, button, words) : []);
         return step;
 
-        // For a while the key that draws weapons puts on what he has found, and says so.
+        // For a while a key of its own puts on what he has found, and says so.
         bool HasItsKey() => !Controls.IsInWindow && PlayerMainCharacterController.Instance?.NewGear.Offered.Any(gear => gear.ID == (uint)item) == true;
     }
 

@@ -3,6 +3,23 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;
 
+/// <summary>What there is to take of a thing. The hero goes on to more of the same while the use key is held.</summary>
+public enum Harvest
+{
+    None,
+
+    /// <summary>Pockets, and boxes that are free for the taking.</summary>
+    Finds,
+
+    /// <summary>What else of the place can be searched, such as cars and shelves.</summary>
+    Fittings,
+    Trees,
+    Rocks,
+
+    /// <summary>What grows or lies there and is picked up.</summary>
+    Pickings,
+}
+
 /// <summary>What kind of thing it is for whoever presses the use key beside it.</summary>
 public abstract partial class InteractionObject
 {
@@ -49,6 +66,15 @@ public abstract partial class InteractionObject
 
     /// <summary>Bare hands are enough for it, and then it is gone.</summary>
     public bool IsPickedUp => !IsNote && interactionType == InteractionType.PickUp;
+
+    public Harvest Harvest => this switch
+    {
+        ContainerObject { boxTrigger.isLoot: true } => IsScenery ? Harvest.Fittings : Harvest.Finds,
+        { IsGathered: false } => Harvest.None,
+        { interactionType: InteractionType.Felling } => Harvest.Trees,
+        { interactionType: InteractionType.Mining } => Harvest.Rocks,
+        _ => Harvest.Pickings,
+    };
 
     /// <summary>It goes into the journal, and then it is gone: nobody has read it yet.</summary>
     public bool IsNote => this is LetterObject;

@@ -239,7 +239,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     [Fact]
     public void One_tap_too_many_at_a_find_leads_nowhere()
     {
-        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(7, 0, 0));
+        var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(4.5f, 0, 0));
         var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(0, 0, 1));
         game.Step();
         box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);

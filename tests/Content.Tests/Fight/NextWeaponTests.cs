@@ -45,12 +45,13 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void What_he_is_given_is_put_on_by_the_same_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted)
+    public void What_he_is_given_is_put_on_by_one_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted)
     {
         Wear(Clothes_HospitalSlippers);
         InventoryManager.instance!.box!.IsWanted = item => isWanted && item == Clothes_Sneakers;
         HoldfastUtility.AddItem($"{(int)Clothes_Sneakers}", 1);
-        Draw();
+        game.Step();
+        game.Press(GameKeys.PutOn);
         Assert.Equal(!isWanted, InventoryManager.IsWorn((uint)Clothes_Sneakers));
     }
 

@@ -58,17 +58,31 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Whoever_holds_the_key_goes_on_to_whatever_can_be_picked_up_or_searched()
+    public void One_hold_is_for_what_the_label_names_and_for_more_of_that_close_by()
     {
-        using var game = With(site => site.Container(Containers.SupplyCrate, 3, 5, "Crate"));
+        using var game = With(site => site.Container(Containers.SupplyCrate, 3, 5, "Crate"), Weapons_BoneAx);
         var crate = World.Find<ContainerObject>()!;
-        InteractionObject[] plants = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.FibrePlant, 2, 3), game.Grow(Gatherables.Bamboo, -1.5f, 3.6f),
-            game.Grow(Gatherables.Stones, -1.5f, 6)];
+        InteractionObject[] plants = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.FibrePlant, 2, 3), game.Grow(Gatherables.Stones, -1.5f, 6)];
+        var far = game.Grow(Gatherables.Bamboo, -9, 6);
+        var tree = game.Grow(Gatherables.Pine, 0, 8);
         game.Tap();
         game.Until(() => Prompted.EndsWith("hold for more"), 1);
         Controls.Press(Key.E);
-        game.Until(() => crate.IsCheked && !Array.Exists(plants, static plant => plant.CanInteract), 30);
+        game.Until(() => !Array.Exists(plants, static plant => plant.CanInteract), 30);
+        game.Wait(4);
+        Assert.False(crate.IsCheked);
+        Assert.True(far.CanInteract);
+        Assert.True(tree.CanInteract);
+        Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
         Controls.Release(Key.E);
+    }
+
+    [Fact]
+    public void Held_on_the_key_fells_the_next_tree_too()
+    {
+        using var game = With(null, Weapons_BoneAx);
+        InteractionObject[] trees = [game.Grow(Gatherables.Pine, 0, 2), game.Grow(Gatherables.Pine, 3, 4)];
+        game.Hold(GameKeys.Interact, () => !Array.Exists(trees, static tree => tree.CanInteract), 40);
     }
 
     [Fact]

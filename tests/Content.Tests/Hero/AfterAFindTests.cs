@@ -64,17 +64,21 @@ public sealed class AfterAFindTests : AmongThings
         game.Until(static () => InventoryManager.instance!.box!.Shown == null, 1);
     }
 
-    [Fact]
-    public void After_a_find_no_seat_is_offered_until_he_takes_a_step()
+    [Theory, InlineData("seat 1.4 0"), InlineData("companion -1 0.6"), InlineData("person 0 8")]
+    public void After_a_find_neither_a_seat_nor_a_talk_is_offered_until_he_takes_a_step(string other)
     {
-        using var game = Among("crate 0 1.2, seat 1.4 0");
+        using var game = Among("crate 0 1.2, " + other);
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Wait(0.5f);
         game.Hold(GameKeys.Interact, static () => InventoryManager.GetItemCount((uint)ItemName.Heal_Bandages) > 0, 5);
         game.Wait(1);
-        Assert.False(TheHero.interactionTarget?.Get<SitObject>() != null);
+        Assert.False(IsOffered());
+        game.Do("hold E 1.5");
+        Assert.False(TheHero.IsOccupied);
         game.Do("hold D 0.1");
-        game.Until(static () => Prompted.StartsWith("Sit"), 1);
+        game.Until(IsOffered, 1);
+
+        static bool IsOffered() => TheHero.interactionTarget?.Get<InteractionObject>() is { } thing and not ContainerObject;
     }
 
     [Theory]

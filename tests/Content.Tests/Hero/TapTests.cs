@@ -20,17 +20,6 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void Held_at_an_empty_find_the_key_is_for_the_next_tree()
-    {
-        using var game = Among("emptied crate 0 1.2");
-        Playthrough.Wear(ItemName.Weapons_BoneAx);
-        var tree = game.Grow(Gatherables.Pine, 0, 8.4f);
-        Assert.StartsWith("Open empty", Prompted);
-        game.Hold(GameKeys.Interact, () => TheHero.interactionObject == tree, 2);
-        Assert.Equal(tree, TheHero.interactionObject);
-    }
-
-    [Fact]
     public void With_somebody_coming_for_him_the_label_says_that_the_key_has_to_be_held()
     {
         using var game = Among("neighbour 0 4.6");
@@ -167,19 +156,17 @@ public sealed class TapTests : AmongThings
         Assert.True(TheHero.IsSearching);
     }
 
-    [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
-    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
+    [Fact]
+    public void A_tap_at_a_tree_isnt_for_a_companion_though_a_held_key_is()
     {
-        using var game = Among(used + ", companion -1 0.6");
+        using var game = Among("tree 0 1.2, companion -1 0.6");
         game.Wait(0.5f);
-        game.Press(GameKeys.Interact);
-        if (used.StartsWith("crate")) game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
-        game.Press(GameKeys.TakeAll);
-        game.Wait(0.5f);
-        game.Press(GameKeys.Interact);
-        game.Wait(0.3f);
+        for (int tap = 0; tap < 2; tap++)
+        {
+            game.Press(GameKeys.Interact);
+            game.Wait(0.5f);
+        }
         Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
         game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
-        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
     }
 }

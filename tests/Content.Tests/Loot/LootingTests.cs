@@ -75,16 +75,15 @@ public sealed class LootingTests
         game.Hold(GameKeys.Interact, () => box.IsEmpty, 5);
         game.Step();
         Assert.Equal("Wear: Sneakers", Status.Instance!.GearAdvice!.Text);
-        game.Press(GameKeys.Draw);
+        game.Press(GameKeys.PutOn);
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Clothes_Sneakers));
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_Machete));
-        game.Press(GameKeys.Draw);
+        game.Press(GameKeys.PutOn);
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
-        game.Press(GameKeys.Draw); // a press too many
+        game.Press(GameKeys.PutOn); // a press too many
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
-        game.Wait(0.6f);
         game.Press(GameKeys.Draw);
-        Assert.False(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword)); // now it changes weapons again
+        Assert.False(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
     }
 
     [Fact]

@@ -20,6 +20,17 @@ public sealed class AnswerTests : InAConversation
     }
 
     [Fact]
+    public void A_number_pressed_while_a_question_comes_up_by_itself_is_its_answer()
+    {
+        var given = game.Overhear("Yes");
+        Alerts.ShowAlert("", [new BodyContent("<Rick>Ready?"), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);
+        game.Until(() => Said != "", 20);
+        game.Press(Key.Digit1);
+        Assert.Empty(given);
+        game.Until(() => given.Count == 1, 1);
+    }
+
+    [Fact]
     public void Of_two_early_answers_the_later_one_is_marked_and_given()
     {
         var (yes, no) = (game.Overhear("Yes"), game.Overhear("No"));

@@ -14,7 +14,7 @@ internal sealed class FirstWords : Component
 
     private static readonly (string Key, Func<Status, Button?> Control, Func<Component, bool> IsDue)[] all =
     [
-        (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance is { WeaponTurns.HasOther: true, NewGear.Offered.Count: 0 }),
+        (Draw, static hud => hud.NextWeaponButton, static _ => PlayerMainCharacterController.Instance is { WeaponTurns.HasOther: true }),
         (Hint + "CountsBlueprints", static hud => hud.BlueprintsButton, HasBadge),
         (Hint + "CountsParcels", static hud => hud.ShopButton, HasBadge),
     ];

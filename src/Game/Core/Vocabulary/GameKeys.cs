@@ -6,7 +6,7 @@ namespace Tavrel.Game.Core;
 /// </summary>
 public static class GameKeys
 {
-    public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket", Draw = "Draw";
+    public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket", Draw = "Draw", PutOn = "PutOn";
     public const string Blueprints = "Blueprints", Store = "Store", Season = "Season";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map", Journal = "Journal";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
@@ -29,7 +29,8 @@ public static class GameKeys
         actions.Add(Sneak, Key.C, Key.GamepadLeftStick);
         actions.Add(Auto, Key.F, Key.GamepadRightStick);
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
-        actions.Add(Draw, Key.T, Key.GamepadB);
+        actions.Add(Draw, Key.R, Key.GamepadB);
+        actions.Add(PutOn, Key.T); // with a gamepad, the bag does it
         actions.Add(Bag, Key.Tab, Key.I, Key.GamepadY);
         actions.Add(Blueprints, Key.B, Key.GamepadRightBumper);
         actions.Add(Skills, Key.K, Key.GamepadLeftBumper);
@@ -65,8 +66,7 @@ public static class GameKeys
     /// <summary>
     /// Nobody takes his finger back in an instant. So when what a key was for has ended, that key does nothing else for a moment, whatever it would be for by then.
     /// </summary>
-    /// <param name="presses">So many may still come, such as one for each thing that was named.</param>
-    public static bool Rests(double since, int presses = 1) => GameTime.Now - since < SecondsOfRest * presses;
+    public static bool Rests(double since) => GameTime.Now - since < SecondsOfRest;
 
     /// <summary>Stores the player's choice of keys, which belongs to this computer and not to the progress.</summary>
     public static void StoreChoices() => Preferences.SetText(ChoicesKey, Controls.Actions.Choices);

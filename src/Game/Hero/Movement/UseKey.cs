@@ -33,7 +33,10 @@ internal sealed class UseKey
     /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
 
-    /// <summary>When it will have been held for long enough, after something that he has taken, to be for the next.</summary>
+    /// <summary>There was nothing to use when it went down.</summary>
+    private bool isForWhatComes;
+
+    /// <summary>When it will have been held for long enough, after something that he has taken, to be for more of the same.</summary>
     private double? goesOn;
 
     /// <summary>When it was last up.</summary>
@@ -93,13 +96,15 @@ internal sealed class UseKey
         {
             bool isToHold = hero.WouldLeadHimOff;
             if (isToHold) meant = hero.Meant;
-            leaves = isToHold || hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
+            isForWhatComes = hero.HasNothingToUse;
+            leaves = isToHold || isForWhatComes ? GameTime.RealNow + SecondsToHold : null;
             return isToHold ? Press.None : Press.Tap;
         }
 
         if (!hero.HoldsOn) SayThatItHasToBeHeld(hero);
+        Status.Instance?.UsePrompt?.ShowHold(leaves is { } end && !isForWhatComes ? 1 - (float)(end - GameTime.RealNow) / SecondsToHold : 0);
         if (leaves == null || GameTime.RealNow < leaves) return Press.None;
-        bool isHeldLongEnough = !hero.HasNothingToUse && hero.MayLeadHimOff(meant);
+        bool isHeldLongEnough = (isForWhatComes ? hero.HasSomethingToTake : !hero.HasNothingToUse) && hero.MayLeadHimOff(meant);
         leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
         return isHeldLongEnough ? Press.Hold : Press.None;
     }
@@ -127,17 +132,21 @@ internal sealed class UseKey
         return GameTime.Now - heldSince < SecondsToHold;
     }
 
-    /// <summary>Held on after something that he has taken, it is for the next. But first he goes to what the label has named.</summary>
+    /// <summary>Held on after something that he has taken, it is for more of the same. But first he goes to what the label has named.</summary>
     private bool GoesOn(PlayerMainCharacterController hero)
     {
         if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince) is not { } next)
         {
             goesOn = null;
+            if (!isForAnEmptyFind || GameTime.Now - heldSince < SecondsToHold) return false;
+            isForAnEmptyFind = false;
+            hero.SayThatItIsEmpty();
             return false;
         }
         goesOn ??= GameTime.RealNow + (hero.HasJustPicked ? SecondsBetweenPlants : SecondsToHold);
         if (GameTime.RealNow < goesOn) return false;
         meant = next;
+        isForAnEmptyFind = false;
         return true;
     }
 
@@ -145,6 +154,7 @@ internal sealed class UseKey
     {
         if (leaves == null) return;
         leaves = null;
+        if (isForWhatComes) return;
         hero.NameWhatHoldingIsFor();
         if (hero.Named != null) AudioManager.AudioPlayOneShot(hero.RefusalSound);
         Status.Instance?.UsePrompt?.Stress();

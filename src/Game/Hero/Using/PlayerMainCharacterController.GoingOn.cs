@@ -5,7 +5,9 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>While the use key is held he goes on from thing to thing: whatever there is to pick up or to search, the nearest first.</summary>
+/// <summary>
+/// One hold of the use key is for what the label has named, and then for more of the same close by, the nearest first. After that it rests until it is let go.
+/// </summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const string KnowsToGatherOn = "Hint_GatherOn";
@@ -16,18 +18,22 @@ public sealed partial class PlayerMainCharacterController
     internal bool HasJustPicked { get; private set; }
 
     /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
-    internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true };
+    internal bool IsAtAnEmptyFind => EmptyFind != null;
 
-    /// <summary>
-    /// What the held key is for, once he has taken something or stands at an empty find. Enemies after him end that, and so does a blow, though whoever struck
-    /// may have hidden since.
-    /// </summary>
+    private ContainerObject? EmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) as ContainerObject is { IsSpent: true } find ? find : null;
+
+    /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take, or what a task asks for.</summary>
+    internal bool HasSomethingToTake => interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing
+        && (thing.IsAskedFor || thing is { Harvest: not Harvest.None, IsSpent: false });
+
+    /// <summary>Enemies after him end it, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
     internal InteractionObject? FindNext(double heldSince)
     {
-        bool isDone = State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && (Around.HasJustTaken || IsAtAnEmptyFind);
-        if (!isDone || hurtAt >= heldSince || HasToRun || IsHunted) return null;
-        var next = Around.Next(isToWork: IsAtAnEmptyFind, out bool isWatched);
+        if (State != CharacterState.Idle || AutoFlag || Controls.IsInWindow || hurtAt >= heldSince) return null;
+        var kind = Around.JustTaken is not Harvest.None and var taken ? taken : EmptyFind?.Harvest ?? Harvest.None;
+        if (kind == Harvest.None || HasToRun || IsHunted) return null;
+        var next = Around.Next(kind, out bool isWatched);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         if (next == null && isWatched && warnedAt < heldSince)
         {
@@ -35,6 +41,12 @@ public sealed partial class PlayerMainCharacterController
             Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
         }
         return next;
+    }
+
+    /// <summary>The key is held at an empty find, and there is no other close by.</summary>
+    internal void SayThatItIsEmpty()
+    {
+        if (EmptyFind is { } find) WorldSpaceNotifications.ShowNotification(Translations.Format("Bag/NothingInIt"), find.Position, NotificationType.Text);
     }
 
     /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>

@@ -24,8 +24,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
 
-    /// <summary>A held key leads him to nothing that lies so near to somebody who is alive.</summary>
-    private const float BesideAnEnemy = 5;
+    /// <summary>A held key goes on so far, and to nothing that lies so near to somebody who is alive.</summary>
+    private const float CloseBy = 6, BesideAnEnemy = 5;
 
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
@@ -41,8 +41,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
-    /// <summary>He hasn't taken a step since he last used something, which may be gone.</summary>
-    private bool hasStayed;
+    /// <summary>What there was to take of it. It may be gone.</summary>
+    private Harvest harvest;
 
     /// <summary>When a find was last open, or there was still something in the one that he has used.</summary>
     private double lookedIntoIt = double.NegativeInfinity;
@@ -53,10 +53,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         if (isFindOpen || Used.OrNone() is ContainerObject { boxTrigger.IsEmpty: false }) lookedIntoIt = GameTime.RealNow;
     }
 
-    public void Remember(InteractionObject used) => (Used, hasStayed) = (used, true);
+    public void Remember(InteractionObject used) => (Used, harvest) = (used, used.Harvest);
 
     /// <summary>He has taken a step.</summary>
-    public void Forget() => (Used, hasStayed) = (null, false);
+    public void Forget() => (Used, harvest) = (null, Harvest.None);
 
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
@@ -108,43 +108,37 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool HasJustEmptied(InteractionObject thing) =>
         thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } } && GameTime.RealNow - lookedIntoIt < SecondsToPart;
 
-    /// <summary>He has just taken something, and not yet a step: the next press is for more of that, and not for a bench that stands beside it.</summary>
-    private bool IsTaking => hasStayed && Used.OrNone() is null or ContainerObject { boxTrigger.isLoot: true };
+    /// <summary>Of what he has just taken all, or all that he wants. None once he has taken a step.</summary>
+    public Harvest JustTaken =>
+        Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true } ? harvest : Harvest.None;
 
-    /// <summary>There is nothing left of what he has used, or nothing that he wants, and he hasn't taken a step since.</summary>
-    public bool HasJustTaken => hasStayed
-        && Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true };
+    /// <summary>
+    /// He has just taken something, and not yet a step: the next press is for more of that, for what is some steps off or for what a task asks for. Nobody means
+    /// a seat or his companion, or goes right across the place for something else.
+    /// </summary>
+    private bool IsBesideThePoint(InteractionObject thing) => thing is { IsAskedFor: false, IsSought: false, IsFreshBody: false, HasNews: false }
+        && (thing.IsForARest || thing.IsCompanion || thing.Harvest != JustTaken && PlayerMainCharacterController.IsFarOff(thing));
 
-    /// <summary>He can pick it up and nothing comes of it but that, or nobody has searched it yet.</summary>
-    private bool IsToTake(InteractionObject thing) =>
-        thing.OrNone() is ContainerObject { IsNewFind: true } or { IsPickedUp: true, IsRisky: false, IgnoreAuto: false, CanInteract: true }
-        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
+    /// <summary>He can pick it up or work at it and nothing comes of it but that, or nobody has searched it yet.</summary>
+    private bool IsToTake(InteractionObject thing, Harvest kind) => thing.OrNone() is { CanInteract: true } && thing.Harvest == kind
+        && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
+        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing) && LengthOfWayTo(thing) <= CloseBy;
 
-    private bool IsToWorkAt(InteractionObject thing) =>
-        thing.OrNone() is { CanInteract: true } && Pointing.IsWorkedAt(thing) && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
+    private float LengthOfWayTo(InteractionObject thing) => thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
-    public bool HasMoreThan(InteractionObject first)
-    {
-        foreach (var thing in all)
-            if (thing != first && IsToTake(thing)) return true;
-        return false;
-    }
+    public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing, first.Harvest));
 
-    /// <summary>What a held key goes on to: the nearest, as he walks.</summary>
-    /// <param name="isToWork">Also to what he can work at, such as a tree: he has taken nothing yet.</param>
+    /// <summary>What a held key goes on to: the nearest of the kind, as he walks, among those close by.</summary>
     /// <param name="isWatched">Somebody would notice him at one of them, which he leaves out.</param>
-    public InteractionObject? Next(bool isToWork, out bool isWatched)
+    public InteractionObject? Next(Harvest kind, out bool isWatched)
     {
         isWatched = false;
         InteractionObject? nearest = null;
-        float least = float.MaxValue;
         foreach (var thing in all)
         {
-            if (thing.DistanceToPlayer >= least || !IsToTake(thing) && !(isToWork && IsToWorkAt(thing))) continue;
-            float length = thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
-            if (length >= least) continue;
-            if (thing.IsAtHand || !IsWatched(thing)) (nearest, least) = (thing, length);
+            if (!IsToTake(thing, kind) || nearest != null && LengthOfWayTo(thing) >= LengthOfWayTo(nearest)) continue;
+            if (thing.IsAtHand || !IsWatched(thing)) nearest = thing;
             else isWatched = true;
         }
         return nearest;
@@ -154,12 +148,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs }
         && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy));
 
-    /// <summary>
-    /// A companion, who is always near, isn't what a tap too many is for: neither after a find, until the hero takes a step, nor beside something that he
-    /// can't use.
-    /// </summary>
+    /// <summary>A companion, who is always near, isn't what a tap is for beside something that the hero can't use.</summary>
     public bool IsOnlyBeside(InteractionObject thing) =>
-        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && (hasStayed || Refused.Thing != null);
+        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && Refused.Thing != null;
 
     /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
     private bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
@@ -177,11 +168,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
-        bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen, isTaking = IsTaking;
+        bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
+        bool hasTaken = !hero.AutoFlag && JustTaken != Harvest.None;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && (isNoTimeToRest || isTaking && !thing.HasNews)) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && isNoTimeToRest) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -192,7 +184,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             thing.IsAside = thing.DistanceToPlayer > 0 ? (1 - Vector3.Dot(thing.Position - here, ahead) / thing.DistanceToPlayer) / 2 : 0;
             thing.IsFaced = thing.IsAtHand && thing.IsAside < HalfRight;
-            if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
+            if (thing.DistanceToPlayer < FarthestOf(thing, atHand) && !(hasTaken && IsBesideThePoint(thing))) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
         {

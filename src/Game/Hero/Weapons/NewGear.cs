@@ -4,48 +4,36 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// What the hero has just found, made or been given that is better than what he wears or holds. The key that changes weapons puts it on, without a window:
-/// all clothes at the first press, and a weapon at the next. The offer stands until he has taken it, or has gone on without it.
+/// What the hero has just found, made or been given that is better than what he wears or holds. A key of its own puts it on, without a window:
+/// all clothes at the first press, and a weapon at the next.
 /// </summary>
 public sealed class NewGear(PlayerMainCharacterController hero)
 {
-    /// <summary>After so long, whoever is so far from where he has found it doesn't want it.</summary>
-    private const float Seconds = 10, GoneOn = 15;
+    /// <summary>Whoever has read the offer for so long doesn't want it.</summary>
+    private const float Seconds = 15;
 
     private EquippableInventoryItem[] found = [], offered = [];
     private float left;
-    private Vector3 foundAt;
-    private Scene? foundIn;
-    private double offeredAt = double.NegativeInfinity;
 
-    /// <summary>When he last put something on, and how much. Some press once for each piece.</summary>
-    private (double At, int Pieces) putOn = (double.NegativeInfinity, 0);
-
-    /// <summary>One for each place of the body. Whoever is hunted has no time for it, and wants his other weapon from that key.</summary>
+    /// <summary>One for each place of the body. Whoever is hunted has no time for it.</summary>
     public IReadOnlyList<EquippableInventoryItem> Offered => offered.Length > 0 && hero.HuntingEnemiesCount > 0 ? [] : offered;
-
-    /// <summary>What the key was for has just ended.</summary>
-    private bool HasJustEnded => Offered.Count == 0 && (GameKeys.Rests(offeredAt) || GameKeys.Rests(putOn.At, putOn.Pieces));
 
     /// <summary>What he was offered before and hasn't put on yet still counts.</summary>
     public void Add(IEnumerable<InventoryItemBase> things) => Offer(found.Union(things.OfType<EquippableInventoryItem>()));
 
-    /// <summary>Each frame. Under a window nobody reads what is offered.</summary>
+    /// <summary>Each frame. Under a window and in a fight nobody reads what is offered.</summary>
     internal void Follow()
     {
         if (found.Length == 0) return;
-        if (Offered.Count > 0) offeredAt = GameTime.Now;
-        if (!Controls.IsInWindow) left -= GameTime.Delta;
-        if (left <= 0 && (foundIn != Scenes.Active || Vector3.Distance(hero.Position, foundAt) > GoneOn)) found = offered = [];
+        if (!Controls.IsInWindow && Offered.Count > 0) left -= GameTime.Delta;
+        if (left <= 0) found = offered = [];
         else if (!Array.TrueForAll(offered, IsForHim)) Offer(found);
     }
 
-    /// <returns>Whether the press was for that: there is something to put on, or was a moment ago.</returns>
+    /// <returns>Whether there was anything to put on.</returns>
     public bool PutOn()
     {
-        if (HasJustEnded) return true;
         if (Offered.Count == 0) return false;
-        putOn = (GameTime.Now, offered.Length);
         BoxUI.WearAndTell(offered);
         Offer(found.Except(offered));
         return true;
@@ -56,10 +44,10 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         var before = offered;
         found = [.. things.Where(IsForHim)];
         offered = [.. BoxUI.BetterAmong(found)];
-        if (offered.Except(before).Any()) (left, foundAt, foundIn) = (Seconds, hero.Position, Scenes.Active);
+        if (offered.Except(before).Any()) left = Seconds;
     }
 
-    /// <summary>It is in his bag, and no task wants it.</summary>
-    private static bool IsForHim(InventoryItemBase gear) => gear != null && InventoryManager.IsInventoryCollection(gear.itemCollection)
-        && InventoryManager.instance?.box?.IsWanted((ItemName)gear.ID) != true;
+    /// <summary>It is in his bag, no task wants it, and it is no tool in place of a weapon.</summary>
+    private bool IsForHim(InventoryItemBase gear) => gear != null && InventoryManager.IsInventoryCollection(gear.itemCollection)
+        && InventoryManager.instance?.box?.IsWanted((ItemName)gear.ID) != true && (hero.currentInventoryWeapon == null || hero.WorkOf(gear) == null);
 }

@@ -3,7 +3,7 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>One key puts the next weapon into the hero's hand, as the bag would, or what he has just found and is better than his.</summary>
+/// <summary>One key puts the next weapon into the hero's hand, as the bag would.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     public WeaponTurns WeaponTurns => field ??= new(this);
@@ -14,7 +14,6 @@ public sealed partial class PlayerMainCharacterController
 
     public void DrawNext()
     {
-        if (!IsDrawDue && NewGear.PutOn()) return;
         IsDrawDue = WeaponTurns.Next != null && State == CharacterState.Attacking;
         if (IsDrawDue && DropsWaitingBlow()) return; // which has drawn it
         if (IsDrawDue || WeaponTurns.Next == null) return;

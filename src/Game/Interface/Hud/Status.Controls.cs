@@ -136,6 +136,9 @@ public sealed partial class Status
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !AsksFirst()) OnPocketUse();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) isPocketDue = isDrawDue = false;
-        if (hadNothingNext && !hero.IsDead && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
+        if (Listening == null) return;
+        if (hadNothingNext && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
+        if (Controls.WasPressed(GameKeys.PutOn) && !hero.NewGear.PutOn())
+            AddQuestMessage(Translations.Fill(Translations.Format("Hud/NothingToPutOn"), ("key", Controls.Actions.Shown(GameKeys.Draw).Cap())));
     }
 }

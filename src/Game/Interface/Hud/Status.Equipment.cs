@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
@@ -16,15 +17,14 @@ public sealed partial class Status
     };
 
     /// <summary>
-    /// Stands beside the button below: for better clothes or a better weapon that he has just found, and while his hand is empty because its weapon has
-    /// broken, and the bag holds another.
+    /// For better clothes or a better weapon that he has just found, and while his hand is empty because its weapon has broken, and the bag holds another.
     /// </summary>
     public KeyAdvice? GearAdvice;
 
-    /// <summary>What of the bag its key puts on or into his hand next; hidden while there is nothing.</summary>
+    /// <summary>What of the bag its key puts into his hand next; hidden while there is nothing.</summary>
     public ActionButton? NextWeaponButton;
 
-    private (InventoryItemBase? Next, int Found, bool IsBroken) shownGear;
+    private (InventoryItemBase? Next, InventoryItemBase? Found, int Count, bool IsBroken, bool UsesGamepad) shownGear;
     private bool weaponWears;
     private float weaponLeft;
 
@@ -70,16 +70,23 @@ public sealed partial class Status
     private void ShowNextGear(PlayerMainCharacterController hero)
     {
         var found = hero.NewGear.Offered;
-        var now = (Next: found.Count > 0 ? found[0] : hero.WeaponTurns.Next, Found: found.Count, IsBroken: hero.WeaponTurns.Spare != null);
+        var now = (hero.WeaponTurns.Next, Found: found.Count > 0 ? found[0] : null, found.Count, IsBroken: hero.WeaponTurns.Spare != null, Controls.UsesGamepad);
         if (hero.IsDead) now = default;
         if (shownGear == now) return;
         shownGear = now;
-        var (next, _, isBroken) = now;
-        NextWeaponButton?.Item = next == null ? null : next.Face() with { Count = 1 };
-        NextWeaponButton?.Object.SetActive(next != null);
-        GearAdvice?.Object.SetActive(now.Found > 0 || isBroken);
-        if (now.Found > 0) GearAdvice?.Text = $"{Translations.Format(BagButtons.UseOf(next))}: {BoxUI.Listed(found.Select(static gear => gear.nameLocalize), most: 2)}";
-        else if (isBroken) GearAdvice?.Text = Translations.Fill(Translations.Format("Hud/Hint_Spare"), ("item", next!.nameLocalize));
+        NextWeaponButton?.Item = now.Next == null ? null : now.Next.Face() with { Count = 1 };
+        NextWeaponButton?.Object.SetActive(now.Next != null);
+        GearAdvice?.Object.SetActive(now.Found != null || now.IsBroken);
+        if (now.Found != null)
+        {
+            GearAdvice?.Actions = now.UsesGamepad ? [GameKeys.Bag, GameKeys.UseItem] : [GameKeys.PutOn];
+            GearAdvice?.Text = $"{Translations.Format(BagButtons.UseOf(now.Found))}: {BoxUI.Listed(found.Select(static gear => gear.nameLocalize), most: 2)}";
+        }
+        else if (now.IsBroken)
+        {
+            GearAdvice?.Actions = [GameKeys.Draw];
+            GearAdvice?.Text = Translations.Fill(Translations.Format("Hud/Hint_Spare"), ("item", now.Next!.nameLocalize));
+        }
     }
 
     /// <summary>As long as anything is left, a sliver of the ring is.</summary>

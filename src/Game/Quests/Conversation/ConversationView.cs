@@ -141,7 +141,7 @@ public sealed class ConversationView : Component
 
     /// <summary>
     /// With answers, the player can't simply go on. Nor does the use key count before he could have read them. A number means nothing else, so it
-    /// counts at once if he has asked for the words.
+    /// counts at once if he has asked for the words, or else as soon as they have stood for a moment.
     /// </summary>
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
@@ -198,7 +198,7 @@ public sealed class ConversationView : Component
             due = null;
             wish?.Invoke();
         }
-        else if (Hears) due = wish;
+        else if (Hears || isCertain) due = wish;
     }
 
     /// <summary>What comes next, or has been earned, gives nothing away beside the last words: it comes once those have been read.</summary>

@@ -24,11 +24,15 @@ public sealed partial class Prompt : WorldSign
     private const int Sides = 6;
 
     /// <summary>For so long the words stay lit.</summary>
-    private const float SecondsOfStress = 1.2f;
+    private const float SecondsOfStress = 2;
+
+    /// <summary>If the key comes up too soon, the bar falls back in so long.</summary>
+    private const float SecondsToFallBack = 0.4f;
 
     private string text = "", key = "";
     private bool isHeldBack, isRefusal, isStressed;
     private double stressedUntil;
+    private float hold;
     private SceneObject? held;
     private int side;
     private List<ISpeaker> people = [];
@@ -61,6 +65,9 @@ public sealed partial class Prompt : WorldSign
 
     /// <summary>The key was tapped though it has to be held, as the words say.</summary>
     public void Stress() => stressedUntil = GameTime.RealNow + SecondsOfStress;
+
+    /// <param name="part">For how much of the time that it takes the key has been held.</param>
+    public void ShowHold(float part) => Show(ref hold, part > 0 ? part : MathF.Max(0, hold - GameTime.RealDelta / SecondsToFallBack));
 
     protected override void Follow(SceneObject thing)
     {
@@ -177,6 +184,7 @@ public sealed partial class Prompt : WorldSign
         if (isHeldBack) return;
         painter.Plate(box);
         if (isStressed) painter.Frame(box, Palette.AmberLit, 3, Engine.Interface.Corner.Button);
+        if (hold > 0) painter.Bar(SKRect.Create(box.Left + Padding, box.Bottom - 7, box.Width - 2 * Padding, 4), hold, Palette.AmberLit);
         if (pointer.Way != default)
             painter.Pointer(box.MidX + pointer.Place.X, box.MidY + pointer.Place.Y, pointer.Way, Palette.AmberLit);
         var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
