@@ -64,7 +64,7 @@ public sealed class AfterAFindTests : AmongThings
         game.Until(static () => InventoryManager.instance!.box!.Shown == null, 1);
     }
 
-    [Theory, InlineData("seat 1.4 0"), InlineData("companion -1 0.6"), InlineData("person 0 8")]
+    [Theory, InlineData("seat 1.4 0"), InlineData("companion -1 0.6"), InlineData("person 4 3.9")]
     public void After_a_find_neither_a_seat_nor_a_talk_is_offered_until_he_takes_a_step(string other)
     {
         using var game = Among("crate 0 1.2, " + other);
