@@ -32,7 +32,7 @@ public sealed class BehindWindowsTests : InTheRing
         Give(Weapons_Crutch).Use();
         Give(Weapons_Steelax);
         BeAttackedAtTheBag();
-        game.Press(GameKeys.Draw);
+        game.Press(GameKeys.Wear);
         Assert.Equal((uint)Weapons_Steelax, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
         Assert.Equal(2u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
     }
