@@ -24,6 +24,7 @@ public sealed class TurretTests : InTheDrift
         game.PutHero(new(-13.9f, 0, 0));
         game.Wait(2);
         Assert.Equal(100, HeroHealth);
+        Assert.True(World.Find<TurretController>()!.Object.Child("Raised")!.IsActive, "nothing warns him");
 
         game.PutHero(new(-14.2f, 0, 0));
         game.Wait(3.5f);
@@ -43,7 +44,9 @@ public sealed class TurretTests : InTheDrift
         game.PutHero(new(-20.6f, 0, 0));
         var sound = World.Find<TurretController>()!;
         game.Until(() => World.FindAll<WoundBar>().Exists(bar => bar.Thing == sound.Object), 2);
+        float before = GameManager.Instance!.Experience;
         game.Hold(GameKeys.Attack, () => sound.isBroken);
+        Assert.True(GameManager.Instance.Experience > before);
         game.Step();
         Assert.DoesNotContain(World.FindAll<WoundBar>(), bar => bar.Thing == sound.Object);
         game.Restart();

@@ -83,6 +83,20 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
+    public void Who_runs_there_and_back_falls_only_after_the_second_run()
+    {
+        Rush.RunsTwice = true;
+        float before = UntilItHasAimed();
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => guest.animator.StateName == RushAttack.Turns, 2);
+        game.Until(() => HasAimed, 2);
+        Assert.True(Rush.Marks(Hero.Position), "the second lane doesn't lead to him");
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => guest.animator.StateName == "Tumble", 2);
+        Assert.Equal(before, HeroHealth);
+    }
+
+    [Fact]
     public void Whoever_is_led_across_the_lane_waits_beside_it_until_the_run_is_over()
     {
         float before = UntilItHasAimed();

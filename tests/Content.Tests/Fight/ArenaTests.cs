@@ -58,7 +58,7 @@ public sealed class ArenaTests : InTheRing
         "Clerk Clerk", "Woodcutter Woodcutter", "Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk", "Cultist Cultist Preacher", "Rat Rat Rat", "Wolf Wolf", "Runner Clerk Clerk",
         "Cook Woodcutter Woodcutter", "Spitter Bather Bather", "Bruiser Miner Miner", "Guard Guard", "Guard Guard Guard", "Cultist Probationer Preacher",
         "Woodcutter Woodcutter Woodcutter Woodcutter", "Miner Miner Clerk Clerk", "Cook Woodcutter Woodcutter Woodcutter",
-        "Wildman Wildman", "Crawler Crawler", "Patient Patient",
+        "Wildman Wildman", "Crawler Crawler", "Patient Patient", "Miner Miner Miner Miner",
     ];
 
     private readonly Random dice = new(5);
@@ -68,7 +68,7 @@ public sealed class ArenaTests : InTheRing
     /// <param name="Skin">What it takes from the blows that he gets.</param>
     private sealed record Fighter(int Level, int Health, int Might, Tier Foes, ItemName[] Gear, int Hurry = 0, int Skin = 0);
 
-    private enum Player { Holds, Auto, Fences, FencesSlowly, Stalks, Repeats, Retreats }
+    internal enum Player { Holds, Auto, Fences, FencesSlowly, Stalks, Repeats, Retreats, Dances }
 
     [Theory]
     [InlineData("Woodcutter Woodcutter Woodcutter"), InlineData("Miner Miner Clerk"), InlineData("Runner Clerk Clerk"), InlineData("Wolf Wolf"),
@@ -77,6 +77,14 @@ public sealed class ArenaTests : InTheRing
     {
         float held = Fights(Player.Holds, group).Damage, fenced = Fights(Player.Fences, group).Damage;
         Assert.True(fenced * 3 <= held, $"{fenced:0} of {held:0}");
+    }
+
+    [Theory, InlineData("Miner Miner Miner Miner"), InlineData("Woodcutter Woodcutter Woodcutter Woodcutter")]
+    public void From_the_third_tier_on_who_only_steps_back_and_strikes_pays_for_it_and_who_looks_does_not(string group)
+    {
+        var hero = Array.Find(heroes, hero => hero.Level == 26);
+        Assert.InRange(Fights(Player.Dances, group, hero).Damage, 45, 200);
+        Assert.InRange(Fights(Player.Fences, group, hero).Damage, 0, 15);
     }
 
     [Fact]
@@ -91,7 +99,7 @@ public sealed class ArenaTests : InTheRing
             .Where(foes => kinds.Length == 0 || Array.Exists(kinds, kind => kind == foes || kind == "groups" && foes.Contains(' ')))];
         foreach (var hero in Array.FindAll(heroes, hero => levels.Length == 0 || levels.Contains($"{hero.Level}")))
             foreach (string foes in fights)
-                Row($"{hero.Level} {hero.Gear[0]}", foes, hero, Player.Holds, Player.Auto, Player.Fences, Player.FencesSlowly, Player.Repeats, Player.Retreats);
+                Row($"{hero.Level} {hero.Gear[0]}", foes, hero, Player.Holds, Player.Auto, Player.Fences, Player.FencesSlowly, Player.Repeats, Player.Retreats, Player.Dances);
         foreach (var weapon in levels.Length == 0 ? weapons : [])
             foreach (string foes in fights)
                 Row($"{weapon}", foes, heroes[0] with { Gear = [weapon] }, foes.Contains(' ') ? [Player.Holds, Player.Fences]
@@ -138,7 +146,7 @@ public sealed class ArenaTests : InTheRing
         double began = GameTime.Now;
         if (isStalked) StrikeFromBehind(foes[0]);
 
-        var habit = player is Player.Repeats or Player.Retreats ? new OneAnswer(game, foes, player == Player.Retreats, () => Blows.Count) : null;
+        var habit = player is Player.Repeats or Player.Retreats or Player.Dances ? new OneAnswer(game, foes, player, () => Blows.Count) : null;
         var fencer = player is Player.Fences or Player.FencesSlowly or Player.Stalks ? new Fencer(game, foes, player == Player.FencesSlowly ? 3 : 1) : null;
         if (player == Player.Holds) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
         while (!Array.TrueForAll(foes, foe => foe.IsDead) && GameTime.Now - began < 90)

@@ -29,7 +29,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         float swing = ready + Style.Seconds / Hero.currentAttackSpeed, lands = ready + 0.3f / Hero.currentAttackSpeed;
         bool isInReach = Hero.GapTo(near) < Hero.currentWeaponRange - 0.05f, isLast = near.Health <= Hero.currentDamage * (100 - near.Armor) / 100;
         bool hasTime = Array.TrueForAll(left, foe => UntilBlow(foe) > TimeFor(foe));
-        bool isWarned = Array.Exists(left, foe => seen[foe] >= Reaction && (IsMelee(foe)
+        bool isWarned = Array.Exists(left, foe => seen[foe] >= Reaction && (IsMelee(foe) || foe.animator.StateTag == "Slam"
             ? Away(foe) < Reach(foe) + Care && (Reach(foe) - Away(foe)) / Speed < UntilBlow(foe) : IsAimedAtHim(foe)));
 
         // A gunman who has shot wide is run down before his next shot.
@@ -93,7 +93,8 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     private static float Reach(EnemyCharacterController foe)
     {
         if (IsAboutToRun(foe)) return Away(foe) + RushAttack.HalfWidth - MathF.Abs(Beside(foe));
-        return foe.animator.StateName == "Rear" ? 2.9f : foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
+        if (foe.animator.StateName == "Rear") return (foe.Object.Get<SlamAttack>()?.area.Object.Need<Collider>().Radius ?? 2.5f) + 0.4f;
+        return foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
     }
 
     private static float UntilBlow(EnemyCharacterController foe)

@@ -1,11 +1,12 @@
 namespace Tavrel.Content.Tests.Fight;
 
 /// <summary>
-/// Gives every enemy the same answer, without looking at whom he has before him: a step aside and then so many blows, or a shot and then a few steps back.
+/// Gives every enemy the same answer, without looking at whom he has before him: a step aside and then so many blows, or a shot and then a few steps back,
+/// or a step straight back and then a blow, whatever is raised.
 /// </summary>
-internal sealed class OneAnswer(Playthrough game, EnemyCharacterController[] foes, bool shoots, Func<int> dealt)
+internal sealed class OneAnswer(Playthrough game, EnemyCharacterController[] foes, ArenaTests.Player player, Func<int> dealt)
 {
-    private const float Reaction = 0.25f, Patience = 2.6f, ShootsFor = 1, WalksFor = 0.9f;
+    private const float Reaction = 0.25f, Patience = 2.6f, ShootsFor = 1, WalksFor = 0.9f, StrikesFor = 0.9f, BacksFor = 0.35f;
     private const int BlowsAfterAStep = 4;
 
     private float raised, since;
@@ -19,14 +20,15 @@ internal sealed class OneAnswer(Playthrough game, EnemyCharacterController[] foe
     {
         if (Array.FindAll(foes, foe => !foe.IsDead).MinBy(foe => Vector3.Distance(foe.Position, Hero.Position)) is not { } foe) return;
         since += Playthrough.Frame;
-        if (shoots) ShootAndWalkBack(foe);
+        if (player == ArenaTests.Player.Retreats) StrikeAndWalkBack(foe, ShootsFor, WalksFor);
+        else if (player == ArenaTests.Player.Dances) StrikeAndWalkBack(foe, StrikesFor, BacksFor);
         else StepAndStrike(foe);
     }
 
-    private void ShootAndWalkBack(EnemyCharacterController foe)
+    private void StrikeAndWalkBack(EnemyCharacterController foe, float strikesFor, float walksFor)
     {
-        if (since > ShootsFor + WalksFor) since = 0;
-        if (since < ShootsFor) Strike();
+        if (since > strikesFor + walksFor) since = 0;
+        if (since < strikesFor) Strike();
         else Walk(Hero.Position + Euler.Direction(foe.Position, Hero.Position) * 2);
     }
 

@@ -43,15 +43,17 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
     };
 
     /// <summary>The blow that misses and carries the enemy on into its next.</summary>
-    public Clip Passing(Blow next)
+    public Clip Passing(Blow next) => Passing(next, 0.34f, (0, Misses));
+
+    /// <summary>Back to where it can begin the next.</summary>
+    public Clip Passing(Blow next, float seconds, params ClipEvent[] events)
     {
-        const float Seconds = 0.34f;
         var half = new Pose();
         half.Mix(Struck, next.Raised, 0.3f);
         return new()
         {
-            Name = "passing", Seconds = Seconds, Events = [(0, Misses), (Seconds, nameof(EnemyMovementController.StrikesAgain))],
-            Keys = [(0, Struck), (Seconds * 0.6f, Struck), (Seconds, half)],
+            Name = "passing", Seconds = seconds, Events = [.. events, (seconds, nameof(EnemyMovementController.StrikesAgain))],
+            Keys = [(0, Struck), (seconds * 0.6f, Struck), (seconds, half)],
         };
     }
 
@@ -116,6 +118,9 @@ internal static class Blows
     public static readonly Blow Ring = new(
         new() { Chest = -14, Head = -16, ArmR = (172, 20), ElbowR = 40, HandR = 40, ArmL = (40, 50) },
         new() { Chest = -4, Head = -24, ArmR = (150, 10), HandR = -60, ArmL = (120, 40) }, "CallPerformed");
+
+    /// <summary>All round himself, with the butt of a gun.</summary>
+    public static readonly Blow Butt = Swipe with { Lands = "SlamPerformed" };
 
     /// <summary>From the ground, at the ankles.</summary>
     public static readonly Blow Grab = new(

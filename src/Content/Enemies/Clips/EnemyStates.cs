@@ -30,7 +30,7 @@ internal static class EnemyStates
     /// <summary>The wind-up of a special attack.</summary>
     public const string Rear = "Rear";
 
-    private const float LongestStumble = 2.2f, SecondsLost = 1.2f;
+    private const float LongestStumble = 2.2f, SecondsLost = 1.2f, SecondsToTurn = 0.5f;
 
     /// <summary>Of a miss that doesn't carry it away.</summary>
     private const float ShortestMiss = 0.7f;
@@ -249,7 +249,9 @@ internal static class EnemyStates
                 var run = species.IsUpright ? Gaits.Run : nature.Gait;
                 states.Add(new("Rush", run.With((0, move.Lands))) { Tag = "Special", Speed = 1.6f });
                 states.Add(new("Tumble", Tumble(species, recovery)) { Tag = "Open" });
-                ways.AddRange(new Transition("Rush", "Special", "Arrived", 0.05f), new("Rush", "Tumble", "Tumbles", 0.05f), new("Tumble", Rest));
+                states.Add(new(RushAttack.Turns, move.Passing(move with { Raised = OnGuard }, SecondsToTurn)) { Tag = "Special" });
+                ways.AddRange(new Transition("Rush", "Special", "Arrived", 0.05f), new("Rush", RushAttack.Turns, "Tumbles & Twice", 0.05f),
+                    new(RushAttack.Turns, Rear), new("Rush", "Tumble", "Tumbles", 0.05f), new("Tumble", Rest));
             }
         }
 

@@ -23,7 +23,8 @@ internal static partial class Natures
             Breed.Overtimer => nature.AtARun(new()),
             Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),
             Breed.Cook => nature.AtARun(new(WindUp: 1.2f, Every: 5), nature.Extra),
-            Breed.Walker or Breed.Striker => nature.AtARun(Run.AtShots, nature.Extra),
+            Breed.Walker when trade is Trade.Patient or Trade.Clerk => nature.AtARun(Run.AtShots, nature.Extra),
+            Breed.Walker or Breed.Striker => nature.AtARun(Run.Lunge, nature.Extra),
             Breed.Crawler or Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
 
             _ when tier < Tier.T4 => nature,
@@ -31,6 +32,7 @@ internal static partial class Natures
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f)),
             Breed.Wolf => nature.AtARun(new(WindUp: 0.95f, Recovery: 1.5f, Every: 3.5f, Force: 0.8f) { Move = Blows.Leap }),
             Breed.Cultist => nature with { Special = new(Blows.Slam, 1.25f, 1.5f), Extra = Specialities.Slam },
+            Breed.Guard => nature with { Special = new(Blows.Butt, 1.3f, 2.4f, LeavesOpen: true), Extra = Specialities.Butt },
             _ => nature,
         };
     }

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What only some breeds have.</summary>
 internal static class Specialities
 {
-    private const float SlamRadius = 2.8f, MudRadius = 1.9f, CloudReach = 1.45f, HeroRadius = 0.3f;
+    private const float SlamRadius = 2.8f, MudRadius = 1.9f, ButtRadius = 2.3f, CloudReach = 1.45f, HeroRadius = 0.3f;
 
     /// <summary>
     /// What the blow that is announced best costs in the first tier. In what the hero wears when he meets it, that is a quarter to a third of
@@ -42,6 +42,14 @@ internal static class Specialities
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
 
+    /// <summary>Whoever has stepped out of a guard's line and come up to him stands in this: the answer to it is a step back.</summary>
+    public static void Butt(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Quake, 6, ButtRadius, static butt =>
+    {
+        butt.SlamDamage = butt.SlamDamage * 2 / 3;
+        butt.SlamMaxDistance = ButtRadius;
+        butt.SkillCooldownTimer = butt.SkillCooldown;
+    });
+
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Arcs, 3.5f, SlamRadius, slam =>
     {
         slam.SlamEffectObject = new("Discharge", enemy.Object) { LocalPosition = new(0, 0.7f, 0) };
@@ -72,6 +80,7 @@ internal static class Specialities
         rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
         rush.IsAnswer = run.IsAnswer;
         rush.Announce = FightLessons.TellOfARun;
+        rush.Scrapes = EnemyTemplate.Sound("stone-slides");
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
         ShowLane(enemy, RushAttack.HalfWidth, RushAttack.Shortest);

@@ -31,6 +31,7 @@ internal static class Turncoats
                 {
                     var fighter = EnemyTemplate.Build(Bestiary.SpeciesOf(faction, tier), Key(who, tier));
                     fighter.Need<Creature>().Model = Role.Of(who).Model;
+                    if (who == TypeCharacter.Clegg) fighter.Add<RunsForHisPlane>();
                     return Named(fighter, who);
                 });
             foreach (var (who, faction) in armed)

@@ -29,14 +29,13 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>Percent of a blow that its armour stops.</summary>
     protected virtual int HeldBack => Math.Min(Armor, MostArmor);
 
-    /// <summary>What its worst blow or shot does.</summary>
+    /// <summary>What the attack does that it is making, or else its common blow or shot.</summary>
     public virtual int BlowDamage
     {
         get
         {
-            int worst = HitDamage;
-            foreach (var attack in movementController?.SpecialAttacksList ?? []) worst = Math.Max(worst, attack.Damage);
-            return worst;
+            foreach (var attack in movementController?.SpecialAttacksList ?? []) if (attack is { isPerforming: true, Damage: > 0 }) return attack.Damage;
+            return HitDamage;
         }
     }
 

@@ -41,11 +41,22 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// </summary>
     private const float SlowTempo = 0.4f;
 
+    /// <summary>The clip in which it catches itself after a run that has missed, and turns round for another.</summary>
+    public const string Turns = "Turns";
+
+    private const float TurnsASecond = 9;
+
     private Routine? run;
     private bool isSlow, isExplained, wasShot;
 
     /// <summary>It runs only at whoever has shot it.</summary>
     public bool IsAnswer;
+
+    /// <summary>A run that misses is followed by another at once, and it falls only after that.</summary>
+    public bool RunsTwice;
+
+    /// <summary>Its foot on the ground, by which it is told from a blow.</summary>
+    public SoundClip? Scrapes;
 
     /// <summary>Called as its wind-up begins.</summary>
     /// <returns>Whether the player has been told of such a run for the first time.</returns>
@@ -92,6 +103,8 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     public override void PerformAttack()
     {
         base.PerformAttack();
+        characterController.animator.SetBool("Twice", RunsTwice);
+        SoundSource.PlayAt(Scrapes, Position);
         var hero = PlayerMainCharacterController.Instance!;
         Length = wasShot ? Longest : Shortest;
         isExplained = Announce();
@@ -114,6 +127,14 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     public void RushBegun()
     {
         if (isPerforming && run == null) run = StartRoutine(Run());
+    }
+
+    /// <summary>Clip event: it has turned round, and runs back.</summary>
+    public void StrikesAgain()
+    {
+        run?.Stop();
+        run = null;
+        SoundSource.PlayAt(Scrapes, Position);
     }
 
     /// <summary>Clip event: it has run past the hero, and over its own feet.</summary>
@@ -141,6 +162,8 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         if (!isPerforming) return;
         var arms = characterController.animator;
         if (isSlow) arms.Speed = arms.StateTag == "Slam" ? SlowTempo : 1;
+        if (arms.StateName == Turns && PlayerMainCharacterController.Instance is { } hero)
+            Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(hero.Position - Position)) * MathF.Min(1, TurnsASecond * GameTime.Delta);
     }
 
     private void Hasten()
