@@ -187,7 +187,7 @@ internal static class Turrets
     /// <summary>Its first shot comes as soon as somebody is in its range, so the mark of a coming attack is over it a step before that.</summary>
     private static void Warn(SceneObject gun, Func<float> range)
     {
-        const float OverIt = 2.35f;
+        const float OverIt = 2.55f;
         var mark = Signs.Hidden(gun, "Raised", Signs.Raised, OverIt).Object;
         gun.Add<GunWarning>(warning => (warning.Mark, warning.Range) = (mark, range));
     }

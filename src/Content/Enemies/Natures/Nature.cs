@@ -40,7 +40,7 @@ internal sealed record Run(float WindUp = 1.1f, float Recovery = 2.2f, float Eve
     public static readonly Run AtShots = new(Every: 10, Force: 0.7f, IsAnswer: true);
 
     /// <summary>For those who strike with what they work with: now and then the step back that answers their blows is no answer.</summary>
-    public static readonly Run Lunge = new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.7f);
+    public static readonly Run Lunge = new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.9f);
 
     /// <summary>How it crouches, and how it stands over whom it has hit.</summary>
     public Blow Move { get; init; } = Blows.Rush;
