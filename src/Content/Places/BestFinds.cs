@@ -11,7 +11,7 @@ internal static class BestFinds
         var box = site.Container(container, x, z, name, turn, tier);
         foreach (var part in box.GetAllInChildren<InteractionObject>()) part.ObjectName = "ObjectName/" + name;
         box.GetInChildren<BoxTrigger>()!.Title = "BoxTitle/" + name;
-        if (!IsOwned(piece)) box.Holding((piece, 1), (provisions, 2));
+        box.Treasures((piece, 1), (provisions, 2));
     }
 
     /// <summary>As before, in something that is no box. Nobody else looks there.</summary>
@@ -22,7 +22,13 @@ internal static class BestFinds
         contents.Scale = Vector3.One; // the reach is in metres, whatever size the thing has
         contents.Need<ContainerObject>().MaximumInteractionDistance = reach;
         contents.Need<ResourceController>().outlined = thing;
-        if (!IsOwned(piece)) contents.Holding((piece, 1), (provisions, 2));
+        contents.Treasures((piece, 1), (provisions, 2));
+    }
+
+    /// <summary>The first of these is what it is all about. Whoever has one finds what others of its kind hold.</summary>
+    public static void Treasures(this SceneObject box, params (ItemName Item, uint Amount)[] things)
+    {
+        if (!IsOwned(things[0].Item)) box.Holding(things).GetInChildren<BoxInit>()!.isForOlderPlaces = true;
     }
 
     /// <summary>Carried, worn, or kept at home.</summary>

@@ -281,7 +281,7 @@ public class HandlingTests : AtTheBag
         Assert.NotNull(Bag.Find((uint)Wood));
         game.Press(GameKeys.Interact);
         Assert.Null(Bag.Find((uint)Wood));
-        Assert.Equal(3u, Bag.GetEmptySlotsCount());
+        Assert.Equal(1u, Bag.GetEmptySlotsCount());
     }
 
     [Fact]
@@ -360,14 +360,14 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void First_materials_and_then_spare_food_are_least_missed_but_no_fine_clothes_or_others_as_good_as_his()
+    public void Spare_food_and_then_his_only_rope_are_least_missed_but_no_fine_clothes_or_others_as_good_as_his()
     {
         Wear(ItemName.Clothes_AssaultHelmet);
         ItemName[] food = [ItemName.Food_CannedMeat, ItemName.Food_CannedFish, ItemName.Food_PeachJam];
         for (uint i = 0; i < food.Length; i++) Put(i + 1, food[i], 5);
         Put(4, MilitaryHelmet);
         Put(5, Rope);
-        Assert.Equal([(uint)Rope, (uint)ItemName.Food_PeachJam], Box.LeastMissed.Select(static own => own.ID));
+        Assert.Equal([(uint)ItemName.Food_PeachJam, (uint)Rope], Box.LeastMissed.Select(static own => own.ID));
         Put(6, MilitaryHelmet);
         Assert.Single(Box.LeastMissed, static own => own.ID == (uint)MilitaryHelmet);
     }

@@ -32,13 +32,13 @@ public sealed class BuildingModeTests : AtHome
         Assert.Distinct(openers.Select(action => World.FindObject(action + "Button")!.Area().AnchoredPosition));
     }
 
-    [Fact]
-    public void The_use_key_takes_new_furniture_in_hand_and_puts_it_up()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_use_key_takes_new_furniture_in_hand_and_puts_it_up(bool isOnItsTab)
     {
         Playthrough.Give(Furniture_Stakes);
         game.Press(GameKeys.Build);
         game.Wait(0.5f);
-        game.Press(Key.Tab);
+        if (isOnItsTab) game.Press(Key.Tab);
         game.Wait(0.2f);
         game.Press(GameKeys.Interact);
         Assert.Equal((uint)Furniture_Stakes, Builder.currentBlueprint!.resultItem!.ID);

@@ -25,6 +25,8 @@ public sealed class PuzzleTests : IDisposable
         Assert.All(Puzzle.actions.Take(6), piece => Assert.Equal(Gameplay.Status.Complete, piece.gameplayStatus));
         game.Press(Key.Escape);
         game.Wait(1);
+        Store.boxTrigger!.items = [ItemPieces.Of(ItemName.Food_CannedMeat, 1)]; // as it was before there was a treasure
+        Store.Save();
 
         game.Restart();
         game.SendEnemiesHome();

@@ -159,14 +159,14 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
-    public void The_wrong_drone_names_the_one_with_the_motor()
+    public void A_drone_that_he_tries_too_early_names_what_comes_first()
     {
-        using var game = WestScriptTests.Begin(SparePartsForOwen.QuestId, "Rotor1", Tollside, out _);
+        using var game = WestScriptTests.Begin(SparePartsForOwen.QuestId, "Wanted", Tollside, out _);
         game.SendEnemiesHome();
         LetPass(game, seconds: 4);
-        var wrong = World.FindObject(SparePartsForOwen.QuestId + "/Wreck2, locked")!.GetInChildren<InteractionObject>()!;
-        game.PutHero(wrong.Position + new Vector3(0, 0, 1.2f));
-        game.Use(wrong, static () => IsSaid("Not yet. Look in the drone by the deckchair."));
+        var early = World.FindObject(SparePartsForOwen.QuestId + "/Wreck2, locked")!.GetInChildren<InteractionObject>()!;
+        game.PutHero(early.Position + new Vector3(0, 0, 1.2f));
+        game.Use(early, static () => IsSaid("Not yet. Read the notice by the bird hide."));
     }
 
     [Fact]

@@ -308,12 +308,12 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
     /// <summary>
     /// What nobody has taken from her pockets comes to her heir, whose first sunrise here is a clear one. Her customers are buried too, and what they
-    /// had is in the chest.
+    /// had is in the chest, with what was in their parcels.
     /// </summary>
     private void Bury()
     {
         new SetWatherQuestAction("Clear", isToggleSmooth: false).Execute();
-        HomeStock.Bring(ItemPieces.Of(Food_CannedMeat, 1)); // he may have searched them all himself, and Rick speaks of the chest
+        foreach (var parcel in (ItemName[])[Clothes_BootsReinforced, Heal_FirstAidKit]) HomeStock.Bring(ItemPieces.Of(parcel, 1));
         foreach (var fallen in World.FindAll<EnemyCharacterController>())
         {
             if (!fallen.IsDead) continue;

@@ -14,7 +14,7 @@ internal static class Provisions
 
     private static readonly ItemSet petrol = (ItemName.Resources_GasCanister, 4);
 
-    /// <summary>What his water collector fills, or the one that a task has him build.</summary>
+    /// <summary>What his water collector fills, or the one that a task has him build. Whoever has water gets bottles by drinking it.</summary>
     private static readonly ItemSet bottles = (ItemName.Trash_EmptyBottle, 4);
 
     private static readonly QuestStart[] lines = [QuestStart.FirstDays, QuestStart.CraftList, QuestStart.Story];
@@ -28,7 +28,8 @@ internal static class Provisions
         foreach (var set in OfLearnedPlans()) Add(needed, set, Depth);
         foreach (var set in OfBenches().Where(set => !needed.ContainsKey(set.item)).ToArray()) Add(needed, set, Depth);
         if (PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) Add(needed, petrol, 0);
-        if (QuestBuildings.CountByResult(ItemName.Furniture_WaterCollector) > 0 || QuestBook.WhoWants(ItemName.Furniture_WaterCollector) != null) Add(needed, bottles, 0);
+        bool hasCollector = QuestBuildings.CountByResult(ItemName.Furniture_WaterCollector) > 0 || QuestBook.WhoWants(ItemName.Furniture_WaterCollector) != null;
+        if (hasCollector && QuestItems.Count((int)ItemName.Food_WaterBottle, withHome: true) < bottles.amount) Add(needed, bottles, 0);
         return needed;
     }
 

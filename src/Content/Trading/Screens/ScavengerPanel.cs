@@ -5,9 +5,9 @@ namespace Tavrel.Content.Trading;
 /// <summary>Shows a <see cref="ScavengerUI"/>: each row with what every thing in it and the lot will fetch, or why nothing can be put in.</summary>
 internal sealed class ScavengerPanel : Component
 {
-    private const float Step = Sizes.Slot + Sizes.SlotGap, RowHeight = 228, Inset = 20;
+    private const float Step = Sizes.Slot + Sizes.SlotGap, RowHeight = 228, ShutHeight = 112, Inset = 20;
 
-    private sealed record Line(SceneObject Open, Label[] Prices, Slot Reward, Label Sum, Button Sell, Button Deal, Label WhyShut);
+    private sealed record Line(Surface Tray, SceneObject Open, Label[] Prices, Slot Reward, Label Sum, Button Sell, Button Deal, Label WhyShut);
 
     private ScavengerUI rows = null!;
     private Panel panel = null!;
@@ -40,7 +40,6 @@ internal sealed class ScavengerPanel : Component
     {
         const float RewardLeft = GoodsWidth - Inset - Sizes.Slot, ButtonLeft = GoodsWidth - Inset - 220;
         var tray = panel.Put<Surface>($"Row {number}", surface => surface.Kind = SurfaceKind.Inset);
-        tray.Area.At(Goods, SidePanels.Top + (number - 1) * (RowHeight + 24), GoodsWidth, RowHeight);
         tray.Words("Title", TextStyle.Overline, Palette.Dust, Inset, 14, 300, $"Trader/Scavenger/Row_{number}");
         var open = tray.Part("Open", 0, 0, GoodsWidth, RowHeight);
         Label[] prices = [.. Enumerable.Range(0, ScavengerUI.RowSlots).Select(i =>
@@ -68,10 +67,9 @@ internal sealed class ScavengerPanel : Component
             button.Kind = ButtonKind.Quiet;
             button.Clicked = () => rows.OnDealButtonClicked(number);
         });
-        deal.Area.At(ButtonLeft, 162, 220, Sizes.Button);
-        var whyShut = tray.Words("WhyShut", TextStyle.Body, Palette.Dust, Inset, RowHeight / 2 - 14, GoodsWidth - 2 * Inset);
-        whyShut.Alignment = Side.Center;
-        return new(open.Object, prices, reward, sum, sell, deal, whyShut);
+        deal.Area.At(ButtonLeft, 46, 220, Sizes.Button);
+        var whyShut = tray.Words("WhyShut", TextStyle.Body, Palette.Dust, Inset, 56, GoodsWidth - 2 * Inset);
+        return new(tray, open.Object, prices, reward, sum, sell, deal, whyShut);
     }
 
     private void Repaint()
@@ -82,11 +80,14 @@ internal sealed class ScavengerPanel : Component
         trader.Show(isCaps ? TypeCharacter.Magpie : TypeCharacter.Jackdaw, Translations.Format("Trader/Scavenger/Greeting" + Money));
         allowance.Icon = isCaps ? "bottle-cap" : "voucher";
         allowance.Text = Fill("Trader/Scavenger/Allowance", ("amount", rows.Buyer.AllowanceLeft));
+        float top = SidePanels.Top;
         int firstLot = Enumerable.Range(1, Scavenger.Rows).FirstOrDefault(row => rows.CalculateCap(row) >= 1, 1);
         foreach (var (index, line) in lines.Index())
         {
             var state = rows.Buyer[index + 1];
             int amount = rows.CalculateCap(index + 1);
+            line.Tray.Area.At(Goods, top, GoodsWidth, state == ScavengerRow.Open ? RowHeight : ShutHeight);
+            top += line.Tray.Area.Height + 24;
             line.Open.SetActive(state == ScavengerRow.Open);
             line.Deal.Object.SetActive(state == ScavengerRow.Closed);
             line.WhyShut.Object.SetActive(state != ScavengerRow.Open);

@@ -24,9 +24,6 @@ public sealed partial class BoxUI
     /// <summary>From this tier on, gear is a reward, or part of a uniform.</summary>
     private const uint FineTier = 4;
 
-    /// <summary>So many things go at once out of a full bag, and more only of rubbish.</summary>
-    private const int MostAtOnce = 3;
-
     /// <summary>Kinds that he takes along.</summary>
     private const int Meals = 2, Drinks = 1;
 
@@ -102,15 +99,21 @@ public sealed partial class BoxUI
         }
     }
 
-    /// <summary>As the player would choose: rubbish, gear, what grows everywhere, other materials, and food last; of each the cheapest first.</summary>
+    /// <summary>
+    /// As the player would choose: rubbish, gear, what grows everywhere, materials of which he has more, food, and last whatever he has no other of; of each
+    /// the cheapest first.
+    /// </summary>
     private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
     {
         _ when IsRubbish(own) => 0,
         EquippableInventoryItem => 1,
         _ when IsJunk(own) => 2,
-        _ when !IsFood(own) || IsHarmful(own) => 3,
-        _ => 4,
+        _ when IsFood(own) && !IsHarmful(own) => 4,
+        _ when IsHarmful(own) || HasMoreOf(own) => 3,
+        _ => 5,
     }).ThenBy(static own => own.Worth());
+
+    private static bool HasMoreOf(InventoryItemBase own) => InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID) > own.currentStackSize;
 
     /// <summary>What he wears in its place is wearing out and protects no better, or will soon be gone.</summary>
     private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
@@ -120,9 +123,9 @@ public sealed partial class BoxUI
     /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
 
-    /// <summary>All rubbish, and out of a full bag at least the first few things that he would miss least.</summary>
+    /// <summary>All rubbish, and out of a full bag at least the one thing that he would miss least.</summary>
     public IEnumerable<InventoryItemBase> FirstToBin =>
-        InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.TakeWhile((own, i) => i < MostAtOnce || IsRubbish(own));
+        InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.TakeWhile((own, i) => i == 0 || IsRubbish(own));
 
     /// <summary>Nobody has to be asked twice about that.</summary>
     public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);
@@ -186,12 +189,13 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// Whether the hero won't find another: what somebody has given him to keep, a task's own thing, a plan that he hasn't read yet, or fine gear of which
-    /// he has no other.
+    /// he has no other, unless it is nearly broken.
     /// </summary>
     private bool IsSingular(InventoryItemBase item) =>
         item.Keeping == Keeping.AtHome || item.isUniqueQuestItem && !IsLeftFromATask(item) || item is ConsumableInventoryItem { IsUnreadPlan: true } || IsFine(item) && !HasTwin(item);
 
-    private static bool IsFine(InventoryItemBase item) => item is EquippableInventoryItem { rarity.ID: >= FineTier };
+    private static bool IsFine(InventoryItemBase item) =>
+        item is EquippableInventoryItem { rarity.ID: >= FineTier, DurabilityPercentage: >= NearlyBroken };
 
     private static bool IsKnownPlan(InventoryItemBase item) => item is ConsumableInventoryItem { IsKnownPlan: true };
 }

@@ -2,12 +2,18 @@ namespace Tavrel.Content.Quests;
 
 /// <summary>
 /// Some of the late shift stand in the fog beside a lamp's way. Nobody sees into its light, not even from within. Whoever leaves it has the nearest of
-/// them after him.
+/// them after him. Once the lamp fails for some seconds, and he has to come right under it.
 /// </summary>
 internal sealed class BeyondTheLamp : Component
 {
     /// <summary>Metres from the lamp. It never leaves the hero so far behind by itself.</summary>
-    private const float Light = 7;
+    private const float Light = 7, FailingLight = 3;
+
+    /// <summary>In seconds: until its light has drawn in, and from then until it has come back.</summary>
+    private const float DrawsIn = 3, StaysLow = 5;
+
+    /// <summary>Metres from the place where it fails.</summary>
+    private const float There = 1.5f;
 
     private const float SecondsOff = 0.7f, SecondsBetween = 9, HeardWithin = 10.5f, Blind = 0.5f, NoticesLater = 6;
 
@@ -16,19 +22,26 @@ internal sealed class BeyondTheLamp : Component
     private readonly List<EnemyCharacterController> waiting = [];
     private SceneObject pool = null!;
     private Hush hush = null!;
-    private float off;
+    private PointLight? lamp;
+    private float off, reach, light = Light;
+    private double? failedAt;
     private bool isTold, hasMet;
 
     public Vector2[] Posts = [];
+    public Vector2 FailsAt;
 
-    /// <summary>What the hero thinks when he makes out the first of them, and when one comes.</summary>
-    public string Seen = "", Comes = "";
+    /// <summary>What the hero thinks when he makes out the first of them, when one comes, and when the lamp fails.</summary>
+    public string Seen = "", Comes = "", Fails = "";
+
+    /// <summary>Whether the lamp has to stay where it is.</summary>
+    public bool IsFailing => failedAt is { } since && GameTime.Now < since + DrawsIn + StaysLow;
 
     protected override void Started()
     {
         pool = Bounds.Put(Object, "Ground in its light", lit, strength: 2.5f);
-        pool.LocalScale = new(Light, 1, Light);
         pool.SetActive(true);
+        lamp = Object.GetInChildren<PointLight>();
+        reach = lamp?.Reach ?? 0;
         hush = Object.Add<Hush>();
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var post in Posts)
@@ -41,7 +54,8 @@ internal sealed class BeyondTheLamp : Component
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
         pool.Position = Position with { Y = hero.Position.Y + Signs.OverGrass };
         waiting.RemoveAll(static one => one.OrNone() is not { IsDead: false, movementController.isHunting: false });
-        bool isInLight = Distance(hero.Position, Position) < Light;
+        Flicker();
+        bool isInLight = Distance(hero.Position, Position) < light;
         if (isInLight) hush.Fall(Blind);
         hasMet |= isInLight; // after a break it comes to fetch him first
         off = isInLight || !hasMet ? MathF.Min(off + GameTime.Delta, 0) : off + GameTime.Delta;
@@ -55,6 +69,20 @@ internal sealed class BeyondTheLamp : Component
         nearest.movementController!.NoticesNobodyUntil = 0;
         nearest.movementController.SearchRange = StartHunting.FarSearchRange;
         waiting.Remove(nearest);
+    }
+
+    private void Flicker()
+    {
+        if (failedAt == null && hasMet && Distance(Position, new(FailsAt.X, 0, FailsAt.Y)) < There)
+        {
+            failedAt = GameTime.Now;
+            SoundSource.PlayAt(Audio.Clip("electric-hum"), Position);
+            Status.Instance?.AddQuestMessage(Fails);
+        }
+        float wanted = IsFailing ? FailingLight : Light, step = (Light - FailingLight) / DrawsIn * GameTime.Delta;
+        light = Math.Clamp(wanted, light - step, light + step);
+        pool.LocalScale = new(light, 1, light);
+        lamp?.Reach = reach * light / Light;
     }
 
     private void Tell(EnemyCharacterController one, string sound, string words)

@@ -14,7 +14,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         [new(-18.4f, -21.6f), new(-21, -17.4f), new(-23.6f, -8.6f), new(-17.6f, 0), new(-14.6f, 6), new(-19, 13), new(-22, 19)];
 
     /// <summary>Where others wait in the fog.</summary>
-    private static readonly Vector2[] offTheWay = [new(-27, -0.5f), new(-8, 0.6f), new(-25.6f, 7)];
+    private static readonly Vector2[] offTheWay = [new(-27, -0.5f), new(-9, 4), new(-25.6f, 7)];
 
     protected override void Write()
     {
@@ -26,11 +26,11 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         fog.Vanishes = true;
         Use("Drone", Prop("Drone", QuestProps.OwensDrone, At("HelpForOwen_DronePoint"), "Verb/Read", seconds: 1)).With(fog);
         Use("TakeBox", box).With(fog);
-        string reminder = Term("StandBy"), seen = Term("Fog/Shape"), comes = Term("Fog/Comes");
+        string reminder = Term("StandBy"), seen = Term("Fog/Shape"), comes = Term("Fog/Comes"), fails = Term("Fog/Fails");
         var lamp = Extra(At(way[0].X, way[0].Y), place =>
         {
             var drone = GuidingLamp(place, reminder);
-            drone.Add<BeyondTheLamp>(fog => (fog.Posts, fog.Seen, fog.Comes) = (offTheWay, seen, comes));
+            drone.Add<BeyondTheLamp>(fog => (fog.Posts, fog.FailsAt, fog.Seen, fog.Comes, fog.Fails) = (offTheWay, way[4], seen, comes, fails));
             return drone;
         });
         lamp.Vanishes = true;
@@ -131,7 +131,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
 
         protected override void Frame()
         {
-            if (PlayerMainCharacterController.Instance is not { } hero) return;
+            if (PlayerMainCharacterController.Instance is not { } hero || Object.Get<BeyondTheLamp>() is { IsFailing: true }) return;
             float away = Distance(hero.Position, Position);
             if (isComingBack ? away < Found : away > Lost) isComingBack = !isComingBack;
             bool isPast = next < Way.Length - 1 && Distance(hero.Position, Way[next + 1]) < Distance(hero.Position, Way[next]);

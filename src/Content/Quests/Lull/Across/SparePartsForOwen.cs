@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// Three motors out of three wrecks, on three stumps. A drone takes each, and leaves a hint on a card. The wind takes the second card, and the third
+/// Three motors out of three wrecks, fetched on one round, on three stumps. A drone takes each, and leaves a hint on a card. The wind takes the second card, and the third
 /// is of some urgency.
 /// </summary>
 internal sealed class SparePartsForOwen() : QuestStory(QuestId)
@@ -42,7 +42,8 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Use("Wanted", Prop("Wanted", QuestProps.TapedNote, At(-20.8f, 14, turn: 160), "Verb/Read", seconds: 1)).With(perches);
         QuestBox[] wrecks = [Wreck("Wreck", -29, 14.4f), Wreck("Wreck2", -20.6f, 4.2f), Wreck("Wreck3", -1.8f, 17.2f)];
         Staged[][] inTheWay = [[], [Beside(-20, 6, Breed.Wolf, 2, Term("Wreck2/Lodgers"))], [Beside(-0.4f, 18.6f, Breed.Runner, 1, Term("Wreck3/Lodgers"))]];
-        foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wrecks[index], inTheWay[index]);
+        Together([.. wrecks.Select((wreck, index) => (Action)(() => Search($"Motor{index + 1}", wreck).With(inTheWay[index])))]);
+        foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wrecks[index]);
         Defend("Behind", At(-14, 9), (Breed.Wolf, 1), (Breed.Crawler, 2));
         Use("Seat", Prop("LastCard", QuestProps.HintCard, At(-22.6f, 18.6f), "Verb/Read")).With(perches);
 
@@ -60,12 +61,12 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         return spot;
     });
 
-    private void LayOut(int number, QuestThing stump, QuestBox wreck, Staged[] inTheWay)
+    private void LayOut(int number, QuestThing stump, QuestBox wreck)
     {
         var at = stumps[number - 1];
         var lands = cardLands[number - 1];
         string laid = $"RotorForOwen{number}";
-        Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).With(inTheWay).ThenSends(laid);
+        Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).ThenSends(laid);
         string left = $"Fetch{number}.Patience";
         Definition.Counters.Add(new(left, Seconds, Seconds));
         Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(left, at, laid + "Clear")).With(stump)

@@ -13,7 +13,7 @@ internal sealed class PlaceCard : Component
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
-    private Label danger = null!, levels = null!, rest = null!, outlook = null!, fullBag = null!;
+    private Label danger = null!, levels = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
 
     private static bool HasJammer => GameManager.Instance?.BuildingDataModel?.GetBuiltFurnitureByResultItemIDCount((int)ItemName.Furniture_SignalJammer) > 0;
 
@@ -151,13 +151,13 @@ internal sealed class PlaceCard : Component
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit3, Key.GamepadX, height: 42);
         window.RunBtnEnergy = Price(window.RunButton, "run", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
-        window.WalkButton.Put<Label>("Price", label =>
+        whyWalk = window.WalkButton.Put<Label>("Price", label =>
         {
-            label.Term = "Map/WalkPrice";
             label.Style = TextStyle.Caption;
             label.Color = Palette.Dust;
             label.Alignment = Side.Left;
-        }).Area.Place(Side.Right, -44, 0, 92, 30);
+        });
+        whyWalk.Area.Place(Side.Right, -44, 0, 92, 30);
         window.runHint = Message("RunHint", "run", Palette.AmberLit);
         window.ComingSoonPanel = Message("ComingSoon", "hourglass", Palette.Dust);
         window.NeedRepairedBridgePanel = Message("NeedBridge", "repair", Palette.Bad);
@@ -243,6 +243,7 @@ internal sealed class PlaceCard : Component
         for (int i = 0; i < Skulls; i++) skulls[i].Color = i < (int)place.difficulty ? Palette.Bad : Palette.Ash.Fade(.32f);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
+        whyWalk.Term = FreeEnergyController.IsEnergyFree() ? "Map/WalkForNothing" : "Map/WalkPrice";
         Lead(window.RunButton, !window.LeadsByVehicle);
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
