@@ -6,7 +6,17 @@ public enum Bearing { Standing, Crossed, Akimbo, Holding, Digging, Seated, Kneel
 /// <summary>The clips of people who wait, suffer and get up.</summary>
 internal static class Bearings
 {
-    private static readonly Pose legsAtEase = new() { LegL = (2, 4, 8), KneeL = 2, LegR = (8, 4, 16), KneeR = 14, FootR = 6 };
+    /// <summary>The weight rests on the left leg: that hip is the higher one, the other knee gives way, and the shoulders make up for it.</summary>
+    private static readonly Pose onTheLeftLeg = new()
+    {
+        Hips = (0, -4), Chest = (0, 7), Head = (0, -3), LegL = (2, -2, 8), KneeL = 2, LegR = (12, 9, 16), KneeR = 22, FootR = 10,
+    };
+
+    /// <summary>What changes for whoever rests on the other one.</summary>
+    public static readonly Pose OnTheRightLeg = new()
+    {
+        Hips = (0, 8), Chest = (0, -14), Head = (0, 6), LegL = (10, 11, 8), KneeL = 20, FootL = 10, LegR = (-10, -11, -8), KneeR = -20, FootR = -10,
+    };
 
     /// <summary>On the ground, both legs flat and apart: a knee that stands up looks like a chair from above.</summary>
     private static readonly Pose hurt = new()
@@ -107,7 +117,7 @@ internal static class Bearings
         Bearing.Akimbo =>
             Postures.Still("akimbo", AtEase(new() { Chest = -4, ArmL = (-28, 36, -44), ElbowL = 84, ArmR = (-28, 36, -44), ElbowR = 84 })),
         Bearing.Holding =>
-            Postures.Still("holding", AtEase(new() { Hips = (0, 3, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, -2, 22), ElbowR = 82 })),
+            Postures.Still("holding", AtEase(new() { Hips = (0, 0, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, -2, 22), ElbowR = 82 })),
         Bearing.Digging =>
             new()
             {
@@ -139,7 +149,7 @@ internal static class Bearings
 
     private static Pose AtEase(Pose above)
     {
-        above.Add(legsAtEase);
+        above.Add(onTheLeftLeg);
         return above;
     }
 }

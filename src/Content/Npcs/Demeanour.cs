@@ -163,6 +163,7 @@ internal sealed class Demeanour : Component, ISpeaker
 
     private void Overlay(Pose pose)
     {
+        if ((int)Role.Who % 2 == 1 && Bearing is Bearing.Crossed or Bearing.Akimbo or Bearing.Holding) pose.Add(Bearings.OnTheRightLeg, settled);
         if (fitting != null) pose.Add(fitting, settled);
         if (pastime != null) pose.Add(pastime, settled * (1 - talking) * Busy((float)(GameTime.SceneryNow + 1.7f * (int)Role.Who)));
         if (Bearing < Bearing.Lying) LevelEyes(pose);
