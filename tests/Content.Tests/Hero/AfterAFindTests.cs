@@ -44,8 +44,10 @@ public sealed class AfterAFindTests : AmongThings
             Assert.False(IsOpen());
         }
         game.Until(static () => Prompted.StartsWith("Open empty"), 2);
+        int said = Status.Instance!.QuestMessagesAdded;
         game.Do("hold E 1.5");
         Assert.False(IsOpen());
+        Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
         game.Press(GameKeys.Interact);
         game.Until(IsOpen, 1);
 

@@ -46,7 +46,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The key is held at an empty find, and there is no other close by.</summary>
     internal void SayThatItIsEmpty()
     {
-        if (EmptyFind is { } find) WorldSpaceNotifications.ShowNotification(Translations.Format("Bag/NothingInIt"), find.Position, NotificationType.Text);
+        if (IsAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
     }
 
     /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>
