@@ -171,6 +171,10 @@ internal static class StoreScreen
         var mail = category.categoryList.Put<Panel>("Mail", panel => { panel.Term = "Store/Tab11"; panel.Icon = "mail"; });
         mail.Area.Place(Side.Center, 0, -12, list, PostHeight);
         var opener = PutDrumOpener(mail, wheel, besideIt: (drum + Gap.Between) / 2);
+        var sender = mail.Text("Sender", TextStyle.Caption, Palette.Dust, wraps: true);
+        sender.Term = "Store/Words11";
+        sender.Alignment = Side.Center;
+        sender.Area.Place(Side.Bottom, 40, Gap.Inside, 560, Sizes.Button);
         var inside = new SceneObject("Inside", mail.Object).Area()
             .Fill(Gap.Inside - Rim, 88, Gap.Inside - Rim, Gap.Inside + Sizes.Button + 4).Object;
         var rack = inside.Put<CustomGraphic>("Pigeonholes", holes => { holes.Draw = DrawPigeonholes; holes.TakesPointer = false; });

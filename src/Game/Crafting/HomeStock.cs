@@ -76,11 +76,9 @@ public static class HomeStock
     {
         if (Scenes.Active.Name != nameof(SceneName.Home)) return null;
         var benches = World.FindAll<CraftingLayout>();
-        return benches.MaxBy(Finished) is { } fullest && Finished(fullest) is > 0 and var count
+        return benches.MaxBy(bench => bench.CountDone(itemID)) is { } fullest && fullest.CountDone(itemID) is > 0 and var count
             ? Translations.Fill(Translations.Format("Inventory/Finished"), ("count", count), ("bench", Translations.InSentence(fullest.craftingCategory.nameLocalize)))
             : null;
-
-        uint Finished(CraftingLayout bench) => bench.craftingRewardItemsCollection?.GetItemCount(itemID) ?? 0;
     }
 
     /// <summary>The title of one of his boxes. Where others have the same, it says beside what this one stands.</summary>

@@ -30,10 +30,10 @@ public sealed class SneakAttackTests : InTheRing
     }
 
     [Fact]
-    public void The_button_beats_when_walking_low_ends_with_a_blow_but_not_at_its_key()
+    public void The_button_beats_and_goes_out_when_somebody_comes_but_does_not_beat_at_its_key()
     {
-        var beat = Status.Instance!.SneakButton!.Object.Child("Call")!;
-        Dummy(1.4f);
+        var button = Status.Instance!.SneakButton!;
+        var beat = button.Object.Child("Call")!;
         game.Press(GameKeys.Sneak);
         game.Press(GameKeys.Sneak);
         for (int frame = 0; frame < 60; frame++)
@@ -42,8 +42,14 @@ public sealed class SneakAttackTests : InTheRing
             Assert.False(beat.IsActiveSelf);
         }
         game.Press(GameKeys.Sneak);
-        game.Press(GameKeys.Attack);
+        Assert.True(button.IsSelected);
+        Enemy(5).Object.Yaw = 180;
         game.Until(() => beat.IsActiveSelf, 2);
+        Assert.Contains("Turned round", FloatingTextController.Instance!.Shown.Select(static text => text.damageText.Text));
+        Assert.False(button.IsSelected);
+        Assert.True(Hero.IsSneaking);
+        game.Wait(0.6f);
+        game.Press(GameKeys.Sneak);
         Assert.False(Hero.IsSneaking);
     }
 

@@ -296,6 +296,8 @@ public class FormTests
         var parcel = quest.Things.OfType<QuestBox>().Single();
         Assert.False(parcel.HasWhatHeLacks);
         InventoryManager.RemoveItem((uint)Resources_Wood, 2);
-        Assert.True(parcel.HasWhatHeLacks);
+        Assert.False(parcel.HasWhatHeLacks); // the walls are mended with what is left
+        InventoryManager.RemoveItem((uint)Resources_Wood, 4);
+        Assert.Equal([(Resources_Wood, 6)], parcel.Lacking);
     }
 }

@@ -147,24 +147,23 @@ internal static class QuestTracker
     /// <summary>In a place, the arrow of a card shows the way that the one on the ground shows; where that rests, it would point anywhere.</summary>
     private static bool HasAWay => Guide.Led != null || !PlayerMainCharacterController.IsInPlace;
 
-    /// <summary>The plate of a task and its first line. As in the journal's list, the story's has an amber edge.</summary>
+    /// <summary>The plate of a task and its first line. The followed one has an amber edge and title, also while the arrow rests.</summary>
     private static (Row Line, Label Title) Head(SceneObject card, string icon, Func<string?> task)
     {
-        bool isStory = icon == QuestUtilities.MainIcon;
         card.Area();
         card.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .86f; });
         card.Stack(2, new(14, 8, 14, 10));
-        var line = Line(card, "Head", icon, isStory ? Palette.Amber : Palette.Thread);
-        var title = line.Text("Title", TextStyle.Strong, isStory ? Palette.AmberLit : Palette.Dust);
+        var line = Line(card, "Head", icon, icon == QuestUtilities.MainIcon ? Palette.Amber : Palette.Thread);
+        var title = line.Text("Title", TextStyle.Strong, Palette.Dust);
         title.Smallest = 15;
         title.Area.Flexible = new(1, 0);
         PutArrow(line.Object, () => HasAWay ? task() : null);
-        if (!isStory) return (line, title);
         var edge = card.Put<Picture>("Edge", edge => { edge.Color = Palette.Amber; edge.Corner = 3; edge.TakesPointer = false; }).Area.Fill(top: 4, bottom: 4);
         edge.IgnoresLayout = true;
         edge.AnchorMax = Side.TopLeft;
         edge.SizeDelta = new(5, -8);
         edge.AnchoredPosition = new(4, 0);
+        card.Add<IsMarkedIfFollowed>(mark => (mark.task, mark.edge, mark.title) = (task, edge.Object, title));
         return (line, title);
     }
 
@@ -204,6 +203,20 @@ internal static class QuestTracker
     private sealed class ExpectsTheJournal : Component
     {
         protected override void Started() => DeliveryForm.ExpectSenders();
+    }
+
+    private sealed class IsMarkedIfFollowed : Component
+    {
+        public Func<string?> task = null!;
+        public SceneObject edge = null!;
+        public Label title = null!;
+
+        protected override void Frame()
+        {
+            bool isFollowed = Guide.Followed is { } followed && followed == task();
+            edge.SetActive(isFollowed);
+            title.Color = isFollowed ? Palette.AmberLit : Palette.Dust;
+        }
     }
 
     private sealed class HasTheArrow : Component
@@ -255,13 +268,18 @@ internal static class QuestTracker
         }
     }
 
-    /// <summary>While no main quest is active, it says where the story goes on. Most of them follow the last by themselves, in a moment.</summary>
+    /// <summary>
+    /// While no main quest is active, it says where the story goes on. Most of them follow the last by themselves, in a moment, but what it has said once it
+    /// says in the next place from the start.
+    /// </summary>
     private sealed class BetweenTheChapters : Component
     {
         private const float SecondsBetweenLooks = 1;
         private const int LooksUntilSaid = 6;
 
         private static readonly string[] winds = ["North", "NorthEast", "East", "SouthEast", "South", "SouthWest", "West", "NorthWest"];
+
+        private static readonly PerRun<string?> said = new(() => null);
 
         private float untilLook;
         private int looks;
@@ -281,8 +299,10 @@ internal static class QuestTracker
             untilLook = SecondsBetweenLooks;
             var next = StoryAhead.Announced;
             looks = next == null ? 0 : looks + 1;
-            sign.SetActive(looks >= LooksUntilSaid);
+            bool isSaid = next is { Title: var ahead } && (looks >= LooksUntilSaid || ahead == said.Value);
+            sign.SetActive(isSaid);
             if (next is not var (name, where)) return;
+            if (isSaid) said.Value = name;
             if (MiniQuestsController.Instance is { SendsHome: true } && PlayerMainCharacterController.Instance is { } hero && Atlas.WayOut(nameof(SceneName.Home)) is { } way)
                 where += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));
             (title.Text, words.Text) = (name, where);

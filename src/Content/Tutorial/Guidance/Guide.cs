@@ -137,7 +137,7 @@ internal sealed class Guide : Component, IQuestListener
 
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
-        TellOfLoss(isLacking: box != null && step!.Objective is not Objective.Search);
+        TellOfLoss(step?.Objective is Objective.Search ? null : box);
         if (box == null) Lead(story, step?.Objective as Objective, step == null ? null : Course.PlaceOf(step), lesson?.MapMessage);
         else Lead(story, new Objective.Search(box), box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step!.Place);
         ShowHints();
@@ -157,14 +157,16 @@ internal sealed class Guide : Component, IQuestListener
             .FirstOrDefault(static its => its is { Hints.Count: > 0 });
     }
 
-    private void TellOfLoss(bool isLacking)
+    /// <param name="source">The box that has again what he lacks.</param>
+    private void TellOfLoss(QuestBox? source)
     {
-        looksWithout = isLacking ? looksWithout + 1 : 0;
+        looksWithout = source != null ? looksWithout + 1 : 0;
         bool isLost = looksWithout > LooksUntilLost;
         if (isLost && !wasLost)
         {
             bool hasFallen = Atlas.Places.Any(static place => LocationManager.HoldsRemains(place.Scene));
-            Status.Instance?.AddQuestMessage(hasFallen ? "Tutorial/Fallen" : "Tutorial/Lost");
+            Status.Instance?.AddQuestMessage(hasFallen ? "Tutorial/Fallen" : Translations.Fill(Translations.Format("Tutorial/Lost"),
+                ("things", BoxUI.Listed(source!.Lacking.Select(static set => ItemManager.database[set.item].nameLocalize), most: 2)), ("box", source.Title)));
         }
         wasLost = isLost;
     }

@@ -1,4 +1,5 @@
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
@@ -10,7 +11,13 @@ public sealed class EnemySigns : Component
 {
     private const float AlarmSeconds = 1.3f, WonderSeconds = 1.8f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
-    private static readonly Vector3 Open = new(0.7f, 0.88f, 1);
+    /// <summary>So many degrees beside what it sees, the mark over one who suspects nothing begins to go.</summary>
+    private const float AlmostSeen = 30;
+
+    /// <summary>Whoever has turned by more degrees, lately, has come upon the hero himself. They are forgotten at so many a second.</summary>
+    private const float HasTurned = 15, ForgottenASecond = 40;
+
+    private static readonly Vector3 Open = new(0.7f, 0.88f, 1), Wary = new(1, 0.42f, 0.25f);
 
     /// <summary>How much light there is along the edges of whoever raises a blow. Red is only the ground that it will hit.</summary>
     private const float Rim = 0.26f;
@@ -33,7 +40,10 @@ public sealed class EnemySigns : Component
     private IRunsALane? lane;
     private CallAttack? call;
     private double wondered = double.NegativeInfinity;
-    private float hunted, aside, faint, side = 1;
+    private float hunted, aside, faint, side = 1, yaw, turned;
+
+    /// <summary>Whether a hero who walks low is near, and it hasn't noticed him.</summary>
+    private bool isStalked;
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
@@ -99,6 +109,8 @@ public sealed class EnemySigns : Component
             Rest();
             return;
         }
+        FollowTurns();
+        if (isStalked && legs is { isHunting: true, HasTakenDamage: false }) SayHowItKnows();
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
@@ -137,7 +149,9 @@ public sealed class EnemySigns : Component
     private void ShowWhatItSees(bool isDead)
     {
         bool isCalm = !isDead && !legs.isHunting && PlayerMovementController.Instance is { isSneaking: true };
-        unaware?.SetActive(isCalm && legs.distanceToPlayer < UnawareWithin && wonders is not { IsActiveSelf: true });
+        isStalked = isCalm && legs.distanceToPlayer < UnawareWithin;
+        unaware?.SetActive(isStalked && wonders is not { IsActiveSelf: true });
+        if (unaware is { IsActiveSelf: true }) ShowHowSafe(unaware);
         if (sight == null) return;
         sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
         if (!sight.IsActiveSelf) return;
@@ -145,6 +159,27 @@ public sealed class EnemySigns : Component
         sight.LocalScale = new(range, 1, range);
         sight.LocalPosition = sight.LocalPosition with { Z = Ahead };
     }
+
+    private void FollowTurns()
+    {
+        turned = isStalked ? MathF.Max(0, turned - ForgottenASecond * GameTime.Delta) + MathF.Abs(Euler.Between(yaw, Object.Yaw)) : 0;
+        yaw = Object.Yaw;
+    }
+
+    /// <summary>The mark shrinks and reddens as the hero comes near to the edge of what it sees.</summary>
+    private void ShowHowSafe(SceneObject mark)
+    {
+        const float Full = 1.5f, Least = 0.8f;
+        var way = Euler.Direction(Position, PlayerMainCharacterController.Instance!.Position);
+        float beside = MathF.Abs(Euler.Between(Object.Yaw, Euler.Yaw(way))) - EnemyMovementController.HalfOfView;
+        float safe = Math.Clamp(beside / AlmostSeen, 0, 1);
+        mark.LocalScale = new(float.Lerp(Least, Full, safe));
+        mark.Need<Prop>().Paint = Vector3.Lerp(Wary, Vector3.One, safe);
+    }
+
+    /// <summary>A blow won't come as a surprise any more.</summary>
+    private void SayHowItKnows() =>
+        FloatingTextController.CreateFloatingText(Translations.Format(turned > HasTurned ? "Fight/TurnedRound" : "Fight/SawYou"), Object);
 
     /// <summary>Begins as faint as it has to be, and then changes little by little.</summary>
     private float FaintFor(float seconds)

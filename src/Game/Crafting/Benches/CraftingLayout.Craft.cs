@@ -22,6 +22,10 @@ public partial class CraftingLayout
         index < craftingItemsCollection.collectionSize && craftingItemsCollection[index].item is { } item
             && item.ID == id ? item.currentStackSize : 0;
 
+    /// <summary>How many of that item lie done here, with those from the time that it has yet to catch up.</summary>
+    public uint CountDone(uint id) => (craftingRewardItemsCollection?.GetItemCount(id) ?? 0)
+        + (isLoad && !generator ? Object.Get<CraftingEffect>()?.State?.MadeSince(id) ?? 0 : 0);
+
     public void StartCraftingEffect() => Object.Get<CraftingEffect>()?.StartShowingEffect(uniqueName);
 
     /// <summary>At least a second, so that catching up comes to an end.</summary>

@@ -25,6 +25,13 @@ public sealed class CraftingEffectState
 
     public uint PossibleCrafts() => Math.Min(GetCountCraftLimitedTo_RawItems(), GetCountCraftLimitedTo_MaxStackRewards());
 
+    /// <summary>How many of that item have been made since the snapshot.</summary>
+    public uint MadeSince(uint id)
+    {
+        uint crafts = Math.Min(GetCountCraftLimitedTo_PastTime(), PossibleCrafts());
+        return (uint)rewardsForCraft.Where(made => made.id == id).Sum(made => made.countForOne * crafts);
+    }
+
     private static uint Least(List<Item> items, Func<Item, uint> units) =>
         items.Where(item => item.countForOne > 0).Select(item => units(item) / item.countForOne).DefaultIfEmpty().Min();
 }

@@ -5,7 +5,7 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Walking low lasts until its key is pressed again, or a fight begins. The hero gets up to use or to strike something; as soon as he has done that, and on
+/// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he may still be bent, but he surprises nobody. He gets up to use or to strike something; as soon as he has done that, and on
 /// his way to it, the key counts as pressed again.
 /// </summary>
 internal sealed class LowKey
@@ -15,20 +15,22 @@ internal sealed class LowKey
 
     public void Press(PlayerMainCharacterController hero)
     {
-        IsOn = !IsOn;
+        IsOn = !IsOn && !hero.IsSneaking;
         if (IsOn != hero.IsSneaking) hero.Sneak();
+        IsOn &= !FightWatch.IsHunted;
     }
 
     /// <summary>Each frame, and right after whatever may have got him up: so he doesn't straighten up in between.</summary>
     /// <param name="isOffered">The player could press it now.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered)
     {
-        if (hero.IsSneaking) IsOn = true;
-        else if (IsOn && (FightWatch.IsHunted || hero is { IsDead: true } or { AutoFlag: true } or { isSitting: true }))
+        if (FightWatch.IsHunted || hero is { IsDead: true } or { AutoFlag: true } or { isSitting: true })
         {
+            if (!IsOn) return;
             IsOn = false;
             hero.LeftOff = (GameKeys.Sneak, GameTime.Now);
         }
+        else if (hero.IsSneaking) IsOn = true;
         else if (IsOn && isOffered && IsFree(hero)) hero.Sneak();
     }
 

@@ -85,6 +85,12 @@ public sealed class NoticeUI : Component
         bool makesWay = CutScene.IsPlaying || window != null && window != windowBefore;
         if (makesWay) foreach (var old in messages) if (old != null && old.Age > SecondsToRead) old.Hide();
         windowBefore = window;
+        foreach (var row in messages)
+        {
+            if (row == null) continue;
+            row.IsOfAWindow |= window != null;
+            if (window == null && row.IsOfAWindow && row.Age > SecondsToReadInWindow) row.Hide(); // it goes with the bag
+        }
         if (window != null && Controls.PointerWasPressed) foreach (var old in messages) if (old != null && old.Age > SecondsToReadInWindow) old.Hide();
         bool isInWindow = window != null, isInAFight = FightWatch.IsOn;
         float top = isInWindow ? Top : MessageRoom.Top(Object.Parent!.Area());
@@ -116,6 +122,9 @@ public sealed class NoticeMessageUI : Component
 
     public float showTime { get; set; } = 4;
 
+    /// <summary>It was said in a window, and about that.</summary>
+    public bool IsOfAWindow { get; set; }
+
     /// <summary>Seconds since it was last said.</summary>
     public float Age { get; private set; }
     public string Text => label.Text;
@@ -138,7 +147,7 @@ public sealed class NoticeMessageUI : Component
         label.Text = title.Length > 0 ? $"{title}\n{message.text}" : message.text;
         showTime = (float)message.duration;
         isStillTrue = message.IsStillTrue;
-        (isHiding, Holds) = (false, true);
+        (isHiding, Holds, IsOfAWindow) = (false, true, false);
         Age = looked = 0;
     }
 

@@ -1,5 +1,7 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
 
@@ -7,6 +9,11 @@ namespace Tavrel.Game.Locations;
 public sealed class GroundLocationMarkerBehaviour : Component
 {
     public const string RadarKey = "FlagRadarRepaired";
+
+    private const float SecondsBetweenLooks = 1;
+
+    /// <summary>Whether the player has been told, since the game began, why there is no plan.</summary>
+    private static readonly PerRun<bool> hasExplained = new(() => false);
 
     private bool isBuilt, hasDecided;
 
@@ -40,6 +47,15 @@ public sealed class GroundLocationMarkerBehaviour : Component
         bool hasRadar = PlayerPrefsExtend.HasKey(RadarKey) || PlayerPrefsExtend.HasKey(RadarKey + Scenes.Active.Name);
         isBuilt |= !IsNotShow && (hasRadar || !isNeedRefurbishedRadar);
         Apply();
+        if (isNeedRefurbishedRadar && !isBuilt && !hasExplained.Value) StartRoutine(Explain());
+    }
+
+    /// <summary>Once the hero has arrived and nobody has anything else to say.</summary>
+    private IEnumerator<Wait> Explain()
+    {
+        while (TrackQuestHUDController.Instance is not { HasAnEyeForIt: true } || Status.Instance is not { IsSayingNothing: true }) yield return Wait.Seconds(SecondsBetweenLooks);
+        hasExplained.Value = true;
+        Status.Instance.AddQuestMessage("Hud/NoMapHere");
     }
 
     private void Apply()

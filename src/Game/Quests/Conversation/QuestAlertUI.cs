@@ -230,7 +230,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         }
         bool isTold = !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told);
         bool isDone = quest is { State: QuestState.Successful }; // said once, with the last words on it
-        view.ShowCard(isDone && !isTold ? null : quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening, isTold);
+        bool isBare = isDone && !isTold || lines[index].IsGrave; // nobody counts biscuits over somebody's death
+        view.ShowCard(isBare ? null : quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening, isTold);
         view.ShowAnswers(buttons, Answer);
     }
 

@@ -59,7 +59,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     public override bool IsWanted => base.IsWanted || HasWhatHeLacks;
 
-    public bool HasWhatHeLacks => Missing().Any();
+    public bool HasWhatHeLacks => Lacking.Any();
 
     /// <summary>Nothing of the quest's is left in it, since the hero wears it or has put it into his pocket.</summary>
     public bool IsEmptiedIntoHisPockets => HasBeenOpened && Object?.GetInChildren<BoxTrigger>() is { } box
@@ -85,7 +85,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         Dress(Object, box);
         if (HasBeenPut && !WasSearched && !HasBeenOpened) foreach (var find in finds) box.FillUpTo(Choice(find, box));
         if (box.needSaveOnClose) return;
-        foreach (var set in Missing()) box.FillUpTo(set);
+        foreach (var set in Lacking) box.FillUpTo(set);
     }
 
     /// <summary>It is made once: what lies in the box already stays the one.</summary>
@@ -168,9 +168,10 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
             .FirstOrDefault(static use => use.Source != null && !QuestItems.AreAtHand(use.Items)) is { Source: { } box }
             ? Translations.Fill(Translations.Format("Quest/LookIn"), ("box", box.Title)) : null;
 
-    /// <summary>How much of the item the step needs, be it as a part of something that is still to be made.</summary>
+    /// <summary>How much of the item the step needs, be it as a part of something that is still to be made. The house is mended with whatever is left.</summary>
     private static int AskedBy(Objective objective, ItemName item)
     {
+        if (objective is Objective.MendHouse && QuestItems.Count((int)item, withHome: true) > 0) return 0;
         ItemSet? made = (objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item;
         if (made is not { } goal) return objective.Needs.Where(set => set.item == item).Sum(static set => set.amount);
         bool isThere = QuestItems.Count((int)goal.item, withHome: true) + QuestBuildings.CountByResult(goal.item) >= goal.amount;
@@ -180,13 +181,16 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     }
 
     /// <summary>What the hero lacks of its items, from the step that seeks it for as long as a step ahead asks for them.</summary>
-    private IEnumerable<ItemSet> Missing()
+    public IEnumerable<ItemSet> Lacking
     {
-        foreach (var (item, amount) in items)
+        get
         {
-            if (!IsWantedNow(item)) continue;
-            int lacking = (HasBeenOpened ? StillAskedFor(item, amount) : amount) - (int)(HasBeenOpened && IsSought ? OnHim(item) : QuestItems.Count((int)item, withHome: !IsSought));
-            if (lacking > 0) yield return new(item, lacking);
+            foreach (var (item, amount) in items)
+            {
+                if (!IsWantedNow(item)) continue;
+                int lacking = (HasBeenOpened ? StillAskedFor(item, amount) : amount) - (int)(HasBeenOpened && IsSought ? OnHim(item) : QuestItems.Count((int)item, withHome: !IsSought));
+                if (lacking > 0) yield return new(item, lacking);
+            }
         }
     }
 
