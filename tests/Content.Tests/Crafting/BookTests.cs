@@ -253,6 +253,19 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void A_bench_counts_what_it_has_made_while_the_hero_was_away()
+    {
+        var table = Stand(Furniture_CarpentryTable).Need<CraftingLayout>();
+        table.craftingRewardItemsCollection!.Receive([ItemPieces.Of(Resources_WoodPlank, 1)]);
+        table.Object.Need<CraftingEffect>().State = new()
+        {
+            timeStart = GameManager.CurrentDate - 100, durationOneCraft = 30,
+            itemsForCraft = [new((uint)Resources_Wood, 20, 1, 20)], rewardsForCraft = [new((uint)Resources_WoodPlank, 1, 1, 20)],
+        };
+        Assert.Equal(4u, table.CountDone((uint)Resources_WoodPlank));
+    }
+
+    [Fact]
     public void Parts_that_lie_done_at_a_bench_are_named_below_those_that_are_missing()
     {
         var table = Stand(Furniture_CarpentryTable).Need<CraftingLayout>();

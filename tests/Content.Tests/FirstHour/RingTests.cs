@@ -27,6 +27,26 @@ public class RingTests : WithATask
     }
 
     [Fact]
+    public void The_task_of_the_walls_rings_the_repairs_until_they_are_mended()
+    {
+        using var game = new Playthrough("Home", story: true, prepare: static () =>
+        {
+            Outfitter.WriteProgress(QuestBook.Find(HomeOfTheFirstDays.FirstFire)!);
+            PlayerPrefsX.SetBool("Hint_Joystic", true);
+            PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1);
+            PlayerPrefsX.SetIntArray(LevelStartingTutorial.stepStatusNames, new int[11]);
+        });
+        var player = new Newcomer(game, isCareful: true);
+        player.Settle();
+        foreach (var set in (ItemSet[])[(Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]) Outfitter.Hand(set);
+        LevelStartingTutorial.Instance!.SetValueToStep(LevelStartingTutorial.bonFire, -1);
+        QuestBus.Send(game, "RepairThreeWalls");
+        game.Until(static () => TutorialHint.Current?.Control == GameKeys.Repair + "Button", 5);
+        QuestBus.Send(game, "Repaired");
+        game.Until(static () => TutorialHint.Current?.Control != GameKeys.Repair + "Button", 2);
+    }
+
+    [Fact]
     public void Beside_the_bench_the_use_key_means_the_bamboo_that_he_is_to_pick()
     {
         using var game = At(Axe, out var player);

@@ -60,7 +60,7 @@ public class AcrossTheBridgeTests
         Assert.Equal("", map.whatItTakes.Text);
         TestQuests.StartAt("BadSignal", "RepairRadar");
         map.BigMapShow();
-        Assert.Equal("The task \u201CBad Signal\u201D mends it. Mend the dish crank, so that the dish looks down.", map.whatItTakes.Text);
+        Assert.Equal("The task \u201CBad Signal\u201D brings one. Mend the dish crank, so that the dish looks down.", map.whatItTakes.Text);
     }
 
     [Fact]
