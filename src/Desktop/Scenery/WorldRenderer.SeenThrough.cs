@@ -6,14 +6,16 @@ namespace Tavrel.Desktop.Scenery;
 public sealed partial class WorldRenderer
 {
     /// <summary>
-    /// Houses, wide crowns and other large things have a round opening before whom they hide, and stay as they are all round it. They are as solid as ever,
-    /// so nothing is laid over anything but the narrow edge of the opening: see <see cref="DrawEdges"/>.
+    /// Trees, houses and other large things have a round opening before whom they hide, and stay as they are all round it. They are as solid as ever, so
+    /// nothing is laid over anything but the narrow edge of the opening: see <see cref="DrawEdges"/>.
     /// </summary>
     private void DrawOpened(LitPrograms set, PropPass pass)
     {
         if (!props.HasOpened(pass)) return;
         SetOpenings(Light(pass == PropPass.Foliage ? set.OpenedFoliage : set.OpenedProps));
+        if (pass == PropPass.Foliage) Rlgl.DisableBackfaceCulling();
         Triangles += props.DrawOpened(pass, air);
+        Rlgl.EnableBackfaceCulling();
         SoftwarePainters.Send();
     }
 
@@ -68,11 +70,8 @@ public sealed partial class WorldRenderer
             var nearer = Lift(pane + 0.5f);
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
-            program.Set("opened", props.OpenedOfPane(pane));
-            program.Set("within", creatures.Sight.Breadth);
-            SetOpenings(program);
             Triangles += props.DrawPane(pane, air);
-            if (!props.IsPaneSolid(pane) || props.OpenedOfPane(pane) > 0) return;
+            if (!props.IsPaneSolid(pane)) return;
             Rlgl.DisableColorBlend();
             Light(set.Props).Set("camera", nearer);
             DrawOnlyMarks(true);
@@ -157,7 +156,6 @@ public sealed partial class WorldRenderer
         ShaderProgram LightAsAtNoon(ShaderProgram program)
         {
             Light(program);
-            program.Set("opened", 0f);
             program.Set("exposure", 1f);
             program.Set("saturation", 1.2f);
             program.Set("darks", Vector3.Zero);

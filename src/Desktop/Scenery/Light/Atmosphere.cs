@@ -17,6 +17,9 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// </summary>
     private const float ClearAround = 6.5f, ClearInTheThickest = 2, DeepensWithin = 5, DeepensOver = 26;
 
+    /// <summary>The same under the low clouds of a storm, which drift by at the edge of the picture.</summary>
+    private const float ClearUnderClouds = 9;
+
     /// <summary>How much thinner fog is before bodies: those up to so many metres from the hero, and from where on the others.</summary>
     private const float ThinnerBeforeBodies = 0.8f, ThinnerFarOff = 0.55f, InAFight = 7, OutOfIt = 13;
 
@@ -138,8 +141,12 @@ internal sealed class Atmosphere(DryRooms rooms)
             clear *= 1 - MathF.Min(MathF.Min(HidesAtMost, density * HidesByDensity), fogPart * density * deep * (float.Lerp(0.25f, 1, packed) + 1.1f * bank));
             sun -= Sunless * fogPart * packed; // thin fog hardly dims it
         }
-        if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f
-            + 0.5f * MathF.Sin((place.X * lowCloudWay.X + place.Z * lowCloudWay.Y) * 0.25f - time * 1.4f));
+        if (lowCloud > 0)
+        {
+            var from = (place - focus) with { Y = 0 };
+            float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, ClearUnderClouds + DeepensOver, ClearUnderClouds);
+            clear *= 1 - lowCloud * deep * (0.7f + 0.3f * MathF.Sin((place.X * lowCloudWay.X + place.Z * lowCloudWay.Y) * 0.25f - time * 0.3f));
+        }
 
         float gust = MathF.Sin(time * 1.3f + place.X * 0.35f + place.Z * 0.2f) + 0.5f * MathF.Sin(time * 3.1f + place.X * 1.3f);
         return new(1 - clear, sun, gust * wind);

@@ -11,7 +11,7 @@ internal sealed class LitPrograms(params string[] switches)
     public ShaderProgram Props => solid ??= Make("surface", "PLACED");
     public ShaderProgram Foliage => foliage ??= Make("surface", "PLACED", "LEAFY");
     public ShaderProgram OpenedProps => openedProps ??= Make("surface", "PLACED", "OPENED");
-    public ShaderProgram OpenedFoliage => openedFoliage ??= Make("surface", "PLACED", "LEAFY", "OPENED");
+    public ShaderProgram OpenedFoliage => openedFoliage ??= Make("surface", "PLACED", "LEAFY", "OPENED", "STUMPS");
     public ShaderProgram Glass => glass ??= Make("surface", "PLACED", "OPENED", "GLASS");
     public ShaderProgram LeafyGlass => leafyGlass ??= Make("surface", "PLACED", "LEAFY", "OPENED", "GLASS");
     public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");

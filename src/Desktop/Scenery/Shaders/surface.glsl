@@ -1,32 +1,39 @@
 // Props and creatures.
 
-in vec3 lampShare;
+in vec3 lampShared;
+#ifdef STUMPS
+flat in vec3 cut;                       // wood in the light of the place
+#endif
 flat in vec4 signal;
 #ifdef OPENED
 uniform vec3 eye;
 uniform vec4 openings[7];               // whoever is to be seen through it, and how many metres round him
 uniform int watched;
-const float Band = 0.22;                // metres in which the edge of an opening dissolves
+flat in vec4 foot;                      // of a plant, and how many times as wide it opens; otherwise 0
 #ifdef GLASS
-flat in float thins;                    // 1 for a plant, which stays as it is at some distance from whoever it hides
-uniform float opened, within;           // how far it has opened, and how much is left within
-uniform bool isEdge;                    // only that band is drawn, of what is solid all round it
+uniform bool isEdge;                    // only the edge of its opening is drawn, of what is solid all round it
 #endif
+const float Band = 0.22;                // metres in which that edge dissolves
+const float Stump = 0.45, Crown = 2.5;  // what stays of a plant, so that one sees what stands there; and how far it reaches over whoever is before it
 
-const float All = 1000.0;
-
-// How many metres behind somebody still go. He may stand before the wall of a house whose awning hides his hat.
-float behind(float hides) { return hides > 0.9 ? 0.35 : -0.1; }
-
-// Metres to the edge of the opening, below 0 within.
-float toEdge(float opened, float behind)
+// Metres to the edge of the opening, below 0 within. Plants are cut right through, and of anything else what is nearer than whoever it hides. He may
+// stand before the wall of a house whose awning hides his hat.
+float toEdge()
 {
-    float nearest = 1000.0;
+    float nearest = 1000.0, behind = signal.w > 0.9 ? 0.35 : -0.1;
+    float wide = signal.z * max(foot.w, 1.0);
+    vec2 stands = world.xz;
+    if (foot.w > 0.5)
+    {
+        if (world.y < foot.y + Stump) return nearest;
+        stands = foot.xz;
+        behind = Crown;
+    }
     for (int i = 0; i < watched; i++)
     {
         vec3 one = openings[i].xyz, way = one - eye, to = world - eye;
-        float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way) - openings[i].w * opened;
-        if (dot(world.xz - one.xz, normalize(one.xz - eye.xz)) < behind) nearest = min(nearest, away);
+        float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way) - openings[i].w * wide;
+        if (dot(stands - one.xz, normalize(one.xz - eye.xz)) < behind) nearest = min(nearest, away);
     }
     return nearest;
 }
@@ -36,20 +43,26 @@ out vec4 pixel;
 void main()
 {
 #if defined(OPENED) && !defined(GLASS)
-    float edge = toEdge(signal.z, behind(signal.w));
-    if (edge < Band) discard;
+    if (toEdge() < Band) discard;
 #endif
 #if defined(OPENED) && defined(GLASS)
-    float edge = isEdge ? toEdge(signal.z, behind(signal.w)) / Band : 0.5;
+    float edge = isEdge ? toEdge() / Band : 0.5;
     if (edge <= 0.0 || edge >= 1.0) discard;
 #endif
     vec3 c = mix(shaded, sunlit, sunshine());
+    vec3 lampShare = lampShared;
+#ifdef STUMPS
+    // Faces are counted the other way round: these are the insides of a stump. In one flat colour they are its top.
+    if (gl_FrontFacing && world.y < foot.y + Stump)
+    {
+        c = cut;
+        lampShare = vec3(0.42, 0.25, 0.13) * exposure;
+    }
+#endif
 #ifdef GLASS
     float left = 1.0 - signal.z;
 #ifdef OPENED
     if (isEdge) left = smoothstep(0.0, 1.0, edge);
-    else if (thins > 0.0) left = mix(left, 1.0, smoothstep(-0.4, 1.3, toEdge(0.8, All)));
-    else if (opened > 0.0) left *= mix(within, 1.0, smoothstep(0.0, Band, toEdge(opened, All)));
 #endif
 #endif
 #ifdef LAMPS

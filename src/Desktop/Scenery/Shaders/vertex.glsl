@@ -9,15 +9,18 @@ layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
 layout(location = 7) in vec4 extra;     // flash, outline, fade, and 1 if it opens and hides somebody
-layout(location = 8) in vec4 tint;      // and 1 for a plant that thins only round whoever it hides
+layout(location = 8) in vec4 tint;      // and for a plant how many times as wide it opens
 layout(location = 9) in vec4 weather;   // fog, how much sun that lets through, gust, and how wet it is
 #endif
 
 uniform mat4 camera;
 uniform vec3 chunk;                     // its corner and size
 uniform vec3 chunkAir[4];               // fog, sun and gust at its corners
-#if defined(PLACED) && defined(GLASS)
-flat out float thins;
+#ifdef OPENED
+flat out vec4 foot;
+#endif
+#ifdef STUMPS
+flat out vec3 cut;
 #endif
 
 out vec3 world;
@@ -38,7 +41,7 @@ uniform vec3 gleam;                     // how a wet face lies that mirrors the 
 const vec3 edgeAtNight = vec3(0.78, 0.62, 0.44);  // warm against the blue: nobody is a black shape at night
 const vec3 herosOwn = vec3(0.62, 0.60, 0.62);   // and the hero is seen best of all
 const vec3 others = vec3(0.50, 0.48, 0.45);     // what anybody else gets in rain; a part of it in fog and on clear nights
-out vec3 shaded, sunlit, inSunMap, lampShare;
+out vec3 shaded, sunlit, inSunMap, lampShared;
 out vec2 inLampMap;
 out float fog;
 
@@ -161,6 +164,9 @@ void shine(vec2 air, float wet)
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * atEdge) * struck;
     shaded = own + lit * shaded;
     sunlit = own + lit * sunlit;
+#ifdef STUMPS
+    cut = vec3(0.42, 0.25, 0.13) * (skyLight + sunLight * (0.4 * air.y));
+#endif
 #ifdef LAMPS
     // The lamp map holds for level ground. This is how much more or less of it this vertex gets, by its height and its normal.
     vec3 foot = vec3(world.x, 0.0, world.z), up = vec3(0.0, 1.0, 0.0);
@@ -184,9 +190,12 @@ void shine(vec2 air, float wet)
     shaded += lent;
     sunlit += lent;
 #endif
-    lampShare = lit * (clamp(both.x / both.y, bounced, most) * (exposure - 0.5 * exposure * fog));     // fog glows in lamplight
+    lampShared = lit * (clamp(both.x / both.y, bounced, most) * (exposure - 0.5 * exposure * fog));     // fog glows in lamplight
     shaded *= clear;
     sunlit *= clear;
+#ifdef STUMPS
+    cut *= clear;
+#endif
 #else
 #ifdef CREATURE
     shaded += lent;
@@ -194,6 +203,9 @@ void shine(vec2 air, float wet)
 #endif
     vec3 mist = fogAt(world);
     shaded = film(shaded, mist, fog);
+#ifdef STUMPS
+    cut = film(cut, mist, fog);
+#endif
     sunlit = film(sunlit, mist, fog);
 #endif
 #endif
@@ -212,8 +224,8 @@ void main()
     normal = normalize(vec3(dot(rowX.xyz, facing.xyz), dot(rowY.xyz, facing.xyz), dot(rowZ.xyz, facing.xyz)));
     colour.rgb *= tint.rgb;
     signal = extra;
-#ifdef GLASS
-    thins = tint.w;
+#ifdef OPENED
+    foot = vec4(rowX.w, rowY.w, rowZ.w, tint.w);
 #endif
     vec3 here = weather.xyz;
 #else

@@ -27,8 +27,8 @@ internal sealed class Occluders
     /// <summary>While the camera of a film has moved by no more metres, what has made way stays away, though people pass behind it.</summary>
     private const float SameShot = 5;
 
-    /// <summary>How much is left of what fades as a whole, of plants before whom they hide, and of what the hero could use.</summary>
-    private const float Veil = 0.3f, VeilOfPlants = 0.2f, VeilOfTheOffered = 0.42f;
+    /// <summary>How much is left of what fades as a whole, and of what the hero could use.</summary>
+    private const float Veil = 0.3f, VeilOfTheOffered = 0.42f;
 
     /// <summary>Half the length from which on a thing opens before the hero instead of fading, and that of houses.</summary>
     private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
@@ -80,18 +80,30 @@ internal sealed class Occluders
         bool isWanted = hero == null || staysWhole || thing.IsTaken || thing.IsAtWork || thing.Owner.Dissolves;
         thing.Thin(isWanted ? 1 : LeftNearLens(thing), seconds);
 
-        thing.HidesSomebody = sight.HidesSomebody(thing.Covers);
+        if (thing is { Opens: true, IsOfAPlant: true }) Widen(thing);
+        thing.HidesSomebody = sight.HidesSomebody(thing.Covers, onlyFighters: thing.Owner.Dissolves);
         thing.HasHidden = thing.HidesSomebody || thing.HasHidden && thing.Clearing > 0 && !sight.IsInAFight;
-        // No house opens for where he goes.
-        bool isBefore = sight.IsInTheWay(thing.Covers) && (!thing.Opens || thing.HidesSomebody || sight.IsInAFight);
+        // No house opens for where he goes, nor does its roof.
+        bool isEarly = thing.Opens ? sight.IsInAFight : !thing.Owner.Dissolves;
+        bool isBefore = sight.IsInTheWay(thing.Covers) && (thing.HidesSomebody || isEarly);
         bool isInTheWay = (isBefore || thing.HidesAPlace) && !thing.IsTaken || thing.IsBeforeTheSubject;
         JoinOthers(thing, isInTheWay);
         RememberPlaces(thing, isInTheWay);
 
         float patience = PatienceOf(thing, goesAsAWhole);
-        if (isInTheWay || thing.Follows && !thing.IsTaken) thing.MakeWay(seconds / SecondsToClear, patience);
+        bool isKeptAway = thing.Owner.Dissolves && thing.Clearing > 0 && IsOnTheSpot(thing); // a roof doesn't come back over a hero who stands
+        if (isInTheWay || (thing.Follows || isKeptAway) && !thing.IsTaken) thing.MakeWay(seconds / SecondsToClear, patience);
         else thing.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, patience);
         sight.IsWayBlocked |= isInTheWay && thing.Clearing < 0.8f;
+    }
+
+    /// <summary>A crown with an opening goes down to its stump where little would be left of it.</summary>
+    private void Widen(PropInstance plant)
+    {
+        const float ASecond = 12;
+        var (crown, radius) = plant.Crown;
+        float wanted = sight.WideningFor(crown, radius, isDown: plant.Widening > 1);
+        plant.Widening = Math.Clamp(wanted, MathF.Max(plant.Widening - ASecond * seconds, 1), MathF.Max(plant.Widening, 1) + ASecond * seconds);
     }
 
     /// <summary>Whether it would open or fade, and how much of it would be left.</summary>
@@ -102,19 +114,18 @@ internal sealed class Occluders
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
         else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
-        else if (thing.Opens) thing.Left = thing.Radius > SmallestHouse || thing.IsOfABuilding ? 1 : float.Lerp(1, Veil, sight.Breadth); // in a fight or a talk it fades as a whole
-        else thing.Left = thing.IsOfAPlant ? VeilOfPlants : Veil;
+        else thing.Left = thing.Opens ? 1 : Veil;
     }
 
     /// <summary>
-    /// Houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it. The roof of a room is there or gone, as when
+    /// Plants, houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it. The roof of a room is there or gone, as when
     /// he steps under it: with a piece out of it, it would seem broken.
     /// </summary>
     private static bool IsOpening(PropInstance thing)
     {
         if (thing.Owner.Dissolves) return false;
-        if (thing.Leader is { Opens: true } || thing.IsOfABuilding) return true;
-        return !thing.Mesh.HasCrown && thing.Radius > LargestVeiled && !SightLines.IsPost(thing.Model!)
+        if (thing.Leader is { Opens: true } || thing.IsOfABuilding || thing.IsOfAPlant) return true;
+        return thing.Radius > LargestVeiled && !SightLines.IsPost(thing.Model!)
             && !(thing.IsOverhead && thing.Radius < SmallestHouse);
     }
 
@@ -148,6 +159,7 @@ internal sealed class Occluders
     }
 
     private bool HidesAPlaceAsLeaves(PropInstance thing) => sight.IsInAFight && sight.HidesHalfAFighter(thing.Covers)
+        || sight.IsInAFight && thing.Model!.Mesh.High.Y > HeightOfBushes && sight.IsOverTheRing(thing.Crown.Middle, thing.Crown.Radius)
         || sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
         || sight.HidesAWarning(thing.Model!, thing.Shape, thing.Middle, thing.Radius);
 
@@ -188,15 +200,17 @@ internal sealed class Occluders
         else if (isInTheWay) thing.GoneFrom = view.Eye;
     }
 
+    /// <summary>Whether the hero is still where he was when it last hid somebody.</summary>
+    private bool IsOnTheSpot(PropInstance thing) => Vector3.DistanceSquared(thing.ClearedFor, sight.Spot) < Spot * Spot;
+
     /// <summary>Seconds for which it waits, once it hides nobody, before it comes back.</summary>
     private float PatienceOf(PropInstance thing, bool goesAsAWhole)
     {
         bool isSameShot = thing.GoneFrom is { } eye && Vector3.DistanceSquared(eye, view.Eye) < SameShot * SameShot;
         if (goesAsAWhole && isSameShot) return PatienceOnTheSpot;
         if (thing.IsTaken) return 0;
-        bool isOnTheSpot = Vector3.DistanceSquared(thing.ClearedFor, sight.Spot) < Spot * Spot;
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
-        if (isOnTheSpot) patience = PatienceOnTheSpot;
+        if (IsOnTheSpot(thing)) patience = PatienceOnTheSpot;
         if (!sight.IsInAFight) patience = MathF.Min(patience, thing.Opens ? PatienceOfOpenings : PatienceInPeace);
         if (isStaged || isTalk) patience = MathF.Min(patience, PatienceInANewView);
         return patience;

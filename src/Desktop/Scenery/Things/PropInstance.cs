@@ -39,14 +39,20 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>The first of the parts that make way together, until all have come back.</summary>
     public PropInstance? Whole;
 
+    /// <summary>Where its leaves are: as high as they are wide, at its top.</summary>
+    public (Vector3 Middle, float Radius) Crown
+    {
+        get
+        {
+            var mesh = Model!.Mesh;
+            float radius = MathF.Max(mesh.High.X - mesh.Low.X, mesh.High.Z - mesh.Low.Z) / 2;
+            var middle = mesh.Middle with { Y = mesh.High.Y - MathF.Min(radius, (mesh.High.Y - mesh.Low.Y) / 2) };
+            return (Vector3.Transform(middle, Matrix), radius * Radius / mesh.Radius);
+        }
+    }
+
     /// <summary>Whether it is a plant, or belongs to one.</summary>
     public bool IsOfAPlant => Mesh.HasCrown || Leader is { Mesh.HasCrown: true };
-
-    /// <summary>Whether it has made way altogether. A plant that still comes or goes, or is in use, is seen by itself.</summary>
-    public bool IsOfTheFilm => IsOfAPlant && (Whole ?? this) is { Clearing: >= 1, IsAtWork: false };
-
-    /// <summary>Whether it thins softly round whoever it hides, and stays a tree. What is in use, or soon gone, thins as a whole.</summary>
-    public bool ThinsRoundHim => IsOfAPlant && Left > 0 && !IsAtWork && Owner.Fade == 0 && Absence == 0;
 
     public double MovedAt = double.NegativeInfinity;
     public int Moves = -1;
@@ -103,6 +109,9 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>Whether it only opens before whoever it hides, and stays as it is all round him. What is small, or a post, makes way as a whole.</summary>
     public bool Opens;
+
+    /// <summary>Of a plant: how many times as wide its openings are. See <see cref="SightLines.WideningFor"/>.</summary>
+    public float Widening;
 
     /// <summary>Whether it hides anybody now, and not only where the hero is going, or where he was.</summary>
     public bool HidesSomebody;

@@ -108,11 +108,8 @@ internal sealed class PropRenderer
         return nearest;
     }
 
-    /// <summary>
-    /// Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof, and all plants that have made way. Of a wood before
-    /// the hero only its front is seen, and never one crown through another.
-    /// </summary>
-    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole || one.IsOfTheFilm && other.IsOfTheFilm;
+    /// <summary>Whether they are seen through as one: the parts of one thing, such as a hut's walls and its roof.</summary>
+    private static bool AreOne(PropInstance one, PropInstance other) => one.Whole != null && one.Whole == other.Whole;
 
     /// <summary>What has been switched off is still seen for a moment.</summary>
     private void Dissolve(in CameraView view, float seconds)
@@ -149,9 +146,6 @@ internal sealed class PropRenderer
     public PropPass PassOfPane(int number) => glass[number].Pass;
 
     public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked && !glass[number].IsBeforeTheSubject;
-
-    /// <summary>How wide it has opened before whoever it hides, from 0 to 1.</summary>
-    public float OpenedOfPane(int number) => glass[number].Opened;
 
     /// <summary>Whether it hides more than it shows, so that nobody's edge may be seen on it.</summary>
     public bool IsPaneSolid(int number) => glass[number].Fade < 0.4f;
@@ -220,7 +214,7 @@ internal sealed class PropRenderer
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner,
         instance.Fade > 0 ? instance.Fade : instance.Opened, air?.Around(instance.Middle) ?? default,
-        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, thins: instance.ThinsRoundHim);
+        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, widening: instance.Widening);
 
     private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null
         && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);

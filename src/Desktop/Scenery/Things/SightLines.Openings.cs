@@ -31,7 +31,7 @@ public sealed partial class SightLines
         bool isLying = hero.Joint(Bone.Head).Y - hero.Position.Y < HeadOfALyingOne;
         bool isHeroHidden = isHidden[0] || IsInAFight || speaker != null || isLying;
         widths[0] = Math.Clamp(widths[0] + (isHeroHidden ? seconds / SecondsToOpen : -seconds / SecondsToClose), 0, 1);
-        Open(hero.Position, widths[0] * float.Lerp(Opening, OpeningInAFight, Breadth));
+        Open(hero.Position, widths[0] * Width);
         for (int i = Others; i < Bodies; i++) Widen(i, bodies[i]?.Position, isHidden[i]);
         Widen(Bodies, offered, offeredHiddenFor > 0);
 
@@ -41,6 +41,35 @@ public sealed partial class SightLines
             if (place is { } middle) Open(middle, widths[i] * OpeningOfOthers);
         }
     }
+
+    /// <summary>Whether a crown before the hero reaches into the picture of the ground on which he fights.</summary>
+    public bool IsOverTheRing(Vector3 crown, float radius)
+    {
+        (float beside, radius) = BesideHim(crown, radius);
+        return Vector3.Dot((crown - Spot) with { Y = 0 }, eye - Spot) > 0 && beside < OpeningInAFight + radius;
+    }
+
+    /// <summary>
+    /// How many times as wide the openings have to be to take a crown down to its stump: 1 if they leave much of it. The little that they left otherwise would
+    /// hang in the air.
+    /// </summary>
+    /// <param name="isDown">Whether it is down already. Then it comes back only a good way further off.</param>
+    public float WideningFor(Vector3 crown, float radius, bool isDown)
+    {
+        const float Half = 0.1f, Little = 0.5f, Twigs = 1.3f;
+        (float beside, radius) = BesideHim(crown, radius);
+        return radius < Width * Twigs && beside < Width + radius * (isDown ? Little : Half) ? MathF.Max(1, (beside + radius * Twigs) / Width) : 1;
+    }
+
+    /// <summary>How far beside the hero the player sees something, and how large, in metres where the hero is.</summary>
+    private (float Away, float Radius) BesideHim(Vector3 place, float radius)
+    {
+        Vector3 way = Spot + Vector3.UnitY * HeightOfOpenings - eye, to = place - eye;
+        float larger = way.LengthSquared() / MathF.Max(Vector3.Dot(to, way), 0.01f);
+        return ((to * larger - way).Length(), radius * larger);
+    }
+
+    private float Width => float.Lerp(Opening, OpeningInAFight, Breadth);
 
     private void Open(Vector3 place, float width)
     {

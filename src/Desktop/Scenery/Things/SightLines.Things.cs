@@ -58,10 +58,11 @@ public sealed partial class SightLines
     }
 
     /// <summary>Whether it hides anybody where he is, and not only where the hero's way leads.</summary>
-    public bool HidesSomebody(int covers)
+    /// <param name="onlyFighters">Only the hero and whoever he fights count.</param>
+    public bool HidesSomebody(int covers, bool onlyFighters = false)
     {
         for (int i = 0; i < Bodies; i++)
-            if (i != Ahead && isHidden[i] && (covers >> i * Points & AllPoints) != 0) return true;
+            if (i != Ahead && isHidden[i] && (i == 0 || isFoe[i] || !onlyFighters) && (covers >> i * Points & AllPoints) != 0) return true;
         return false;
     }
 

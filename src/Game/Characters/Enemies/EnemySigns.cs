@@ -25,6 +25,9 @@ public sealed class EnemySigns : Component
     /// <summary>Of two attacks, the one that lands so much later is shown faintly until the other has landed, but never for its last seconds.</summary>
     private const float Later = 0.25f, LastSeconds = 0.5f, FaintsASecond = 7, Faintest = 0.75f;
 
+    /// <summary>Of the lane of a shot, what is shown at the muzzle meanwhile: several long ones would be a tangle.</summary>
+    private const float LaneOfOthers = 0.2f;
+
     /// <summary>The hero stands on a floor above the enemy's if he is so much higher, and too high for its blows from there on.</summary>
     private const float HighestGrass = 0.12f, HighestFloor = 1.6f;
 
@@ -121,7 +124,8 @@ public sealed class EnemySigns : Component
         float tension = MathF.Min(legs.animator.Progress, 1);
         faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
         if (strikes || slams) LieOnHisFloor();
-        blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint));
+        float shown = legs.Shoots ? float.Lerp(1, LaneOfOthers, MathF.Max(0, faint) / Faintest) : 1;
+        blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint), left: shown);
         if (lane != null) slam?.Size = slam.Size with { Z = lane.Length };
         if (lane is { ToRun: > 0 }) slam?.Show(true, 1, left: lane.ToRun / lane.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
@@ -285,7 +289,7 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
     public float From { get; init; }
 
     /// <param name="faint">From 0 to 1: how much less of it is seen than usual.</param>
-    /// <param name="left">The share of its length that still lies before whoever runs down it.</param>
+    /// <param name="left">The share of its length that is shown, such as what still lies before whoever runs down it.</param>
     public void Show(bool isShown, float tension, float faint = 0, float left = 1)
     {
         isShown &= tension >= From;
