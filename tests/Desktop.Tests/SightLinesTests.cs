@@ -104,8 +104,8 @@ public class SightLinesTests
     /// <param name="aside">Metres from the line on which the hero is seen to the middle of the crown.</param>
     [Theory]
     [InlineData("a crown right before him", 0, 1.2f, true)]
-    [InlineData("one that is half beside the opening, and has gone down", 2.2f, 1.2f, true, true)]
-    [InlineData("the same while it is whole", 2.2f, 1.2f, false)]
+    [InlineData("one that is half beside the opening, and has gone down", 1.9f, 1.2f, true, true)]
+    [InlineData("the same while it is whole", 1.9f, 1.2f, false)]
     [InlineData("the roof of a wood", 0, 5, false)]
     public void A_crown_goes_down_to_its_stump_where_an_opening_would_leave_little_of_it(string what, float aside, float radius, bool goes, bool isDown = false)
     {

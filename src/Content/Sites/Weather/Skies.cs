@@ -15,7 +15,7 @@ internal static class Skies
             environment.light = sun;
             environment.center = new(12, 8, 9); // the sun passes in the south, low in the morning and in the evening; the camera looks from the south-east
             environment.minNightLightAngle = environment.maxNightLightAngle = 105;
-            environment.DawnAmbience = new(0.31f, 0.32f, 0.53f);
+            environment.DawnAmbience = new(0.28f, 0.35f, 0.47f);
             environment.DayAmbience = new(0.42f, 0.49f, 0.62f);
             environment.DuskAmbience = new(0.24f, 0.21f, 0.35f);
             environment.NightAmbience = new(0.058f, 0.086f, 0.158f);

@@ -9,7 +9,7 @@ flat in vec4 signal;
 uniform vec3 eye;
 uniform vec4 openings[7];               // whoever is to be seen through it, and how many metres round him
 uniform int watched;
-flat in vec4 foot;                      // of a plant, and how many times as wide it opens; otherwise 0
+flat in vec4 foot;                      // where it stands; and how many times as wide a plant opens, or 0 for anything else
 #ifdef GLASS
 uniform bool isEdge;                    // only the edge of its opening is drawn, of what is solid all round it
 #endif
@@ -23,7 +23,7 @@ float toEdge()
     float nearest = 1000.0, behind = signal.w > 0.9 ? 0.35 : -0.1;
     float wide = signal.z * max(foot.w, 1.0);
     vec2 stands = world.xz;
-    if (foot.w > 0.5)
+    if (foot.w > 0.0)
     {
         if (world.y < foot.y + Stump) return nearest;
         stands = foot.xz;

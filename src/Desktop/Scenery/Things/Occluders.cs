@@ -45,6 +45,9 @@ internal sealed class Occluders
 
     private List<PropInstance> inTheWay = [], wereInTheWay = [], following = [], wereFollowing = [];
 
+    /// <summary>What fills much of the picture now, and did in the last one. The foot of the great dish thins with its bowl.</summary>
+    private List<SceneObject> fillingTheLens = [], filledTheLens = [];
+
     private SightLines sight = null!;
     private CameraView view;
     private Creature? hero;
@@ -58,6 +61,8 @@ internal sealed class Occluders
         (this.view, this.hero, this.sight, this.seconds) = (view, hero, sight, seconds);
         (inTheWay, wereInTheWay) = (wereInTheWay, inTheWay);
         (following, wereFollowing) = (wereFollowing, following);
+        (fillingTheLens, filledTheLens) = (filledTheLens, fillingTheLens);
+        fillingTheLens.Clear();
         inTheWay.Clear();
         following.Clear();
         round++;
@@ -174,7 +179,10 @@ internal sealed class Occluders
         var model = thing.Model!;
         if (isTalk)
             return !(thing.Mesh.HasCrown && thing.Left > 0) && NearLens.IsFilledBy(model, thing.Shape, thing.Pass == PropPass.Foliage, view) ? 0 : 1;
-        return !isStaged && thing is { Pass: PropPass.Solid, IsOfABuilding: false } && NearLens.IsFilledInPlayBy(model, thing.Shape, view) ? Veil : 1;
+        if (isStaged || thing is not { Pass: PropPass.Solid, IsOfABuilding: false }) return 1;
+        if (NearLens.IsFilledInPlayBy(model, thing.Shape, view)) fillingTheLens.Add(thing.Owner.Object);
+        else if (!filledTheLens.Exists(whole => whole.IsWithin(thing.Owner.Object) || thing.Owner.Object.IsWithin(whole))) return 1;
+        return Veil;
     }
 
     /// <summary>The parts of one thing make way together, and come back together.</summary>
