@@ -70,8 +70,10 @@ public sealed partial class WorldRenderer
             var nearer = Lift(pane + 0.5f);
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
+            program.Set("opened", props.OpenedOfPane(pane));
+            SetOpenings(program);
             Triangles += props.DrawPane(pane, air);
-            if (!props.IsPaneSolid(pane)) return;
+            if (!props.IsPaneSolid(pane) || props.OpenedOfPane(pane) > 0) return;
             Rlgl.DisableColorBlend();
             Light(set.Props).Set("camera", nearer);
             DrawOnlyMarks(true);
@@ -156,6 +158,7 @@ public sealed partial class WorldRenderer
         ShaderProgram LightAsAtNoon(ShaderProgram program)
         {
             Light(program);
+            program.Set("opened", 0f);
             program.Set("exposure", 1f);
             program.Set("saturation", 1.2f);
             program.Set("darks", Vector3.Zero);

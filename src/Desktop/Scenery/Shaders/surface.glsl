@@ -12,16 +12,17 @@ uniform int watched;
 flat in vec4 foot;                      // where it stands; and how many times as wide a plant opens, or 0 for anything else
 #ifdef GLASS
 uniform bool isEdge;                    // only the edge of its opening is drawn, of what is solid all round it
+uniform float opened;                   // how far something has opened that is seen through besides
 #endif
 const float Band = 0.22;                // metres in which that edge dissolves
 const float Stump = 0.45, Crown = 2.5;  // what stays of a plant, so that one sees what stands there; and how far it reaches over whoever is before it
 
 // Metres to the edge of the opening, below 0 within. Plants are cut right through, and of anything else what is nearer than whoever it hides. He may
 // stand before the wall of a house whose awning hides his hat.
-float toEdge()
+float toEdge(float opened)
 {
     float nearest = 1000.0, behind = signal.w > 0.9 ? 0.35 : -0.1;
-    float wide = signal.z * max(foot.w, 1.0);
+    float wide = opened * max(foot.w, 1.0);
     vec2 stands = world.xz;
     if (foot.w > 0.0)
     {
@@ -43,10 +44,10 @@ out vec4 pixel;
 void main()
 {
 #if defined(OPENED) && !defined(GLASS)
-    if (toEdge() < Band) discard;
+    if (toEdge(signal.z) < Band) discard;
 #endif
 #if defined(OPENED) && defined(GLASS)
-    float edge = isEdge ? toEdge() / Band : 0.5;
+    float edge = isEdge ? toEdge(signal.z) / Band : 0.5;
     if (edge <= 0.0 || edge >= 1.0) discard;
 #endif
     vec3 c = mix(shaded, sunlit, sunshine());
@@ -63,6 +64,7 @@ void main()
     float left = 1.0 - signal.z;
 #ifdef OPENED
     if (isEdge) left = smoothstep(0.0, 1.0, edge);
+    else if (opened > 0.0) left *= smoothstep(0.0, Band, toEdge(opened));
 #endif
 #endif
 #ifdef LAMPS

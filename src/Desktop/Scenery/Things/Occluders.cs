@@ -119,7 +119,9 @@ internal sealed class Occluders
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
         else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
-        else thing.Left = thing.Opens ? 1 : Veil;
+        else if (!thing.Opens) thing.Left = Veil;
+        else if (thing.IsOfAPlant || thing.IsOfABuilding || thing.Radius > SmallestHouse) thing.Left = 1;
+        else thing.Left = float.Lerp(1, Veil, sight.Breadth); // what is left of it round a fight would be solid shreds
     }
 
     /// <summary>

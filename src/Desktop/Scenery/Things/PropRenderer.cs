@@ -147,6 +147,9 @@ internal sealed class PropRenderer
 
     public bool IsPaneMarked(int number) => glass[number].Owner.IsMarked && !glass[number].IsBeforeTheSubject;
 
+    /// <summary>How wide it has opened before whoever it hides, from 0 to 1.</summary>
+    public float OpenedOfPane(int number) => glass[number].Opened;
+
     /// <summary>Whether it hides more than it shows, so that nobody's edge may be seen on it.</summary>
     public bool IsPaneSolid(int number) => glass[number].Fade < 0.4f;
 
