@@ -93,7 +93,10 @@ internal static class PlaceEdges
             .OrderByDescending(stretch => stretch.Count).Take(24).Select(stretch => $"{NamesAt(stretch[stretch.Count / 2])} {At(stretch[stretch.Count / 2].X, stretch[stretch.Count / 2].Z):0} {stretch.Count * Cell:0}m")));
         Console.WriteLine("      walked into: " + string.Join("  ", entered.Where(e => e.Value.Cells > 1).OrderByDescending(e => e.Value.Cells).Take(24)
             .Select(e => $"{e.Key} {e.Value.Cells} {e.Value.At:0}")));
-        Draw(scene, side, stands, seen, unseen);
+        var openings = Openings(land, stands, (x, z) => seen[x, z] is { } thing && !soft.Contains(NameOf(thing)));
+        Console.WriteLine($"      {openings.Count} openings that are none: " + string.Join("  ", openings.Take(40).Select(opening =>
+            $"{At(opening[opening.Count / 2].X, opening[opening.Count / 2].Z):0} {opening.Count * Cell:0.0}m")));
+        Draw(scene, side, stands, seen, [.. unseen, .. openings.SelectMany(static opening => opening)]);
 
         Vector2 At(int x, int z) => new((x + 0.5f) * Cell - land.Size / 2f, (z + 0.5f) * Cell - land.Size / 2f);
 
@@ -158,6 +161,57 @@ internal static class PlaceEdges
             if (!NavQuery.Nearest(point, 0.6f, out var near) || Vector2.Distance(new(near.X, near.Z), new(point.X, point.Z)) > 0.02f) continue;
             stands[at.X, at.Z] = true;
             foreach (var (x, z) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) }) open.Enqueue((at.X + x, at.Z + z));
+        }
+    }
+
+    /// <summary>Where free ground leads on between what stands at the edge, wide enough for the hero, and he can't go there.</summary>
+    private static List<List<(int X, int Z)>> Openings(Terrain land, bool[,] stands, Func<int, int, bool> isShown)
+    {
+        const int HalfAGap = 2, Deep = 9;
+        int side = stands.GetLength(0);
+        var away = new int[side, side];
+        var mouth = new bool[side, side];
+        Queue<(int X, int Z)> open = [];
+        for (int z = HalfAGap; z < side - HalfAGap; z++)
+            for (int x = HalfAGap; x < side - HalfAGap; x++)
+                if (stands[x, z]) open.Enqueue((x, z));
+        while (open.TryDequeue(out var at)) // through gaps alone, so that each cell knows how far in it lies
+            foreach (var (dx, dz) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+            {
+                int x = at.X + dx, z = at.Z + dz;
+                if (x < HalfAGap || z < HalfAGap || x >= side - HalfAGap || z >= side - HalfAGap || stands[x, z] || away[x, z] != 0 || !IsFree(x, z)) continue;
+                if (MathF.Abs(Height(x, z) - Height(at.X, at.Z)) > 0.15f) continue;
+                away[x, z] = away[at.X, at.Z] + 1;
+                if (away[x, z] < Deep) open.Enqueue((x, z));
+            }
+
+        Queue<(int X, int Z)> back = [];
+        for (int z = 0; z < side; z++)
+            for (int x = 0; x < side; x++)
+                if (away[x, z] == Deep) back.Enqueue((x, z));
+        List<(int X, int Z)> mouths = [];
+        while (back.TryDequeue(out var at))
+        {
+            if (away[at.X, at.Z] == 1) mouths.Add(at);
+            foreach (var (dx, dz) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+            {
+                int x = at.X + dx, z = at.Z + dz;
+                if (stands[x, z] || mouth[x, z] || away[x, z] == 0 || away[x, z] != away[at.X, at.Z] - 1) continue;
+                mouth[x, z] = true;
+                back.Enqueue((x, z));
+            }
+        }
+        return [.. Stretches(mouths).OrderByDescending(static opening => opening.Count)];
+
+        float Height(int x, int z) => land.Height((x + 0.5f) * Cell - land.Size / 2f, (z + 0.5f) * Cell - land.Size / 2f);
+
+        bool IsFree(int x, int z)
+        {
+            if (land.IsWater((x + 0.5f) * Cell - land.Size / 2f, (z + 0.5f) * Cell - land.Size / 2f)) return false;
+            for (int dz = -HalfAGap; dz <= HalfAGap; dz++)
+                for (int dx = -HalfAGap; dx <= HalfAGap; dx++)
+                    if (dx * dx + dz * dz < HalfAGap * HalfAGap && isShown(x + dx, z + dz)) return false;
+            return true;
         }
     }
 

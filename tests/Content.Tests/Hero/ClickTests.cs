@@ -80,8 +80,12 @@ public sealed class ClickTests
         Controls.MovePointer(Camera.Main!.ToScreen(behind));
         game.Step();
         Controls.Press(Key.MouseLeft);
-        game.Wait(1.5f);
-        Assert.InRange(game.HeroObject.Position.X, 0.5f, 19);
+        for (int i = 0; i < 30; i++)
+        {
+            game.Wait(0.1f);
+            Assert.InRange(game.HeroObject.Position.Z, -1, 2);
+        }
+        Assert.InRange(game.HeroObject.Position.X, 2, 19);
         Controls.Release(Key.MouseLeft);
         game.Wait(0.3f);
         Assert.Equal(BaseMovementController.CharacterState.Idle, PlayerMainCharacterController.Instance!.movementController.State);
@@ -90,18 +94,6 @@ public sealed class ClickTests
         game.Wait(2);
         ClickOn(game, behind);
         game.Until(() => Vector3.Distance(game.HeroObject.Position, behind) < 0.5f, 10);
-    }
-
-    [Fact]
-    public void A_button_held_straight_at_a_fence_leads_round_it_in_the_end()
-    {
-        using var game = Gathering.Clearing.With(static site => site.Fence(new(-7, 2), new(19, 2)));
-        game.Wait(2);
-        Controls.MovePointer(Camera.Main!.ToScreen(new(0, 0, 5)));
-        game.Step();
-        Controls.Press(Key.MouseLeft);
-        game.Until(() => game.HeroObject.Position.Z > 3, 12);
-        Controls.Release(Key.MouseLeft);
     }
 
     [Fact]

@@ -28,4 +28,16 @@ public sealed class WaysOutTests
         TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
         game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 30);
     }
+
+    [Fact]
+    public void From_anywhere_at_home_the_way_out_is_nearly_straight()
+    {
+        using var game = new Playthrough();
+        var way = new NavPath();
+        Assert.True(NavQuery.Nearest(World.Find<LocationExit>()!.Position, 1, out var exit));
+        for (int x = -48; x < 4; x += 4)
+            for (int z = -20; z < 60; z += 4)
+                if (NavQuery.Nearest(new(x, 0, z), 0.5f, out var from) && NavQuery.Find(exit, from, way))
+                    Assert.True(way.Length < Vector3.Distance(exit, from) + 8, $"from {from:0}: {way.Length:0} m");
+    }
 }

@@ -193,6 +193,22 @@ public sealed class ControlTests : AtTheHud
         game.Until(() => !Hero.AttackFlag, 2);
     }
 
+    [Theory, InlineData("BagBtn"), InlineData("Minimap"), InlineData(GameKeys.Blueprints + "Button")]
+    public void A_button_held_over_ground_walks_there_and_clicks_nothing(string button)
+    {
+        game.Wait(2);
+        var from = Hero.Position;
+        Controls.MovePointer(InterfaceSystem.Current.FindPoint(button)!.Value);
+        Controls.Press(Key.MouseLeft);
+        game.Until(() => Vector3.Distance(Hero.Position, from) > 2, 3);
+        Controls.Release(Key.MouseLeft);
+        game.Wait(0.5f);
+        Assert.Equal(BaseMovementController.CharacterState.Idle, Hero.movementController.State);
+        Assert.Null(InterfaceSystem.Current.Focus.TopWindow);
+        game.Click(button);
+        game.Until(static () => InterfaceSystem.Current.Focus.TopWindow != null, 1);
+    }
+
     [Theory]
     [InlineData(0.1f, false)]
     [InlineData(0.8f, true)]

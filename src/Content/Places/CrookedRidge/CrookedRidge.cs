@@ -25,7 +25,7 @@ internal sealed partial class CrookedRidge : Place
 
     private static readonly Region tracks = Region.Way(2, new(-14, -18), new(2, -24), new(18, -23), new(31, -14), new(34, -3), new(18, 7), new(-2, 2))
         + Region.Way(2, new(-5, -4), new(-16, 0), new(-28, 4), new(-28, 16), new(-22, 28), new(-8, 31), new(4, 30), new(8, 19))
-        + Region.Way(2, new(32, 23), new(39, 15), new(48, 11));
+        + Region.Way(2, new(32, 23), new(39, 15), new(48, 11)) + Region.Way(2, new(34, -2), new(34.2f, 5), new(39, 15));
 
     private static readonly Region glades = Region.Circle(-32, -28, 7) + Region.Circle(-12, -18, 8) + Region.Circle(-2, 4, 10)
         + Region.Circle(18, -22, 10) + Region.Circle(-28, 4, 9) + Region.Circle(-22, 28, 7) + Region.Circle(4, 30, 8) + Region.Circle(34, -4, 8.5f)
@@ -155,7 +155,7 @@ internal sealed partial class CrookedRidge : Place
         site.Put(Stock.CableDrum, 27.6f, -5, 30);
         HiddenPlans.Case(site, SceneName.LevelRocksMedium, 38.6f, -0.6f, 240);
         site.Put(Stock.Bathtub, 37.4f, -9.6f, 70);
-        site.LampPost(33.6f, 3);
+        site.LampPost(32, 4.4f);
         site.Glade("Scrapyard", new(34, -4), 3.5f);
     }
 

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Places;
 internal sealed class PostOffice : Place
 {
     public const float CounterX = -4, CounterZ = 3.7f;
-    private const float StreamX = 6.6f, PierZ = -2.6f;
+    private const float StreamX = 6.6f, PierZ = -2.6f, WayOutX = -42;
 
     private static readonly Region pier = Region.Box(12.5f, PierZ, 23, 1.9f);
 
@@ -40,8 +40,8 @@ internal sealed class PostOffice : Place
         Meadow(site);
         Jetty(site);
 
-        // One fence from water to water, one gate, and a lane beyond it.
-        site.Fence(new(-68, -3.6f), new(-51, -3.2f), new(-25, -3), new(-22, -0.4f));
+        // One fence from water to water. Nothing stands between field, yard and the way out.
+        site.Fence(new(-68, -3.6f), new(-51, -3.2f), new(WayOutX - 2.4f, -3.1f));
         site.Fence(new(-51, -3.2f), new(-51, 61), new(4.2f, 61));
         site.Fence(new(-68, -8.2f), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(19, -19));
         site.LampPost(-23.6f, -2.2f, 0);
@@ -62,7 +62,7 @@ internal sealed class PostOffice : Place
         var place = site.Arrive(SceneName.Home, new(-2.8f, 1.2f), new(-5, 4));
         site.Landing(place, from: new(34, -5), to: new(19, -4.4f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
-        site.WayOut(new(-42, -5.6f), new(4, 4), sign: new(-36.6f, -2.5f), "LETTERS/PARCELS"); // so far out that nobody dodges onto it
+        site.WayOut(new(WayOutX, -5.6f), new(4, 4), sign: new(-36.6f, -2.5f), "LETTERS/PARCELS"); // so far out that nobody dodges onto it
         Bar(site.Ground.GetInChildren<LocationExit>()!);
         Hooks(HomeGrid.Put(site));
         Fallow.Grow(site);
@@ -76,12 +76,13 @@ internal sealed class PostOffice : Place
     /// <summary>The stream comes down from the north beside the grid, turns the wheel, and goes to the sea.</summary>
     private static float Stream(float x, float z) => 2.6f - 1.6f * MathF.Abs(x - StreamX) - 2 * MathF.Max(0, -3 - z);
 
-    /// <summary>Outside the fence and its lane, or across the stream.</summary>
+    /// <summary>Outside the fence, or across the stream.</summary>
     private static float Beyond(float x, float z)
     {
         float field = MathF.Max(MathF.Max(-51 - x, x - StreamX), MathF.Max(-2.6f - z, z - 61));
         float yard = MathF.Max(MathF.Max(-25 - x, -26.5f - z), z + 2), lane = MathF.Max(MathF.Abs(z + 5.4f) - 1.9f, x);
-        return MathF.Min(field, MathF.Min(yard, lane));
+        float verge = MathF.Max(WayOutX - 2 - x, MathF.Max(x + 22, MathF.Abs(z + 3) - 1.5f));
+        return MathF.Min(MathF.Min(field, verge), MathF.Min(yard, lane));
     }
 
     private static bool IsYard(float x, float z) => HomeGrid.Outside(x, z) < 1.5f || x > -22 && x < 12 && z > -20 && z < 2;

@@ -26,7 +26,7 @@ internal sealed partial class PropWood : Place
 
     private static readonly Region trails =
         Region.Way(1.4f, new(-5, -5.5f), new(-5, 4), new(-2, 14), new(3, 22), new(4, 33)) + Region.Way(1.3f, new(18, -4), new(22, 8), new(25, 17))
-        + Region.Way(1.3f, new(6, -8), new(5, -18), new(3, -27), new(-2, -30)) + Region.Way(1.2f, new(5, -18), new(-3, -17))
+        + Region.Way(1.3f, new(6, -8), new(5, -18), new(3, -27), new(-2, -30)) + Region.Way(1.2f, new(5, -18), new(-3, -17), new(-5, -6))
         + Region.Way(1.3f, new(-31, -6), new(-35, 3), new(-33, 17), new(-24, 27), new(-16, 27), new(-4, 27), new(3, 28), new(16, 28), new(24, 23))
         + Region.Way(1.2f, new(-27, -5), new(-26, -18), new(-20, -30)) + Region.Way(1.2f, new(31, -7), new(32, -14), new(24, -17));
 

@@ -28,7 +28,7 @@ internal sealed partial class WetValley : Place
         Region.Way(1.4f, new(20, -4), new(8, -4), new(-4, -3), new(-12, 2), new(-13, 12), new(-12, 26), new(-24, 28), new(-33, 18))
         + Region.Way(1.3f, new(19, 0), new(24, 10), new(28, 21)) + Region.Way(1.3f, new(24, 24), new(12, 28), new(-12, 26))
         + Region.Way(1.3f, new(28, -10), new(24, -20), new(12, -25), new(-4, -27), new(-20, -25), new(-33, -14), new(-36, 2), new(-33, 18))
-        + Region.Way(1.4f, new(-36, 0), new(-68, 1));
+        + Region.Way(1.4f, new(-12, 2), new(-36, 0), new(-68, 1));
 
     /// <summary>Where somebody has dug by a map of his own.</summary>
     private static readonly Vector2 holes = new(-24, 31.4f);
@@ -65,8 +65,10 @@ internal sealed partial class WetValley : Place
             + Region.Circle(-17, -27.6f, 2.6f).Ragged());
         site.Bridge(new(-3.6f, -3.2f), new(4.8f, -3.8f));
         site.Bridge(new(-5, 26.6f), new(3.4f, 27.2f));
+        site.Bridge(new(-28.6f, 0.6f), new(-20.2f, 1.3f));
         site.Put(ropeRails, 0.6f, -3.5f, 4, lift: -site.Land.Height(0.6f, -3.5f));
         site.Put(ropeRails, -0.8f, 26.9f, -4, lift: -site.Land.Height(-0.8f, 26.9f));
+        site.Put(ropeRails, -24.4f, 0.95f, -4, lift: -site.Land.Height(-24.4f, 0.95f));
 
         Terminus(site);
         TourBus(site);

@@ -34,6 +34,7 @@ public static partial class HudScreen
         TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge, QuestTracker.Width, 0);
         ui.Add<FightWatch>();
         ui.Add<HudLayout>();
+        ui.Add<WalksWhenHeld>(ground => ground.others = [status.AttackButton!, status.InteractionButton!]);
         status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Hunger/Behind", "Water/Percent", "Water/Behind"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =

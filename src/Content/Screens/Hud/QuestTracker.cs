@@ -118,11 +118,9 @@ internal static class QuestTracker
         {
             button.Kind = ButtonKind.Bare;
             button.TakesFocus = false;
-            var walks = button.Object.Add<WalksWhenHeld>();
             button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = panel.OnDoubleClick);
             button.Clicked = () =>
             {
-                if (walks.HasWalked) return;
                 TrackQuestHUDController.Instance?.HideGlow(glow);
                 if (Guide.Followed != panel.questID) Guide.Choose(panel.questID);
                 else panel.After(SecondsToClickAgain, () => { if (!QuestWindows.IsAnyVisible) panel.OnDoubleClick(); }); // it has the arrow already: he wants to know more

@@ -1,25 +1,22 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// Of a part of the HUD that can be clicked, and lies over ground: whoever holds the mouse button on it steers the hero there, as on open ground, and
-/// clicks nothing.
+/// The HUD lies over ground. Whoever holds the mouse button on it steers the hero there, as on open ground, and clicks nothing: only a short press is a click.
 /// </summary>
-internal sealed class WalksWhenHeld : Component, IPressTarget
+internal sealed class WalksWhenHeld : Component
 {
-    private const float LongestClick = 0.25f;
+    private const float LongestClick = 0.3f;
 
-    private PointerEvent? press;
-
-    /// <summary>The last press was for the ground.</summary>
-    public bool HasWalked { get; private set; }
-
-    public void PointerPressed(PointerEvent pointer) => (press, HasWalked) = (pointer, false);
-    public void PointerReleased(PointerEvent pointer) => press = null;
+    /// <summary>They work while they are held.</summary>
+    public Control[] others = [];
 
     protected override void Frame()
     {
-        if (press is not { IsDragging: false, Button: Key.MouseLeft } held || GameTime.RealNow - held.PressTime < LongestClick) return;
-        press = null;
-        HasWalked = PlayerMainCharacterController.Instance is { ListensToKeys: true } hero && hero.WalkToPointer();
+        var press = InterfaceSystem.Current.Pointer.Left;
+        if (press is not { Pressed: { IsDestroyed: false } part, IsDragging: false } || GameTime.RealNow - press.PressTime < LongestClick) return;
+        if (PlayerMainCharacterController.Instance is not { ListensToKeys: true } hero || !part.IsWithin(Object)) return;
+        if (Array.Exists(others, other => part.IsWithin(other.Object))) return;
+        press.Forgo();
+        hero.WalkToPointer();
     }
 }

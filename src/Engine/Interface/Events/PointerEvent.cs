@@ -27,6 +27,13 @@ public sealed class PointerEvent(Key button)
     public SceneObject? Dragged { get; internal set; }
     public bool IsDragging => Dragged != null;
 
+    /// <summary>The press turns out to be for something else: what has taken it is let go, and no click follows.</summary>
+    public void Forgo()
+    {
+        Listeners.Tell<IPressTarget>(Pressed, this, static (target, pointer) => target.PointerReleased(pointer));
+        Pressed = null;
+    }
+
     /// <summary>Hangs on the pointer until the drag ends. Whoever is dragged gives it when the drag begins.</summary>
     public ItemFace? Carried { get; set; }
 }

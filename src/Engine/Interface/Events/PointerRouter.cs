@@ -14,6 +14,9 @@ public sealed class PointerRouter(InterfaceSystem system)
     private Vector2 position, lastClickPosition;
     private int seen = -1;
 
+    /// <summary>What the left button is doing.</summary>
+    public PointerEvent Left => buttons[0];
+
     /// <summary>How far it has to move before a press becomes a drag, in window pixels.</summary>
     public float DragThreshold { get; set; } = 6;
 

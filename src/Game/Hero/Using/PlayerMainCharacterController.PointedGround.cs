@@ -14,8 +14,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long a click on a door, or behind a fence, may last. Whoever holds the button for longer steers, and isn't led through or round it.</summary>
     private const float SecondsToLetGo = 0.2f;
 
-    /// <summary>Only a click sends him by a way that is more than so many times as long as the straight one.</summary>
+    /// <summary>A way that is more than so many times as long as the straight one leads round something.</summary>
     private const float LongestWayRound = 2;
+
+    /// <summary>A held button leads him round what is small, and stairs lead up. Only a click sends him farther than this from the straight line.</summary>
+    private const float FarthestAside = 1.5f, Upstairs = 0.5f;
 
     /// <summary>So far from where he has pointed he still goes, when nobody can stand there: on water, a wall or a roof.</summary>
     private const float AsideOfWater = 25;
@@ -36,9 +39,23 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>The straight one, if any other is much longer.</summary>
-    private Vector3 WayTowards(Vector3 place) =>
-        GroundAt(place) is { } ground && HasWayTo(ground) && IsWayRound(ground) ? Euler.Direction(Position, ground) : default;
+    /// <summary>The straight one, if any other leads round a fence or the like.</summary>
+    private Vector3 WayTowards(Vector3 place)
+    {
+        if (GroundAt(place) is not { } ground || !HasWayTo(ground)) return default;
+        bool isRound = MathF.Abs(ground.Y - Position.Y) > Upstairs ? IsWayRound(ground) : LeadsAside(ground);
+        return isRound ? Euler.Direction(Position, ground) : default;
+    }
+
+    /// <summary>The way just found leaves the straight line, because of something solid: round a trap he is led.</summary>
+    private bool LeadsAside(Vector3 ground)
+    {
+        if (NavQuery.IsClear(Position, ground, out _, navAgent.Areas)) return false;
+        var ahead = Euler.Direction(Position, ground);
+        float length = Vector3.Distance(Position, ground);
+        return wayToDoor.Corners.Exists(corner =>
+            Vector3.Distance(corner.Position, Position + ahead * Math.Clamp(Vector3.Dot(corner.Position - Position, ahead), 0, length)) > FarthestAside);
+    }
 
     /// <summary>The way just found is much longer than the straight one.</summary>
     private bool IsWayRound(Vector3 ground)

@@ -17,9 +17,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Seconds between two looks at where the held button points.</summary>
     private const float SecondsOfAStep = 0.05f;
 
-    /// <summary>If a held button hasn't got him on at this pace for so many seconds, a fence stands in his way, and he goes round it.</summary>
-    private const float LeastPace = 0.5f, MostSecondsAtAFence = 0.4f;
-
     /// <summary>So long before a click the player took aim, and at most so long.</summary>
     private const float SecondsToAim = 0.2f, MostSecondsToAim = 0.45f;
 
@@ -39,14 +36,8 @@ public sealed partial class PlayerMainCharacterController
     private bool isLed;
     private double sentAt, ledAt;
 
-    /// <summary>Which way a held button steers him, where only a long way round leads to the pointer. He slides along what is between them.</summary>
+    /// <summary>Which way a held button steers him, where no straight way leads to the pointer. He slides along what is between them.</summary>
     public Vector3 Led { get; private set; }
-
-    /// <summary>When the held button last got him on.</summary>
-    private double gotOnAt;
-
-    /// <summary>Where the pointer was when he set out on that way. He goes on until it is elsewhere.</summary>
-    private Vector2? goesRoundFor;
 
     /// <summary>The last click was for a thing.</summary>
     private bool isUsingByPointer;
@@ -125,9 +116,12 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>The button is held on something that lies over the ground.</summary>
-    /// <returns>Whether he goes where it points.</returns>
-    public bool WalkToPointer() => !IsDead && Camera.Main is { } camera && WalksToPointer(new(camera.Ray(Controls.Pointer)));
+    /// <summary>The button is held on something that lies over the ground. He goes where it points until it is let go.</summary>
+    public void WalkToPointer()
+    {
+        if (IsDead || Camera.Main is not { } camera || !WalksToPointer(new(camera.Ray(Controls.Pointer)))) return;
+        sentAt = GameTime.Now - LongestClick;
+    }
 
     /// <summary>
     /// Each frame: he sets out for where a click has sent him. While the button is held he goes on to wherever the pointer is, and stops when it is let go.
@@ -154,15 +148,7 @@ public sealed partial class PlayerMainCharacterController
         if (isLed && !Controls.PointerIsHeld && GameTime.Now - sentAt > LongestClick) StopThere();
         isLed &= Controls.PointerIsHeld;
         isUsingByPointer &= Controls.PointerIsHeld;
-        if (Led == default || navAgent.Velocity.Length() > LeastPace) gotOnAt = GameTime.Now;
-        if (!isLed || State == CharacterState.Idle || goesRoundFor != Controls.Pointer) goesRoundFor = null;
         if (!isLed) Led = default;
-        else if (goesRoundFor != null) return;
-        else if (GameTime.Now - gotOnAt > MostSecondsAtAFence && !IsHunted && PointedGround() is { } beyond)
-        {
-            Led = default;
-            (goal, goesRoundFor) = (beyond, Controls.Pointer);
-        }
         else if (GameTime.Now - ledAt > SecondsOfAStep && PointedGround() is { } pointed)
         {
             ledAt = GameTime.Now;
