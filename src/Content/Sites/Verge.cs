@@ -12,7 +12,7 @@ internal static class Verge
     /// <summary>What stands no further off than this shows it well enough.</summary>
     private const float Close = 0.5f;
 
-    private const float Apart = 0.8f, HalfStrip = 0.5f, Knee = 0.4f, BeforeAWayOut = 7, HalfAGap = 0.3f;
+    private const float Apart = 0.8f, HalfStrip = 0.5f, Knee = 0.4f, BeforeAWayOut = 7, HalfAGap = 0.3f, Deep = 1.6f;
 
     private static readonly Dictionary<Model, float> girths = [];
 
@@ -61,7 +61,7 @@ internal static class Verge
     private static bool LooksOpen(Site site, TakenSpots feet, Vector2 at, Vector2 way)
     {
         float height = site.Land.Height(at.X, at.Y);
-        for (float away = 0.2f; away < Reach; away += 0.3f)
+        for (float away = 0.2f; away < Deep; away += 0.3f)
         {
             var place = at + way * away;
             if (!feet.IsFree(place, HalfAGap) || site.Land.Open[place.X, place.Y] < 0.5f || MathF.Abs(site.Land.Height(place.X, place.Y) - height) > 0.2f) return false;

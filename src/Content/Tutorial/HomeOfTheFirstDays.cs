@@ -180,10 +180,21 @@ internal static class HomeOfTheFirstDays
             script.UssualKarstCaveRock = plain;
             script.ExplodedKarstCaveRock = charged;
         });
+        var fence = PutFence();
         Cues.Put(scripts, cues =>
         {
             cues.While(Journal(KitchenTable).Present & Journal(Stash).Absent, plain);
             cues.Always(row => row.If(Journal(Stash).At("ReachCave", "DestroyStones")).Show(charged));
+            cues.Always(row => row.If(Journal(KitchenTable).Present & (Journal(Stash).Absent | Journal(Stash).At("ReachCave", "DestroyStones"))).Show(fence));
         });
+    }
+
+    /// <summary>Nobody gets round the rocks while it stands. Whoever comes home from his first journey finds it gone, and the field open to the road.</summary>
+    private static SceneObject PutFence()
+    {
+        var fence = new SceneObject("Fence by the road").Off();
+        foreach (var (index, (at, turn)) in Arrangements.Pieces(1.9f, [new(-44.4f, -3.1f), new(-42, -2.4f), new(-25, -2.4f), new(-22, -0.4f)]).Index())
+            fence.Stand(Stock.Fences[index % Stock.Fences.Length], new(at.X, 0, at.Y), turn);
+        return fence;
     }
 }
