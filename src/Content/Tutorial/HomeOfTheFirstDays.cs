@@ -183,9 +183,10 @@ internal static class HomeOfTheFirstDays
         var fence = PutFence();
         Cues.Put(scripts, cues =>
         {
-            cues.While(Journal(KitchenTable).Present & Journal(Stash).Absent, plain);
-            cues.Always(row => row.If(Journal(Stash).At("ReachCave", "DestroyStones")).Show(charged));
-            cues.Always(row => row.If(Journal(KitchenTable).Present & (Journal(Stash).Absent | Journal(Stash).At("ReachCave", "DestroyStones"))).Show(fence));
+            QuestTest isUncharged = Journal(KitchenTable).Present & Journal(Stash).Absent, isCharged = Journal(Stash).At("ReachCave", "DestroyStones");
+            cues.While(isUncharged, plain);
+            cues.Always(row => row.If(isCharged).Show(charged));
+            cues.Always(row => row.If(isUncharged | isCharged).Show(fence));
         });
     }
 
