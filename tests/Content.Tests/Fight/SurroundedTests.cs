@@ -175,6 +175,7 @@ public sealed class SurroundedTests : InTheRing
             foe.movementController!.HasTakenDamage = true;
             foe.Health = foe.StartHealth = 10_000;
             foe.HitDamage = 1;
+            foe.movementController.SpecialAttacksList.Clear(); // a run would leave him behind
         }
         BaseCharacterController? struck = null;
         Hero.OnDamageDealtTotal += (foe, _, _, _) => struck = foe;

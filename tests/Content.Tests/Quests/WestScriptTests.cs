@@ -62,6 +62,21 @@ public class WestScriptTests
     }
 
     [Fact]
+    public void Clegg_runs_for_his_plane_once_half_of_his_health_is_gone()
+    {
+        using var game = Begin("Main_SearchForRebelsAbandonedStation", "KillSixthNpc", "Abandoned_observer_station", out _);
+        var clegg = World.FindAll<EnemyCharacterController>().Single(enemy => enemy.QuestEnemy && enemy.KindName == "Clegg");
+        var run = clegg.Object.Need<RushAttack>();
+        clegg.TakeDamage(clegg.StartHealth / 4, DamageType.Hit);
+        game.Step();
+        Assert.False(run.RunsTwice);
+        while (clegg.Health > clegg.StartHealth / 2) clegg.TakeDamage(clegg.StartHealth / 10, DamageType.Hit);
+        game.Step();
+        Assert.True(run.RunsTwice);
+        Assert.True(clegg.Health > 0);
+    }
+
+    [Fact]
     public void The_reunion_is_played_again_after_a_restart_and_leads_to_the_search_for_the_dog()
     {
         using var game = Begin("Main_adv_HuntTheHunters_2_new", "Reunion", "LevelJungleMedium", out var player);
