@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Hero;
 
