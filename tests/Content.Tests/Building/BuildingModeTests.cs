@@ -241,6 +241,17 @@ public sealed class BuildingModeTests : AtHome
         Assert.Equal(may, Builder.IsBuildingPermitted(Blueprint(name), Builder.CellAt(i, j)!.With(side), true));
 
     [Fact]
+    public void On_the_plan_of_the_house_no_flame_is_left_of_a_fire()
+    {
+        Playthrough.Give(Furniture_Bonfire);
+        var flames = Builder.Drawn(game.Build(Furniture_Bonfire))!.buildingItemGO.GetAllInChildren<ParticleEmitter>();
+        game.Press(GameKeys.Build);
+        Assert.DoesNotContain(flames, flame => flame.Emits);
+        game.Click("Done");
+        Assert.Contains(flames, flame => flame.Emits);
+    }
+
+    [Fact]
     public void Furniture_goes_from_the_bag_to_the_floor_and_back_and_fixed_pieces_free_their_own_hook()
     {
         Playthrough.Give(Furniture_ChristmasWreath, 3);
