@@ -44,12 +44,13 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void What_he_is_given_is_put_on_by_one_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted)
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
+    public void What_he_is_given_is_put_on_by_one_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted, bool isLying)
     {
         Wear(Clothes_HospitalSlippers);
         InventoryManager.instance!.box!.IsWanted = item => isWanted && item == Clothes_Sneakers;
-        HoldfastUtility.AddItem($"{(int)Clothes_Sneakers}", 1);
+        if (isLying) new SceneObject("Shoes").Add<PickUpQuestObject>(static shoes => shoes.pickUpQuestItems = [new(ItemManager.database[Clothes_Sneakers])]).ApplyInteraction();
+        else HoldfastUtility.AddItem($"{(int)Clothes_Sneakers}", 1);
         game.Step();
         game.Press(GameKeys.PutOn);
         Assert.Equal(!isWanted, InventoryManager.IsWorn((uint)Clothes_Sneakers));

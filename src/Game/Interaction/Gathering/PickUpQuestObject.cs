@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interaction;
@@ -27,8 +28,10 @@ public sealed class PickUpQuestObject : InteractionObject
             return;
         }
 
+        List<InventoryItemBase> taken = [];
         foreach (var (item, amount) in pickUpQuestItems)
-            for (int i = 0; i < amount; i++) InventoryManager.AddItem(item);
+            for (int i = 0; i < amount; i++) InventoryManager.AddItem(item, taken);
+        PlayerMainCharacterController.Instance?.NewGear.Add(taken);
         CanInteract = false;
         var saving = Object.Get<LocationSavingObject>();
         saving?.RemoveSavedState();
