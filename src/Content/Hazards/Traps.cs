@@ -149,7 +149,11 @@ internal static class Traps
             [
                 new(LazerBarrier.ShownState, Move(0.1f, (own, _) => own.Children[0].SetActive(true), (0.05f, nameof(LazerBarrier.SetLazerShown)))),
                 new(LazerBarrier.HiddenState, Move(off, (own, t) => own.Children[0].SetActive((1 - t) * off < Warning && t * off % 0.2f < 0.07f),
-                    [(0.01f, nameof(LazerBarrier.SetLazerHidden)), .. events])),
+                    [
+                        (0.01f, nameof(LazerBarrier.SetLazerHidden)),
+                        (MathF.Max(0.02f, off - Warning), nameof(LazerBarrier.SetLazerComing)),
+                        .. events,
+                    ])),
             ],
         });
         return gate;

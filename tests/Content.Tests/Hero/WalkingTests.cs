@@ -256,15 +256,16 @@ public sealed class WalkingTests
         game.Until(() => Hero.IsSearching, 3);
     }
 
-    [Fact]
-    public void Whoever_is_led_through_deadly_beams_waits_until_they_rest()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_is_led_through_deadly_beams_waits_until_they_rest(bool flicker)
     {
         using var game = InYard((site, _) =>
         {
             foreach (float side in (float[])[-11, 11]) site.Bar(new(side, -3), new(20, 0.4f));
             site.LaserGate(new(0, -3), 90);
         });
-        game.Until(() => World.Find<LazerHandler>()!.isShown);
+        var beams = World.Find<LazerHandler>()!;
+        game.Until(() => flicker ? beams.IsComing : beams.isShown, 8);
         Assert.True(Hero.movementController.MoveTo(new(0, 0, -6), 0.1f));
         game.Until(() => Hero.movementController.WaitsBeforeDanger, 2);
         game.Until(() => Hero.Position.Z < -5.8f, 6);

@@ -19,11 +19,16 @@ public abstract class LazerBarrier : Component, IHurtsHero
 
     public bool isShown { get; private set; }
 
-    bool IHurtsHero.IsArmed => isShown;
+    /// <summary>Whether they flicker before they come back.</summary>
+    public bool IsComing { get; private set; }
 
-    public void SetLazerShown() => isShown = true;
+    bool IHurtsHero.IsArmed => isShown || IsComing;
 
-    public void SetLazerHidden() => isShown = false;
+    public void SetLazerShown() => (isShown, IsComing) = (true, false);
+
+    public void SetLazerHidden() => (isShown, IsComing) = (false, false);
+
+    public void SetLazerComing() => IsComing = true;
 
     /// <summary>The beams stay until <see cref="LazerReset"/>.</summary>
     public void LazerShow()
