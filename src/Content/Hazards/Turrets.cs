@@ -115,7 +115,6 @@ internal static class Turrets
             gun.TurretDamage = damage;
             gun.TargetingDistance = range;
             gun.TurretBullet = Catalogue.Template(Bullet)!;
-            gun.Experience = Garrison(site).Grown("experience");
             Warn(root, () => gun.TargetingDistance);
         });
     }
@@ -142,7 +141,7 @@ internal static class Turrets
     /// <summary>An enemy like any other, but for its feet. It looks to and fro, and a wall stops its shots.</summary>
     public static EnemyTurretController Sentry(this Site site, Vector2 at, float turn, string uniqueName, float range = 7)
     {
-        var species = Garrison(site);
+        var species = Bestiary.SpeciesOf(Breed.Robot, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island));
         var root = site.Hazard(uniqueName, at, turn);
         root.Tag = BaseCharacterController.HostileTag;
         root.Add<NavObstacle>(obstacle => obstacle.Radius = 0.6f);
@@ -180,9 +179,6 @@ internal static class Turrets
         Warn(root, () => sentry.ShootRange);
         return sentry;
     }
-
-    /// <summary>Whose health and worth a gun has there.</summary>
-    private static Species Garrison(Site site) => Bestiary.SpeciesOf(Breed.Robot, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island));
 
     /// <summary>Its first shot comes as soon as somebody is in its range, so the mark of a coming attack is over it a step before that.</summary>
     private static void Warn(SceneObject gun, Func<float> range)

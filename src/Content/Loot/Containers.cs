@@ -6,7 +6,7 @@ public static class Containers
 {
     public const string SupplyCrate = "Containers/SupplyCrate", FoodCrate = "Containers/FoodCrate", ToolChest = "Containers/ToolChest",
         Suitcase = "Containers/Suitcase", Barrel = "Containers/Barrel", Sacks = "Containers/Sacks", MedicineCabinet = "Containers/MedicineCabinet",
-        WeaponCase = "Containers/WeaponCase", Satchel = BoxUI.Satchel;
+        WeaponCase = "Containers/WeaponCase", Satchel = "Containers/Satchel";
 
     /// <summary>The regiment's, with little in it.</summary>
     public const string GreenBox = "Containers/Item_middle_box_7";

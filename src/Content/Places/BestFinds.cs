@@ -28,9 +28,19 @@ internal static class BestFinds
     /// <summary>The first of these is what it is all about. Whoever has one finds what others of its kind hold.</summary>
     public static void Treasures(this SceneObject box, params (ItemName Item, uint Amount)[] things)
     {
-        if (!IsOwned(things[0].Item)) box.Holding(things).GetInChildren<BoxInit>()!.isForOlderPlaces = true;
+        if (!IsOwned(things[0].Item)) box.Holding(things).GetInChildren<BoxInit>()!.Object.Add<LiesInOlderPlaces>();
     }
 
     /// <summary>Carried, worn, or kept at home.</summary>
     public static bool IsOwned(ItemName piece) => QuestItems.Count((int)piece, withHome: true) + InventoryManager.CountInUse((uint)piece) > 0;
+
+    /// <summary>Whoever knows the place from before it had a treasure finds that too, unless he has already looked into the box.</summary>
+    private sealed class LiesInOlderPlaces : Component
+    {
+        protected override void Started()
+        {
+            if (Object.Need<BoxInit>() is { isInitialized: false, itemsArray: var things } && Object.Need<ContainerObject>() is { IsCheked: false, IsSpent: false })
+                Object.Add<BoxInitReplace>(visit => visit.itemsArray = things);
+        }
+    }
 }

@@ -12,7 +12,7 @@ public abstract partial class CreatureCharacterController
     private const float InSight = 15;
 
     /// <summary>Seconds for which somebody who had nothing on him lies where he fell. Who has been searched is gone sooner.</summary>
-    private const float LiesFor = 8;
+    private const float LiesFor = 9;
 
     public override void Save()
     {
@@ -22,7 +22,8 @@ public abstract partial class CreatureCharacterController
         if (!IsDead || loot.Count > 0) return;
         bool isUnsearched = dissolveEnemyHelper is { isDissolveActive: false } && LootContainer?.Get<MonsterLootObject>() is { IsCheked: false };
         if (isUnsearched && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < InSight) hero.EmptyBodies.Add(this);
-        dissolveEnemyHelper?.Dissolve(isUnsearched ? LiesFor : 0);
+        if (isUnsearched) dissolveEnemyHelper!.startParticleAfter = LiesFor;
+        dissolveEnemyHelper?.Dissolve();
         LootContainer?.SetActive(false);
     }
 

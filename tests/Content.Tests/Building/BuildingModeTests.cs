@@ -39,6 +39,7 @@ public sealed class BuildingModeTests : AtHome
         game.Press(GameKeys.Build);
         game.Wait(0.5f);
         if (isOnItsTab) game.Press(Key.Tab);
+        else game.Press(GameKeys.Interact); // which turns to it first
         game.Wait(0.2f);
         game.Press(GameKeys.Interact);
         Assert.Equal((uint)Furniture_Stakes, Builder.currentBlueprint!.resultItem!.ID);

@@ -44,9 +44,7 @@ public sealed class TurretTests : InTheDrift
         game.PutHero(new(-20.6f, 0, 0));
         var sound = World.Find<TurretController>()!;
         game.Until(() => World.FindAll<WoundBar>().Exists(bar => bar.Thing == sound.Object), 2);
-        float before = GameManager.Instance!.Experience;
         game.Hold(GameKeys.Attack, () => sound.isBroken);
-        Assert.True(GameManager.Instance.Experience > before);
         game.Step();
         Assert.DoesNotContain(World.FindAll<WoundBar>(), bar => bar.Thing == sound.Object);
         game.Restart();

@@ -93,23 +93,6 @@ public sealed class TargetTests : InTheRing
     }
 
     [Fact]
-    public void Whoever_is_about_to_heal_the_others_comes_before_the_nearest_while_a_shot_reaches_him()
-    {
-        Wear(Weapons_PoliceShotgun);
-        var near = Dummy(2);
-        near.movementController!.isHunting = true;
-        near.Health = near.StartHealth / 2;
-        var healer = Enemy(4, Breed.Preacher);
-        healer.movementController!.HasTakenDamage = true;
-        game.Until(() => healer.movementController.IsAboutToHeal, 12);
-        game.Until(() => Hero.enemyTargetCharacterController == healer, 0.1f, $"{Vector3.Distance(Hero.Position, healer.Position)} away");
-        game.Press(GameKeys.Attack);
-        game.Until(() => !healer.movementController.IsAboutToHeal, 1);
-        Assert.True(healer.Health < healer.StartHealth);
-        Assert.Equal(near.StartHealth / 2, near.Health);
-    }
-
-    [Fact]
     public void Whoever_is_left_behind_is_no_longer_meant()
     {
         EnemyCharacterController begun = Dummy(1.6f), fresh = Dummy(6);

@@ -356,7 +356,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void A_find_keeps_what_does_not_fit_and_for_a_quest_parcel_something_else_stays()
+    public void A_find_keeps_what_does_not_fit_and_a_quest_parcel_is_taken_whole_or_not_at_all()
     {
         using var game = With();
         var rope = ItemManager.database[Resources_Rope];
@@ -366,17 +366,21 @@ public sealed class GatheringTests
         var parcel = new SceneObject("Parcel").Add<PickUpQuestObject>(parcel => parcel.pickUpQuestItems = [new(rope), new(nails)]);
         var find = new SceneObject("Find").Add<PickUpObject>(find => find.PickUpItems = [new(rope), new(nails)]);
 
+        parcel.ApplyInteraction();
+        Assert.Equal(0, Count(Resources_Rope));
+        Assert.True(parcel.CanInteract);
         find.ApplyInteraction();
         Assert.Equal(1, Count(Resources_Rope));
         Assert.Equal(0, Count(Resources_Nails));
         Assert.True(find.CanInteract);
 
+        InventoryManager.RemoveItem(Weapons_Cutter, 1);
+        find.ApplyInteraction();
         parcel.ApplyInteraction();
         Assert.Equal(2, Count(Resources_Rope));
-        Assert.Equal(1, Count(Resources_Nails));
+        Assert.Equal(2, Count(Resources_Nails));
+        Assert.False(find.CanInteract);
         Assert.False(parcel.CanInteract);
-        var satchel = Assert.Single(World.FindAll<ContainerObject>(), static box => box.iSO?.namePrefab == BoxUI.Satchel);
-        Assert.Equal((uint)Weapons_Cutter, Assert.Single(satchel.boxTrigger!.items)!.ID);
     }
 
     [Fact]

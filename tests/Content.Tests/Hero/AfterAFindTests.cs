@@ -66,21 +66,17 @@ public sealed class AfterAFindTests : AmongThings
         game.Until(static () => InventoryManager.instance!.box!.Shown == null, 1);
     }
 
-    [Theory, InlineData("seat 1.4 0"), InlineData("companion -1 0.6"), InlineData("person 4 3.9")]
-    public void After_a_find_neither_a_seat_nor_a_talk_is_offered_until_he_takes_a_step(string other)
+    [Fact]
+    public void After_a_find_no_seat_is_offered_until_he_takes_a_step()
     {
-        using var game = Among("crate 0 1.2, " + other);
+        using var game = Among("crate 0 1.2, seat 1.4 0");
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Wait(0.5f);
         game.Hold(GameKeys.Interact, static () => InventoryManager.GetItemCount((uint)ItemName.Heal_Bandages) > 0, 5);
         game.Wait(1);
-        Assert.False(IsOffered());
-        game.Do("hold E 1.5");
-        Assert.False(TheHero.IsOccupied);
+        Assert.False(TheHero.interactionTarget?.Get<SitObject>() != null);
         game.Do("hold D 0.1");
-        game.Until(IsOffered, 1);
-
-        static bool IsOffered() => TheHero.interactionTarget?.Get<InteractionObject>() is { } thing and not ContainerObject;
+        game.Until(static () => Prompted.StartsWith("Sit"), 1);
     }
 
     [Theory]

@@ -156,17 +156,19 @@ public sealed class TapTests : AmongThings
         Assert.True(TheHero.IsSearching);
     }
 
-    [Fact]
-    public void A_tap_at_a_tree_isnt_for_a_companion_though_a_held_key_is()
+    [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
+    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
     {
-        using var game = Among("tree 0 1.2, companion -1 0.6");
+        using var game = Among(used + ", companion -1 0.6");
         game.Wait(0.5f);
-        for (int tap = 0; tap < 2; tap++)
-        {
-            game.Press(GameKeys.Interact);
-            game.Wait(0.5f);
-        }
+        game.Press(GameKeys.Interact);
+        if (used.StartsWith("crate")) game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        game.Press(GameKeys.TakeAll);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
         Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
         game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
+        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
     }
 }

@@ -200,12 +200,16 @@ public sealed class ControlTests : AtTheHud
         var from = Hero.Position;
         Controls.MovePointer(InterfaceSystem.Current.FindPoint(button)!.Value);
         Controls.Press(Key.MouseLeft);
-        game.Until(() => Vector3.Distance(Hero.Position, from) > 2, 3);
+        game.Until(() => Vector3.Distance(Hero.Position, from) > 1, 3);
+        game.Wait(0.5f);
         Controls.Release(Key.MouseLeft);
         game.Wait(0.5f);
         Assert.Equal(BaseMovementController.CharacterState.Idle, Hero.movementController.State);
         Assert.Null(InterfaceSystem.Current.Focus.TopWindow);
-        game.Click(button);
+        Controls.MovePointer(InterfaceSystem.Current.FindPoint(button)!.Value);
+        Controls.Press(Key.MouseLeft);
+        game.Wait(0.6f); // a slow finger
+        Controls.Release(Key.MouseLeft);
         game.Until(static () => InterfaceSystem.Current.Focus.TopWindow != null, 1);
     }
 

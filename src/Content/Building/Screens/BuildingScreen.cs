@@ -103,7 +103,6 @@ internal static class BuildingScreen
         var panel = holder.Put<Panel>("Pieces", panel => { panel.Term = "Building_Popup/Title"; panel.Icon = "build"; });
         panel.Area.Place(Side.TopLeft, Gap.Screen, -Gap.Screen, ListWidth, 886);
         window.tabs = Tabs(panel, builder, ListWidth, window.SelectItem, window.NextTab);
-        foreach (var tab in window.tabs) tab.Clicked = window.TakeFurniture;
         window.inventoryScrollRect = panel.Put<ScrollView>("Scroll");
         window.inventoryScrollRect.Area.Fill(Pad, 148, 8, 196);
         window.inventoryItemsContainer = Rows(window.inventoryScrollRect);

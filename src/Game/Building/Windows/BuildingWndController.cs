@@ -127,21 +127,13 @@ public sealed class BuildingWndController : Component
         tiles.Find(static tile => tile.blueprint == Builder.currentBlueprint)?.toggle.IsOn = true;
     }
 
-    /// <summary>
-    /// While nothing is in hand or selected, the use key takes the first piece of furniture in hand, from either tab. Its tile says so, or the tab.
-    /// </summary>
+    /// <summary>While nothing is in hand or selected, the use key turns to what he carries, and then takes the first of it in hand. Tab and tile say so.</summary>
     private void OfferFurniture()
     {
         string key = Builder is { currentBlueprint: null, currentBuildingItemGameObject: null } ? GameKeys.Interact : "";
         var tab = tabs[Builder.buildingInventoryTypes.FindIndex(static tab => tab.type == BuildingInventoryTypes.Furniture)];
         tab.Action = !tab.IsOn && tab.Badge > 0 ? key : "";
         if (tab.IsOn && tiles.Count > 0) tiles[0].toggle.Action = key;
-    }
-
-    /// <summary>Whoever chooses the tab for what he carries has the first piece in hand.</summary>
-    public void TakeFurniture()
-    {
-        if (Builder.currentBlueprint == null && tiles.FirstOrDefault() is { blueprint.IsFurnitureLike: true } first) first.toggle.IsOn = true;
     }
 
     private void UncheckAllInventoryItemToggle() => inventoryItemsContainer.SwitchAllOff();

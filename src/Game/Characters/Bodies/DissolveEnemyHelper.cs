@@ -15,12 +15,11 @@ public sealed class DissolveEnemyHelper : Component
     public float rangeDesolve { get; private set; }
     public bool isDissolveActive { get; private set; }
 
-    /// <param name="liesFor">Seconds for which it is left as it is.</param>
-    public void Dissolve(float liesFor = 0)
+    public void Dissolve()
     {
         if (isDissolveActive) return;
         isDissolveActive = true;
-        StartRoutine(Crumble(liesFor));
+        StartRoutine(Crumble());
     }
 
     public void ApplyRangeDesolve(float value)
@@ -32,10 +31,10 @@ public sealed class DissolveEnemyHelper : Component
         }
     }
 
-    private IEnumerator<Wait> Crumble(float liesFor)
+    private IEnumerator<Wait> Crumble()
     {
         yield return Wait.Frame;
-        yield return Wait.Seconds(liesFor + startParticleAfter);
+        yield return Wait.Seconds(startParticleAfter);
         for (int flakes = 0; rangeDesolve < 1;)
         {
             rangeDesolve = MathF.Min(1, rangeDesolve + GameTime.Delta / timeToDissolve);

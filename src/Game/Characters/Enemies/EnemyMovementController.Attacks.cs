@@ -74,16 +74,6 @@ public partial class EnemyMovementController
     public List<SpecialAttackController> SpecialAttacksList = [];
     public bool performingSpecialAttack;
 
-    /// <summary>It shows the green cross: others will get their health back.</summary>
-    public bool IsAboutToHeal
-    {
-        get
-        {
-            foreach (var special in SpecialAttacksList) if (special is CallAttack { IsAboutToHeal: true }) return true;
-            return false;
-        }
-    }
-
     /// <summary>No attack is under way.</summary>
     public bool canSwitchAttack = true;
 

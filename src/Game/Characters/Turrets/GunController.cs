@@ -23,9 +23,6 @@ public abstract class GunController : RememberedDeviceController
     public SceneObject? TurretDeadBurst;
     public int TurretDamage = 6;
 
-    /// <summary>For whoever breaks it.</summary>
-    public int Experience;
-
     /// <summary>A shot is in progress.</summary>
     public bool isShooting { get; protected set; }
 
@@ -33,7 +30,6 @@ public abstract class GunController : RememberedDeviceController
     {
         if (isBroken) return;
         Breaking();
-        if (Experience > 0) GameManager.Instance?.AddExperience(Experience);
         TurretAudioSource?.PlayOnce(TurretDeadSound);
         TurretDeadBurst?.Copy(Object);
     }

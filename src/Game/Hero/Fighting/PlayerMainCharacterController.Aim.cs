@@ -15,11 +15,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
 
-    /// <summary>
-    /// On whom the player has clicked. Until some seconds after the last click or blow the attack key is for him too, as long as the pointer stays on him.
-    /// </summary>
+    /// <summary>On whom the pointer was last, since that attack began.</summary>
     private BaseCharacterController? picked;
-    private double pickedAt;
 
     /// <summary>A click has led him to an enemy, and is still held.</summary>
     private bool strikesOn;
@@ -55,7 +52,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void StrikeNow(BaseCharacterController enemy)
     {
-        Pick(enemy);
+        picked = enemy;
         enemyTargetCharacterController = enemy;
         enemyTarget = enemy.Object;
         isGuidedByPointer = strikesOn = Controls.PointerIsHeld;
@@ -81,25 +78,19 @@ public sealed partial class PlayerMainCharacterController
         Object.Yaw = Euler.Yaw(place - Position);
     }
 
-    private void Pick(BaseCharacterController enemy) => (picked, pickedAt) = (enemy, GameTime.Now);
-
     private void PickAtPointer()
     {
-        if (Camera.Main is { } camera && NearestTo(new(camera.Ray(Controls.Pointer))) is { } pointed) Pick(pointed);
+        if (Camera.Main is { } camera && NearestTo(new(camera.Ray(Controls.Pointer))) is { } pointed) picked = pointed;
     }
 
-    private bool IsStillPicked => picked.OrNone() is { IsDead: false } one && PointsAt(one)
-        && GameTime.Now < (struck == one ? Math.Max(pickedAt, struckAt) : pickedAt) + SecondsOfADuel;
-
-    /// <summary>Whom the mouse has chosen. An attack that was begun with it goes on with him, though he has moved on since, until it points at another.</summary>
+    /// <summary>Whom the mouse has chosen. The attack goes on with him, though he has moved on since, until it points at another.</summary>
     private BaseCharacterController? PointedEnemy()
     {
-        if (AutoFlag) return null;
-        isGuidedByPointer &= IsAttacking;
-        if (!isGuidedByPointer && !IsStillPicked) picked = null;
-        if (isGuidedByPointer) PickAtPointer();
-        if (picked.OrNone() is { IsDead: false } chosen && CanBeTarget(chosen)) return chosen;
-        return isGuidedByPointer ? FirstOnTheWay() : null;
+        if (!isGuidedByPointer || AutoFlag) return null;
+        isGuidedByPointer = IsAttacking;
+        if (!isGuidedByPointer) return null;
+        PickAtPointer();
+        return picked.OrNone() is { IsDead: false } chosen && CanBeTarget(chosen) ? chosen : FirstOnTheWay();
     }
 
     /// <summary>Of those on whom the pointer is.</summary>

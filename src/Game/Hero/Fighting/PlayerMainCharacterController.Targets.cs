@@ -76,7 +76,7 @@ public sealed partial class PlayerMainCharacterController
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         var last = enemyTargetCharacterController.OrNone();
-        nearest = IsBlowFor(last, nearest) ? last : PointedEnemy() ?? HealerInReach() ?? (IsStillMeant(nearest) ? struck : nearest);
+        nearest = IsBlowFor(last, nearest) ? last : PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
         if (last != null && last != nearest) last.GetResourceController?.Marked(false);
         enemyTargetCharacterController = nearest;
@@ -101,16 +101,6 @@ public sealed partial class PlayerMainCharacterController
     private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
         && (last.Health < nearest.Health || IsOpen(last)) && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
-
-    /// <summary>Whoever is about to give the others their health back: one blow, and he doesn't.</summary>
-    private BaseCharacterController? HealerInReach()
-    {
-        if (AutoFlag) return null;
-        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (enemy is { MovementController: EnemyMovementController { IsAboutToHeal: true } } && CanBeTarget(enemy) && Reaches(enemy) && IsWayFreeTo(enemy.Object))
-                return enemy;
-        return null;
-    }
 
     /// <summary>
     /// While he has no target: at whom the player may have meant to shoot, the nearest in view, and first of all whoever is after the hero. Nobody can

@@ -5,8 +5,8 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he may still be bent, but he surprises nobody. He gets up to use or to strike something; as soon as he has done that, and on
-/// his way to it, the key counts as pressed again.
+/// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he may still be bent, but he surprises nobody. He gets up to use
+/// or to strike something; as soon as he has done that, and on his way to it, the key counts as pressed again.
 /// </summary>
 internal sealed class LowKey
 {

@@ -50,7 +50,7 @@ public sealed partial class PlayerMainCharacterController
     private bool HasToBeHeldFor(InteractionObject thing) => !AutoFlag && !IsMovingToInteract && !thing.IsForTheFight
         && (IsFarOff(thing) || IsNotForATap(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
 
-    internal static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
+    private static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
 
     /// <summary>
     /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, has a word with his companion

@@ -112,13 +112,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public Harvest JustTaken =>
         Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true } ? harvest : Harvest.None;
 
-    /// <summary>
-    /// He has just taken something, and not yet a step: the next press is for more of that, for what is some steps off or for what a task asks for. Nobody means
-    /// a seat or his companion, or goes right across the place for something else.
-    /// </summary>
-    private bool IsBesideThePoint(InteractionObject thing) => thing is { IsAskedFor: false, IsSought: false, IsFreshBody: false, HasNews: false }
-        && (thing.IsForARest || thing.IsCompanion || thing.Harvest != JustTaken && PlayerMainCharacterController.IsFarOff(thing));
-
     /// <summary>He can pick it up or work at it and nothing comes of it but that, or nobody has searched it yet.</summary>
     private bool IsToTake(InteractionObject thing, Harvest kind) => thing.OrNone() is { CanInteract: true } && thing.Harvest == kind
         && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
@@ -148,9 +141,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs }
         && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy));
 
-    /// <summary>A companion, who is always near, isn't what a tap is for beside something that the hero can't use.</summary>
+    /// <summary>
+    /// A companion, who is always near, isn't what a tap is for: neither after a find, until the hero takes a step, nor beside something that he can't use.
+    /// </summary>
     public bool IsOnlyBeside(InteractionObject thing) =>
-        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && Refused.Thing != null;
+        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && (harvest != Harvest.None || Refused.Thing != null);
 
     /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
     private bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
@@ -169,11 +164,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         IsShortOfRoom = false;
         Refused = default;
         bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
-        bool hasTaken = !hero.AutoFlag && JustTaken != Harvest.None;
+        bool hasTaken = JustTaken != Harvest.None; // the next press is for more of that, and not for a bench that stands beside it
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && isNoTimeToRest) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && (isNoTimeToRest || hasTaken && !thing.HasNews)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -184,7 +179,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             thing.IsAside = thing.DistanceToPlayer > 0 ? (1 - Vector3.Dot(thing.Position - here, ahead) / thing.DistanceToPlayer) / 2 : 0;
             thing.IsFaced = thing.IsAtHand && thing.IsAside < HalfRight;
-            if (thing.DistanceToPlayer < FarthestOf(thing, atHand) && !(hasTaken && IsBesideThePoint(thing))) all.Add(thing);
+            if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
         {

@@ -117,7 +117,6 @@ public partial class ContainerObject : InteractionObject
     {
         FillIfNew();
         Identity?.DoFirstInit(this);
-        if (!IsCheked && !isKnownEmpty && Object.Get<BoxInit>() is { isForOlderPlaces: true, isInitialized: false } picked) picked.Init();
     }
 
     /// <summary>Only a container of the scene fills itself, and only in a place that was generated on this visit.</summary>

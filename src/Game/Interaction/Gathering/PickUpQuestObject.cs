@@ -6,9 +6,7 @@ namespace Tavrel.Game.Interaction;
 
 public sealed record PickUpQuestItem(InventoryItemBase pickupItem, int amount = 1);
 
-/// <summary>
-/// What a quest has left for the hero. He takes all of it or nothing, so that no part can be lost. In a full bag, what he would miss least makes room.
-/// </summary>
+/// <summary>What a quest has left for the hero. He takes all of it or nothing, so that no part can be lost.</summary>
 public sealed class PickUpQuestObject : InteractionObject
 {
     public List<PickUpQuestItem> pickUpQuestItems = [];
@@ -21,8 +19,7 @@ public sealed class PickUpQuestObject : InteractionObject
     protected override void Used()
     {
         if (!CanInteract) return;
-        ItemAmountRow[] find = [.. pickUpQuestItems.Select(static entry => new ItemAmountRow(entry.pickupItem, (uint)entry.amount))];
-        if (InventoryManager.instance?.box is { } box ? !box.MakeRoomFor(find, Position) : !InventoryManager.CanAddItems(find))
+        if (!InventoryManager.CanAddItems(pickUpQuestItems.Select(entry => new ItemAmountRow(entry.pickupItem, (uint)entry.amount))))
         {
             InventoryManager.SayFull(pickUpQuestItems[0].pickupItem);
             return;

@@ -193,13 +193,11 @@ public sealed partial class BoxUI
     private void TellExchanged()
     {
         if (exchanged.Count == 0) return;
-        TellLeft(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left)), exchanged.Select(static swap => swap.Find));
+        InventoryManager.langDatabase.leftBehind.Show(Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left)), MostNamed), "",
+            Translations.Fill(Translations.Format("Inventory/LeftHereFor"),
+            ("finds", Listed(exchanged.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)), MostNamed))));
         exchanged.Clear();
     }
-
-    private static void TellLeft(IEnumerable<string> left, IEnumerable<InventoryItemBase> finds) => InventoryManager.langDatabase.leftBehind.Show(
-        Listed(left, MostNamed), "", Translations.Fill(Translations.Format("Inventory/LeftHereFor"),
-            ("finds", Listed(finds.Select(static find => Translations.InSentence(find.nameLocalize)), MostNamed))));
 
     /// <summary>
     /// What makes room for a thing: the first of what he would miss least that is worth far less. For a task's thing, and in a box of his

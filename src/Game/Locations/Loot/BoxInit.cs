@@ -17,9 +17,6 @@ public sealed class BoxInit : Component
 {
     public ItemInit[] itemsArray = [];
 
-    /// <summary>Also where the place is an older one, as long as nobody has looked into the box.</summary>
-    public bool isForOlderPlaces;
-
     public bool isInitialized { get; private set; }
 
     public void Init()

@@ -3,8 +3,8 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// Three motors out of three wrecks, fetched on one round, on three stumps. A drone takes each, and leaves a hint on a card. The wind takes the second card, and the third
-/// is of some urgency.
+/// Three motors out of three wrecks, fetched on one round, on three stumps. A drone takes each, and leaves a hint on a card. The wind takes the second card,
+/// and the third is of some urgency.
 /// </summary>
 internal sealed class SparePartsForOwen() : QuestStory(QuestId)
 {
