@@ -7,13 +7,13 @@ namespace Tavrel.Game.Locations;
 /// <summary>Says that this generator will not run.</summary>
 public sealed class DisabledContent : HeroTrigger
 {
-    protected override void HeroEntered() => Status.Instance?.AddRemark("Repair_Popup/Generator_unavailable");
+    protected override void HeroEntered() => Status.Instance?.AddQuestMessage("Repair_Popup/Generator_unavailable");
 }
 
 /// <summary>Says that this door has no current.</summary>
 public sealed class DisabledDoorMessage : HeroTrigger
 {
-    protected override void HeroEntered() => Status.Instance?.AddRemark("EventShowMessage/Message_door_powered_down");
+    protected override void HeroEntered() => Status.Instance?.AddQuestMessage("EventShowMessage/Message_door_powered_down");
 }
 
 /// <summary>Smoke that is switched on and off together with its sound and the volume in which it hurts.</summary>

@@ -66,7 +66,7 @@ public sealed class TeleportMessage : Component
 {
     protected override void VolumeEntered(Collider other)
     {
-        if (other.Object.Get<PlayerMainCharacterController>() != null) Status.Instance?.AddRemark("EventShowMessage/Message_portal_enable");
+        if (other.Object.Get<PlayerMainCharacterController>() != null) Status.Instance?.AddQuestMessage("EventShowMessage/Message_portal_enable");
     }
 }
 
