@@ -22,6 +22,7 @@ switch (args)
     case ["cast", .. var names]: CastSheet.Draw(names); break;                  // people from all sides, and enemies by their breed: [who ...]
     case ["arrivals", .. var scenes]: Arrivals.Draw(scenes); break;             // the picture that each place begins with: scene ... or west
     case ["blows", .. var weapons]: BlowStrips.Draw(weapons); break;            // a strip of pictures of a hit with each: weapon ...
+    case ["moves", .. var words]: MotionStrips.Draw(words); break;              // how the hero moves: [item or breed ...] keys:seconds ..., as in D+W:0.4
     case ["deaths", .. var words]: DeathSheet.Draw(words); break;               // how the hero lies when he has fallen: scene ... [garment+garment ...]
     case ["blast", .. var words]: BlastStrips.Draw(words); break;               // a sheet of something that blows up: scene name [hour]
     case ["edges", .. var scenes]: PlaceEdges.Print(scenes); break;             // where the hero is stopped by nothing, or by too little: [scene ...]

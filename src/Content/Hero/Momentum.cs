@@ -17,6 +17,10 @@ internal sealed class Momentum : Component
     /// <summary>Whoever is faster has been put somewhere else.</summary>
     private const float Fastest = 12;
 
+    /// <summary>Where he stops, a foot goes ahead and his knees give.</summary>
+    private static readonly Pose braced = new()
+        { Hips = -6, ArmL = (14, 16), ArmR = (6, 8), LegL = 32, KneeL = 24, FootL = -4, LegR = 6, KneeR = 32, FootR = 16 };
+
     private PlayerMainCharacterController hero = null!;
     private Vector3 place;
 
@@ -53,6 +57,7 @@ internal sealed class Momentum : Component
     private void Follow(Pose pose)
     {
         var way = Vector3.Transform(lean, Euler.Of(-facing));
+        if (way.Z < 0) pose.Add(braced, -way.Z / MostDegrees);
         pose[Bone.Hips] += new Bend(0, 0, -Lag);
         pose[Bone.Chest] += new Bend(way.Z, -way.X);
         pose[Bone.Head] += new Bend(-way.Z / 2, way.X / 2);
