@@ -30,17 +30,6 @@ public static class Actions
         ],
     };
 
-    public static readonly Clip Hit = new()
-    {
-        Name = "hit", Seconds = 0.42f, UpperBody = true,
-        Keys =
-        [
-            (0.00f, new Pose()),
-            (0.09f, new Pose { Chest = (-24, 8, 20), Neck = -8, Head = (-18, 0, 16), ArmL = (-20, 40), ElbowL = 50, ArmR = (34, 34), ElbowR = 60 }),
-            (0.42f, new Pose { ArmL = (0, 8), ElbowL = 20, ArmR = (0, 8), ElbowR = 20 }),
-        ],
-    };
-
     /// <summary>Knees give way, then flat on the back.</summary>
     public static readonly Clip Die = new()
     {

@@ -74,19 +74,16 @@ internal static class FightStates
         ],
         Triggers = ["StandUp", "Reanimate", .. Attacks.Select(attack => attack.Trigger).Distinct()],
 
-        // A flinch never takes a swing out of his hands, and a gun is loaded whatever his legs do.
+        // A gun is loaded whatever his legs do.
         UpperLayer = new()
         {
-            States = [new("Unhurt", null), new("Flinch", Actions.Hit), .. Guns.Select(gun => new ClipState("Load " + gun.Name, gun.Loading))],
+            States = [new("Free", null), .. Guns.Select(gun => new ClipState("Load " + gun.Name, gun.Loading))],
             Transitions =
             [
-                new("*", "Flinch", "HitTrigger & !Attacking & !Interacting", 0.03f), new("*", "Unhurt", "HitTrigger"),
-                new("Flinch", "Unhurt", "Attacking", 0.06f), new("Flinch", "Unhurt"),
-                .. Guns.Select(gun => new Transition("Unhurt", "Load " + gun.Name, $"{Recovery.Flag} & Moving & {gun.When}", 0.15f)),
+                .. Guns.Select(gun => new Transition("Free", "Load " + gun.Name, $"{Recovery.Flag} & Moving & {gun.When}", 0.15f)),
                 .. from gun in Guns from when in (string[])["Interacting", "!" + Recovery.Flag]
-                   select new Transition("Load " + gun.Name, "Unhurt", when, 0.1f),
+                   select new Transition("Load " + gun.Name, "Free", when, 0.1f),
             ],
-            Triggers = ["HitTrigger"],
         },
     };
 }

@@ -1,3 +1,5 @@
+using static Tavrel.Game.Characters.BaseMovementController;
+
 namespace Tavrel.Content.Hero;
 
 /// <summary>Shows how the hero fares: he lights up at a wound, in the colours of his clothes, drips when he is nearly done for, and broken gear flies apart.</summary>
@@ -7,7 +9,7 @@ internal sealed class WoundEffects : Component
     private const float Critical = 0.3f;
     private const float SecondsBetweenDrops = 0.85f, FlushSeconds = 0.35f, SecondsToFindASpare = 0.1f;
 
-    /// <summary>So long a blow shows in his back while he goes on striking. Otherwise he flinches with his whole body.</summary>
+    /// <summary>So long a blow shows in his body. It takes no swing out of his hands.</summary>
     private const float ReelSeconds = 0.45f;
 
     /// <summary>So long he staggers beside a blast, and how much farther than under a blow.</summary>
@@ -15,6 +17,10 @@ internal sealed class WoundEffects : Component
 
     private static readonly Pose reeling = new()
         { Ahead = -0.14f, Hips = -6, Chest = (-16, 4, 6), Neck = -6, Head = (-14, 0, 10), LegL = (10, 4), LegR = (-12, 6), KneeR = 16 };
+
+    /// <summary>Whichever way he is thrown: his knees give, and a hand that has nothing to do flies up.</summary>
+    private static readonly Pose shaken = new() { LegL = 16, KneeL = 28, FootL = 10, LegR = 10, KneeR = 26, FootR = 14 },
+        startled = new() { ArmL = (26, 34), ElbowL = 34, ArmR = (12, 16), ElbowR = 14 };
 
     private static readonly Vector3 flushed = new(1.35f, 0.86f, 0.8f);
     private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
@@ -73,11 +79,15 @@ internal sealed class WoundEffects : Component
     private void Reel(Pose pose)
     {
         if (sinceBlast < StaggerSeconds) Throw(Euler.Direction(blast, Position), Stagger * BodyLanguage.Thrown(sinceBlast / StaggerSeconds));
-        else if (sinceBlow < ReelSeconds && hero.animator.StateTag == FightStates.AttackTag)
+        else if (sinceBlow < ReelSeconds)
             Throw(hero.LastWoundFrom is { } from ? Euler.Direction(from, Position) : -Object.Forward, BodyLanguage.Thrown(sinceBlow / ReelSeconds));
 
-        void Throw(Vector3 way, float thrown) =>
+        void Throw(Vector3 way, float thrown)
+        {
             BodyLanguage.Throw(pose, reeling, Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right) / 2, thrown);
+            pose.Add(shaken, thrown);
+            if (hero.movementController.State is CharacterState.Idle or CharacterState.Moving) pose.Add(startled, thrown);
+        }
     }
 
     private void Bleed()
