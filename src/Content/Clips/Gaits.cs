@@ -20,7 +20,7 @@ public static class Gaits
     }
 
     private static readonly Two lame =
-        new(Metres: 1.5f, Planted: 0.58f, Hip: 0.82f, Sink: 0.02f, Push: 16, Fold: 24, Clear: 0, Arm: 7, Elbow: 4, Lean: 10, Roll: 12);
+        new(Metres: 1.7f, Planted: 0.52f, Hip: 0.82f, Sink: 0.02f, Push: 16, Fold: 24, Clear: 0, Arm: 7, Elbow: 4, Lean: 10, Roll: 12);
 
     public static readonly Clip Walk = Stride("walk", 1.0f,
         new(Metres: 1.5f, Planted: 0.6f, Hip: 0.83f, Sink: -0.025f, Push: 38, Fold: 52, Clear: 0.05f, Arm: 24, Elbow: 18, Lean: 3, Roll: 5));

@@ -44,7 +44,7 @@ internal static partial class Natures
             { Outfit = Cast.Runner },
         Breed.Cook => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Stir], [Blows.Overhead, Blows.Belly], Voice.Of("cook"), "hit-club")
             { Outfit = Cast.Cook, Hunting = Looming, Extra = Specialities.Cloud },
-        Breed.Spitter => new(Gaits.Lurch, 1.5f, [Idles.Sway, Idles.Cough], [Blows.Spit], Voice.Of("drowned"), "step-water")
+        Breed.Spitter => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Cough], [Blows.Spit], Voice.Of("drowned"), "step-water")
         {
             Outfit = Cast.Drowned, Hunting = new() { Neck = 10, Head = -16, ArmL = (-50, 18), ArmR = (-24, 18) },
             Throws = Missile.Spit("spit"),
@@ -63,7 +63,7 @@ internal static partial class Natures
             "hit-hammer") { Outfit = Uniforms.Overtimer, Hunting = Looming, Special = new(Blows.Slam, 1.2f, 1.4f), Extra = Specialities.Slam },
         Breed.FastOvertimer => new(Gaits.Run, 2.4f, [Idles.Fidget, Idles.CheckWatch], [Blows.Jab, Blows.Swipe], Voice.Of("overtimer"), "hit-punch")
             { Outfit = Uniforms.FastOvertimer },
-        Breed.NightGuest => new Nature(Gaits.Lurch, 1.5f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")
+        Breed.NightGuest => new Nature(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")
         {
             Outfit = Uniforms.NightGuest, Hunting = new() { ArmR = (50, 6), ElbowR = 20, HandR = -60 },
         }.AtARun(new(Every: 4.5f), Specialities.Lantern), // so soon again that the player can show what he has learnt
@@ -82,7 +82,7 @@ internal static partial class Natures
             Trade.Clerk => (Cast.Clerk, Idles.CheckWatch, "clerk", [Blows.Jab]),
             _ => (Cast.Bather, Idles.Swim, "cadaver", [Blows.Belly, Blows.Swipe]),
         };
-        return new(Gaits.Lurch, 1.5f, [Idles.Sway, work, work], blows, Voice.Of(voice), outfit.Tool != null ? "hit-club" : "hit-punch")
+        return new(Gaits.Lurch, 1.7f, [Idles.Sway, work, work], blows, Voice.Of(voice), outfit.Tool != null ? "hit-club" : "hit-punch")
             { Outfit = outfit, Hunting = Reaching, Extra = Specialities.PartyHat };
     }
 }
