@@ -21,6 +21,10 @@ internal sealed class Momentum : Component
     private static readonly Pose braced = new()
         { Hips = -6, ArmL = (14, 16), ArmR = (6, 8), LegL = 32, KneeL = 24, FootL = -4, LegR = 6, KneeR = 32, FootR = 16 };
 
+    /// <summary>The share of a turn by which his head is ahead of his body.</summary>
+    private const float LooksAhead = 0.6f;
+
+    private readonly SmallSteps steps = new();
     private PlayerMainCharacterController hero = null!;
     private Vector3 place;
 
@@ -45,6 +49,7 @@ internal sealed class Momentum : Component
         bool isPut = gone.Length() > Fastest * MathF.Max(GameTime.Delta, GameTime.RealDelta);
         bool isThere = !isPut && !PlayerMainCharacterController.IsRiding && !hero.IsDead && !hero.forcedOut;
         facing = isThere ? Object.Yaw + Lag * MathF.Exp(-Bends * GameTime.RealDelta) : Object.Yaw;
+        steps.Follow(Position, facing, isThere && hero.movementController.State == CharacterState.Idle && !hero.isSitting, GameTime.RealDelta);
         if (GameTime.Delta <= 0) return;
         bool isOnFoot = isThere && hero.movementController.State is (CharacterState.Idle or CharacterState.Moving);
         var speed = isOnFoot ? gone / GameTime.Delta : default;
@@ -58,6 +63,8 @@ internal sealed class Momentum : Component
     {
         var way = Vector3.Transform(lean, Euler.Of(-facing));
         if (way.Z < 0) pose.Add(braced, -way.Z / MostDegrees);
+        steps.Show(pose);
+        Postures.LookAside(pose, -Lag * LooksAhead);
         pose[Bone.Hips] += new Bend(0, 0, -Lag);
         pose[Bone.Chest] += new Bend(way.Z, -way.X);
         pose[Bone.Head] += new Bend(-way.Z / 2, way.X / 2);

@@ -23,6 +23,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private Animator animator = null!;
     private Creature creature = null!;
     private NpcTalk? talk;
+    private readonly SmallSteps steps = new();
     private Vector3 before;
     private Gestures gestures = null!;
     private Pose? fitting, pastime;
@@ -86,6 +87,7 @@ internal sealed class Demeanour : Component, ISpeaker
 
         if (!isAtRest) restingYaw = Object.Yaw;
         else if (IsOnHisFeet) Object.Yaw += Turn(HeadingFor(talks, way)) * ease;
+        steps.Follow(Position, Object.Yaw, isAtRest && IsOnHisFeet, GameTime.SceneryDelta);
         LookAround(way, isNear, talks, ease);
         if (isNear) lookDown = float.Lerp(lookDown, DownTo(hero!.Position, way.Length()), ease);
         if (isNear && !isExpected) Speakers.Expect(Role.Who);
@@ -164,6 +166,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private void Overlay(Pose pose)
     {
         if ((int)Role.Who % 2 == 1 && Bearing is Bearing.Crossed or Bearing.Akimbo or Bearing.Holding) pose.Add(Bearings.OnTheRightLeg, settled);
+        steps.Show(pose);
         if (fitting != null) pose.Add(fitting, settled);
         if (pastime != null) pose.Add(pastime, settled * (1 - talking) * Busy((float)(GameTime.SceneryNow + 1.7f * (int)Role.Who)));
         if (Bearing < Bearing.Lying) LevelEyes(pose);

@@ -280,7 +280,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             {
                 Hero.iPlayer.stats.Get(ItemManager.database.Hero.statHP)!.SetCurrentValueRaw(100); // he outlives a boss's slams
                 return enemy.TotalDealtDamage >= 4;
-            }, 30, $"four blows of the {breed}");
+            }, 60, $"four blows of the {breed}"); // a gunman looks for a better place in between
             GameManager.Instance!.SaveHP(100, true);
             Strike(enemy, 9999);
             game.Until(() => !enemy.ragdollDie!.IsFalling, 14);

@@ -28,13 +28,10 @@ public sealed class BodyLanguage : Component
     /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
     private const float Patience = 0.2f;
 
-    /// <summary>Whoever is moved on while he stands takes steps, so many for each metre.</summary>
-    private const float StepsAMetre = 2.4f, Slowest = 0.15f, Fastest = 6;
-
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private float sinceBlow = Long, force, shove, caught, ahead, aside, down, eagerness, patience, stepping, stride, untilDrip;
-    private Vector3 stood;
+    private float sinceBlow = Long, force, shove, caught, ahead, aside, down, eagerness, patience, untilDrip;
+    private readonly SmallSteps steps = new();
 
     public Pose reeling = new(), hurt = new(), hunting = new(), waiting = new();
 
@@ -103,21 +100,10 @@ public sealed class BodyLanguage : Component
         if (IsWaiting) wanted = Patience;
         eagerness = Math.Clamp(wanted, eagerness - 8 * GameTime.Delta, eagerness + 5 * GameTime.Delta);
         patience = Math.Clamp(IsWaiting ? 1 : 0, patience - 8 * GameTime.Delta, patience + 4 * GameTime.Delta);
-        TakeSteps(GameTime.Delta);
+        steps.Follow(Position, Object.Yaw, character.animator.StateTag is "Idle" or "Poised", GameTime.Delta);
         if (caught > 0) caught -= GameTime.Delta;
         else if (sinceBlow < Long) sinceBlow += GameTime.Delta;
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
-    }
-
-    /// <summary>Has the feet step while the body gives way to others without walking, or it would slide.</summary>
-    private void TakeSteps(float seconds)
-    {
-        float way = ((Position - stood) with { Y = 0 }).Length();
-        stood = Position;
-        if (seconds <= 0) return;
-        bool isMoved = way / seconds is > Slowest and < Fastest && character.animator.StateTag is "Idle" or "Poised";
-        stepping = Math.Clamp(stepping + (isMoved ? 10 : -6) * seconds, 0, 1);
-        if (isMoved) stride += way * StepsAMetre * MathF.PI;
     }
 
     private void Drip()
@@ -130,7 +116,7 @@ public sealed class BodyLanguage : Component
     {
         if (eagerness > 0) pose.Add(hunting, eagerness);
         if (patience > 0) pose.Add(waiting, patience);
-        if (stepping > 0) Step(pose);
+        steps.Show(pose, isOnFours);
         if (Wounds > 0) pose.Add(hurt, 0.5f + Wounds / 2);
 
         float moment = sinceBlow / float.Lerp(Briefly, Long, force);
@@ -155,18 +141,5 @@ public sealed class BodyLanguage : Component
         pose.Add(reeling, -ahead * thrown);
         pose[Bone.Chest] += new Bend(0, -aside * Lean, aside * Turn) * thrown;
         pose[Bone.Head] += new Bend(0, -aside * Lean, 0) * (thrown * 0.6f);
-    }
-
-    private void Step(Pose pose)
-    {
-        const float Thigh = 26, Shin = 46;
-        float left = MathF.Max(0, MathF.Sin(stride)) * stepping, right = MathF.Max(0, -MathF.Sin(stride)) * stepping;
-        pose[Bone.LegL] += new Bend(Thigh * left, 0, 0);
-        pose[Bone.KneeL] += new Bend(Shin * left, 0, 0);
-        pose[Bone.LegR] += new Bend(Thigh * right, 0, 0);
-        pose[Bone.KneeR] += new Bend(Shin * right, 0, 0);
-        if (!isOnFours) return;
-        pose[Bone.ArmL] += new Bend(Thigh * right, 0, 0);
-        pose[Bone.ArmR] += new Bend(Thigh * left, 0, 0);
     }
 }
