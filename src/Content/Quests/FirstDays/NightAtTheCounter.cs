@@ -198,7 +198,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
     private static CutScene HerKey()
     {
-        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.42f;
+        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.25f;
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds).ByNight();
         if (FallenGuest is { } guest)
         {
