@@ -8,7 +8,8 @@ public static class Gaits
     /// <paramref name="Metres"/>. Angles are in degrees.
     /// </summary>
     /// <param name="Planted">The share of a round for which a foot stands: above a half he walks, below it he flies between two steps.</param>
-    /// <param name="Hip">How high his hip joints are, and by how much they are lower than that in the middle of a step.</param>
+    /// <param name="Hip">How high his hip joints are.</param>
+    /// <param name="Sink">By how much they are lower in the middle of a step, and higher between two.</param>
     /// <param name="Push">How far his heel is up when he pushes himself off, and <paramref name="Fold"/> right after that.</param>
     /// <param name="Clear">How high the toes are lifted on their way ahead.</param>
     /// <param name="Arm">How far each arm swings against its leg.</param>
@@ -25,7 +26,7 @@ public static class Gaits
     public static readonly Clip Walk = Stride("walk", 1.0f,
         new(Metres: 1.5f, Planted: 0.6f, Hip: 0.83f, Sink: -0.025f, Push: 38, Fold: 52, Clear: 0.05f, Arm: 24, Elbow: 18, Lean: 3, Roll: 5));
     public static readonly Clip Run = Stride("run", 0.62f,
-        new(Metres: 2.48f, Planted: 0.34f, Hip: 0.84f, Sink: 0.025f, Push: 52, Fold: 96, Clear: 0.13f, Arm: 42, Elbow: 92, Lean: 17, Roll: 8));
+        new(Metres: 2.48f, Planted: 0.34f, Hip: 0.84f, Sink: 0.025f, Push: 52, Fold: 96, Clear: 0.13f, Arm: 38, Elbow: 76, Lean: 17, Roll: 8));
     public static readonly Clip Prowl = Stride("prowl", 0.95f,
         new(Metres: 1.43f, Planted: 0.56f, Hip: 0.64f, Sink: 0.01f, Push: 40, Fold: 56, Clear: 0.08f, Arm: 14, Elbow: 62, Lean: 44, Roll: 6));
 
@@ -89,7 +90,8 @@ public static class Gaits
         else
         {
             float part = (moment - g.Planted) / (1 - g.Planted);
-            ahead -= way * (1 - Ease(part)) + 0.4f * g.Metres * (1 - g.Planted) * part * (1 - part) * (1 - 2 * part); // it swings on behind, and back before it lands
+            float swing = 0.4f * g.Metres * (1 - g.Planted) * part * (1 - part) * (1 - 2 * part); // on behind him first, and back before it lands
+            ahead -= way * (1 - Ease(part)) + swing;
             tilt = -float.Lerp(g.Push, g.Fold, Ease(part / 0.35f)) * (1 - Ease((part - 0.35f) / 0.65f)) + Lands * Ease((part - 0.5f) / 0.5f);
             clear = g.Clear * MathF.Sin(MathF.PI * MathF.Pow(part, 0.8f));
         }

@@ -19,7 +19,7 @@ internal sealed class Momentum : Component
 
     /// <summary>Where he stops, a foot goes ahead and his knees give.</summary>
     private static readonly Pose braced = new()
-        { Hips = -6, ArmL = (14, 16), ArmR = (6, 8), LegL = 32, KneeL = 24, FootL = -4, LegR = 6, KneeR = 32, FootR = 16 };
+        { ArmL = (14, 16), ArmR = (6, 8), LegL = 32, KneeL = 24, FootL = -4, LegR = 6, KneeR = 32, FootR = 16 };
 
     /// <summary>The share of a turn by which his head is ahead of his body.</summary>
     private const float LooksAhead = 0.6f;

@@ -16,7 +16,7 @@ internal sealed class WoundEffects : Component
     private const float StaggerSeconds = 0.9f, Stagger = 1.8f;
 
     private static readonly Pose reeling = new()
-        { Ahead = -0.14f, Hips = -6, Chest = (-16, 4, 6), Neck = -6, Head = (-14, 0, 10), LegL = (10, 4), LegR = (-12, 6), KneeR = 16 };
+        { Ahead = -0.14f, Hips = -4, Chest = (-12, 4, 6), Neck = -4, Head = (-8, 0, 10), LegL = (10, 4), LegR = (-12, 6), KneeR = 16 };
 
     /// <summary>Whichever way he is thrown: his knees give, and a hand that has nothing to do flies up.</summary>
     private static readonly Pose shaken = new() { LegL = 16, KneeL = 28, FootL = 10, LegR = 10, KneeR = 26, FootR = 14 },
