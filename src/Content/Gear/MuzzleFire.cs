@@ -1,33 +1,26 @@
 namespace Tavrel.Content.Gear;
 
-/// <summary>The fire at a muzzle. It hangs on the barrel, so that it stays at its end however the gun jumps or its owner turns.</summary>
+/// <summary>The fire at a muzzle. Each picture draws it anew at the end of the barrel, however the gun jumps or its owner turns.</summary>
 internal sealed class MuzzleFire : Component
 {
-    /// <summary>It waits until somebody has seen it, but no longer than the second.</summary>
-    private const float Seconds = 0.1f, AtMost = 0.4f;
+    private const float Seconds = 0.08f;
 
-    /// <summary>How brightly it glows: more of it would bleach all of its colours to one yellow.</summary>
-    private const float Glow = 0.5f;
+    /// <summary>Short tongues round the long one, and how far they lean aside.</summary>
+    private const int Spikes = 5;
+    private const float Leans = 0.8f;
 
-    /// <summary>A long tongue and short ones round it, white where they leave the barrel and red at their ends.</summary>
-    private static readonly Model fire = new(() =>
-    {
-        const int Spikes = 5;
-        var kit = new MeshKit().Shine(Paints.Ember, Glow);
-        (float At, float Radius)[] tongue = [(0, 0.03f), (0.1f, 0.075f), (0.24f, 0.08f), (0.42f, 0.05f), (0.72f, 0)];
-        for (int i = 1; i < tongue.Length; i++)
-            kit.Tube(new(0, 0, tongue[i - 1].At), new(0, 0, tongue[i].At), tongue[i - 1].Radius, tongue[i].Radius, 6);
-        for (int i = 0; i < Spikes; i++)
-        {
-            var (up, aside) = MathF.SinCos(i * MathF.Tau / Spikes);
-            float length = i % 2 == 0 ? 0.3f : 0.2f;
-            kit.Tube(new(0, 0, 0.04f), new(aside * length * 0.6f, up * length * 0.6f, 0.08f + length), 0.04f, 0, 4);
-        }
-        return kit.Recolour(static corner => Heat((corner.Place - new Vector3(0, 0, 0.08f)).Length()));
-    }, loose: true);
+    /// <summary>A flame begins so far behind its place, as a part of its length.</summary>
+    private const float Foot = 0.5f;
 
-    private SceneObject shown = null!;
-    private float age, untilNext;
+    /// <summary>It is gone with the next picture, and its push is its length.</summary>
+    private const float OnePicture = 0.001f;
+
+    private static readonly ParticleStyle
+        tongue = ParticleStyle.Fire with { SizeFrom = 0.1f, SizeTo = 0.1f, Life = OnePicture, Rise = 0, Spread = 0, Streak = 1 },
+        spike = tongue with { SizeFrom = 0.05f, SizeTo = 0.05f },
+        glow = new(Paints.LampLight * 1.3f, Paints.Ember, 0.3f, 0.3f, OnePicture) { Alpha = 0.6f, Soft = 1, Spread = 0, Glows = true };
+
+    private float age = Seconds, untilNext, turn;
     private int seen;
 
     /// <summary>1 for a carbine.</summary>
@@ -36,33 +29,40 @@ internal sealed class MuzzleFire : Component
     /// <summary>It comes by itself so many times a second; with 0, only when it is told to.</summary>
     public float Rate;
 
-    private static int Pictures => World.System<ParticleQueue>().Pictures;
-
     public void Flash()
     {
-        (age, seen) = (0, Pictures);
-        shown.LocalAngles = new(0, 0, Random.Shared.NextSingle() * 360);
-        shown.LocalScale = new(Size);
-        shown.SetActive(true);
+        (age, seen) = (0, -1);
+        turn = Random.Shared.NextSingle() * MathF.Tau;
     }
 
-    protected override void Created()
+    protected override void SwitchedOn() => (age, untilNext) = (Seconds, 0);
+
+    protected override void LateFrame()
     {
-        shown = new("Fire", Object) { Layer = PhysicsQuery.HiddenLayer };
-        shown.Add<Prop>(static prop => { prop.Model = fire; prop.CastsShadow = false; });
-        shown.SetActive(false);
+        if (Rate > 0 && (untilNext -= GameTime.Delta) <= 0)
+        {
+            untilNext = 1 / Rate;
+            Flash();
+        }
+        if (age >= Seconds) return;
+        if (World.System<ParticleQueue>().Pictures is var pictures && pictures != seen) Draw();
+        seen = pictures;
+        age += GameTime.Delta;
     }
 
-    protected override void SwitchedOn() => untilNext = 0;
-
-    protected override void Frame()
+    /// <summary>It leaps out at once, and draws in from its sides.</summary>
+    private void Draw()
     {
-        if (shown.IsActive && (age += GameTime.Delta) > (Pictures > seen ? Seconds : AtMost)) shown.SetActive(false);
-        if (Rate <= 0 || (untilNext -= GameTime.Delta) > 0) return;
-        untilNext = 1 / Rate;
-        Flash();
+        float left = 1 - age / Seconds;
+        ParticleQueue.Emit(glow with { SizeFrom = glow.SizeFrom * Size * left }, Position);
+        for (int i = 0; i < Spikes; i++)
+        {
+            var (up, aside) = MathF.SinCos(turn + i * MathF.Tau / Spikes);
+            Lick(spike, Object.Forward + (Object.Right * aside + Object.Up * up) * Leans, (i % 2 == 0 ? 0.12f : 0.07f) * (0.4f + 0.6f * left), left);
+        }
+        Lick(tongue, Object.Forward, 0.2f, 0.4f + 0.6f * left);
     }
 
-    private static Vector3 Heat(float away) => away < 0.2f
-        ? Vector3.Lerp(Vector3.One, Paints.Flame, away / 0.2f) : Vector3.Lerp(Paints.Flame, Paints.Ember * 0.9f, MathF.Min((away - 0.2f) * 4, 1));
+    private void Lick(ParticleStyle flame, Vector3 way, float length, float width) =>
+        ParticleQueue.Emit(flame with { SizeFrom = flame.SizeFrom * Size * width }, Position + way * (length * Size * Foot), 1, way * (length * Size));
 }

@@ -47,7 +47,7 @@ internal sealed class Fireball : Component
     /// <summary>
     /// From these shares of its life on a billow shrinks, gives no light of its own, and has gone up in soft smoke: solid soot looks like a boulder.
     /// </summary>
-    private const float Shrinks = 0.28f, Out = 0.4f, Gone = 0.47f, BurnsDownSooner = 0.11f;
+    private const float Shrinks = 0.3f, Out = 0.33f, Gone = 0.42f, BurnsDownSooner = 0.11f;
 
     /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
     private static readonly Model fiery = new(() => Billow(glow: 1)) { StaysWhole = true },
@@ -56,8 +56,8 @@ internal sealed class Fireball : Component
             .Slab(0.05f, new(-0.3f, -0.2f), new(0.1f, -0.26f), new(0.34f, -0.05f), new(0.12f, 0.2f), new(-0.24f, 0.16f)), default, new(90, 0, 0)));
 
     private static readonly ParticleStyle
-        dust = ParticleStyle.Dust with { SizeFrom = 0.35f, SizeTo = 0.95f, Life = 1.1f, Spread = 0.35f },
-        glare = new(Vector3.One, LampLight, 4.2f, 5, 0.16f) { Soft = 1, Spread = 0, Glows = true },
+        dust = ParticleStyle.Dust with { Alpha = 0.6f, SizeFrom = 0.35f, SizeTo = 1.25f, Life = 1.3f, Spread = 0.9f },
+        glare = new(Vector3.One, LampLight, 4.2f, 5, 0.09f) { Soft = 1, Spread = 0, Glows = true },
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
@@ -247,7 +247,7 @@ internal sealed class Fireball : Component
         var colour = ColourAt(MathF.Min(life + number % 4 * BurnsDownSooner, 1)); // a hot core between dark billows, or all would be one pale lump
         part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;
 
-        float burst = 1 - MathF.Pow(1 - MathF.Min(life * 2.6f, 1), 3), shrinks = Math.Clamp((Gone - life) / (Gone - Shrinks), 0, 1);
+        float burst = 1 - MathF.Pow(1 - MathF.Min(life * 5, 1), 3), shrinks = Math.Clamp((Gone - life) / (Gone - Shrinks), 0, 1);
         var (side, ahead) = MathF.SinCos(number * 2.4f);
         float outward = number == 0 ? 0 : 1.75f * MathF.Sqrt(1 - share * share * 0.8f), size = number == 0 ? 3 : 1.5f + number * 3 % 5 * 0.22f;
         part.Object.LocalPosition = new Vector3(side * outward, 0.7f + share * 2.1f, ahead * outward) * burst + Vector3.UnitY * (0.5f + life * (0.5f + share * 1.5f));

@@ -26,8 +26,8 @@ public sealed class ParticleQueue : WorldSystem
     {
         for (int i = 0; i < count; i++)
         {
-            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(i * 360f / count));
-            Emit(kind, middle + way * radius, 1, way * speed);
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of((i + Random.Shared.NextSingle()) * 360 / count));
+            Emit(kind, middle + way * radius, 1, way * (speed * (0.6f + 0.6f * Random.Shared.NextSingle())));
         }
     }
 

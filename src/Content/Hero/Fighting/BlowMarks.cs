@@ -26,7 +26,7 @@ internal static class BlowMarks
     private const float Rim = 2.2f, Behind = 0.06f;
 
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.12f, 0.03f, 0.16f) { Soft = 0.5f, Spread = 0, Glows = true },
+        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.12f, 0.05f, 0.08f) { Soft = 0.5f, Spread = 0, Glows = true },
         ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.042f, 0.01f, 0.17f)
             { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.05f, Glows = true },
         cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.06f, 0.008f, 0.18f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },

@@ -16,16 +16,9 @@ internal sealed class ParticleLife
 
     public List<Particle> Alive { get; } = new(Limit);
 
+    /// <summary>What is new comes last, so that each picture shows it, however late that is and however short its life.</summary>
     public void Update(float seconds, Vector3 focus, float rain)
     {
-        var air = World.System<ParticleQueue>();
-        for (int i = 0; i < air.Bursts.Count; i++)
-        {
-            var burst = air.Bursts[i];
-            if (Vector3.Distance(burst.Place, focus) < 30) Emit(burst.Kind, burst.Place, burst.Count, burst.Push);
-        }
-        air.Taken();
-        if (rain > 0) Shower(focus, seconds, rain);
         for (int i = Alive.Count - 1; i >= 0; i--)
         {
             var p = Alive[i];
@@ -50,6 +43,14 @@ internal sealed class ParticleLife
             }
             Alive[i] = p;
         }
+        if (rain > 0) Shower(focus, seconds, rain);
+        var air = World.System<ParticleQueue>();
+        for (int i = 0; i < air.Bursts.Count; i++)
+        {
+            var burst = air.Bursts[i];
+            if (Vector3.Distance(burst.Place, focus) < 30) Emit(burst.Kind, burst.Place, burst.Count, burst.Push);
+        }
+        air.Taken();
     }
 
     private void Emit(ParticleStyle kind, Vector3 place, int count, Vector3 push = default)

@@ -6,7 +6,7 @@ namespace Tavrel.Desktop.Scenery;
 internal sealed unsafe partial class ParticleRenderer
 {
     /// <summary>What one billow hides at most, and how much wider it is than its solid part.</summary>
-    private const float Hides = 0.62f, Wider = 1.55f;
+    private const float Hides = 0.82f, Wider = 1.75f;
 
     /// <summary>In which it comes out of nothing.</summary>
     private const float Opens = 0.08f;

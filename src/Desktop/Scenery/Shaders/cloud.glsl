@@ -26,5 +26,5 @@ void main()
         front = facets[i];
     }
     float lit = dot(front, vec3(-0.3 * cosine - 0.85 * sine, 0.85 * cosine - 0.3 * sine, 0.4));    // from above, and a little from the left
-    pixel = vec4(colour.rgb * (0.93 + 0.17 * lit), colour.a * smoothstep(0.0, 0.14, nearest) * (1.0 - smoothstep(0.6, 1.0, billow.z)));
+    pixel = vec4(colour.rgb * (0.9 + 0.24 * lit), colour.a * smoothstep(0.0, 0.6, nearest) * (1.0 - smoothstep(0.6, 1.0, billow.z)));
 }
