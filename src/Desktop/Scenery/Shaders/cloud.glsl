@@ -13,6 +13,11 @@ const vec3 facets[Facets] = vec3[](vec3(0.10, 0.16, 0.98),
 
 void main()
 {
+    if (dot(billow.xy, billow.xy) > 0.78)       // beyond all corners
+    {
+        pixel = vec4(0.0);
+        return;
+    }
     float turn = billow.w * 6.2832 * 5.0, sine = sin(turn), cosine = cos(turn), nearest = 10.0;
     vec2 at = vec2(cosine * billow.x - sine * billow.y, sine * billow.x + cosine * billow.y);
     vec3 front = facets[0];
