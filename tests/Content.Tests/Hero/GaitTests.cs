@@ -1,4 +1,3 @@
-using Tavrel.Content.Clips;
 using Tavrel.Content.Models;
 
 namespace Tavrel.Content.Tests.Hero;
