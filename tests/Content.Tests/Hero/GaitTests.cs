@@ -1,5 +1,3 @@
-using Tavrel.Content.Models;
-
 namespace Tavrel.Content.Tests.Hero;
 
 public class GaitTests
