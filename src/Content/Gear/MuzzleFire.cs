@@ -12,11 +12,11 @@ internal sealed class MuzzleFire : Component
     /// <summary>A flame begins so far behind its place, as a part of its length.</summary>
     private const float Foot = 0.5f;
 
-    /// <summary>It is gone with the next picture, and its push is its length.</summary>
-    private const float OnePicture = 0.001f;
+    /// <summary>Each is gone with the next picture. Only what flies fast is drawn out along its way: so many metres a second for each of its length.</summary>
+    private const float OnePicture = 0.001f, Speed = 10;
 
     private static readonly ParticleStyle
-        tongue = ParticleStyle.Fire with { SizeFrom = 0.1f, SizeTo = 0.1f, Life = OnePicture, Rise = 0, Spread = 0, Streak = 1 },
+        tongue = ParticleStyle.Fire with { SizeFrom = 0.1f, SizeTo = 0.1f, Life = OnePicture, Rise = 0, Spread = 0, Streak = 1 / Speed },
         spike = tongue with { SizeFrom = 0.05f, SizeTo = 0.05f },
         glow = new(Paints.LampLight * 1.3f, Paints.Ember, 0.3f, 0.3f, OnePicture) { Alpha = 0.6f, Soft = 1, Spread = 0, Glows = true };
 
@@ -64,5 +64,5 @@ internal sealed class MuzzleFire : Component
     }
 
     private void Lick(ParticleStyle flame, Vector3 way, float length, float width) =>
-        ParticleQueue.Emit(flame with { SizeFrom = flame.SizeFrom * Size * width }, Position + way * (length * Size * Foot), 1, way * (length * Size));
+        ParticleQueue.Emit(flame with { SizeFrom = flame.SizeFrom * Size * width }, Position + way * (length * Size * Foot), 1, way * (length * Size * Speed));
 }

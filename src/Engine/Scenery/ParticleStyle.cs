@@ -63,7 +63,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Shape = ParticleShape.Puff, Rise = 0.3f, Spread = 0.6f, Drag = 2.5f };
 
     /// <summary>What a blow or a heel throws up: torn, flung the way it went, and gone before it hides anybody.</summary>
-    public static readonly ParticleStyle Scuff = Dust with { Alpha = 0.55f, SizeFrom = 0.06f, SizeTo = 0.22f, Life = 0.33f, Rise = 0.5f, Spread = 0.9f, Drag = 5 };
+    public static readonly ParticleStyle Scuff = Dust with { Alpha = 0.4f, SizeFrom = 0.1f, SizeTo = 0.42f, Life = 0.4f, Rise = 0.3f, Spread = 0.9f, Drag = 5 };
     public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
         Glows = true };
     public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.12f, 0.45f, 2.4f) { Shape = ParticleShape.Puff, Rise = 0.4f, Spread = 0.5f };
