@@ -28,7 +28,6 @@ internal static class RoundScene
         var layer = new SceneObject(CurrentLocation.Wrapper, root) { LocalRotation = Euler.Of(new Vector3(90, 0, 0)) };
         chart.markerPoint = new("Hero's point", layer);
         var labels = MapScene.Layer(table, "Places");
-        sheet.OnTop = labels.Add<ElementGroup>();
         var traveller = MapScene.Traveller(table);
         var markers = root.Add<GlobalMapMarkers>();
         foreach (var pin in Pin.All)
@@ -38,7 +37,7 @@ internal static class RoundScene
             place.playerMarker = traveller;
             markers.Markers[place] = place.marker;
         }
-        SheetEffects.Build(sheet, chart, camera, layer);
+        SheetEffects.Build(sheet, chart, camera, layer, labels);
         NeighbourPins.Add(root, chart);
         chart.Home = layer.Child(CurrentLocation.AtHome)!.Need<FindWayToLocation>();
         RoundTraffic.Build(root, labels, layer);
@@ -80,7 +79,7 @@ internal static class RoundScene
         });
         thing.Add<LocationDangerAndLootToPopup>(levels =>
             (levels.DangerLevel, levels.WoodLevel, levels.RockLevel, levels.SteelLevel, levels.LootLevel) =
-                (pin.Row.Whole("danger"), pin.Row.Whole("wood"), pin.Row.Whole("rock"), pin.Row.Whole("steel"), pin.Row.Whole("loot")));
+                (Math.Min(4, pin.Row.Whole("danger")), pin.Row.Whole("wood"), pin.Row.Whole("rock"), pin.Row.Whole("steel"), pin.Row.Whole("loot")));
         var entrance = new SceneObject("ButtonEnterLocation", thing).Add<HardandSceneNameOnBtn>(mark =>
         {
             mark.nameLocation = pin.Row["scene"];

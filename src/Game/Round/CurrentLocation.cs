@@ -37,6 +37,9 @@ public sealed class CurrentLocation : OpenMap
     /// <summary>None outside of the chart.</summary>
     public static new CurrentLocation? Instance => OpenMap.Instance as CurrentLocation;
 
+    /// <summary>The hero has been out with it.</summary>
+    public static bool IsKnown => PlayerPrefsExtend.HasKey(PointKey);
+
     public static string StoredName
     {
         get => PlayerPrefsExtend.GetString(NameKey) is { Length: > 0 } name ? name : AtHome;
@@ -64,6 +67,15 @@ public sealed class CurrentLocation : OpenMap
         StoredName = AtHome;
         FindWayToLocation.Forget();
         GameManager.Instance!.LoadScene(nameof(SceneName.MapTest2D));
+    }
+
+    /// <summary>The hero goes on with the printed map, which knows the place where he stands by that key.</summary>
+    public static void ChangeToPrintedMap(LocationNameKey here)
+    {
+        StoredName = AtHome;
+        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(here);
+        ForgetWayBack();
+        GameManager.Instance!.LoadScene(nameof(SceneName.MapScene));
     }
 
     /// <summary>The hero has arrived there.</summary>

@@ -50,6 +50,26 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void The_other_map_has_him_in_the_same_place()
+    {
+        Unfold();
+        Travel("Old Station", "Run");
+        game.Click("Corner/OtherMap");
+        game.Arrive(Printed);
+        game.Wait(0.5f);
+        Assert.Equal(LocationNameKey.Abandoned_observer_station, game.Map.GetCurrentLocation()?.Key);
+        Assert.False(game.Sees("Corner/OtherMap")); // Aunt Wilma's round begins at home
+
+        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(LocationNameKey.Home);
+        game.Restart();
+        game.Wait(0.5f);
+        game.Click("Corner/OtherMap");
+        game.Arrive(Chart);
+        game.Wait(0.5f);
+        Assert.Equal("Home", At);
+    }
+
+    [Fact]
     public void Only_the_hardest_quarry_has_a_leak()
     {
         Unfold();
@@ -167,7 +187,7 @@ public sealed class RoundTests : IDisposable
         GlobalMapHandle.Instance.MovementRestrictionDueToTheQuestList.Clear();
 
         State.SaveLVL(1, fireEvents: false);
-        game.ReadCard("Radar Hill");
+        game.ReadCard("Old Station");
         Assert.Equal("NeedLevel", Offers);
     }
 

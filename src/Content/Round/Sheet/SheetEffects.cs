@@ -12,7 +12,7 @@ internal static class SheetEffects
     private static readonly (Vector2 Middle, float Radius)[] thumbs =
         [(new(-1500, -970), 360), (new(-1060, -970), 360), (new(860, -930), 330), (new(1360, -940), 330), (new(1720, -1000), 240)];
 
-    public static void Build(RoundSheet sheet, CurrentLocation chart, GlobalMapCameraController camera, SceneObject layer)
+    public static void Build(RoundSheet sheet, CurrentLocation chart, GlobalMapCameraController camera, SceneObject layer, SceneObject labels)
     {
         foreach (var (middle, radius) in thumbs) DryAt(layer, "Thumb " + middle.X, radius).Object.LocalPosition = new(middle, 0);
         foreach (var pin in Pin.All)
@@ -34,7 +34,7 @@ internal static class SheetEffects
             fog.edgeColor = SKColor.Parse("#7A5530");
         });
         sheet.Edges = camera.Object.Add<MapEdgesPE>(edges => edges.edgeColor = SKColor.Parse("#6B431C"));
-        Clouds(sheet.OnTop.Object, camera.Object.Add<CloudPE>(clouds =>
+        Clouds(labels, camera.Object.Add<CloudPE>(clouds =>
         {
             clouds.cloudScrollXSpeed = 6;
             clouds.Reach = new(SheetDrawing.HalfWidth, SheetDrawing.HalfHeight);

@@ -11,7 +11,7 @@ internal static class Stamp
         [SKColor.Parse("#E8C98B"), SKColor.Parse("#B9C98E"), SKColor.Parse("#9FC0BE"), SKColor.Parse("#D9A27A"), SKColor.Parse("#C58B8B")];
 
     /// <summary>On a canvas whose origin is its middle.</summary>
-    /// <param name="danger">0 to 4.</param>
+    /// <param name="danger">0 to 6. The worst share a colour.</param>
     public static void Draw(SKCanvas canvas, string drawing, int danger)
     {
         var pen = new Pen(canvas);
@@ -23,7 +23,7 @@ internal static class Stamp
         }
         var picture = SKRect.Inflate(box, -9, -9);
         using (var ground = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{picture.Left} {picture.Top}H{picture.Right}V{picture.Bottom}H{picture.Left}Z")))
-            pen.Fill(ground, grounds[danger]);
+            pen.Fill(ground, grounds[Math.Min(danger, grounds.Length - 1)]);
         canvas.Save();
         canvas.ClipRect(picture);
         canvas.Translate(0, 4);

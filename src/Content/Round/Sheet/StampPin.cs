@@ -9,7 +9,6 @@ internal sealed class StampPin : MapPin
 
     private Pin pin = null!;
     private BaseLocation place = null!;
-    private ElementGroup? layer;
     private bool isPostmarked;
 
     /// <summary>On the stamp, if it isn't the one that the table names.</summary>
@@ -41,9 +40,8 @@ internal sealed class StampPin : MapPin
     protected override void Frame()
     {
         base.Frame();
-        layer ??= Object.GetInParent<ElementGroup>();
         if (!Show(ref isPostmarked, !pin.IsPassing && place.Object.Get<DryGround>() is { IsDry: true, IsAlways: false })) return;
-        if (isPostmarked && layer is { Opacity: 1 }) ItemSounds.Play("postmark");
+        if (isPostmarked && CurrentLocation.Instance is { IsSpread: true }) ItemSounds.Play("postmark");
     }
 
     protected override void Paint(Painter painter, SKRect box)

@@ -140,8 +140,11 @@ internal static partial class MapHud
 
     private static void Fuel(SceneObject ui)
     {
-        var plate = Plate(ui, "Fuel");
-        plate.Area.At(Gap.Screen, Below, 150, 40);
+        var corner = ui.Put<Row>("Corner", row => { row.Spacing = 10; row.Alignment = Side.Left; row.StretchesWidth = false; });
+        corner.Area.At(Gap.Screen, Below, 800, 44);
+        OtherMap.PutButton(corner);
+        var plate = Plate(corner.Object, "Fuel");
+        plate.Area.Preferred = new(150, 40);
         var fuel = ui.Add<FuelPanelBehaviour>(fuel => fuel.fuelPanel = plate.Object);
         fuel.fuelText = Figure(plate.Object, "Tank", "fuel", Palette.Food);
         fuel.fuelText.Object.Parent!.Area().Fill(left: 12);

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
 internal sealed class PlaceCard : Component
 {
-    private const int Skulls = 6, Finds = 5, Tasks = 3, MuchStronger = 4;
+    private const int Skulls = 6, Finds = 5, Tasks = 3;
     private const float Width = 464, OutlookLine = 24, TaskLine = 26, BesideTheSign = 30;
 
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
@@ -54,7 +54,7 @@ internal sealed class PlaceCard : Component
             skulls.Add(MapHud.Glyph(danger.Object, "skull", Palette.Bad));
             skulls[i].Area.At(Width + 4 - (Skulls - i) * 32, 0, 28, 28);
         }
-        levels = Section(this.Put<Label>("Levels", label => { label.Style = TextStyle.Caption; label.Color = Palette.Bone; label.Alignment = Side.Left; }), 22, gap: 2);
+        levels = Section(this.Put<Label>("Levels", label => { label.Style = TextStyle.Caption; label.Color = Palette.Bone; label.Alignment = Side.Left; label.Smallest = 13; }), 22, gap: 2);
         rest = Section(this.Put<Label>("Rest", label => { label.Color = Palette.AmberLit; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 15; }), 54);
         Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
     }
@@ -99,7 +99,7 @@ internal sealed class PlaceCard : Component
         danger.Object.SetActive(left is not { Enemies: 0 });
         bool isNewShiftDue = QuestStage.IsNewShiftDueAt(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, ""));
         var strength = isNewShiftDue ? place.StrengthOfStaff : place.Strength;
-        levels.Object.SetActive(danger.Object.IsActiveSelf && strength.Strongest >= GameManager.Instance!.LVL + MuchStronger);
+        levels.Object.SetActive(danger.Object.IsActiveSelf && strength.Strongest > 0);
         levels.Term = strength switch
         {
             { HasExceptions: false } => "Map/Level",
@@ -108,6 +108,7 @@ internal sealed class PlaceCard : Component
         };
         levels.SetValue("level", strength.Usual);
         levels.SetValue("strongest", strength.Strongest);
+        levels.SetValue("hero", GameManager.Instance!.LVL);
         levels.SetValue("who", Translations.Find("NPCs/" + strength.Who) ?? "");
         window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
