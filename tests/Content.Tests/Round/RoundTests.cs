@@ -53,11 +53,11 @@ public sealed class RoundTests : IDisposable
     public void The_other_map_has_him_in_the_same_place()
     {
         Unfold();
-        Travel("Old Station", "Run");
+        Travel("Far Cliffs", "Run");
         game.Click("Corner/OtherMap");
         game.Arrive(Printed);
         game.Wait(0.5f);
-        Assert.Equal(LocationNameKey.Abandoned_observer_station, game.Map.GetCurrentLocation()?.Key);
+        Assert.Equal(LocationNameKey.Rocks, game.Map.GetCurrentLocation()?.Key);
         Assert.False(game.Sees("Corner/OtherMap")); // Aunt Wilma's round begins at home
 
         GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(LocationNameKey.Home);
