@@ -66,6 +66,20 @@ public sealed class FightsInSightTests : InTheRing
         Assert.InRange(Vector2.Distance(places[^1], places[places.Count / 2]), 0, Rests);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
+    public void Whoever_hunts_the_hero_comes_into_the_picture_from_where_he_is_no_target_yet(float from)
+    {
+        const float Away = 8.5f;
+        game.Wait(4);
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * Away;
+        var foe = Enemy(way.Z, Breed.Bruiser, way.X);
+        (foe.movementController!.HasTakenDamage, foe.movementController.MovingSpeedMultiplayer) = (true, 0);
+        game.Wait(5);
+        Assert.Null(Hero.Opponent);
+        Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
+    }
+
     /// <summary>From any side: that is the moment to strike.</summary>
     [Theory]
     [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]

@@ -433,7 +433,7 @@ public sealed class ControlTests : AtTheHud
 
     [Theory]
     [InlineData(QuestTracker.Covered, QuestTracker.Cards), InlineData("Minimap", "Minimap")]
-    public void Outside_fights_a_panel_stays_whole_whoever_is_behind_it(string seen, string name)
+    public void Outside_fights_a_panel_stays_and_an_enemy_is_seen_through_its_plate(string seen, string name)
     {
         CardOfATask();
         var area = Hud.Object.FindDescendant(seen)!.Area();
@@ -445,7 +445,7 @@ public sealed class ControlTests : AtTheHud
         game.Wait(1);
         Assert.False(FightWatch.IsOn);
         Assert.Equal(1, panel.Opacity);
-        Assert.Equal(1, panel.Backs);
+        Assert.InRange(panel.Backs, 0.1f, 0.6f);
     }
 
     [Fact]
@@ -478,7 +478,7 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Theory]
-    [InlineData("Health"), InlineData("Belt"), InlineData("Target")]
+    [InlineData("Health"), InlineData("Target")]
     public void What_is_read_in_fights_stays_whole_before_an_enemy(string name)
     {
         var part = Hud.Object.FindDescendant(name)!.Need<ElementGroup>();
@@ -490,6 +490,20 @@ public sealed class ControlTests : AtTheHud
         Assert.Equal(1, part.Opacity);
         Assert.True(part.TakesPointer);
         Assert.InRange(part.Object.Area().ToScreen(default).Y, 0, Camera.Screen.Y);
+    }
+
+    [Fact]
+    public void In_a_fight_the_belt_goes_from_over_an_enemy_unless_the_hero_needs_a_cure()
+    {
+        Pocket(ItemName.Heal_Bandages);
+        var belt = Hud.Object.FindDescendant("Belt")!.Need<ElementGroup>();
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.HasTakenDamage = true;
+        game.Until(() => FightWatch.IsOn, 3);
+        enemy.movementController.TeleportTo(PlaceBehind(belt.Object.Area()));
+        game.Until(() => belt.Opacity == 0, 1);
+        State.SaveHP(10);
+        game.Until(() => belt.Opacity == 1, 1);
     }
 
     private static ElementGroup Cards => Hud.Object.FindDescendant(QuestTracker.Cards)!.Need<ElementGroup>();

@@ -3,15 +3,15 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// Only for whom the hero fights does anything make way, and only what lies over him: in calm all of it stays as it is.
+/// Only for enemies does anything make way, and only what lies over them: in calm its plate turns thin, and in a fight some of it goes.
 /// </summary>
 internal sealed class HudLayout : Component
 {
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
-    /// <summary>What becomes of a part that lies over whom the hero fights.</summary>
-    private enum Over { Stays, SeenThrough, Goes }
+    /// <summary>What becomes of a part that lies over an enemy in a fight. In calm, what would go is seen through.</summary>
+    private enum Over { Stays, SeenThrough, Goes, GoesUnlessHeNeedsIt }
 
     private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
 
@@ -31,7 +31,7 @@ internal sealed class HudLayout : Component
     private static readonly (When When, Over Over, string[] Parts)[] table =
     [
         (When.Always, Over.Stays, ["Health", "Radiation", "Hunger", "Water"]),
-        (When.Always, Over.SeenThrough, [HudScreen.BeltPlace + "/Belt"]),
+        (When.Always, Over.GoesUnlessHeNeedsIt, [HudScreen.BeltPlace + "/Belt"]),
         (When.Always, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, Over.SeenThrough, ["Attack", "NextWeapon"]),
         (When.Always, Over.SeenThrough, ["Minimap", "Place"]),
@@ -85,11 +85,13 @@ internal sealed class HudLayout : Component
 
         private static bool MeansWhatIsThere => PlayerMainCharacterController.Instance is { HasSomethingAtPointer: true };
 
-        private bool IsOverAFight => FightWatch.IsOn && GameTime.RealNow < awayUntil;
+        private bool IsOverAnEnemy => GameTime.RealNow < awayUntil;
+
+        private bool MakesWay => over == Over.Goes || over == Over.GoesUnlessHeNeedsIt && !Status.NeedsACure;
 
         public void Look()
         {
-            if (FightWatch.IsOn && over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = GameTime.RealNow + SecondsAway;
+            if (over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = GameTime.RealNow + SecondsAway;
         }
 
         /// <param name="isPointing">
@@ -99,14 +101,14 @@ internal sealed class HudLayout : Component
         {
             bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn;
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(over == Over.Goes && IsOverAFight);
+            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && FightWatch.IsOn && IsOverAnEnemy);
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
-            float backs = over == Over.SeenThrough && IsOverAFight ? SeenThrough : 1;
+            float backs = IsOverAnEnemy ? SeenThrough : 1;
             bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {

@@ -184,7 +184,7 @@ internal sealed class Occluders
         if (isStaged || thing is not { Pass: PropPass.Solid, IsOfABuilding: false }) return 1;
         if (NearLens.IsFilledInPlayBy(model, thing.Shape, view)) fillingTheLens.Add(thing.Owner.Object);
         else if (!filledTheLens.Exists(whole => whole.IsWithin(thing.Owner.Object) || thing.Owner.Object.IsWithin(whole))) return 1;
-        return Veil;
+        return sight.IsInAFight ? 0 : Veil;
     }
 
     /// <summary>The parts of one thing make way together, and come back together.</summary>

@@ -10,7 +10,7 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 public sealed class CameraOperator : Component
 {
-    /// <summary>Seconds in which the view turns to somebody who speaks, and in which it goes anywhere else.</summary>
+    /// <summary>Seconds in which the view turns to somebody who speaks and back, and in which it goes anywhere else.</summary>
     private const float Quick = 0.5f, Usual = 1.5f;
 
     /// <summary>
@@ -47,8 +47,8 @@ public sealed class CameraOperator : Component
     /// </summary>
     public Lens Fight = new(52, 17.3f, 33, Height: 1.2f);
 
-    /// <summary>From then on in a fight in which the hero and whom he fights are too far apart for that.</summary>
-    private Lens FromAfar => Fight with { Distance = Fight.Distance * 1.2f };
+    /// <summary>That lens, and from then on one a fifth further away when the hero and whom he fights are too far apart for it.</summary>
+    private Lens FightLens => Fight with { Distance = Fight.Distance * MathF.Pow(1.2f, fight.Widened) };
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -183,7 +183,7 @@ public sealed class CameraOperator : Component
     {
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
-        Occasion.Fight => fight.IsWide != (rig.Coming == FromAfar),
+        Occasion.Fight => rig.Coming != FightLens,
         _ => false,
     };
 
@@ -207,13 +207,13 @@ public sealed class CameraOperator : Component
 
     private void Use(Occasion next, PlayerMainCharacterController hero)
     {
-        bool hasFallen = now == Occasion.Death;
+        bool hasFallen = now == Occasion.Death, hasTalked = now == Occasion.Talk;
         now = next;
         framed = GameTime.RealNow;
         switch (now)
         {
-            case Occasion.None: rig.Use(null, Usual); break;
-            case Occasion.Fight: rig.Use(fight.IsWide ? FromAfar : Fight, Usual); break;
+            case Occasion.None: rig.Use(null, hasTalked ? Quick : Usual); break; // he is about to walk on
+            case Occasion.Fight: rig.Use(FightLens, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so

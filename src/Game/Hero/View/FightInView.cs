@@ -19,16 +19,20 @@ internal sealed class FightInView
     /// <summary>For so many seconds somebody may be out of the picture before the view widens.</summary>
     private const float Patience = 0.5f;
 
-    private readonly List<Vector3> ways = [];
+    /// <summary>From so many metres on somebody is a giant, and for a fight with him the view widens twice.</summary>
+    private const float Giant = 3;
+
+    /// <summary>From the hero to each of them, and how tall they are.</summary>
+    private readonly List<(Vector3 Way, float Height)> opponents = [];
     private float secondsOut;
 
     /// <summary>From where the view would look otherwise.</summary>
     public Vector3 Moved { get; private set; }
 
-    /// <summary>They didn't all fit into the picture.</summary>
-    public bool IsWide { get; private set; }
+    /// <summary>How often the view has widened, since they didn't all fit into the picture.</summary>
+    public int Widened { get; private set; }
 
-    public void End() => (Moved, IsWide) = (default, false);
+    public void End() => (Moved, Widened) = (default, 0);
 
     /// <param name="lens">That of the fight.</param>
     /// <param name="yaw">Of the camera.</param>
@@ -36,26 +40,41 @@ internal sealed class FightInView
     {
         FindOpponents(hero);
         Vector3 usual = HerosPlace.Lead(lens, yaw), lead = usual + Moved;
-        foreach (var way in ways) lead = HerosPlace.Lead(lens, yaw, way, lead);
-        bool isAnyoneOut = false;
-        foreach (var way in ways) isAnyoneOut |= HerosPlace.Missing(lens, yaw, way, lead).Length() > TooFar;
-        secondsOut = isAnyoneOut ? secondsOut + GameTime.Delta : 0;
-        IsWide |= FightWatch.IsOn && secondsOut > Patience;
+        foreach (var (way, height) in opponents) lead = HerosPlace.Lead(lens, yaw, way, lead, height);
         Moved = lead - usual;
+        bool isAnyoneOut = false;
+        foreach (var (way, height) in opponents)
+            isAnyoneOut |= Widened < (height > Giant ? 2 : 1) && HerosPlace.Missing(lens, yaw, way, lead, height).Length() > TooFar;
+        secondsOut = isAnyoneOut ? secondsOut + GameTime.Delta : 0;
+        if (!FightWatch.IsOn || secondsOut <= Patience) return;
+        Widened++;
+        secondsOut = 0;
     }
 
-    /// <summary>The last counts most: whom the hero fights.</summary>
+    /// <summary>The last counts most: whom the hero fights, or else the nearest who hunts him, who may be out of his reach.</summary>
     private void FindOpponents(PlayerMainCharacterController hero)
     {
-        ways.Clear();
-        var target = hero.Opponent.OrNone();
+        opponents.Clear();
+        var target = hero.Opponent.OrNone() ?? NearestHunter(hero);
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && enemy != target && enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero))
-                ways.Add(enemy.Position - hero.Position);
+                opponents.Add((enemy.Position - hero.Position, HeightOf(enemy)));
         if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
         if (!hero.IsAttacking && Vector3.Dot(hero.movementController.Velocity, way) < 0) return; // he sees where he runs to
         var closing = hero.movementController.ActualVelocity - (target.MovementController?.ActualVelocity ?? default);
-        ways.Add(way * Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1));
+        way *= Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1);
+        opponents.Add((way, HeightOf(target)));
     }
+
+    private static BaseCharacterController? NearestHunter(PlayerMainCharacterController hero)
+    {
+        BaseCharacterController? nearest = null;
+        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (enemy != null && FightWatch.IsHunting(enemy, hero) && !(nearest?.DistanceToPlayer <= enemy.DistanceToPlayer)) nearest = enemy;
+        return nearest;
+    }
+
+    private static float HeightOf(BaseCharacterController enemy) =>
+        MathF.Max(Lens.Person, (enemy as EnemyCharacterController)?.DetectedIconPoint?.LocalPosition.Y ?? 0);
 }

@@ -34,9 +34,10 @@ public static class HerosPlace
 
     /// <summary>That lead, moved on as far as needed and possible so that somebody is in the free part of the picture.</summary>
     /// <param name="way">From the hero to him.</param>
-    public static Vector3 Lead(Lens lens, float yaw, Vector3 way, Vector3 lead)
+    /// <param name="height">His own.</param>
+    public static Vector3 Lead(Lens lens, float yaw, Vector3 way, Vector3 lead, float height = Lens.Person)
     {
-        lead += Missing(lens, yaw, way, lead);
+        lead += Missing(lens, yaw, way, lead, height);
         lens = CameraController.Seen(lens);
         Vector3 ahead = Ahead(yaw), right = Right(yaw);
         return ahead * Between(-lens.Ground(high.Y, Waist), Vector3.Dot(lead, ahead), -lens.Ground(low.Y, Waist))
@@ -44,15 +45,15 @@ public static class HerosPlace
     }
 
     /// <summary>How far the view would have to move on so that somebody is in the free part of the picture; nothing if he is.</summary>
-    public static Vector3 Missing(Lens lens, float yaw, Vector3 way, Vector3 lead)
+    public static Vector3 Missing(Lens lens, float yaw, Vector3 way, Vector3 lead, float height = Lens.Person)
     {
-        const float Body = 0.8f;
+        float body = 0.8f * height / Lens.Person;
         lens = CameraController.Seen(lens);
         Vector3 ahead = Ahead(yaw), right = Right(yaw);
         float along = Vector3.Dot(way, ahead), aside = Vector3.Dot(way, right), look = Vector3.Dot(lead, ahead), turn = Vector3.Dot(lead, right);
-        float up = Between(along - lens.Ground(FreePart.InPlay.Up, Lens.Person), look, along - Body - lens.Ground(-FreePart.InPlay.Down, 0));
+        float up = Between(along - lens.Ground(FreePart.InPlay.Up, height), look, along - body - lens.Ground(-FreePart.InPlay.Down, 0));
         float there = lens.HalfWidth * lens.Breadth(along - up);
-        float over = Between(aside + Body - there * FreePart.InPlay.Right, turn, aside - Body + there * FreePart.InPlay.Left);
+        float over = Between(aside + body - there * FreePart.InPlay.Right, turn, aside - body + there * FreePart.InPlay.Left);
         return ahead * (up - look) + right * (over - turn);
     }
 

@@ -33,12 +33,18 @@ public sealed class FightWatch : Component
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !PlayerMainCharacterController.IsInPlace) return;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
-            if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
-            float away = Vector3.Distance(enemy.Position, hero.Position);
-            if (away > Near || !enemy.isPathToPlayerAvailable && away > legs.CloseAttackRange) continue; // he is behind a wall
+            if (enemy == null || !IsHunting(enemy, hero)) continue;
             isHunted = true;
             calmFrom = GameTime.Now + SecondsUntilCalm;
             return;
         }
+    }
+
+    /// <summary>Whether an enemy near the hero has noticed him, and no wall is between them.</summary>
+    public static bool IsHunting(BaseCharacterController enemy, PlayerMainCharacterController hero)
+    {
+        if (enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) return false;
+        float away = Vector3.Distance(enemy.Position, hero.Position);
+        return away <= Near && (enemy.isPathToPlayerAvailable || away <= legs.CloseAttackRange);
     }
 }

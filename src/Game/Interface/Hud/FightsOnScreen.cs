@@ -4,7 +4,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Whom the hero fights or would strike, where the player sees them. Parts of the HUD make way for them.</summary>
+/// <summary>Enemies where the player sees them, calm or not. Parts of the HUD make way for them.</summary>
 public static class FightsOnScreen
 {
     /// <summary>Seconds before somebody is there, so that a part has gone by then, and the most metres that makes: in a fight nobody goes far.</summary>
@@ -21,7 +21,7 @@ public static class FightsOnScreen
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && (hero.IsUpAgainst(enemy) || enemy == hero.Opponent) && IsAnyPartUnder(parts, enemy, camera, away)) return true;
+            if (enemy != null && (hero.IsUpAgainst(enemy) || enemy == hero.Opponent || IsOnTheLookout(enemy)) && IsAnyPartUnder(parts, enemy, camera, away)) return true;
         return false;
     }
 
