@@ -15,9 +15,6 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>In coins for one piece, from which on it stands in for nothing else.</summary>
     private const float Dear = 4;
 
-    /// <summary>In coins for one piece, up to which it may lie anywhere: cloth does, and acid doesn't.</summary>
-    private const float Common = 1.5f;
-
     /// <summary>In coins for one piece, from which on nothing stands in for it: what somebody had put by never turns into wire.</summary>
     private const float Precious = 100;
 
@@ -100,7 +97,7 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         [.. table.LootGroups.Where(static group => group.LootGroupCells.TrueForAll(static cells => cells.CellsCount > 0)).Select(static group => group.LootGroupID)];
 
     /// <param name="entries">Those of the pool that are of use.</param>
-    /// <param name="whole">What could lie there anyway comes first, so that a tool chest holds nails and no cloth.</param>
+    /// <param name="whole">Only what could lie there anyway stands in: a tool chest holds nails and no cloth, and a wreck no thread.</param>
     /// <param name="isCertain">What never comes empty may still bring another kind.</param>
     private List<ItemSettings> MoreOfTheSame(List<ItemSettings> entries, List<ItemSettings> pool, LootGeneratorSettings whole, bool isCertain)
     {
@@ -111,7 +108,6 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
         var fitting = plain.FindAll(entry => usual.Exists(other => other.DatabaseItem == entry.DatabaseItem));
         if (fitting.Count == 0 && isCertain && Open.Count < kinds)
             fitting = usual.FindAll(entry => entry.DatabaseItem.maxStackSize > 1 && StandsInFor(entry, pool[0]) && !supplies.HasEnough(entry.DatabaseItem));
-        if (fitting.Count == 0) fitting = plain.FindAll(entry => entry.DatabaseItem.Coins <= MathF.Max(Common, pool[0].DatabaseItem.Coins));
         same = [.. fitting.Select(entry => AsMuchAs(pool[0], entry))];
         return same.Count > 0 || !isCertain ? same : pool;
     }
