@@ -72,12 +72,13 @@ public static class HomeStock
     }
 
     /// <summary>Tells how many lie done at a bench of his, from which nothing else takes them; null if there are none.</summary>
-    public static string? WhereFinished(uint itemID)
+    /// <param name="term">Words a {count} and a {bench}.</param>
+    public static string? WhereFinished(uint itemID, string term = "Inventory/Finished")
     {
         if (Scenes.Active.Name != nameof(SceneName.Home)) return null;
         var benches = World.FindAll<CraftingLayout>();
         return benches.MaxBy(bench => bench.CountDone(itemID)) is { } fullest && fullest.CountDone(itemID) is > 0 and var count
-            ? Translations.Fill(Translations.Format("Inventory/Finished"), ("count", count), ("bench", Translations.InSentence(fullest.craftingCategory.nameLocalize)))
+            ? Translations.Fill(Translations.Format(term), ("count", count), ("bench", Translations.InSentence(fullest.craftingCategory.nameLocalize)))
             : null;
     }
 

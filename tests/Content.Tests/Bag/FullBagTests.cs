@@ -140,6 +140,18 @@ public class FullBagTests : AtTheBag
             Assert.Contains(ItemManager.database[item]!.nameLocalize, told, StringComparison.OrdinalIgnoreCase);
     }
 
+    [Fact]
+    public void No_weapon_makes_room_for_a_trinket_unasked()
+    {
+        Wear(Machete);
+        Put(1, ItemName.Weapons_Cudgel);
+        FillBag();
+        var find = Find((ItemName.Resources_GoldBar, 1));
+        game.Press(Key.R);
+        Assert.NotNull(Bag.Find((uint)ItemName.Weapons_Cudgel));
+        Assert.False(find.IsEmpty);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void After_a_refusal_the_use_key_takes_all_again_once_there_is_room(bool isOnAStack)
     {

@@ -44,6 +44,16 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
     }
 
+    [Fact]
+    public void What_a_task_wants_in_his_hand_comes_first()
+    {
+        Wear(Weapons_Cutter);
+        Wear(Weapons_Machete);
+        InventoryManager.instance!.box!.IsWanted = InventoryManager.instance.box.IsToBeUsed = static item => item == Weapons_SmugglingPistol;
+        Give(Weapons_SmugglingPistol);
+        Assert.Equal(Weapons_SmugglingPistol, Draw());
+    }
+
     [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
     public void What_he_is_given_is_put_on_by_one_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted, bool isLying)
     {

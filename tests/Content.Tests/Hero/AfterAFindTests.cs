@@ -66,6 +66,20 @@ public sealed class AfterAFindTests : AmongThings
         game.Until(static () => InventoryManager.instance!.box!.Shown == null, 1);
     }
 
+    [Theory]
+    [InlineData("emptied crate 0 1.2, sticks 2.6 0")]
+    [InlineData("fire 0 1.2, sticks 2.6 0")]
+    [InlineData("fire 0 1.2, crate 3 0")]
+    public void A_key_held_at_what_is_empty_or_only_to_be_looked_at_goes_on_to_whatever_there_is_to_take(string scenery)
+    {
+        using var game = Among(scenery);
+        var box = World.FindAll<ContainerObject>().Find(static box => !box.IsCheked);
+        box?.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Wait(0.5f);
+        int had = InventoryManager.GetItemInventory().Count();
+        game.Hold(GameKeys.Interact, () => InventoryManager.GetItemInventory().Count() > had, 6);
+    }
+
     [Fact]
     public void After_a_find_no_seat_is_offered_until_he_takes_a_step()
     {

@@ -67,6 +67,22 @@ public sealed class ScavengerTests : AtTheCounter
     }
 
     [Fact]
+    public void A_right_click_on_the_tray_takes_a_weapon_back()
+    {
+        Rows.Show(isCapCoins: true);
+        Put(1, Weapons_Cutter);
+        game.Until(() => game.Sees("Inventory/Slot 1"), 2);
+        game.Do("right Inventory/Slot 1");
+        Assert.Equal((Weapons_Cutter, 1u), In(Rows, 1));
+        Pause();
+        game.Do("right Row 1/Open/Slot 1");
+        Assert.Equal(1, Count(Weapons_Cutter));
+    }
+
+    [Theory, InlineData(23.97f, "23.9"), InlineData(9.6f, "9.6"), InlineData(24f, "24"), InlineData(0.04f, "0.04")]
+    public void No_price_promises_more_than_is_paid(float coins, string shown) => Assert.Equal(shown, ScavengerRules.InCoins(coins));
+
+    [Fact]
     public void New_stock_for_credits_reopens_the_used_row()
     {
         Offer(forCaps: false, bars: 1);

@@ -29,6 +29,9 @@ internal static class QuestBook
     public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
 
+    /// <summary>Whether a task sends him to somebody who buys what he brings.</summary>
+    public static bool HasHimSell => IconOfFirst(static (node, objective) => node.State != QuestNodeState.True && objective is SellObjective) != null;
+
     /// <summary>Whether it is a part of what a task now asks him to make or build, and there is too little of it, also at home.</summary>
     public static bool LacksPart(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made

@@ -272,8 +272,9 @@ internal abstract partial class QuestStory
     private void ListItems(Step step, ItemSet[] items, bool withHome = false, bool isFetched = false) => Suffix(step.Node, _ =>
     {
         bool isGiven = step.Node.Conditions.Exists(static condition => condition is UseCondition or BagCondition); // no window asks for them
-        var lines = items.Select(set => CountOf(step.Node, set, withHome, isFetched, isGiven));
+        bool countsHome = withHome || step.Node.Objective is Objective.Use { TakesFromBoxes: true };
+        var lines = items.Select(set => CountOf(step.Node, set, countsHome, isFetched, isGiven));
         bool isTakenOut = IsHandedOver(step.Node) && QuestItems.AreAtHand(items);
-        return string.Concat(lines) + (!isTakenOut && QuestItems.AreInPocket(items, withHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
+        return string.Concat(lines) + (!isTakenOut && QuestItems.AreInPocket(items, countsHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });
 }

@@ -6,12 +6,13 @@ internal static class Whereabouts
     /// <summary>The ways to an item, as the tips for parts name them: what can be relied on comes before luck.</summary>
     private static readonly string[] kinds = ["InBook", "FoundAt", "Gathered", "MadeAt", "InLoot", "OnEnemies", "Salvaged", "SoldAt"];
 
-    /// <summary>For one who has too few: on his body, in his own boxes before anywhere else, then where the quest has put it, then where such things are had.</summary>
+    /// <summary>For one who has too few: on his body, done at a bench, in his own boxes before anywhere else, then where the quest has put it, then where such things are had.</summary>
     /// <param name="withHome">What lies in his boxes has been counted already.</param>
     public static string Of(QuestStory story, QuestNode step, ItemSet set, bool withHome = false)
     {
         if (step.Objective is Objective.Use { FoundNear: not null }) return ""; // he can't go home for it, and the step's own words say where it is
-        string where = InventoryManager.IsWorn((uint)set.item) ? Words("Worn") : AtHome(set.item, withHome);
+        string where = InventoryManager.IsWorn((uint)set.item) ? Words("Worn")
+            : HomeStock.WhereFinished((uint)set.item, "Quest/Finished") ?? AtHome(set.item, withHome);
         bool isSaid = step.Objective is Objective.Collect or Objective.Use { Source: not null }; // by the step's own words
         if (where.Length == 0) where = PartsAtHome(set);
         if (where.Length == 0 && !isSaid) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);

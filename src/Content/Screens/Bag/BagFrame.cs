@@ -90,11 +90,6 @@ internal static class BagFrame
         var use = mouse.Child("UseHint")!.Need<KeyHint>();
         screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is ScavengerUI ? 1 : 0, 0),
             (isSelling, _) => use.Term = isSelling == 1 ? "Bag/HintPutIn" : "Bag/HintUse"));
-
-        // What has opened a box closes it, unless it takes all.
-        var close = mouse.Child("CloseHint")!.Need<KeyHint>();
-        screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is BoxUI { IsForTheTaking: false } ? 1 : 0, 0),
-            (hasBox, _) => close.Key = hasBox == 1 ? Controls.Actions.Shown(GameKeys.Interact) : Key.Escape));
     }
 
     private static SceneObject Keys(SceneObject screen, string name, params (Key Key, string Term)[] keys)

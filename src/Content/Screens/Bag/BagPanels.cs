@@ -93,7 +93,7 @@ internal static class BagPanels
         });
         view.nothing.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.6f, Sizes.Button);
 
-        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.CloseWithUseKey; });
+        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.PressUseKey; });
         view.useKey.Area.Place(Side.Top, 0, 0, 0, 0);
         view.putAll = putAll;
         view.putAway = putAway;

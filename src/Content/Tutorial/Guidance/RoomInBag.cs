@@ -20,9 +20,9 @@ internal static class RoomInBag
         _ => binning,
     };
 
-    /// <summary>For a hero whose way leads out of his home.</summary>
+    /// <summary>For a hero whose way leads out of his home, unless it is to somebody who buys what he brings.</summary>
     public static Advice[] BeforeATrip =>
-        InventoryManager.GetCountEmptySlotsInventory() <= Little && InventoryManager.instance?.box is { CanStow: true } ? unloading : [];
+        InventoryManager.GetCountEmptySlotsInventory() <= Little && InventoryManager.instance?.box is { CanStow: true } && !QuestBook.HasHimSell ? unloading : [];
 
     public static bool IsLackedFor(Objective? objective) => objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft
         && !IsEnoughFor(objective) && (objective.Target is not { } thing || Targets.Away(thing) < Close);

@@ -2,7 +2,7 @@ namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// A line that appears beside its object while the pointer rests on it, until a key is pressed: whoever walks on has read it. On a control that can't be
-/// used it says why.
+/// used it says why, until it can be.
 /// </summary>
 public sealed class Tooltip : Component, IHoverTarget
 {
@@ -12,6 +12,8 @@ public sealed class Tooltip : Component, IHoverTarget
 
     /// <summary>A term, or a text as it is.</summary>
     public string Text { get; set; } = "";
+
+    private string Words => Object.Get<Control>() is { IsUsable: false, WhyNot: { Length: > 0 } why } ? why : Text;
 
     public void PointerEntered(PointerEvent pointer) => StartRoutine(Wait());
     public void PointerLeft(PointerEvent pointer) => Hide();
@@ -31,19 +33,21 @@ public sealed class Tooltip : Component, IHoverTarget
         yield return Objects.Wait.RealSeconds(Delay);
         while (Controls.AnyKeyIsHeld) yield return Objects.Wait.Frame;
         Show();
-        while (!Controls.AnyKeyIsHeld) yield return Objects.Wait.Frame;
+        string shown = Words;
+        while (!Controls.AnyKeyIsHeld && Words == shown) yield return Objects.Wait.Frame;
         Hide();
     }
 
     private IEnumerator<Wait> HideSoon()
     {
-        yield return Objects.Wait.RealSeconds(SecondsToRead);
+        string shown = Words;
+        for (double end = GameTime.RealNow + SecondsToRead; GameTime.RealNow < end && Words == shown;) yield return Objects.Wait.Frame;
         Hide();
     }
 
     private void Show()
     {
-        string words = Object.Get<Control>() is { IsUsable: false, WhyNot: { Length: > 0 } why } ? why : Text;
+        string words = Words;
         if (words.Length == 0) return;
         var label = shared.Value.OrNone() ?? (shared.Value = Make());
         label.Text = Translations.Format(words);

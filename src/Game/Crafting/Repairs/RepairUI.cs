@@ -45,6 +45,23 @@ public sealed class RepairUI : Component
 
     public bool CanRepair() => currentBlueprint?.requiredItems.All(row => InventoryManager.GetItemCount(row.item.ID) >= row.amount) == true;
 
+    private ItemAmountRow[] Lacking => Array.FindAll(currentBlueprint?.requiredItems ?? [], static row => InventoryManager.GetItemCount(row.item.ID) < row.amount);
+
+    /// <summary>His boxes at home hold what the bag lacks.</summary>
+    private bool CanFetch() => !CanRepair() && currentBlueprint is { } plan && HomeStock.Has(plan.requiredItems);
+
+    /// <summary>Only the bag pays, so what it lacks is brought there first.</summary>
+    private void FetchAndRepair()
+    {
+        if (CanFetch())
+        {
+            foreach (var row in Lacking) HomeStock.Fetch(row.item, row.amount - InventoryManager.GetItemCount(row.item.ID));
+            OnWindowShown();
+            if (!CanRepair()) InventoryManager.SayFull([.. Lacking.Select(static row => row.item)]);
+        }
+        Repair();
+    }
+
     public void Repair()
     {
         if (!window.isVisible || !CanRepair()) return;
@@ -58,7 +75,7 @@ public sealed class RepairUI : Component
     protected override void Created()
     {
         window.OnShow += OnWindowShown;
-        repairButton.Clicked = Repair;
+        repairButton.Clicked = FetchAndRepair;
     }
 
     private void OnWindowShown()
@@ -67,21 +84,22 @@ public sealed class RepairUI : Component
         currentBlueprint = category?.blueprints.FirstOrDefault(blueprint => blueprint.playerLearnedBlueprint && blueprint._ID == blueprintID);
         foreach (var old in container.Object.Children.ToArray()) old.Destroy();
         foreach (var row in currentBlueprint?.requiredItems ?? []) PutRow(row);
-        repairButton.IsUsable = CanRepair();
+        repairButton.IsUsable = CanRepair() || CanFetch();
         repairButton.WhyNot = WhatIsMissing();
 
         bool isOfQuest = questTerms.TryGetValue(uniqueName, out var terms);
         title.Term = isOfQuest ? terms.Title : "Inventory/Repair_Title";
         if (isOfQuest) description.Term = terms.Description;
         else description.Text = Describe(interactable.OrNone(), currentBlueprint?.requiredItems ?? []);
-        repairButton.Term = isOfQuest ? "Inventory/Choose_Button" : "Inventory/Repair_Button";
+        if (CanFetch()) repairButton.Term = "Building_Popup/Fetch";
+        else repairButton.Term = isOfQuest ? "Inventory/Choose_Button" : "Inventory/Repair_Button";
         repairIcon.Object.LocalScale = new(isOfQuest ? QuestIconScale : 1);
         container.Alignment = isOfQuest ? Side.Center : Side.TopLeft;
     }
 
     /// <summary>The first of it, and where the hero gets it.</summary>
     private string WhatIsMissing() =>
-        currentBlueprint?.requiredItems.FirstOrDefault(static row => InventoryManager.GetItemCount(row.item.ID) < row.amount) is { item: { } part }
+        Lacking is [{ item: { } part }, ..]
             ? $"{part.nameLocalize}. {HomeStock.WhereStored(part.ID) ?? TipsPartsController.BestWay(part.ID)}" : "";
 
     /// <summary>What it is, what it takes, and what a bench makes once it works again.</summary>

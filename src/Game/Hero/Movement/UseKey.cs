@@ -135,7 +135,7 @@ internal sealed class UseKey
     /// <summary>Held on after something that he has taken, it is for more of the same. But first he goes to what the label has named.</summary>
     private bool GoesOn(PlayerMainCharacterController hero)
     {
-        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince) is not { } next)
+        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince, isForAnEmptyFind) is not { } next)
         {
             goesOn = null;
             if (!isForAnEmptyFind || GameTime.Now - heldSince < SecondsToHold) return false;

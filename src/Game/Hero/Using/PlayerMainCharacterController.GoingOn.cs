@@ -28,10 +28,11 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Enemies after him end it, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
-    internal InteractionObject? FindNext(double heldSince)
+    /// <param name="passesOver">There is nothing in what it went down at.</param>
+    internal InteractionObject? FindNext(double heldSince, bool passesOver)
     {
         if (State != CharacterState.Idle || AutoFlag || Controls.IsInWindow || hurtAt >= heldSince) return null;
-        var kind = Around.JustTaken is not Harvest.None and var taken ? taken : EmptyFind?.Harvest ?? Harvest.None;
+        Harvest? kind = passesOver || Around.HasOnlyLooked ? null : Around.JustTaken;
         if (kind == Harvest.None || HasToRun || IsHunted) return null;
         var next = Around.Next(kind, out bool isWatched);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);

@@ -39,7 +39,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
         float least = Slack, before = float.MaxValue;
         foreach (var thing in things)
         {
-            if (!thing.CanInteract || !OpensAtAClick(thing)) continue;
+            if (!thing.CanInteract || !OpensAtAClick(thing) || thing is { IsSpent: true, IsAtHand: false }) continue; // an emptied crate is a place to walk to
             if (Vector3.Distance(thing.Position, hero) > (IsPerson(thing) || IsOfTheHouse(thing) ? InSight : range)) continue;
             float away = Away(thing);
             if (away < least) (nearest, least) = (thing, away);

@@ -112,8 +112,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public Harvest JustTaken =>
         Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true } ? harvest : Harvest.None;
 
+    /// <summary>What he has just used is only there to be looked at or read.</summary>
+    public bool HasOnlyLooked => Used.OrNone() is { IsToRead: true, IsDevice: false };
+
     /// <summary>He can pick it up or work at it and nothing comes of it but that, or nobody has searched it yet.</summary>
-    private bool IsToTake(InteractionObject thing, Harvest kind) => thing.OrNone() is { CanInteract: true } && thing.Harvest == kind
+    /// <param name="kind">None given: whatever takes no work.</param>
+    private bool IsToTake(InteractionObject thing, Harvest? kind) => thing.OrNone() is { CanInteract: true }
+        && (kind == null ? thing.Harvest is Harvest.Finds or Harvest.Fittings or Harvest.Pickings : thing.Harvest == kind)
         && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing) && LengthOfWayTo(thing) <= CloseBy;
 
@@ -123,8 +128,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing, first.Harvest));
 
     /// <summary>What a held key goes on to: the nearest of the kind, as he walks, among those close by.</summary>
+    /// <param name="kind">None given: whatever takes no work.</param>
     /// <param name="isWatched">Somebody would notice him at one of them, which he leaves out.</param>
-    public InteractionObject? Next(Harvest kind, out bool isWatched)
+    public InteractionObject? Next(Harvest? kind, out bool isWatched)
     {
         isWatched = false;
         InteractionObject? nearest = null;

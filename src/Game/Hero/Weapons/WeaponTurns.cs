@@ -57,7 +57,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     public void Lose(Arms kind) => lost = kind;
 
     /// <summary>
-    /// First the weapon that he held last, unless it is nearly broken; then those that he hasn't held yet, the strongest that no task wants,
+    /// First what a task wants to see in his hand, then the weapon that he held last, unless it is nearly broken; then those that he hasn't held yet, the strongest that no task wants,
     /// and a gun beside a blade. A tool comes only where there is nothing else. With empty hands it is the best.
     /// </summary>
     public void Choose()
@@ -67,14 +67,16 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
             .Where(own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 }
                 && (known.Contains(own) || !IsWanted(own) && (hero.currentInventoryWeapon == null || !IsTool(own))))
             .Select(static own => (Item: own, Stats: WeaponStats.Of(own)))
-            .OrderBy(own => IsTool(own.Item))
+            .OrderByDescending(static own => IsToBeUsed(own.Item))
+            .ThenBy(own => IsTool(own.Item))
             .ThenBy(static own => own.Item.DurabilityPercentage < BoxUI.NearlyBroken)
             .ThenBy(own => lost == null && known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)
             .FirstOrDefault().Item;
 
-        static bool IsWanted(InventoryItemBase own) => InventoryManager.instance?.box?.IsWanted((ItemName)own.ID) == true;
+        static bool IsToBeUsed(InventoryItemBase own) => InventoryManager.instance?.box?.IsToBeUsed((ItemName)own.ID) == true;
+        static bool IsWanted(InventoryItemBase own) => !IsToBeUsed(own) && InventoryManager.instance?.box?.IsWanted((ItemName)own.ID) == true;
     }
 
     private bool IsTool(InventoryItemBase own) => hero.WorkOf(own) != null;

@@ -41,7 +41,10 @@ public sealed class BoxPanel : Component
     public Row built = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
-    /// <summary>Unseen, for the key that has opened the box: it closes one of the hero's own. In a find that key takes all, and stands on the button.</summary>
+    /// <summary>
+    /// Unseen, for the key that has opened the box: it closes one of the hero's own, or takes what others have put there. In a find that key takes all, and
+    /// stands on the button.
+    /// </summary>
     public Button useKey = null!;
 
     /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>
@@ -55,6 +58,9 @@ public sealed class BoxPanel : Component
     public Func<Ratio, BagLayout> layouts = null!;
 
     private BoxUI Box => (BoxUI)slots.collection;
+
+    /// <summary>He keeps things in it.</summary>
+    private bool IsOwn => !Box.isLoot && Box.takesThings;
     private static bool IsFind => InventoryWindow.Instance is { ShowsFind: true };
 
     public void OnUpgradeButton() => UpgradeDialog.Open(Box.window, Box.uniqueName, Box.itemID);
@@ -97,7 +103,7 @@ public sealed class BoxPanel : Component
         takeAll.Key = Box.IsLeftOver ? Key.None : Key.R;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         string useAction = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
-        (takeAll.Action, useKey.Action) = Box.IsForTheTaking ? (useAction, "") : ("", useAction);
+        (takeAll.Action, useKey.Action) = !IsOwn && Box.IsForTheTaking ? (useAction, "") : ("", useAction);
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)
         {
@@ -124,10 +130,9 @@ public sealed class BoxPanel : Component
     /// <summary>A find is there to be taken, a box of his own to put things away. No box's main button changes while he goes on using it.</summary>
     private void ShowWhatIsLikely()
     {
-        bool isOwn = !Box.isLoot && Box.takesThings;
-        takeAll.Kind = isOwn ? ButtonKind.Plain : ButtonKind.Main;
+        takeAll.Kind = IsOwn ? ButtonKind.Plain : ButtonKind.Main;
         takeAll.Term = Box.TakesOnlyNews ? "Bag/TakeNew" : "Bag/TakeAll";
-        putAway.Kind = isOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
+        putAway.Kind = IsOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
     }
 
     private string DescribeFind()

@@ -45,8 +45,13 @@ public sealed partial class InventoryWindow
     public void Hide() => window.Hide();
     public void Toggle() => window.Toggle();
 
-    public void CloseWithUseKey()
+    public void PressUseKey()
     {
+        if (Beside?.collection is BoxUI { IsForTheTaking: true })
+        {
+            TakeAllButton();
+            return;
+        }
         Hide();
         NoteIfClosed();
     }

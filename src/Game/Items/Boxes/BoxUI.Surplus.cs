@@ -100,7 +100,7 @@ public sealed partial class BoxUI
     }
 
     /// <summary>
-    /// As the player would choose: rubbish, gear, what grows everywhere, materials of which he has more, food, and last whatever he has no other of; of each
+    /// As the player would choose: rubbish, gear, what grows everywhere, food, materials of which he has more, and last whatever he has no other of; of each
     /// the cheapest first.
     /// </summary>
     private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
@@ -108,8 +108,8 @@ public sealed partial class BoxUI
         _ when IsRubbish(own) => 0,
         EquippableInventoryItem => 1,
         _ when IsJunk(own) => 2,
-        _ when IsFood(own) && !IsHarmful(own) => 4,
-        _ when IsHarmful(own) || HasMoreOf(own) => 3,
+        _ when IsFood(own) => 3,
+        _ when HasMoreOf(own) => 4,
         _ => 5,
     }).ThenBy(static own => own.Worth());
 

@@ -201,7 +201,7 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What makes room for a thing: the first of what he would miss least that is worth far less. For a task's thing, and in a box of his
-    /// own, it may be all that is of no use on the way. Nothing that a task needs makes room, and nothing does for gear no better than his.
+    /// own, it may be all that is of no use on the way. Nothing that a task needs makes room, gear only does for better gear, and nothing does for gear no better than his.
     /// </summary>
     /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: it only has to be worth more.</param>
     private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant, InventoryItemBase[] found)
@@ -210,7 +210,7 @@ public sealed partial class BoxUI
             return Replaceable.Except(found).FirstOrDefault();
         if (IsRubbish(thing) || !isMeant && IsSpare(thing)) return null;
         return LeastMissed.Except(found).FirstOrDefault(own =>
-            isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsSpare(own) || IsJunk(own)) && own.Worth() * MuchCheaper < thing.Worth());
+            isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own) || thing is EquippableInventoryItem && IsSpare(own)) && own.Worth() * MuchCheaper < thing.Worth());
     }
 
     private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();

@@ -34,8 +34,9 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         {
             if (isSecond || !TakesUseGesture) return;
             bool isWanted = itemCollection is InventoryUI && item != null && Bag?.Beside?.Wants(item) == true;
-            if (Bag?.Beside == null || !isWanted && InventoryWindow.ChooseButtonStatus(item)) ChooseUse();
-            else TriggerMove(); // sold, or it has no other use
+            bool isUsable = !isWanted && item is { } own && MayHandle(own) && InventoryWindow.ChooseButtonStatus(own);
+            if (Bag?.Beside == null || isUsable) ChooseUse();
+            else TriggerMove(); // sold or taken back, or it has no other use
         }
         else if (pointer.Button != Key.MouseLeft) return;
         else if (IsShifted)

@@ -79,8 +79,15 @@ public sealed class ScavengerUI : ItemRequestUI
 
 public sealed class ScavengerRules(ScavengerUI rows) : WindowRules(rows)
 {
-    /// <summary>Most things fetch a fraction, and the smallest must not look like nothing.</summary>
-    public static string InCoins(float coins) => coins.ToString(coins < 0.1f ? "0.##" : "0.#", CultureInfo.InvariantCulture);
+    /// <summary>
+    /// Most things fetch a fraction, and the smallest must not look like nothing. Never more than the thing is worth, or the sum would promise a coin
+    /// that nobody pays.
+    /// </summary>
+    public static string InCoins(float coins)
+    {
+        int parts = coins < 0.1f ? 100 : 10;
+        return (MathF.Floor(coins * parts + 1e-3f) / parts).ToString("0.##", CultureInfo.InvariantCulture);
+    }
 
     /// <summary>What he pays for it.</summary>
     public override ItemFact? Fact(InventoryItemBase item)

@@ -104,11 +104,14 @@ internal abstract partial record Objective : ILeadsOn
         /// <summary>A repair window opens, which lists what is missing.</summary>
         public bool IsRepair { get; init; }
 
+        /// <summary>What lies in his boxes counts too: the window fetches it.</summary>
+        public bool TakesFromBoxes => IsRepair && Thing.Spot.Scene == SceneName.Home;
+
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.AreAtHand(Items) ? null : Source?.Object?.Position ?? FoundNear?.Find()) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
         public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : null;
-        protected override ItemSet[] Brought => Source == null && FoundNear == null ? Items : [];
+        protected override ItemSet[] Brought => Source == null && FoundNear == null && !TakesFromBoxes ? Items : [];
     }
 
     /// <param name="Caption">The term on the button to press.</param>
