@@ -150,6 +150,22 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
+    public void At_home_a_repair_fetches_what_lies_in_his_boxes()
+    {
+        var pump = Beside(thing => thing.Broken("Well", "wrench", "Pumping", RepairOptions.Set1));
+        Give((Resources_Wood, 3), (Resources_Nails, 4));
+        StartBox.AddItem((int)Resources_Wood, 1);
+        pump.ApplyInteraction();
+        game.Wait(.2f);
+        Assert.False(InventoryManager.instance!.repair!.CanRepair());
+        game.Click("PositiveButton");
+        game.Wait(.2f);
+        Assert.True(pump.isRepaired);
+        Assert.Equal(0, Count(Resources_Wood));
+        Assert.Equal(0u, HomeStock.Stored((uint)Resources_Wood));
+    }
+
+    [Fact]
     public void A_broken_bench_works_once_it_is_repaired()
     {
         var mixer = Beside(thing => thing.BrokenBench("Mixer 1", BlueprintCategory.ConcreteMixer, RepairOptions.Set1, "wrench"));
