@@ -184,6 +184,24 @@ public sealed class AttackKeyTests : InTheRing
         Assert.Single(Blows);
     }
 
+    [Theory, InlineData(Key.Space), InlineData(Key.S)]
+    public void A_blow_or_a_step_ends_a_job_under_a_bar_at_once(Key key)
+    {
+        Wear(Weapons_Machete);
+        var job = new SceneObject("Job") { Position = Hero.Position + Vector3.UnitX }.Reusable("Verb/PutUp", "Thing/Grave", seconds: 2);
+        game.Until(() => Hero.interactionTarget == job.Object, 1);
+        game.Press(GameKeys.Interact);
+        game.Until(() => job.isInteracting, 2);
+        Dummy(1.2f);
+        game.Wait(0.3f);
+        Controls.Press(key);
+        game.Wait(0.2f);
+        Controls.Release(key);
+        Assert.False(job.isInteracting);
+        if (key == Key.Space) game.Until(() => Blows.Count == 1, 1);
+        else Assert.InRange(Hero.Position.Z, -3, -0.2f);
+    }
+
     [Theory]
     [InlineData(0.1f, 1)] // the second half of a double click
     [InlineData(0.3f, 2)] // before the first has landed

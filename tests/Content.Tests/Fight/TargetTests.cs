@@ -93,6 +93,30 @@ public sealed class TargetTests : InTheRing
     }
 
     [Fact]
+    public void Who_lies_open_comes_before_who_is_a_little_nearer_though_he_has_struck_neither()
+    {
+        EnemyCharacterController open = Dummy(1.5f), ready = Dummy(-1.2f);
+        game.Wait(0.3f);
+        Assert.Same(ready, Hero.enemyTargetCharacterController);
+        open.movementController!.isHunting = open.animator.Enabled = true;
+        open.animator.Play("Miss1");
+        game.Wait(0.3f);
+        Assert.Same(open, Hero.enemyTargetCharacterController);
+    }
+
+    [Theory, InlineData(1.4f, false), InlineData(4, true)]
+    public void A_harmless_animal_comes_after_anybody_calm_in_reach(float away, bool isForTheGoat)
+    {
+        game.Press(GameKeys.Sneak);
+        var calm = Dummy(away);
+        calm.movementController!.isHunting = false; // it may have noticed him before it was one
+        var goat = Catalogue.Template(Bestiary.Key(Breed.Goat))!.Copy(Hero.Position + Vector3.UnitX * 0.7f).Need<FaunaCharacterController>();
+        game.Wait(0.3f);
+        Assert.InRange(goat.DistanceToPlayer, 0.1f, 1.2f);
+        Assert.Same(isForTheGoat ? goat : calm, Hero.enemyTargetCharacterController);
+    }
+
+    [Fact]
     public void Whoever_is_left_behind_is_no_longer_meant()
     {
         EnemyCharacterController begun = Dummy(1.6f), fresh = Dummy(6);

@@ -116,6 +116,7 @@ public sealed partial class PlayerMainCharacterController
         if (State == CharacterState.Interacting)
         {
             InteractionFlag = false;
+            LeaveJob();
             return;
         }
 

@@ -73,7 +73,7 @@ internal sealed class AttackKey
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld;
         if (isWon || MayBeForATalk) isDue |= isMeant;
-        else if (isOffered && (isMeant || isDue)) Press(hero, isClick);
+        else if (isOffered && (isMeant || isDue && foe != null)) Press(hero, isClick);
 
         bool isBlowDue = FollowTap(hero);
         if (isDown && (isWon || !isOffered || !IsHeld && !isBlowDue)) Release(hero, isWon);

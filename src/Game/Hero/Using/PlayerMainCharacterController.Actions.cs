@@ -193,6 +193,14 @@ public sealed partial class PlayerMainCharacterController
         EndPrompt();
     }
 
+    /// <summary>A blow or a step ends whatever has a bar. It begins anew with the next press.</summary>
+    public void LeaveJob()
+    {
+        if (State != CharacterState.Interacting || forcedOut || iteractedObject.OrNone() is not { isInteracting: true } job) return;
+        job.BrakeInteraction();
+        EndAction();
+    }
+
     private void EndAction()
     {
         PickUpOrInteractionCompleted();
