@@ -199,7 +199,7 @@ public static class Containers
     {
         Vector3 centre = new(0, shape.Size.Y / 2, 0);
         thing.Add<Collider>(collider => { collider.Size = shape.Size; collider.Centre = centre; });
-        thing.Add<NavWall>(wall => { wall.Size = shape.Size; wall.Centre = centre; });
+        if (shape != ContainerShapes.Hatch) thing.KeepOut(shape.Size, centre);
         var (body, lid) = (Part(thing, "Body", shape.Body), Part(thing, "Lid", shape.Lid));
         lid.Object.LocalPosition = shape.Hinge;
         return (body, lid);

@@ -135,7 +135,19 @@ internal static class Solids
             collider.Size = size with { Y = size.Y - above };
             collider.Centre = centre with { Y = centre.Y - above / 2 };
         });
-        thing.Add<NavWall>(wall => { wall.Size = size; wall.Centre = centre; });
+        thing.KeepOut(size, centre);
+    }
+
+    /// <summary>Nobody stands in it, however low it is: what is no higher than a step would be walked over.</summary>
+    public static void KeepOut(this SceneObject thing, Vector3 size, Vector3 centre)
+    {
+        const float Least = 0.7f;
+        float lack = MathF.Max(0, Least - size.Y);
+        thing.Add<NavWall>(wall =>
+        {
+            wall.Size = size with { Y = size.Y + lack };
+            wall.Centre = centre with { Y = centre.Y + lack / 2 };
+        });
     }
 
     private static void Add(Vector3 size, params Model[] models) => Add(size, default, models);

@@ -72,4 +72,19 @@ public sealed class FurnitureTests : AtHome
         game.Travel(SceneName.LevelJungleEasy);
         Assert.Equal(1.06f, hunger.onStayChangeInterval / hunger.onStayChangeIntervalBase, 3);
     }
+
+    [Fact]
+    public void Whoever_comes_home_stands_clear_of_his_own_stakes()
+    {
+        game.Travel(SceneName.LevelJungleEasy);
+        game.Travel(SceneName.Home);
+        var arrival = game.HeroObject.Position;
+        var (i, j) = (from x in Enumerable.Range(0, 26) from y in Enumerable.Range(0, 26) where Builder.CellAt(x, y) != null select (x, y))
+            .MinBy(cell => Vector3.Distance(Builder.WorldPosition(Builder.CellAt(cell.x, cell.y)!), arrival));
+        Put("Stakes", i, j);
+        game.Travel(SceneName.LevelJungleEasy);
+        game.Travel(SceneName.Home);
+        Assert.InRange(Vector3.Distance(arrival, game.HeroObject.Position), 0.1f, 2);
+        Assert.True(NavQuery.Nearest(game.HeroObject.Position, 0.05f, out _, NavQuery.Walkable, keepsClear: true));
+    }
 }

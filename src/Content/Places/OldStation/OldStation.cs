@@ -161,7 +161,7 @@ internal sealed partial class OldStation : Place
         site.Glade("StationRebelSpawn", new(-22, -21), 3);
         site.Glade("SearchForRebelsBillyStation", new(26, 25), 2.5f);
         site.Glade("AbandonedStationSecondExitPoint", new(26, -26), 2.5f);
-        site.Put(Stock.Van, 23, -19.6f, 80);
+        site.Put(Stock.Van, 21.8f, -19.3f, 45); // close along the hedge: nobody goes behind it
         site.Put(Stock.BusStop, -4, -19, 130);
         site.Put(Stock.WaterTower, 30.6f, 27.6f);
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
@@ -195,11 +196,20 @@ public sealed partial class BuildingAssistant : Component
         DrawBuiltItems();
         QuestBus.Send(this, "BuiltItemsSpawn");
         UpdateNavMesh();
+        StepClear();
         After(0, () =>
         {
             RaiseLostThings();
             GiveSteps(); // by now trees and rocks have taken their cells
         });
+    }
+
+    /// <summary>The hero arrives before his home is drawn. What he has built there since, such as stakes, he finds beside him.</summary>
+    private static void StepClear()
+    {
+        const float Beside = 2, Touching = 0.05f;
+        if (PlayerMainCharacterController.Instance is not { } hero || NavQuery.Nearest(hero.Position, Touching, out _, hero.navAgent.Areas, keepsClear: true)) return;
+        if (NavQuery.Nearest(hero.Position, Beside, out var place, hero.navAgent.Areas, keepsClear: true)) Traveller.Place(place);
     }
 
     /// <summary>A move that the end of the scene cuts short leaves the thing where it was.</summary>
