@@ -41,7 +41,7 @@ internal sealed partial class FortTidy
     {
         plan.Staff(Breed.Guard, 2, 2, plan.Area(27, 4.6f, 2.2f));
         if (pairs > 1) plan.Staff(Breed.Guard, 2, 2, plan.Area(-8, 14, 2.4f));
-        plan.Leave(Loot.Containers.WeaponCase, 1, 1, plan.Spot(48.8f, 4, 270));
+        plan.Leave(Loot.Containers.WeaponCase, 1, 1, plan.Spot(48.8f, 4.55f, 180));
     });
 
     /// <summary>Each between its lines, with a bucket for what it may drip.</summary>

@@ -20,7 +20,7 @@ internal sealed partial class PortLullGeneral
         site.Container(MedicineCabinet, -12.6f, -25, "Dispensary cabinet 2", 180, tier: 4);
         site.Container(Suitcase, -14.6f, -30.4f, "Dispensary shelf", 90).Holding((Heal_Hyperstimulator, 1), (Heal_PainkillerSyringe, 2));
         site.Put(Stock.LabBench, -10.6f, -30.8f);
-        site.Container(Suitcase, 12.6f, -1.2f, "Linen basket", 200).Holding((Resources_Cloth, 8), (Heal_FirstAidKit, 1));
+        site.Container(Suitcase, 12.6f, -0.8f, "Linen basket", 180).Holding((Resources_Cloth, 8), (Heal_FirstAidKit, 1));
         site.Put(Stock.Shelf, 9, -0.8f);
         site.Put(Stock.Washing, 10, -5.8f, 170);
         site.Container(SupplyCrate, 12.6f, 20.8f, "Records crate", 220, tier: 4)

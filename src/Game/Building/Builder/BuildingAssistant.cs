@@ -204,12 +204,25 @@ public sealed partial class BuildingAssistant : Component
         });
     }
 
-    /// <summary>The hero arrives before his home is drawn. What he has built there since, such as stakes, he finds beside him.</summary>
+    /// <summary>
+    /// The hero arrives before his home is drawn. Where he has built something since, such as stakes, he takes the nearest place at which
+    /// nothing stands behind him, and so doesn't seem to stand in it.
+    /// </summary>
     private static void StepClear()
     {
-        const float Beside = 2, Touching = 0.05f;
-        if (PlayerMainCharacterController.Instance is not { } hero || NavQuery.Nearest(hero.Position, Touching, out _, hero.navAgent.Areas, keepsClear: true)) return;
-        if (NavQuery.Nearest(hero.Position, Beside, out var place, hero.navAgent.Areas, keepsClear: true)) Traveller.Place(place);
+        const float Far = 2.5f, Step = 0.5f, Behind = 0.7f;
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        var back = Vector3.Normalize(new(-1, 0, 1)) * Behind; // as the camera looks
+        for (float far = 0; far <= Far; far += Step)
+            for (int turn = 0; turn < 360; turn += 45)
+            {
+                var place = hero.Position + Vector3.Transform(Vector3.UnitZ * far, Euler.Of(135 + turn));
+                if (!IsFree(place) || !IsFree(place + back) || !IsFree(place + 2 * back) || !NavQuery.IsClear(hero.Position, place, out _)) continue;
+                if (far > 0) Traveller.Place(place);
+                return;
+            }
+
+        bool IsFree(Vector3 at) => NavQuery.Nearest(at, 0.1f, out _, hero.navAgent.Areas, keepsClear: true);
     }
 
     /// <summary>A move that the end of the scene cuts short leaves the thing where it was.</summary>
