@@ -13,7 +13,6 @@ public delegate void DamageDealDelegate(BaseCharacterController target, int tota
 public sealed partial class PlayerMainCharacterController
 {
     public const float SneakFactor = 2.5f;
-    private const float ShootingFalloffMultiplayer = 0.15f;
 
     /// <summary>The last blows of a weapon are a tenth of all, and at least this many, but no more than a fifth of a weapon that has few in it.</summary>
     private const int LastBlows = 3;
@@ -76,8 +75,7 @@ public sealed partial class PlayerMainCharacterController
         WeaponInHand?.OnHit(false);
         OnShot?.Invoke(foe);
         if (foe == null) return;
-        float beyond = Math.Clamp((GapTo(foe) - equipped.Range) / equipped.Range, 0, 1);
-        Deal(foe, (1 + (ShootingFalloffMultiplayer - 1) * beyond) * currentDamage, DamageType.Shoot, false);
+        Deal(foe, equipped.ShareAt(GapTo(foe)) * currentDamage, DamageType.Shoot, false);
     }
 
     /// <summary>The barrel still points at whom the shot was for.</summary>

@@ -8,12 +8,17 @@ namespace Tavrel.Game.Hero;
 public readonly record struct WeaponStats(
     int Damage, float AttackSpeed, float Range, int FirstType = -1, int SecondType = 0, WeaponSubtype Subtype = WeaponSubtype.None)
 {
+    private const float LeastShare = 0.15f;
+
     public int StealthDamage { get; init; }
 
     /// <summary>How many modifications are counted in.</summary>
     public int Modifications { get; init; }
 
     public bool IsRanged => FirstType is 6 or 8;
+
+    /// <summary>The share of a gun's damage that reaches so far. Beyond its own range it falls, until twice that range.</summary>
+    public float ShareAt(float away) => 1 + (LeastShare - 1) * Math.Clamp((away - Range) / Range, 0, 1);
 
     /// <summary>The item with all that is installed on it.</summary>
     /// <param name="missing">Gives the numbers that the item lacks.</param>

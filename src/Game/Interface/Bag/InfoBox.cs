@@ -1,6 +1,7 @@
 using System.Globalization;
 using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -130,7 +131,7 @@ public sealed class InfoBox : Component
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
-        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, TierWords(item), PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
+        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, TierWords(item), ShotWords(item), PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
         ItemFact[] here = InventoryWindow.Instance?.Beside?.Fact(item) is { } fact ? [fact] : [];
         card.Facts = [.. here, .. Room(item, worn), .. Strength(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
@@ -147,6 +148,14 @@ public sealed class InfoBox : Component
 
     /// <summary>The special tier gets words instead of its number, which is the highest though many things of a lower tier are stronger.</summary>
     private static string TierWords(InventoryItemBase item) => item.IsSpecial ? Translations.Format("Inventory/SpecialTier") : "";
+
+    /// <summary>What a gun's one number of damage leaves out.</summary>
+    private static string ShotWords(InventoryItemBase item)
+    {
+        if (item is not EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon }) return "";
+        return WeaponStats.Of(item) is { IsRanged: true } gun ? Translations.Fill(Translations.Format("Inventory/FromAfar"),
+            ("damage", (int)(gun.ShareAt(PlayerMainCharacterController.ShootingRange) * gun.Damage))) : "";
+    }
 
     private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn)
     {
