@@ -121,7 +121,7 @@ internal sealed class Occluders
         else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
         else if (!thing.Opens) thing.Left = Veil;
         else if (thing.IsOfAPlant || thing.IsOfABuilding || thing.Radius > SmallestHouse) thing.Left = 1;
-        else thing.Left = float.Lerp(1, Veil, sight.Breadth); // what is left of it round a fight would be solid shreds
+        else thing.Left = float.Lerp(1, NearLens.IsHigh(thing.Model!) ? 0 : Veil, sight.Breadth); // round a fight, the rest would be solid shreds
     }
 
     /// <summary>
