@@ -18,6 +18,38 @@ public class FirstNightTests
         Assert.Equal(isOffered, World.Find<Callboard_IteractionObject>()!.CanInteract);
     }
 
+    [Theory, InlineData(0.1f), InlineData(0.6f), InlineData(1.2f)]
+    public void Rick_asks_once_however_often_he_is_spoken_to_and_it_is_night_when_he_wakes_the_hero(float secondsToTheNextPress)
+    {
+        using var game = Outfitter.Begin(Id, "ComeToRick");
+        game.Restart("Home");
+        var rick = World.FindAll<NPC_InteractionObject>().Find(static one => one.IsErrand)!;
+        game.PutHero(rick.Position + new Vector3(-3, 0, -3));
+        game.Wait(0.5f);
+        var talk = QuestAlertUI.Instance!;
+        List<string> said = [];
+        game.Stepped = () =>
+        {
+            if (talk.IsVisible && said.LastOrDefault() != talk.view.messageText.Text) said.Add(talk.view.messageText.Text);
+        };
+        game.Press(GameKeys.Interact);
+        game.Wait(secondsToTheNextPress);
+        game.Press(GameKeys.Interact);
+        game.Until(() => talk.IsVisible, 5);
+        game.Wait(3);
+        if (said.Count == 1) game.Press(GameKeys.Interact);
+        game.Until(() => said.Count == 2, 3);
+        Assert.StartsWith("I'll shut my eyes", said[1]);
+        game.Wait(5);
+        Assert.True(TimeLapse.IsRunning, "he has shut his eyes");
+
+        game.Press(GameKeys.Interact);
+        game.Until(() => !TimeLapse.IsRunning, 4);
+        Assert.StartsWith("Wake up", said[2]);
+        Assert.Equal(3, said.Count);
+        game.Stepped = null;
+    }
+
     [Fact]
     public void It_gets_light_only_after_the_words_that_are_still_to_come()
     {

@@ -42,8 +42,10 @@ public sealed class NPC_InteractionObject : InteractionObject
         CanInteract = true;
     }
 
+    /// <summary>Whoever presses once more before he hears the answer has asked once.</summary>
     protected override void Used()
     {
+        if (QuestAlertUI.Instance is { IsVisible: true } or { HasAnAnswer: true }) return;
         QuestAlertUI.Instance?.ExpectAnswer();
         DoActionsOnApplyInteraction();
     }

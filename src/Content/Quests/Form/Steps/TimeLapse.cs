@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>Behind the first words of what is said next the picture goes dark for a moment, and it is later when it comes back.</summary>
+/// <summary>
+/// Behind the first words of what is said next the picture goes dark, and it is later when it comes back: after a moment, but not before those words
+/// have been read.
+/// </summary>
 /// <param name="until">From 0 to 1.</param>
 /// <param name="isAfterAll">It waits until all has been shown, said and read.</param>
 /// <param name="message">Is sent in the dark: what a script then changes is not seen to change.</param>
@@ -29,6 +32,9 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
         private ElementGroup dark = null!;
         private float waited, hunted, passed;
         private bool isLater;
+        private string said = "";
+
+        private static string WhatIsSaid => QuestAlertUI.Instance is { IsVisible: true } talk ? talk.view.messageText.Text : "";
 
         private static bool IsAnybodyNear => PlayerMainCharacterController.Instance is { } hero && World.FindAll<EnemyCharacterController>()
             .Exists(enemy => !enemy.IsDead && Vector3.Distance(enemy.Position, hero.Position) < Beside);
@@ -51,7 +57,9 @@ internal sealed class TimeLapse(float until, string message = "", bool isAfterAl
             waited = QuestAlertUI.IsWorldCovered ? 0 : waited + GameTime.RealDelta;
             if (passed == 0 && (CutScene.IsAhead || QuestAlertUI.IsWorldCovered || IsUnquiet() || IsTooEarly())) return;
             if (!InputManager.limitPlayerInputTo.Contains(Object)) InputManager.LimitPlayerInputTo(Object); // nobody opens a chest in the dark
+            if (passed == 0) said = WhatIsSaid;
             passed += GameTime.RealDelta;
+            if (said.Length > 0 && said == WhatIsSaid) passed = MathF.Min(passed, SecondsToDark + SecondsInTheDark);
             if (passed >= SecondsToDark && !isLater) TurnTheClock();
             float light = (passed - SecondsToDark - SecondsInTheDark) / SecondsToLight;
             dark.Opacity = MathF.Min(passed / SecondsToDark, 1 - light);
