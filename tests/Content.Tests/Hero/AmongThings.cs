@@ -33,6 +33,7 @@ public abstract class AmongThings
         {
             case "person": site.Person(TypeCharacter.Johnny, x, z).Chats(); break;
             case "wanted": site.Person(TypeCharacter.Johnny, x, z).Chats().GetInChildren<InteractionObject>()!.IsErrand = true; break;
+            case "bystander": site.Person(TypeCharacter.DrunkJoe, x, z).Chats(); break;
             case "neighbour": site.Person(TypeCharacter.Johnny, x, z).Listens(); break;
             case "note": site.Note(2, x, z); break;
             case "seat": site.Seat(x, z); break;

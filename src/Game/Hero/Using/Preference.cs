@@ -24,13 +24,14 @@ internal static class Preference
     /// with time to talk while the hero is hunted.
     /// </param>
     /// <param name="isByATask">What a task is about, or whom, is a step or two away, so pockets can wait.</param>
-    public static float RemotenessOf(InteractionObject thing, bool comesLate, bool isByATask, bool isNamed)
+    /// <param name="isAwaited">A task waits for somebody a few steps away, so small talk with others can wait.</param>
+    public static float RemotenessOf(InteractionObject thing, bool comesLate, bool isByATask, bool isAwaited, bool isNamed)
     {
-        float kind = KindOf(thing, comesLate, isByATask);
+        float kind = KindOf(thing, comesLate, isByATask, isAwaited);
         return thing.DistanceToPlayer + MathF.Min(thing.DistanceToPlayer, Behind) * thing.IsAside + kind + (isNamed && kind < Late ? Named : 0);
     }
 
-    private static float KindOf(InteractionObject thing, bool comesLate, bool isByATask) => thing switch
+    private static float KindOf(InteractionObject thing, bool comesLate, bool isByATask, bool isAwaited) => thing switch
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } => Fallen,
         ThrowInteractionObject => Throwable,
@@ -42,6 +43,7 @@ internal static class Preference
         { IsSpent: true } => Spent,
         { CanWait: true } => Late,
         _ when comesLate => Late,
+        NPC_InteractionObject { HasNews: false } when isAwaited => OfTheGround,
         { IsSought: true } => Sought,
         { IsGathered: true } or { IsToRead: true, IsDevice: false } or { IsScenery: true } or { IsEmptyAtHome: true } or BenchObject => OfTheGround,
         _ => 0,
