@@ -59,6 +59,7 @@ public class WestScriptTests
         Assert.False(talker.IsActive);
         Assert.InRange(Vector3.Distance(talker.Position, fighter.StartPosition), 0, 0.5f);
         Assert.Same(talker.Need<Creature>().Model, fighter.Object.Need<Creature>().Model);
+        Assert.Contains(fighter.GetLootItems(), static left => left.id == (int)ItemName.Resources_PlaneTickets); // the seat that he was offered
     }
 
     [Fact]

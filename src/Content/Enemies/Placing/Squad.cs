@@ -9,6 +9,9 @@ public sealed record Squad(Func<Tier, string> Key, int Count)
     /// <summary>One of the cast, if he has talked to the hero until now. He begins where he stood.</summary>
     public TypeCharacter? Who { get; init; }
 
+    /// <summary>What each has on him beside the finds of his kind.</summary>
+    public ItemSet[] Carries { get; init; } = [];
+
     /// <summary>Bots of a faction, with gear of their own.</summary>
     public static Squad Armed(Breed faction, int count) => new(tier => Bots.Key(faction, tier), count);
 

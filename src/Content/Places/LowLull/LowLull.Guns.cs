@@ -36,6 +36,9 @@ internal sealed partial class LowLull
 
         private const float AtTable = 2.2f, SecondsOfSupper = 6;
 
+        /// <summary>What the guns shoot farther away than this from the hero, he has had no part in.</summary>
+        private const float Involved = 12;
+
         private static readonly Vector3 causeway = new(0, 0, -43), kitchen = new(-6, 0, 1), stores = new(-3, 0, -29);
 
         private readonly NavPath way = new();
@@ -57,9 +60,12 @@ internal sealed partial class LowLull
             var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Islands.Second);
             var guest = Catalogue.Template(Bestiary.Key(Breed.Crocodile, tier))!.Copy(causeway).Need<EnemyCharacterController>();
             guest.RollLoot();
+            int worth = guest.Experience;
+            guest.Experience = 0;
             yield return Wait.Seconds(1);
             while (guest is { IsDestroyed: false, IsDead: false })
             {
+                guest.Experience = guest.DistanceToPlayer < Involved ? worth : 0;
                 bool hasWay = NavQuery.Find(guest.Position, kitchen, way);
                 guest.StartPosition = hasWay ? kitchen : stores;
                 if (!hasWay && Vector3.Distance(guest.Position, stores) < AtTable)

@@ -10,7 +10,8 @@ internal static class Turncoats
     /// <summary>With gear of their own, as <see cref="Bots"/>.</summary>
     private static readonly (TypeCharacter Who, Breed Faction)[] armed = [(TypeCharacter.Hobbs, Breed.Striker)];
 
-    public static Squad Turned(TypeCharacter who) => new(tier => Key(who, tier), 1) { Who = who };
+    /// <param name="carries">What he has spoken of is found on him.</param>
+    public static Squad Turned(TypeCharacter who, params ItemSet[] carries) => new(tier => Key(who, tier), 1) { Who = who, Carries = carries };
 
     /// <summary>Where he has stood as somebody to talk to, near that place. He is no longer there then.</summary>
     public static SceneObject? Relieve(TypeCharacter who, Vector3 near)

@@ -45,7 +45,7 @@ internal sealed class UnwelcomeGuests() : QuestStory("LocationQuest_UnwelcomeGue
             () =>
             {
                 Answer("Visitor", clerk).With(forms);
-                Kill("Removal", At(desk.X, desk.Y + 1), Turncoats.Turned(AGRFighter2), Turncoats.Turned(AGRFighter)).With(forms);
+                Kill("Removal", At(desk.X, desk.Y + 1), Turncoats.Turned(AGRFighter2, (Food_Sandwich, 2)), Turncoats.Turned(AGRFighter)).With(forms);
                 Use("Read", forms);
             });
 

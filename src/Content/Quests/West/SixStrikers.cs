@@ -45,7 +45,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
 
         Go("DialogueSixthNpc", SceneName.Abandoned_observer_station);
         Talk("FindSixthNpc", Resident(Sixth));
-        Kill("KillSixthNpc", At("Lawn"), Turncoats.Turned(Clegg), Breed.Guard).Shows(Wounded);
+        Kill("KillSixthNpc", At("Lawn"), Turncoats.Turned(Clegg, (Resources_BrassButton, 4), Resources_PlaneTickets), Breed.Guard).Shows(Wounded);
         Talk("TalkWithObserver", Person(Observer, At(7, -3)));
         Use("AgataDialogue", Prop("Radio", QuestProps.FieldRadio, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
 

@@ -245,10 +245,16 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         var template = Catalogue.Template(foe.Key(tier))!;
         var enemies = GameManager.GetParentOfTag("Enemy");
         if (foe.Who is { } who && Turncoats.Relieve(who, centre) is { } person)
-            return template.Copy(person.Position, Euler.Of(person.Yaw), enemies, Prepare);
+            return template.Copy(person.Position, Euler.Of(person.Yaw), enemies, Equip);
         // Straight from the centre: behind a wall he could be shut out by a door that closes in this very step.
         NavQuery.IsClear(centre, centre + new Vector3(Chance.Range(-Spread, Spread), 0, Chance.Range(-Spread, Spread)), out var place);
-        return ComesIn.Put(template, place, Euler.Of(Chance.Range(0f, 360f)), enemies, Prepare);
+        return ComesIn.Put(template, place, Euler.Of(Chance.Range(0f, 360f)), enemies, Equip);
+
+        void Equip(SceneObject made)
+        {
+            Prepare(made);
+            foreach (var set in foe.Carries) made.Need<EnemyCharacterController>().LootContainer!.Need<BoxTrigger>().AddItem((int)set.item, (uint)set.amount);
+        }
     }
 
     private void Prepare(SceneObject made)

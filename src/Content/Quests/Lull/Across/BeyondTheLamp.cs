@@ -7,7 +7,7 @@ namespace Tavrel.Content.Quests;
 internal sealed class BeyondTheLamp : Component
 {
     /// <summary>Metres from the lamp. It never leaves the hero so far behind by itself.</summary>
-    private const float Light = 7, FailingLight = 3;
+    private const float FullLight = 7, FailingLight = 3;
 
     /// <summary>In seconds: until its light has drawn in, and from then until it has come back.</summary>
     private const float DrawsIn = 3, StaysLow = 5;
@@ -15,23 +15,29 @@ internal sealed class BeyondTheLamp : Component
     /// <summary>Metres from the place where it fails.</summary>
     private const float There = 1.5f;
 
+    /// <summary>The middle of the light is marked by a spot of this radius, since the lamp itself is seen above another place.</summary>
+    private const float Spot = 0.7f;
+
     private const float SecondsOff = 0.7f, SecondsBetween = 9, HeardWithin = 10.5f, Blind = 0.5f, NoticesLater = 6;
 
     private static readonly (Model, Model) lit = Bounds.Of(Paints.Flame, 180);
 
     private readonly List<EnemyCharacterController> waiting = [];
-    private SceneObject pool = null!;
+    private SceneObject pool = null!, spot = null!;
     private Hush hush = null!;
     private PointLight? lamp;
-    private float off, reach, light = Light;
+    private float off, reach, light = FullLight;
     private double? failedAt;
-    private bool isTold, hasMet;
+    private bool isTold, hasMet, isBack;
 
     public Vector2[] Posts = [];
     public Vector2 FailsAt;
 
-    /// <summary>What the hero thinks when he makes out the first of them, when one comes, and when the lamp fails.</summary>
-    public string Seen = "", Comes = "", Fails = "";
+    /// <summary>What the hero thinks when he makes out the first of them, when one comes, when the lamp fails, and when it is about to go on.</summary>
+    public string Seen = "", Comes = "", Fails = "", GoesOn = "";
+
+    /// <summary>How far the light reaches now.</summary>
+    public float Radius => light;
 
     /// <summary>Whether the lamp has to stay where it is.</summary>
     public bool IsFailing => failedAt is { } since && GameTime.Now < since + DrawsIn + StaysLow;
@@ -40,6 +46,9 @@ internal sealed class BeyondTheLamp : Component
     {
         pool = Bounds.Put(Object, "Ground in its light", lit, strength: 2.5f);
         pool.SetActive(true);
+        spot = Bounds.Put(Object, "Right under it", lit, strength: 20);
+        spot.LocalScale = new(Spot, 1, Spot);
+        spot.SetActive(true);
         lamp = Object.GetInChildren<PointLight>();
         reach = lamp?.Reach ?? 0;
         hush = Object.Add<Hush>();
@@ -52,7 +61,7 @@ internal sealed class BeyondTheLamp : Component
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
-        pool.Position = Position with { Y = hero.Position.Y + Signs.OverGrass };
+        pool.Position = spot.Position = Position with { Y = hero.Position.Y + Signs.OverGrass };
         waiting.RemoveAll(static one => one.OrNone() is not { IsDead: false, movementController.isHunting: false });
         Flicker();
         bool isInLight = Distance(hero.Position, Position) < light;
@@ -79,10 +88,15 @@ internal sealed class BeyondTheLamp : Component
             SoundSource.PlayAt(Audio.Clip("electric-hum"), Position);
             Status.Instance?.AddQuestMessage(Fails);
         }
-        float wanted = IsFailing ? FailingLight : Light, step = (Light - FailingLight) / DrawsIn * GameTime.Delta;
+        if (failedAt != null && !IsFailing && !isBack)
+        {
+            isBack = true;
+            Status.Instance?.AddQuestMessage(GoesOn);
+        }
+        float wanted = IsFailing ? FailingLight : FullLight, step = (FullLight - FailingLight) / DrawsIn * GameTime.Delta;
         light = Math.Clamp(wanted, light - step, light + step);
         pool.LocalScale = new(light, 1, light);
-        lamp?.Reach = reach * light / Light;
+        lamp?.Reach = reach * light / FullLight;
     }
 
     private void Tell(EnemyCharacterController one, string sound, string words)

@@ -26,11 +26,11 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         fog.Vanishes = true;
         Use("Drone", Prop("Drone", QuestProps.OwensDrone, At("HelpForOwen_DronePoint"), "Verb/Read", seconds: 1)).With(fog);
         Use("TakeBox", box).With(fog);
-        string reminder = Term("StandBy"), seen = Term("Fog/Shape"), comes = Term("Fog/Comes"), fails = Term("Fog/Fails");
+        string reminder = Term("StandBy"), seen = Term("Fog/Shape"), comes = Term("Fog/Comes"), fails = Term("Fog/Fails"), goesOn = Term("Fog/GoesOn"), waits = Term("Fog/Waits");
         var lamp = Extra(At(way[0].X, way[0].Y), place =>
         {
-            var drone = GuidingLamp(place, reminder);
-            drone.Add<BeyondTheLamp>(fog => (fog.Posts, fog.FailsAt, fog.Seen, fog.Comes, fog.Fails) = (offTheWay, way[4], seen, comes, fails));
+            var drone = GuidingLamp(place, reminder, waits);
+            drone.Add<BeyondTheLamp>(fog => (fog.Posts, fog.FailsAt, fog.Seen, fog.Comes, fog.Fails, fog.GoesOn) = (offTheWay, way[4], seen, comes, fails, goesOn));
             return drone;
         });
         lamp.Vanishes = true;
@@ -71,7 +71,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         return box;
     }
 
-    private static SceneObject GuidingLamp(Vector3 place, string reminder)
+    private static SceneObject GuidingLamp(Vector3 place, string reminder, string waits)
     {
         var drone = new SceneObject("Guiding drone") { LocalPosition = place + new Vector3(0, 2, 0) };
         drone.Part("Body", QuestProps.OwensDrone);
@@ -85,7 +85,7 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         drone.Add<GoesAhead>(guide =>
         {
             guide.Way = [.. way.Select(point => new Vector3(point.X, place.Y, point.Y))];
-            guide.Reminder = reminder;
+            (guide.Reminder, guide.Waits) = (reminder, waits);
         });
         return drone;
     }
@@ -117,32 +117,37 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         private static void Hold(Pose pose) => (pose[Bone.ArmL], pose[Bone.ElbowL]) = (arm, elbow);
     }
 
-    /// <summary>The drone keeps so little ahead of the hero that he sees its light, and comes back for whoever has lost it. One may cut a corner.</summary>
+    /// <summary>
+    /// The drone keeps so little ahead of the hero that he stays in its light, at a walker's pace. It waits for whoever stands, and says so, and comes back
+    /// for whoever has lost it. One may cut a corner.
+    /// </summary>
     private sealed class GoesAhead : Component
     {
-        private const float Ahead = 5.5f, Lost = 9, Found = 3.5f, Speed = 8, Height = 2, SecondsBetweenReminders = 9;
+        private const float WithinItsLight = 1.5f, Lost = 9, Found = 3.5f, Pace = 4.5f, Speed = 8, Height = 2, SecondsBetweenReminders = 9, Patience = 2.5f;
 
         private int next;
         private bool isComingBack;
         private double reminded;
+        private float waited;
 
         public Vector3[] Way = [];
-        public string Reminder = "";
+        public string Reminder = "", Waits = "";
 
         protected override void Frame()
         {
-            if (PlayerMainCharacterController.Instance is not { } hero || Object.Get<BeyondTheLamp>() is { IsFailing: true }) return;
+            if (PlayerMainCharacterController.Instance is not { } hero || Object.Get<BeyondTheLamp>() is not { IsFailing: false, Radius: var light }) return;
             float away = Distance(hero.Position, Position);
             if (isComingBack ? away < Found : away > Lost) isComingBack = !isComingBack;
             bool isPast = next < Way.Length - 1 && Distance(hero.Position, Way[next + 1]) < Distance(hero.Position, Way[next]);
             if (isPast || next < Way.Length - 1 && Distance(Position, Way[next]) < 1) next++;
 
             var left = (isComingBack ? hero.Position : Way[next]) + new Vector3(0, Height + 0.15f * MathF.Sin((float)GameTime.Now * 2), 0) - Position;
-            float speed = isComingBack ? Speed : Speed * Math.Clamp(Ahead - away, 0, 1);
+            float mayGo = Math.Clamp(light - WithinItsLight - away, 0, 1), speed = isComingBack ? Speed : Pace * mayGo;
             Position += left * MathF.Min(1, speed * GameTime.Delta / MathF.Max(left.Length(), 0.01f));
-            if (!isComingBack || GameTime.Now < reminded + SecondsBetweenReminders) return;
+            waited = !isComingBack && mayGo < 0.1f ? waited + GameTime.Delta : 0;
+            if (!isComingBack && waited < Patience || GameTime.Now < reminded + SecondsBetweenReminders) return;
             reminded = GameTime.Now;
-            Status.Instance?.AddQuestMessage(Reminder);
+            Status.Instance?.AddQuestMessage(isComingBack ? Reminder : Waits);
         }
 
         private static float Distance(Vector3 one, Vector3 other) => new Vector2(one.X - other.X, one.Z - other.Z).Length();

@@ -48,6 +48,9 @@ internal sealed class ClosingTime() : CallFromTheBay("Event_SmugglersCoveInTroub
             () => Talk("Jean", Resident(nameof(TypeCharacter.JeanBrightside))), () => Talk("Jim", Resident(nameof(TypeCharacter.SullenJim))));
         Use("Gavel", Prop("Gavel", QuestProps.Gavel, At(-1.6f, 2.2f, turn: 180), "Verb/Use", seconds: 1));
         Talk("Butch", Resident(nameof(TypeCharacter.Butch)));
+        var film = Extra(At(0, -6), static _ => NobodyFirst.Film(), NobodyFirst.IsOver);
+        film.Vanishes = true;
+        Await("Leave", NobodyFirst.IsOver).With(film);
     }
 }
 
