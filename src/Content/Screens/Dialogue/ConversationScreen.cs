@@ -74,13 +74,13 @@ internal static class ConversationScreen
         view.nameText.Area.Fill(left: 62, right: 62);
         view.roleText = front.Text("Role", TextStyle.Body with { Size = 20, Slanted = true }, Palette.Dust);
         view.roleText.Smallest = 16;
-        view.roleText.Area.At(492, 15, 430, 30);
+        view.roleText.Area.At(492, 12, 430, 30);
 
         view.narrowText = RightPart - Margin - 40;
         view.wideText = Width - 2 * Margin;
         view.messageText = panel.Text("Message", TextStyle.Speech with { Size = 28 }, Palette.Bone, wraps: true);
         view.messageText.Smallest = 17;
-        view.messageText.Area.At(Margin, 46, view.narrowText, 104);
+        view.messageText.Area.At(Margin, 54, view.narrowText, 96);
 
         view.earlierLines = panel.ScrolledStack("Earlier", 14);
         view.earlierLines.Area.Fill(RightPart, 26, 30, 24);

@@ -20,7 +20,7 @@ internal sealed class AttackKey
     /// <summary>Nobody sees sooner than this that his last enemy has fallen: until then the key may still be for that fight.</summary>
     private const float SecondsToSeeAFall = 0.45f;
 
-    /// <summary>So long after a fall he strikes where he stands, rather than go for somebody calm.</summary>
+    /// <summary>So long after a fall he strikes where he stands, rather than go for somebody calm or strike the air.</summary>
     private const float SecondsOnGuard = 1.5f;
 
     /// <summary>The second half of a double click asks for no second blow.</summary>
@@ -73,7 +73,7 @@ internal sealed class AttackKey
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld;
         if (isWon || MayBeForATalk) isDue |= isMeant;
-        else if (isOffered && (isMeant || isDue && foe != null)) Press(hero, isClick);
+        else if (isOffered && (isMeant || isDue && (foe != null || GameTime.Now - fallen > SecondsOnGuard))) Press(hero, isClick);
 
         bool isBlowDue = FollowTap(hero);
         if (isDown && (isWon || !isOffered || !IsHeld && !isBlowDue)) Release(hero, isWon);
