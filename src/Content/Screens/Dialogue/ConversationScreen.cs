@@ -80,7 +80,7 @@ internal static class ConversationScreen
         view.wideText = Width - 2 * Margin;
         view.messageText = panel.Text("Message", TextStyle.Speech with { Size = 28 }, Palette.Bone, wraps: true);
         view.messageText.Smallest = 17;
-        view.messageText.Area.At(Margin, 54, view.narrowText, 96);
+        view.messageText.Area.At(Margin, 50, view.narrowText, 102);
 
         view.earlierLines = panel.ScrolledStack("Earlier", 14);
         view.earlierLines.Area.Fill(RightPart, 26, 30, 24);
