@@ -69,11 +69,9 @@ public sealed class CurrentLocation : OpenMap
         GameManager.Instance!.LoadScene(nameof(SceneName.MapTest2D));
     }
 
-    /// <summary>The hero goes on with the printed map, which knows the place where he stands by that key.</summary>
-    public static void ChangeToPrintedMap(LocationNameKey here)
+    /// <summary>From home the hero goes on with the printed map, which has him there too.</summary>
+    public static void ChangeToPrintedMap()
     {
-        StoredName = AtHome;
-        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(here);
         ForgetWayBack();
         GameManager.Instance!.LoadScene(nameof(SceneName.MapScene));
     }

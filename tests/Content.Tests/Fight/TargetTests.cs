@@ -93,27 +93,25 @@ public sealed class TargetTests : InTheRing
     }
 
     [Fact]
-    public void Who_lies_open_comes_before_who_is_a_little_nearer_though_he_has_struck_neither()
+    public void Before_the_first_blow_he_means_the_nearest_though_another_lies_open()
     {
         EnemyCharacterController open = Dummy(1.5f), ready = Dummy(-1.2f);
-        game.Wait(0.3f);
-        Assert.Same(ready, Hero.enemyTargetCharacterController);
         open.movementController!.isHunting = open.animator.Enabled = true;
         open.animator.Play("Miss1");
         game.Wait(0.3f);
-        Assert.Same(open, Hero.enemyTargetCharacterController);
+        Assert.True(open.movementController.IsOpen);
+        Assert.Same(ready, Hero.enemyTargetCharacterController);
     }
 
-    [Theory, InlineData(1.4f, false), InlineData(4, true)]
-    public void A_harmless_animal_comes_after_anybody_calm_in_reach(float away, bool isForTheGoat)
+    [Fact]
+    public void An_animal_is_meant_too_if_it_is_the_nearest()
     {
         game.Press(GameKeys.Sneak);
-        var calm = Dummy(away);
-        calm.movementController!.isHunting = false; // it may have noticed him before it was one
+        Dummy(1.4f).movementController!.isHunting = false; // it may have noticed him before it was one
         var goat = Catalogue.Template(Bestiary.Key(Breed.Goat))!.Copy(Hero.Position + Vector3.UnitX * 0.7f).Need<FaunaCharacterController>();
         game.Wait(0.3f);
         Assert.InRange(goat.DistanceToPlayer, 0.1f, 1.2f);
-        Assert.Same(isForTheGoat ? goat : calm, Hero.enemyTargetCharacterController);
+        Assert.Same(goat, Hero.enemyTargetCharacterController);
     }
 
     [Fact]

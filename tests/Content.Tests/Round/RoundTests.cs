@@ -50,19 +50,18 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void The_other_map_has_him_in_the_same_place()
+    public void He_changes_maps_at_home_and_only_there()
     {
         Unfold();
         Travel("Far Cliffs", "Run");
+        game.Wait(0.5f);
+        Assert.False(World.FindObject("OtherMap")!.Need<Button>().IsUsable);
+        Travel("Home", "Run");
+        game.Wait(0.5f);
         game.Click("Corner/OtherMap");
         game.Arrive(Printed);
         game.Wait(0.5f);
-        Assert.Equal(LocationNameKey.Rocks, game.Map.GetCurrentLocation()?.Key);
-        Assert.False(game.Sees("Corner/OtherMap")); // Aunt Wilma's round begins at home
-
-        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(LocationNameKey.Home);
-        game.Restart();
-        game.Wait(0.5f);
+        Assert.Equal(LocationNameKey.Home, game.Map.GetCurrentLocation()?.Key);
         game.Click("Corner/OtherMap");
         game.Arrive(Chart);
         game.Wait(0.5f);

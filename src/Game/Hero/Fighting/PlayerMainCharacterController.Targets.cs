@@ -14,9 +14,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
     private const float SecondsOfADuel = 4, DuelRange = 3.5f;
 
-    /// <summary>So many metres from his middle to his skin has nearly everybody at most.</summary>
-    private const float BroadestEnemy = 0.5f;
-
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;
 
@@ -77,7 +74,7 @@ public sealed partial class PlayerMainCharacterController
     {
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (CanBeTarget(enemy) && (nearest is null || Counted(enemy) < Counted(nearest))) nearest = enemy;
+            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         var last = enemyTargetCharacterController.OrNone();
         nearest = IsBlowFor(last, nearest) ? last : PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 
@@ -98,11 +95,12 @@ public sealed partial class PlayerMainCharacterController
         && marked is { IsDead: false } && CanBeTarget(marked) && Reaches(marked) && (nearest == null || AwayFrom(nearest) * 2 > AwayFrom(marked));
 
     /// <summary>
-    /// Whoever has felt his last blow or shot stays his target while he is nearer to his end than the nearest, until that one is twice as near or lies open.
+    /// Whoever has felt his last blow or shot stays his target while he is nearer to his end than the nearest, or has just missed and can be struck for
+    /// nothing, until that one is twice as near or lies open himself.
     /// </summary>
     private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
-        && last.Health < nearest.Health && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
+        && (last.Health < nearest.Health || IsOpen(last)) && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
 
     /// <summary>
     /// While he has no target: at whom the player may have meant to shoot, the nearest in view, and first of all whoever is after the hero. Nobody can
@@ -141,17 +139,6 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private bool IsInSights(BaseCharacterController enemy) => enemy is { IsDead: false, MovementController: { IsOnHunt: true } }
         && Reaches(enemy) && IsWayFreeTo(enemy.Object);
-
-    /// <summary>
-    /// How near somebody counts. Whoever has just missed can be struck for nothing, and comes first until another is twice as near; a harmless animal comes
-    /// after anybody else in reach.
-    /// </summary>
-    private float Counted(BaseCharacterController enemy)
-    {
-        float away = AwayFrom(enemy);
-        if (enemy is FaunaCharacterController) return MathF.Max(away, currentWeaponRange + BroadestEnemy);
-        return !AutoFlag && IsOpen(enemy) && away < MathF.Max(DuelRange, currentWeaponRange) ? away / 2 : away;
-    }
 
     private float AwayFrom(BaseCharacterController enemy) => IsNearOnFoot(enemy) ? enemy.DistanceToPlayer : Vector3.Distance(Position, enemy.Position);
 }

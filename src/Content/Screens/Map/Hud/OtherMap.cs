@@ -3,8 +3,8 @@ using Tavrel.Game.Round;
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// The button that changes from the chart of the round to the printed map, and back at home. On the chart it names the place of the player's task
-/// when only the printed map shows it.
+/// The button that changes between the chart of the round and the printed map. Each has a place of its own for the hero, so he changes at home, where both
+/// have him. On the chart it names the place of the player's task when only the printed map shows it.
 /// </summary>
 internal sealed class OtherMap : Component, IQuestListener
 {
@@ -12,16 +12,14 @@ internal sealed class OtherMap : Component, IQuestListener
 
     private static bool IsOnChart => CurrentLocation.Instance != null;
 
-    /// <summary>Where the hero stands, as the printed map has it. None on the way, and for places that only the chart knows.</summary>
-    private static ChartEntry? Here =>
-        OpenMap.Instance!.GetCurrentLocation() is { } place ? Chart.Spots.FirstOrDefault(spot => spot.Kind == "fixed" && spot.Scene == place.GetConfiguration.sceneToLoad) : null;
+    private static bool IsAtHome => OpenMap.Instance!.GetCurrentLocation()?.GetConfiguration.sceneToLoad == SceneName.Home;
 
     public static void PutButton(Row row)
     {
         row.Object.Add<OtherMap>().button = row.Put<Button>("OtherMap", button =>
         {
             button.TakesFocus = false;
-            button.WhyNot = "WhyNot/OnlyOnTheRound";
+            button.WhyNot = "WhyNot/OnlyAtHome";
             button.Clicked = Change;
         });
     }
@@ -45,13 +43,13 @@ internal sealed class OtherMap : Component, IQuestListener
     private static void Change()
     {
         if (!IsOnChart) CurrentLocation.SetOutFromHome();
-        else if (Here is { } here) CurrentLocation.ChangeToPrintedMap(here.Key);
+        else CurrentLocation.ChangeToPrintedMap();
     }
 
     private void Look()
     {
-        if (IsOnChart) button.IsUsable = Here != null;
-        else button.Object.SetActive(CurrentLocation.IsKnown && Here is { Scene: SceneName.Home });
+        if (IsOnChart) button.IsUsable = IsAtHome;
+        else button.Object.SetActive(CurrentLocation.IsKnown && IsAtHome);
     }
 
     private void Label()
