@@ -184,22 +184,23 @@ public sealed class AttackKeyTests : InTheRing
         Assert.Single(Blows);
     }
 
-    [Theory, InlineData(Key.Space), InlineData(Key.S)]
-    public void A_blow_or_a_step_ends_a_job_under_a_bar_at_once(Key key)
+    [Fact]
+    public void A_tap_that_comes_while_he_works_by_hand_is_a_blow_as_soon_as_he_may_leave_and_ends_the_bar()
     {
         Wear(Weapons_Machete);
-        var job = new SceneObject("Job") { Position = Hero.Position + Vector3.UnitX }.Reusable("Verb/PutUp", "Thing/Grave", seconds: 2);
+        var job = new SceneObject("Job") { Position = Hero.Position + Vector3.UnitX }.Reusable("Verb/PutUp", "Thing/Grave", seconds: 4);
         game.Until(() => Hero.interactionTarget == job.Object, 1);
         game.Press(GameKeys.Interact);
         game.Until(() => job.isInteracting, 2);
-        Dummy(1.2f);
+        var foe = Dummy(1.2f);
+        foe.movementController!.isHunting = true;
         game.Wait(0.3f);
-        Controls.Press(key);
-        game.Wait(0.2f);
-        Controls.Release(key);
+        game.Press(Key.Space);
+        Assert.True(job.isInteracting);
+        game.Until(() => Blows.Count == 1, 2.2f);
         Assert.False(job.isInteracting);
-        if (key == Key.Space) game.Until(() => Blows.Count == 1, 1);
-        else Assert.InRange(Hero.Position.Z, -3, -0.2f);
+        UntilIdle(1);
+        Assert.Single(Blows);
     }
 
     [Theory]

@@ -116,7 +116,6 @@ public sealed partial class PlayerMainCharacterController
         if (State == CharacterState.Interacting)
         {
             InteractionFlag = false;
-            LeaveJob();
             return;
         }
 

@@ -104,8 +104,9 @@ internal sealed class AttackKey
     private bool FollowTap(PlayerMainCharacterController hero)
     {
         if (IsHeld && GameTime.Now - pressed > LongestTap) swingBefore = null;
-        if (hero.forcedOut && isFirstBlowDue) pressed = GameTime.Now; // it waits until he is up
-        else isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || !isCalm && hero.Heading == default);
+        bool isHunted = !isCalm && hero.Heading == default;
+        if (isFirstBlowDue && (hero.forcedOut || hero.HasHisHandsFull && isHunted)) pressed = GameTime.Now; // it waits until he is up, or done
+        else isFirstBlowDue &= GameTime.Now - pressed < SecondsAheadOfTime && (hero.RunsAtAnEnemy || isHunted);
         return isFirstBlowDue || hero.movementController.IsSwinging && swingBefore == hero.movementController.SwingsBegun && hero.Heading == default;
     }
 

@@ -158,7 +158,6 @@ public sealed partial class PlayerMovementController : BaseMovementController
     private void UserControls()
     {
         EndFinishedAction();
-        bool wasSteered = IsSteered;
         var (right, ahead) = ReadStick();
         if (!hero.ListensToKeys) Steering = default;
         else if (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone)
@@ -178,7 +177,6 @@ public sealed partial class PlayerMovementController : BaseMovementController
         DismissHint();
         if (hero.AutoFlag) hero.DisableAuto();
         hero.StopWorkingOn();
-        if (!wasSteered) hero.LeaveJob();
         if (hero.IsMovingToAttack) hero.StopMovingToEnemy();
         if (hero.IsMovingToInteract) hero.StopMovingToInteractable();
         if (State > CharacterState.Moving) return;

@@ -24,6 +24,9 @@ public sealed partial class PlayerMainCharacterController
 
     public bool IsPickingUp => State == CharacterState.Interacting && iteractedObject.OrNone() is { interactionType: InteractionType.PickUp };
 
+    /// <summary>He works at something by hand, and has to finish that movement. A bar that runs on after it ends with his next step or blow.</summary>
+    public bool HasHisHandsFull => State == CharacterState.Interacting && iteractedObject.OrNone() is { interactionType: InteractionType.Interacting };
+
     /// <summary>He dresses somebody's wound, or kneels by him.</summary>
     public bool IsTending => GameTime.Now < tendsUntil;
 
@@ -191,14 +194,6 @@ public sealed partial class PlayerMainCharacterController
         EndAction();
         Choose(null);
         EndPrompt();
-    }
-
-    /// <summary>A blow or a step ends whatever has a bar. It begins anew with the next press.</summary>
-    public void LeaveJob()
-    {
-        if (State != CharacterState.Interacting || forcedOut || iteractedObject.OrNone() is not { isInteracting: true } job) return;
-        job.BrakeInteraction();
-        EndAction();
     }
 
     private void EndAction()
