@@ -80,7 +80,7 @@ internal static class Stationary
     }
 
     private static ParticleEmitter Breath(SceneObject plant, string name, float range) =>
-        Signs.Outburst(plant, name, Paints.Rgb(0xE4F0A8), Paints.Rgb(0xA9B978), range * 0.6f, 1);
+        Signs.Outburst(plant, name, Paints.Rgb(0xE4F0A8), Paints.Rgb(0xA9B978), Signs.Puddle, range * 0.8f, 1);
 
     /// <summary>A machine to break, which sends "EnemyDead:key:scene". Without models it is a loudspeaker on a cabinet.</summary>
     /// <param name="key">Its name is the term "NPCs/" + key.</param>

@@ -13,6 +13,10 @@ public sealed class ParticleEmitter : Component
 
     /// <summary>How many particles come at once whenever it begins to play.</summary>
     public int Burst { get; set; }
+
+    /// <summary>Speed at which those fly apart, all round, so that the middle is open at once.</summary>
+    public float Outwards { get; set; }
+
     public float Seconds { get; set; } = 1;
     public bool Loops { get; set; } = true;
     public bool PlaysOnStart { get; set; } = true;
@@ -69,7 +73,8 @@ public sealed class ParticleEmitter : Component
         IsEmitting = true;
         owed = 0;
         end = GameTime.Now + Seconds;
-        if (Burst > 0) Emit(Burst);
+        if (Outwards > 0) ParticleQueue.EmitRing(Kind, Position, Kind.SizeFrom, Burst, Outwards);
+        else if (Burst > 0) Emit(Burst);
     }
 
     private void StopEmitting()

@@ -121,6 +121,7 @@ internal static class Signs
         SpitSplash = Spit with { SizeFrom = 0.1f, SizeTo = 0.06f, Life = 0.6f, Rise = 2.4f, Fall = 11, Spread = 2.4f },
         Puddle = ParticleStyle.Stain with
             { From = Rgb(0xEEF0B8), To = Rgb(0xD8DCA8), Film = Rgb(0xB4C040), Alpha = 0.6f, Soft = 0.45f, Ragged = 0.35f, Life = 7 },
+        Scorch = ParticleStyle.Stain with { From = Rgb(0x5A5040), To = Rgb(0x6A6050), Film = Charcoal * 0.4f, Alpha = 0.7f, Soft = 0.4f },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
         LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0,
             Soaks = false },
@@ -150,18 +151,15 @@ internal static class Signs
                 burst.PlaysOnStart = false;
             });
 
-    /// <summary>All that is seen when something bursts, played as one: a flash, one round cloud that opens and thins, and the stain that it leaves.</summary>
-    /// <param name="pale">The cloud as it opens, and <paramref name="dull"/> as it thins.</param>
-    /// <param name="radius">Of the ground that it covers.</param>
-    public static ParticleEmitter Outburst(SceneObject parent, string name, Vector3 pale, Vector3 dull, float radius, float height)
+    /// <summary>A cloud that flies apart, so that whoever stands in it is soon seen, and what it leaves on the ground, played as one.</summary>
+    /// <param name="fresh">The cloud as it opens, and <paramref name="thin"/> as it thins.</param>
+    /// <param name="radius">Of the ground on which it hurts. Nothing of it goes farther.</param>
+    public static ParticleEmitter Outburst(SceneObject parent, string name, Vector3 fresh, Vector3 thin, ParticleStyle stain, float radius, float height)
     {
-        const float Bright = 1.25f, OfTheCloud = 0.5f, OfTheFlash = 1.15f;
-        float size = radius * OfTheCloud;
-        var cloud = Burst(parent, name, new(pale * Bright, dull, size * 0.4f, size, 1.5f)
-            { Shape = ParticleShape.Puff, Rise = 0.35f, Spread = radius * 0.35f }, 10, height);
-        Burst(cloud.Object, "Flash", new(Vector3.One, pale, radius * OfTheFlash, radius * OfTheFlash * 1.2f, 0.16f)
-            { Shape = ParticleShape.Puff, Spread = 0, Glows = true }, 1, 0.2f);
-        Burst(cloud.Object, "Stain", Puddle with { SizeFrom = radius * 0.4f, SizeTo = radius * 0.75f, Life = 12, Spread = radius }, 3, -height);
+        var cloud = Burst(parent, name, new(fresh, thin, radius * 0.16f, radius * 0.28f, 1.1f)
+            { Shape = ParticleShape.Puff, Rise = 1.6f, Spread = 0.3f, Drag = 4 }, 12, height);
+        cloud.Outwards = radius * 2.8f;
+        Burst(cloud.Object, "Stain", stain with { SizeFrom = radius * 0.45f, SizeTo = radius * 0.5f, Life = 12, Spread = radius * 0.5f }, 3, -height);
         return cloud;
     }
 

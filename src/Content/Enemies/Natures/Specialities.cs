@@ -36,7 +36,7 @@ internal static class Specialities
             cloud.ExplosionRadius = reach;
             cloud.areaSphere = Around(enemy, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
             cloud.ExplosionDamage = enemy.HitDamage;
-            cloud.ExplosionParticles = Signs.Outburst(enemy.Object, "Cloud", Paints.Rgb(0xF2F0A0), Paints.Rgb(0xC4BC6A), reach, 0.8f);
+            cloud.ExplosionParticles = Signs.Outburst(enemy.Object, "Cloud", Bursting.Soot, Paints.StoneDark, Signs.Scorch, reach, 0.8f);
         });
     }
 
