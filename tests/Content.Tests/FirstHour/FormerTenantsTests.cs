@@ -13,7 +13,7 @@ public class FormerTenantsTests
         EnemyCharacterController? abel = null;
         game.Until(() => (abel = World.FindAll<EnemyCharacterController>().Find(static one => one.QuestName == Id)) != null, 30);
         var legs = abel!.movementController!;
-        game.Until(() => legs.isHunting || Vector3.Distance(abel.Position, new(PostOffice.CounterX, 0, PostOffice.CounterZ)) < 2.7f, 60);
+        game.Until(() => legs.isHunting || Vector3.Distance(abel.Position, new(PostOffice.CounterX, 0, PostOffice.CounterZ - 1.3f)) < 1.3f, 60);
         Assert.Equal(isHurt, legs.isHunting);
     }
 }

@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interaction;
@@ -7,6 +8,9 @@ namespace Tavrel.Game.Interaction;
 /// <summary>Somebody whom the hero can talk to. What is said is up to the <see cref="NpcTalk"/> beside it.</summary>
 public sealed class NPC_InteractionObject : InteractionObject
 {
+    /// <summary>The last press came when he could answer.</summary>
+    private bool isHeard;
+
     public TriggerRangeHandler? qRangeHandler;
 
     public NPC_InteractionObject()
@@ -42,10 +46,11 @@ public sealed class NPC_InteractionObject : InteractionObject
         CanInteract = true;
     }
 
-    /// <summary>Whoever presses once more before he hears the answer has asked once.</summary>
+    /// <summary>Whoever presses once more before he hears the answer has asked once, unless enemies kept him from hearing any.</summary>
     protected override void Used()
     {
-        if (QuestAlertUI.Instance is { IsVisible: true } or { HasAnAnswer: true }) return;
+        if (isHeard && QuestAlertUI.Instance is { HasAnAnswer: true }) return;
+        isHeard = PlayerMainCharacterController.Instance is not { IsPressed: true };
         QuestAlertUI.Instance?.ExpectAnswer();
         DoActionsOnApplyInteraction();
     }
