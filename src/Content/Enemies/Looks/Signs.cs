@@ -121,7 +121,7 @@ internal static class Signs
         SpitSplash = Spit with { SizeFrom = 0.1f, SizeTo = 0.06f, Life = 0.6f, Rise = 2.4f, Fall = 11, Spread = 2.4f },
         Puddle = ParticleStyle.Stain with
             { From = Rgb(0xEEF0B8), To = Rgb(0xD8DCA8), Film = Rgb(0xB4C040), Alpha = 0.6f, Soft = 0.45f, Ragged = 0.35f, Life = 7 },
-        Scorch = ParticleStyle.Stain with { From = Rgb(0x9C8C78), To = Rgb(0xA89A88), Film = Charcoal * 0.6f, Alpha = 0.7f, Soft = 0.4f },
+        Scorch = ParticleStyle.Stain with { From = Rgb(0x9C8C78), To = Rgb(0xA89A88), Film = BarkDark, Alpha = 0.5f, Soft = 0.4f },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
         LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0,
             Soaks = false },
