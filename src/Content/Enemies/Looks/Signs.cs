@@ -115,7 +115,7 @@ internal static class Signs
         new MeshKit().Paint(Paper, 0).Lathe(7, (0, 0.15f), (0.44f, 0.01f)).Blob(new(0, 0.45f, 0), new(0.09f), 0, 0),
         loose: true);
 
-    public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
+    public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f, Soft = 0.8f },
         Spit = new(Rgb(0x9CF2D4), Rgb(0x5CE0B4), 0.075f, 0.03f, 0.34f)
             { Shape = ParticleShape.Drop, Spread = 0.5f, Fall = 7, Streak = 0.012f, Glows = true },
         SpitSplash = Spit with { SizeFrom = 0.1f, SizeTo = 0.06f, Life = 0.6f, Rise = 2.4f, Fall = 11, Spread = 2.4f },

@@ -61,7 +61,14 @@ public sealed class FirstAidRepairWindow : QuestScript
     public string FirstQuestMessage = "";
     public RepairTrigger repairTrigger = null!;
 
-    protected override void Describe() => On(FirstQuestMessage).Wait(1.5f).Do(() => repairTrigger.Show());
+    private bool isBandaged;
+
+    /// <summary>Whoever has asked him twice has bandaged him by the time the second answer comes.</summary>
+    protected override void Describe()
+    {
+        On(FirstQuestMessage).Wait(1.5f).If(() => !isBandaged).Do(() => repairTrigger.Show());
+        On(repairTrigger.questID, "Repaired").Do(() => isBandaged = true);
+    }
 }
 
 /// <summary>Rick's own stakes stand while either quest is active.</summary>
