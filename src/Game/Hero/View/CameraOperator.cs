@@ -42,12 +42,12 @@ public sealed class CameraOperator : Component
     private Vector2 pointer;
 
     /// <summary>
-    /// For a whole fight, whoever comes or falls: a little nearer than when nobody fights, and from so high that of two who strike at each other neither hides
+    /// For a whole fight, whoever comes or falls: a quarter nearer than when nobody fights, and from so high that of two who strike at each other neither hides
     /// the other.
     /// </summary>
-    public Lens Fight = new(52, 17.3f, 33, Height: 1.2f);
+    public Lens Fight = new(52, 14.4f, 33, Height: 1.2f);
 
-    /// <summary>That lens, and from then on one a fifth further away when the hero and whom he fights are too far apart for it.</summary>
+    /// <summary>That lens, and from then on one a fifth further away whenever the hero and whom he fights are too far apart for it.</summary>
     private Lens FightLens => Fight with { Distance = Fight.Distance * MathF.Pow(1.2f, fight.Widened) };
 
     /// <summary>For moments in which nothing happens.</summary>
@@ -115,7 +115,7 @@ public sealed class CameraOperator : Component
 
     private Vector3 LeadFor(PlayerMainCharacterController hero)
     {
-        var lead = HerosPlace.Lead(rig.Present, rig.Rotation.Y) + fight.Moved;
+        var lead = fight.Lead ?? HerosPlace.Lead(rig.Present, rig.Rotation.Y);
         if (rig.Witnessed is { } witnessed) lead = HerosPlace.Lead(rig.Present, rig.Rotation.Y, witnessed - hero.Position, lead);
         return lead + WayAhead(hero.movementController.Velocity);
     }

@@ -5,13 +5,13 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// How far the view has moved on in a fight so that the player sees whom the hero fights, and whoever raises a blow or aims at him. It moves only when one of
-/// them would be hidden, and not back until the fight is over.
+/// Where the view looks in a fight: at the middle of the hero and of whoever he fights or can strike him soon. When they don't fit into the picture, the view
+/// widens, and stays so until the fight is over.
 /// </summary>
 internal sealed class FightInView
 {
-    /// <summary>In which the view moves on. Who will be in sight by then is no reason for it.</summary>
-    public const float SecondsToMove = 1.1f;
+    /// <summary>In which the view gets there. It counts with where people will be by then.</summary>
+    public const float SecondsToMove = 1.3f;
 
     /// <summary>Whoever is farther out of the picture than this, in metres, needs a wider view.</summary>
     private const float TooFar = 0.4f;
@@ -19,49 +19,63 @@ internal sealed class FightInView
     /// <summary>For so many seconds somebody may be out of the picture before the view widens.</summary>
     private const float Patience = 0.5f;
 
-    /// <summary>From so many metres on somebody is a giant, and for a fight with him the view widens twice.</summary>
+    /// <summary>From so many metres on somebody is a giant, and for a fight with him the view widens once more.</summary>
     private const float Giant = 3;
+
+    /// <summary>So many metres from the hero a hunter counts before he raises a blow.</summary>
+    private const float Close = 4.5f;
+
+    /// <summary>Seconds in which a run becomes a flight, and metres a second up to which it is none.</summary>
+    private const float SecondsOfFlight = 0.8f, AStepAside = 2.2f;
 
     /// <summary>From the hero to each of them, and how tall they are.</summary>
     private readonly List<(Vector3 Way, float Height)> opponents = [];
     private float secondsOut;
 
-    /// <summary>From where the view would look otherwise.</summary>
-    public Vector3 Moved { get; private set; }
+    /// <summary>How fast and where to the hero has been running. Of steps aside in a fight little is left.</summary>
+    private Vector3 flight;
+
+    /// <summary>From the hero to where the view looks; none while nobody is to be seen.</summary>
+    public Vector3? Lead { get; private set; }
 
     /// <summary>How often the view has widened, since they didn't all fit into the picture.</summary>
     public int Widened { get; private set; }
 
-    public void End() => (Moved, Widened) = (default, 0);
+    public void End() => (Lead, Widened) = (null, 0);
 
     /// <param name="lens">That of the fight.</param>
     /// <param name="yaw">Of the camera.</param>
     public void Follow(PlayerMainCharacterController hero, Lens lens, float yaw)
     {
+        flight = Vector3.Lerp(flight, hero.movementController.Velocity, MathF.Min(1, GameTime.Delta / SecondsOfFlight));
         FindOpponents(hero);
-        Vector3 usual = HerosPlace.Lead(lens, yaw), lead = usual + Moved;
-        foreach (var (way, height) in opponents) lead = HerosPlace.Lead(lens, yaw, way, lead, height);
-        Moved = lead - usual;
+        var lead = HerosPlace.LeadToMiddle(lens, yaw, opponents);
+        Lead = lead;
         bool isAnyoneOut = false;
         foreach (var (way, height) in opponents)
-            isAnyoneOut |= Widened < (height > Giant ? 2 : 1) && HerosPlace.Missing(lens, yaw, way, lead, height).Length() > TooFar;
+            isAnyoneOut |= Widened < (height > Giant ? 3 : 2) && HerosPlace.Missing(lens, yaw, way, lead, height).Length() > TooFar;
         secondsOut = isAnyoneOut ? secondsOut + GameTime.Delta : 0;
         if (!FightWatch.IsOn || secondsOut <= Patience) return;
         Widened++;
         secondsOut = 0;
     }
 
-    /// <summary>The last counts most: whom the hero fights, or else the nearest who hunts him, who may be out of his reach.</summary>
+    /// <summary>Whom the hero fights, or else the nearest who hunts him, and all who can strike him soon.</summary>
     private void FindOpponents(PlayerMainCharacterController hero)
     {
         opponents.Clear();
         var target = hero.Opponent.OrNone() ?? NearestHunter(hero);
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && enemy != target && enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero))
+            if (enemy != null && enemy != target && (enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero)
+                || FightWatch.IsHunting(enemy, hero) && Vector3.Distance(enemy.Position, hero.Position) < Close))
                 opponents.Add((enemy.Position - hero.Position, HeightOf(enemy)));
         if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
-        if (!hero.IsAttacking && Vector3.Dot(hero.movementController.Velocity, way) < 0) return; // he sees where he runs to
+        if (flight.Length() > AStepAside && Vector3.Dot(flight, way) < 0)
+        {
+            opponents.Add((flight, Lens.Person)); // he sees where he runs to
+            return;
+        }
         var closing = hero.movementController.ActualVelocity - (target.MovementController?.ActualVelocity ?? default);
         way *= Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1);
         opponents.Add((way, HeightOf(target)));

@@ -22,8 +22,8 @@ public static class HerosPlace
     /// </summary>
     private const float AboveTheMiddle = 0.2f;
 
-    /// <summary>The part of the picture that the hero never leaves: its middle third, and half the way to the upper edge.</summary>
-    private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f, 1 / 2f);
+    /// <summary>The part of the picture that the hero never leaves: its middle third.</summary>
+    private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f);
 
     /// <summary>Of his body, which stands at that place.</summary>
     public const float Waist = 1;
@@ -32,12 +32,30 @@ public static class HerosPlace
     /// <param name="yaw">Of the camera.</param>
     public static Vector3 Lead(Lens lens, float yaw) => Ahead(yaw) * -CameraController.Seen(lens).Ground(AboveTheMiddle, Waist);
 
+    /// <summary>The same for a fight: the middle of the hero and of those is in the middle of the picture, as far as he stays in its middle part.</summary>
+    /// <param name="others">From the hero to each of them.</param>
+    public static Vector3 LeadToMiddle(Lens lens, float yaw, List<(Vector3 Way, float Height)> others)
+    {
+        Vector3 ahead = Ahead(yaw), right = Right(yaw);
+        Vector2 from = default, to = default;
+        foreach (var (way, _) in others)
+        {
+            var place = new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, ahead));
+            (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
+        }
+        var middle = (from + to) / 2;
+        return WithHim(lens, yaw, right * middle.X + ahead * (middle.Y - CameraController.Seen(lens).Ground(0, Waist)));
+    }
+
     /// <summary>That lead, moved on as far as needed and possible so that somebody is in the free part of the picture.</summary>
     /// <param name="way">From the hero to him.</param>
     /// <param name="height">His own.</param>
-    public static Vector3 Lead(Lens lens, float yaw, Vector3 way, Vector3 lead, float height = Lens.Person)
+    public static Vector3 Lead(Lens lens, float yaw, Vector3 way, Vector3 lead, float height = Lens.Person) =>
+        WithHim(lens, yaw, lead + Missing(lens, yaw, way, lead, height));
+
+    /// <summary>That lead, or the nearest with which the hero is in his part of the picture.</summary>
+    private static Vector3 WithHim(Lens lens, float yaw, Vector3 lead)
     {
-        lead += Missing(lens, yaw, way, lead, height);
         lens = CameraController.Seen(lens);
         Vector3 ahead = Ahead(yaw), right = Right(yaw);
         return ahead * Between(-lens.Ground(high.Y, Waist), Vector3.Dot(lead, ahead), -lens.Ground(low.Y, Waist))
