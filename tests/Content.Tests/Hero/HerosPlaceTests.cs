@@ -18,31 +18,21 @@ public sealed class HerosPlaceTests
     }
 
     [Theory]
-    [InlineData(0, -6.2f), InlineData(0, 5), InlineData(8, 0), InlineData(-8, 0), InlineData(4, -4.5f)]
-    public void Whoever_comes_is_in_the_free_part_of_the_picture(float aside, float up)
+    [InlineData(0, 3), InlineData(0, -3), InlineData(4, 0), InlineData(-4, 1)]
+    public void The_hero_and_whoever_he_fights_are_on_either_side_of_the_middle(float aside, float up)
     {
-        var comer = right * aside + ahead * up;
-        var lead = HerosPlace.Lead(lens, Yaw, comer, HerosPlace.Lead(lens, Yaw));
-        Assert.InRange(Seen(comer, lead).Y, -0.68f, 1);
-        Assert.InRange(Seen(comer + Vector3.UnitY * Lens.Person, lead).Y, -1, 0.73f);
-        Assert.InRange(Seen(comer, lead).X, -0.67f * 16 / 9, 0.67f * 16 / 9);
-    }
-
-    [Theory]
-    [InlineData(0, 2), InlineData(0, -2), InlineData(4, 0), InlineData(-4, 1)]
-    public void The_view_stays_where_it_is_for_whoever_is_in_sight(float aside, float up)
-    {
-        foreach (var lead in (Vector3[])[HerosPlace.Lead(lens, Yaw), HerosPlace.Lead(lens, Yaw) + ahead * 0.5f])
-            Assert.InRange(Vector3.Distance(lead, HerosPlace.Lead(lens, Yaw, right * aside + ahead * up, lead)), 0, 0.001f);
+        var way = right * aside + ahead * up;
+        var lead = HerosPlace.LeadToMiddle(lens, Yaw, (way, Lens.Person));
+        Assert.InRange((Seen(Vector3.UnitY, lead) + Seen(way + Vector3.UnitY, lead)).Length() / 2, 0, 0.04f);
     }
 
     [Theory]
     [InlineData(0, -20), InlineData(0, 20), InlineData(20, 0), InlineData(-20, 0), InlineData(15, -15)]
     public void Whatever_there_is_to_see_the_hero_stays_near_the_middle(float aside, float up)
     {
-        var waist = Seen(Vector3.UnitY, HerosPlace.Lead(lens, Yaw, right * aside + ahead * up, HerosPlace.Lead(lens, Yaw)));
-        Assert.InRange(waist.X, -0.35f * 16 / 9, 0.35f * 16 / 9);
-        Assert.InRange(waist.Y, -0.34f, 0.51f);
+        var waist = Seen(Vector3.UnitY, HerosPlace.LeadToMiddle(lens, Yaw, (right * aside + ahead * up, Lens.Person)));
+        Assert.InRange(waist.X, -0.36f * 16 / 9, 0.36f * 16 / 9);
+        Assert.InRange(waist.Y, -0.34f, 0.34f);
     }
 
     /// <summary>From the middle of the picture (0) to its upper edge (1).</summary>

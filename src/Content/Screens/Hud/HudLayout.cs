@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// Only for enemies does anything make way, and only what lies over them: in calm its plate turns thin, and in a fight some of it goes.
+/// Only what lies over enemies makes way for them: in calm its plate turns thin, and in a fight some of it goes. What lies over a blast goes for that moment.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -72,7 +72,7 @@ internal sealed class HudLayout : Component
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
         private double awayUntil = double.NegativeInfinity;
-        private bool isThere, isReached;
+        private bool isThere, isReached, isOverABlast;
 
         public bool IsGoing
         {
@@ -92,6 +92,7 @@ internal sealed class HudLayout : Component
         public void Look()
         {
             if (over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = GameTime.RealNow + SecondsAway;
+            isOverABlast = over != Over.Stays && FightsOnScreen.IsSomethingGreatUnder(areas);
         }
 
         /// <param name="isPointing">
@@ -101,7 +102,7 @@ internal sealed class HudLayout : Component
         {
             bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn;
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && FightWatch.IsOn && IsOverAnEnemy);
+            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && FightWatch.IsOn && IsOverAnEnemy) && !isOverABlast;
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>

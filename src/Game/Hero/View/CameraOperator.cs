@@ -116,7 +116,7 @@ public sealed class CameraOperator : Component
     private Vector3 LeadFor(PlayerMainCharacterController hero)
     {
         var lead = fight.Lead ?? HerosPlace.Lead(rig.Present, rig.Rotation.Y);
-        if (rig.Witnessed is { } witnessed) lead = HerosPlace.Lead(rig.Present, rig.Rotation.Y, witnessed - hero.Position, lead);
+        if (rig.Witnessed is { } witnessed) lead = HerosPlace.LeadToMiddle(rig.Present, rig.Rotation.Y, (witnessed - hero.Position, Lens.Person));
         return lead + WayAhead(hero.movementController.Velocity);
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
@@ -49,7 +50,7 @@ internal sealed class FightInView
     {
         flight = Vector3.Lerp(flight, hero.movementController.Velocity, MathF.Min(1, GameTime.Delta / SecondsOfFlight));
         FindOpponents(hero);
-        var lead = HerosPlace.LeadToMiddle(lens, yaw, opponents);
+        var lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(opponents));
         Lead = lead;
         bool isAnyoneOut = false;
         foreach (var (way, height) in opponents)

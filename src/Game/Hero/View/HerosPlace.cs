@@ -11,8 +11,8 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
 }
 
 /// <summary>
-/// Where in the picture the hero stands while he is played: always at the same place, unless somebody whom the player has to see would be under a panel or
-/// beyond an edge. Then the view moves on by just what is missing, as far as the hero stays in its middle part.
+/// Where in the picture the hero stands while he is played: always at the same place, unless there is somebody else to see. Then the middle of them all is in
+/// the middle of the picture, as far as the hero stays in its middle third.
 /// </summary>
 public static class HerosPlace
 {
@@ -32,10 +32,11 @@ public static class HerosPlace
     /// <param name="yaw">Of the camera.</param>
     public static Vector3 Lead(Lens lens, float yaw) => Ahead(yaw) * -CameraController.Seen(lens).Ground(AboveTheMiddle, Waist);
 
-    /// <summary>The same for a fight: the middle of the hero and of those is in the middle of the picture, as far as he stays in its middle part.</summary>
-    /// <param name="others">From the hero to each of them.</param>
-    public static Vector3 LeadToMiddle(Lens lens, float yaw, List<(Vector3 Way, float Height)> others)
+    /// <summary>The same while there is somebody or something to see: the middle of it all is in the middle of the picture, as far as the hero stays there too.</summary>
+    /// <param name="others">From the hero to each of them, and how tall they are.</param>
+    public static Vector3 LeadToMiddle(Lens lens, float yaw, params ReadOnlySpan<(Vector3 Way, float Height)> others)
     {
+        lens = CameraController.Seen(lens);
         Vector3 ahead = Ahead(yaw), right = Right(yaw);
         Vector2 from = default, to = default;
         foreach (var (way, _) in others)
@@ -44,22 +45,8 @@ public static class HerosPlace
             (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
         }
         var middle = (from + to) / 2;
-        return WithHim(lens, yaw, right * middle.X + ahead * (middle.Y - CameraController.Seen(lens).Ground(0, Waist)));
-    }
-
-    /// <summary>That lead, moved on as far as needed and possible so that somebody is in the free part of the picture.</summary>
-    /// <param name="way">From the hero to him.</param>
-    /// <param name="height">His own.</param>
-    public static Vector3 Lead(Lens lens, float yaw, Vector3 way, Vector3 lead, float height = Lens.Person) =>
-        WithHim(lens, yaw, lead + Missing(lens, yaw, way, lead, height));
-
-    /// <summary>That lead, or the nearest with which the hero is in his part of the picture.</summary>
-    private static Vector3 WithHim(Lens lens, float yaw, Vector3 lead)
-    {
-        lens = CameraController.Seen(lens);
-        Vector3 ahead = Ahead(yaw), right = Right(yaw);
-        return ahead * Between(-lens.Ground(high.Y, Waist), Vector3.Dot(lead, ahead), -lens.Ground(low.Y, Waist))
-            + right * Between(-lens.HalfWidth * high.X, Vector3.Dot(lead, right), -lens.HalfWidth * low.X);
+        return ahead * Between(-lens.Ground(high.Y, Waist), middle.Y - lens.Ground(0, Waist), -lens.Ground(low.Y, Waist))
+            + right * Between(-lens.HalfWidth * high.X, middle.X, -lens.HalfWidth * low.X);
     }
 
     /// <summary>How far the view would have to move on so that somebody is in the free part of the picture; nothing if he is.</summary>

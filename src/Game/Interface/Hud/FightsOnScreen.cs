@@ -25,6 +25,16 @@ public static class FightsOnScreen
         return false;
     }
 
+    /// <summary>Whether they lie over a blast, or whatever else great the view has turned to.</summary>
+    public static bool IsSomethingGreatUnder(Area[] parts)
+    {
+        const float Blast = 110, Middle = 1.5f;
+        if (Camera.Main is not { } camera || CameraController.Instance is not { Met: null, Witnessed: { } place }) return false;
+        var seen = camera.ToScreen(place + Vector3.UnitY * Middle);
+        foreach (var part in parts) if (part.IsActive && part.IsNear(seen, Blast)) return true;
+        return false;
+    }
+
     /// <summary>Whether the hero walks towards ground that they cover.</summary>
     public static bool IsHeroHeadedFor(Area[] parts)
     {
