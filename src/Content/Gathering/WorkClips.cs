@@ -8,6 +8,17 @@ internal static class WorkClips
     private static readonly Pose upright =
         new() { ArmL = (4, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 30, LegL = (6, 4), KneeL = 8, LegR = (0, 4), KneeR = 8 };
 
+    /// <summary>How far the hips of a seated body are behind its feet.</summary>
+    private const float KneeToHip = 0.36f;
+
+    private static readonly Pose seated = Seated(0);
+
+    /// <summary>His weight rocks back before it rests.</summary>
+    private static readonly Pose settling = new()
+    {
+        Hips = -12, Chest = 14, Head = -2, ArmL = (6, 10), ElbowL = 40, ArmR = (6, 10), ElbowR = 40, LegL = (90, 8), KneeL = 74, LegR = (90, 8), KneeR = 74,
+    };
+
     private static readonly Pose ready = Astride(26, new()
     {
         Hips = (6, 0, -8), Chest = 10, Head = -6, ArmL = (48, 0, -24), ElbowL = 58, ArmR = (42, 4, -18), ElbowR = 62, HandR = -20,
@@ -100,22 +111,52 @@ internal static class WorkClips
         ],
     };
 
-    public static readonly Clip Sit = Breathing("sit", chest => new()
-    {
-        Hips = -4, Chest = 6 + chest, Head = -4, ArmL = (22, 8), ElbowL = 52, ArmR = (22, 8), ElbowR = 52,
-        LegL = (80, 8), KneeL = 78, FootL = 0, LegR = (80, 8), KneeR = 78, FootR = 0,
-    });
+    public static readonly Clip Sit = Breathing("sit", Seated);
 
+    /// <summary>His feet stay before the seat: the hands feel for it, the knees give way, and his weight comes down and back.</summary>
+    public static readonly Clip SitDown = new()
+    {
+        Name = "sit down", Seconds = 0.95f,
+        Keys = [(0, Over(0)), (0.38f, Over(0.55f)), (0.62f, Over(1)), (0.76f, settling), (0.95f, seated)],
+    };
+
+    /// <summary>Forward over his feet, with a push from both knees. He can walk off as soon as his weight is on them.</summary>
     public static readonly Clip GetUp = new()
     {
-        Name = "get up", Seconds = 0.35f, Events = [(0.2f, "AttackCompleted")],
-        Keys = [(0, Astride(70, new() { Hips = 24, Chest = 16, ArmL = (20, 12), ElbowL = 40, ArmR = (20, 12), ElbowR = 40 })), (0.35f, upright)],
+        Name = "get up", Seconds = 0.6f, Events = [(0.2f, "AttackCompleted")],
+        Keys = [(0, Pushes(1)), (0.2f, Pushes(0.6f)), (0.45f, Over(0.12f)), (0.6f, upright)],
     };
 
     public static readonly Clip ReadPlan = Breathing("read plan", chest => Astride(8, new()
     {
         Chest = 6 + chest, Head = 18, ArmL = (44, 14), ElbowL = 56, ArmR = (44, 14), ElbowR = 56,
     }));
+
+    private static Pose Seated(float chest) => new()
+    {
+        Hips = -4, Chest = 6 + chest, Head = -4, ArmL = (22, 8), ElbowL = 52, ArmR = (22, 8), ElbowR = 52,
+        LegL = (80, 8), KneeL = 78, FootL = 0, LegR = (80, 8), KneeR = 78, FootR = 0,
+    };
+
+    /// <summary>Between standing before a seat, at 0, and touching it, at 1: the back leans as far forward as the hips go back.</summary>
+    private static Pose Over(float down)
+    {
+        float lean = 40 * MathF.Sin(down * MathF.PI * 0.6f), thigh = 76 * down, knee = 78 * down + 20 * MathF.Sin(down * MathF.PI);
+        Bend arm = (-42 * down, 10 + 8 * down), leg = (thigh + lean, 4 + 4 * down);
+        return new()
+        {
+            Hips = lean, Chest = 10 * down, Head = -16 * down, ArmL = arm, ArmR = arm, ElbowL = 22, ElbowR = 22, HandL = -30 * down, HandR = -30 * down,
+            LegL = leg, LegR = leg, KneeL = knee, KneeR = knee, Ahead = KneeToHip * (1 - MathF.Sin(thigh * Euler.Degree)),
+        };
+    }
+
+    /// <summary>The same way back, the hands on the knees.</summary>
+    private static Pose Pushes(float down)
+    {
+        var pose = Over(down);
+        (pose[Bone.ArmL], pose[Bone.ArmR], pose[Bone.ElbowL], pose[Bone.ElbowR]) = ((34, 6), (34, 6), 30, 30);
+        return pose;
+    }
 
     /// <summary>Slowly up, down within three frames, a moment's rest in the wood, and back.</summary>
     private static Clip Swing(string name, float seconds, float hit, Pose woundUp, Pose landed) => new()

@@ -26,11 +26,11 @@ internal static class WorkStates
     ];
 
     private static readonly (ClipState State, string[] Triggers)[] all =
-        [.. swings, .. deeds, (new("Sit", WorkClips.Sit), ["SitTrigger"]), (new("Read plan", WorkClips.ReadPlan), ["BlueprintTrigger"])];
+        [.. swings, .. deeds, (new("Sit down", WorkClips.SitDown), ["SitTrigger"]), (new("Read plan", WorkClips.ReadPlan), ["BlueprintTrigger"])];
 
     public static readonly StateMachine Machine = new()
     {
-        States = [.. all.Select(one => one.State), new("Get up", WorkClips.GetUp)],
+        States = [.. all.Select(one => one.State), new("Sit", WorkClips.Sit), new("Get up", WorkClips.GetUp)],
         Triggers = [.. all.SelectMany(one => one.Triggers)],
         Transitions =
         [
@@ -43,7 +43,10 @@ internal static class WorkStates
             new("Search", "Idle", "Moving", 0.05f),
             new(WorkClips.Wave.Name, "Idle", "Moving", 0.1f),
             new("Search", "Crouch", "Sneaking", 0.2f),
+            new("Sit down", "Get up", "!Sitting", 0.2f),
+            new("Sit down", "Sit"),
             new("Sit", "Get up", "!Sitting", 0.2f),
+            new("Get up", "Idle", "Moving", 0.15f),
             new("Get up", "Idle"),
             new("Read plan", "Idle", "!Interacting"),
         ],

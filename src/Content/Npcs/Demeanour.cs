@@ -27,6 +27,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private Vector3 before;
     private Gestures gestures = null!;
     private Pose? fitting, pastime;
+    private (Bearing Bearing, bool IsRightFull) fitted;
     private float pace, look, lookDown, twist, noticing, talking, restingYaw, settled = 1;
     private bool isExpected;
 
@@ -67,8 +68,15 @@ internal sealed class Demeanour : Component, ISpeaker
         before = Position;
         restingYaw = Object.Yaw;
         talk = Object.Get<NpcTalk>();
-        fitting = Fitting.Of(Role, Bearing);
+        Fit();
         if (Bearing == Bearing.Holding) pastime = Fitting.Pastime(Role);
+    }
+
+    /// <summary>His hands find their places anew when he is found otherwise, or takes something into his hand.</summary>
+    private void Fit()
+    {
+        fitted = (Bearing, creature.Tool != null);
+        fitting = Fitting.Of(Role, Bearing, fitted.IsRightFull);
     }
 
     protected override void LateFrame()
@@ -93,7 +101,10 @@ internal sealed class Demeanour : Component, ISpeaker
         if (isNear && !isExpected) Speakers.Expect(Role.Who);
         isExpected |= isNear;
         noticing = float.Lerp(noticing, isNear ? 1 : 0, ease);
-        settled = float.Lerp(settled, isAtRest ? 1 : 0, ease);
+        bool isFitted = fitted == (Bearing, creature.Tool != null);
+        bool isAsFound = isAtRest && (Bearing != Bearing.Standing || animator.StateName == nameof(Bearing.Standing));
+        settled = float.Lerp(settled, isFitted && isAsFound ? 1 : 0, ease);
+        if (!isFitted && settled < 0.05f) Fit();
         talking = float.Lerp(talking, talks ? 1 : 0, ease);
         Gesture(talks);
     }
@@ -104,7 +115,7 @@ internal sealed class Demeanour : Component, ISpeaker
         before = Position;
         pace = float.Lerp(pace, speed > Jump || PausesThePlayer.IsAnyOn ? 0 : speed, MathF.Min(1, 2.5f * ease));
         if (!IsOnHisFeet && (pace > 1 || Array.IndexOf(NpcStates.Rising, animator.StateName) >= 0))
-            (Bearing, fitting) = (Bearing.Standing, null);
+            Bearing = Bearing.Standing;
     }
 
     private float HeadingFor(bool talks, Vector3 toHero)

@@ -8,7 +8,8 @@ internal static class Fitting
     private const float WristFromElbow = 0.26f;
 
     /// <summary>What is added to the bearing, on top of what the body is used to. None where nothing has to meet.</summary>
-    public static Pose? Of(Role role, Bearing bearing)
+    /// <param name="isRightFull">He holds something, and has only the left hand for what he usually does with both.</param>
+    public static Pose? Of(Role role, Bearing bearing, bool isRightFull = false)
     {
         var outfit = role.Outfit;
         float side = Side(outfit);
@@ -31,8 +32,21 @@ internal static class Fitting
                 (Vector3, Vector3) behind = (new(side + 0.03f, 1.13f, -0.06f), new(0.04f, 1.02f, -Attire.Depth(outfit, 1.05f) - 0.05f));
                 return Arms(role, bearing, behind, behind);
             case Bearing.Hurt: return Bearings.OwnHurt(role);
+            case Bearing.Standing or Bearing.Holding: return AtEase(role, bearing, isRightFull);
             default: return null;
         }
+    }
+
+    private static Pose? AtEase(Role role, Bearing bearing, bool isRightFull)
+    {
+        var (right, left, body) = AtRest.Of(role.Hands, role.Outfit);
+        if (isRightFull) right = null;
+        if (right == null && left == null) return null;
+        var stance = Arms(role, bearing, right is { } r ? (r.Elbow, r.Wrist) : null, left is { } l ? (l.Elbow, l.Wrist) : null);
+        stance.Add(body);
+        if (right != null) stance[Bone.HandR] += right.Turn;
+        if (left != null) stance[Bone.HandL] += left.Turn;
+        return stance;
     }
 
     /// <summary>What somebody does now and then with the thing in his hand, as an addition to how he holds it. None if he only holds it.</summary>
@@ -44,11 +58,18 @@ internal static class Fitting
         if (tool == HandProps.Mug) return Drinking(role, Bearing.Holding);
         if (tool == HandProps.Flask) return Arms(role, Bearing.Holding, (high, new(side - 0.04f, 1.4f, 0.3f)), null, nod: -4);
         if (tool == HandProps.Clipboard)
-            return Arms(role, Bearing.Holding, (low, new(0.16f, 1.08f, front + 0.16f)), (low, new(0, 1.14f, front + 0.2f)), nod: 20);
+            return WithBoth(new(0.16f, 1.08f, front + 0.16f), new(0, 1.14f, front + 0.2f), nod: 20);
         if (tool != HandProps.Hammer && tool != HandProps.Wrench) return null;
-        var weighed = Arms(role, Bearing.Holding, (low, new(0.14f, 1.04f, front + 0.14f)), (low, new(0.02f, 1.04f, front + 0.2f)), nod: 16);
+        var weighed = WithBoth(new(0.14f, 1.04f, front + 0.14f), new(0.02f, 1.04f, front + 0.2f), nod: 16);
         weighed[Bone.HandR] = (-20, 55);
         return weighed;
+
+        Pose WithBoth(Vector3 right, Vector3 left, float nod)
+        {
+            var both = Arms(role, Bearing.Holding, (low, right), (low, left), nod);
+            if (AtEase(role, Bearing.Holding, isRightFull: true) is { } stance) both.Add(stance, -1); // the left hand comes from there
+            return both;
+        }
     }
 
     /// <summary>What is added to the bearing to bring the right hand to the mouth.</summary>
@@ -59,14 +80,14 @@ internal static class Fitting
     public static Pose Toasting(Role role, Bearing bearing) =>
         Arms(role, bearing, (new(Side(role.Outfit), 1.36f, 0.26f), new(0.2f, 1.44f, 0.5f)), null, nod: -12);
 
-    private static float Side(Outfit outfit) => 0.245f + People.ArmShift(outfit.Figure);
+    public static float Side(Outfit outfit) => 0.245f + People.ArmShift(outfit.Figure);
 
     /// <summary>Both arms as seen from their own side: where the elbow and the wrist of each should be, on the body at rest.</summary>
-    private static Pose Arms(Role role, Bearing bearing, (Vector3 Elbow, Vector3 Wrist) right, (Vector3 Elbow, Vector3 Wrist)? left, float nod = 0)
+    private static Pose Arms(Role role, Bearing bearing, (Vector3 Elbow, Vector3 Wrist)? right, (Vector3 Elbow, Vector3 Wrist)? left, float nod = 0)
     {
         var (usual, added) = (new Pose(), new Pose { Head = nod });
         Bearings.Of(bearing).Sample(0, usual);
-        Reach(Bone.ArmR, Bone.ElbowR, right);
+        if (right is { } own) Reach(Bone.ArmR, Bone.ElbowR, own);
         if (left is { } other) Reach(Bone.ArmL, Bone.ElbowL, other);
         return added;
 

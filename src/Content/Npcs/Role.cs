@@ -46,6 +46,8 @@ internal sealed class Role
     /// <summary>How he is usually found.</summary>
     public Bearing Bearing => Body("bearing") is "" ? Bearing.Standing : body!.Word<Bearing>("bearing");
 
+    public FreeHands Hands => Body("hands") is "" ? FreeHands.Loose : body!.Word<FreeHands>("hands");
+
     /// <summary>How a wound has left him, as a word of <see cref="Bearings.OwnHurt"/>.</summary>
     public string Suffering => Body("hurt");
 

@@ -46,4 +46,25 @@ public sealed class PostureTests
             }
         }
     }
+
+    /// <summary>Of every build, with one hand full and with both free. Pockets are there to be reached into.</summary>
+    [Fact]
+    public void Hands_at_rest_lie_on_the_body_and_not_in_it()
+    {
+        var bones = new Matrix4x4[Bones.Count];
+        foreach (var role in Role.All.Where(role => role.Hands is not (FreeHands.Loose or FreeHands.Pocket or FreeHands.Pockets)))
+            foreach (var bearing in (Bearing[])[Bearing.Standing, Bearing.Holding])
+            {
+                var pose = new Pose();
+                Bearings.Of(bearing).Sample(0, pose);
+                pose.Add(role.Outfit.Habit);
+                pose.Add(Fitting.Of(role, bearing, isRightFull: bearing == Bearing.Holding)!);
+                role.Model.Skeleton.Solve(pose, Matrix4x4.Identity, bones);
+                Matrix4x4.Invert(bones[(int)Bone.Chest], out var toChest);
+                var wrist = Vector3.Transform(role.Model.Skeleton.Joints[(int)Bone.HandL], bones[(int)Bone.HandL] * toChest);
+                var trunk = People.TrunkAt(role.Outfit.Figure, wrist.Y);
+                var apart = new Vector2(wrist.X / trunk.Width, (wrist.Z - trunk.Z) / trunk.Depth) * 2;
+                Assert.True(apart.Length() > 1, $"{role.Who}, {role.Hands}, {bearing}: the wrist is inside him at {wrist}");
+            }
+    }
 }

@@ -1,0 +1,48 @@
+namespace Tavrel.Content.Npcs;
+
+/// <summary>
+/// What somebody does with the hands that hold nothing, by the word in the column "hands" of cast.tsv. On his feet only: whoever folds his arms or sits
+/// has a <see cref="Bearing"/> for it.
+/// </summary>
+public enum FreeHands { Loose, Pockets, Pocket, Behind, Hip, Braces, Strap, Clasped, Belly, Elbow, Chin, Steeple, Hugging }
+
+/// <summary>Where an arm should be, as seen from its own side, on the body at rest.</summary>
+/// <param name="Turn">Of the hand.</param>
+internal sealed record ArmAt(Vector3 Elbow, Vector3 Wrist, Bend Turn = default);
+
+internal static class AtRest
+{
+    /// <summary>The arms that are needed, and how the rest of the body goes with them.</summary>
+    public static (ArmAt? Right, ArmAt? Left, Pose Body) Of(FreeHands hands, Outfit outfit)
+    {
+        float side = Fitting.Side(outfit), hip = People.TrunkAt(outfit.Figure, 0.94f).Width / 2, thick = 0.05f * outfit.Figure.Limbs;
+        ArmAt pocket = new(new(side + 0.06f, 1.1f, -0.13f), new(hip + 0.01f, 0.9f, 0), (-34, -8)),
+            onHip = new(new(side + 0.17f, 1.14f, -0.1f), new(hip + 0.075f, 1.02f, 0.02f)),
+            behind = new(new(side + 0.03f, 1.11f, -0.13f), new(MathF.Max(0.05f, side - 0.17f), 0.99f, -Front(1) - 0.02f)),
+            braces = new(new(side + 0.07f, 1.12f, 0.04f), new(0.15f * outfit.Figure.Shoulders, 1.22f, Front(1.22f)), (0, 34)),
+            clasped = new(new(side + 0.01f, 1.1f, 0.04f), new(0.07f, 0.95f, Front(0.98f) + 0.03f), (0, 30)),
+            belly = new(new(side + 0.03f, 1.12f, 0.06f), new(0.1f, 1.1f, Front(1.1f) + 0.01f), (0, 40)),
+            across = new(new(side - 0.02f, 1.11f, 0.1f), new(-0.02f, 1.1f, Front(1.1f) + thick), (0, -50)),
+            chin = new(new(0.17f, 1.14f, Front(1.14f) + 2 * thick), new(0.07f, 1.34f, Front(1.3f) + 0.08f), (20, 10)),
+            steeple = new(new(side, 1.14f, 0.1f), new(0.045f, 1.2f, Front(1.2f) + 0.12f), (-30, 12)),
+            hugging = new(new(side - 0.04f, 1.13f, 0.1f), new(0, 1.17f, Front(1.17f) + thick), (0, -50));
+        return hands switch
+        {
+            FreeHands.Pockets => (pocket, pocket, new() { Chest = 4, Head = -3 }),
+            FreeHands.Pocket => (null, pocket, new()),
+            FreeHands.Behind => (behind, behind, new() { Chest = -4, Head = 3 }),
+            FreeHands.Hip => (null, onHip, new()),
+            FreeHands.Braces => (braces, braces, new() { Chest = -5, Head = 3 }),
+            FreeHands.Strap => (pocket, braces, new()),
+            FreeHands.Clasped => (clasped, clasped, new() { Head = 3 }),
+            FreeHands.Belly => (belly, belly, new() { Chest = -3 }),
+            FreeHands.Elbow => (null, across, new() { Chest = 3 }),
+            FreeHands.Chin => (chin, across, new() { Head = 4 }),
+            FreeHands.Steeple => (steeple, steeple, new() { Chest = 3 }),
+            FreeHands.Hugging => (hugging, across, new() { Chest = 8, Head = 3 }),
+            _ => (null, null, new()),
+        };
+
+        float Front(float y) => Attire.Depth(outfit, y) + 0.05f;
+    }
+}
