@@ -141,8 +141,8 @@ internal static class WorkClips
     /// <summary>Between standing before a seat, at 0, and touching it, at 1: the back leans as far forward as the hips go back.</summary>
     private static Pose Over(float down)
     {
-        float lean = 40 * MathF.Sin(down * MathF.PI * 0.6f), thigh = 76 * down, knee = 78 * down + 20 * MathF.Sin(down * MathF.PI);
-        Bend arm = (-42 * down, 10 + 8 * down), leg = (thigh + lean, 4 + 4 * down);
+        float lean = 32 * MathF.Sin(down * MathF.PI * 0.6f), thigh = 76 * down, knee = 78 * down + 20 * MathF.Sin(down * MathF.PI);
+        Bend arm = (-30 * down, 10 + 8 * down), leg = (thigh + lean, 4 + 4 * down);
         return new()
         {
             Hips = lean, Chest = 10 * down, Head = -16 * down, ArmL = arm, ArmR = arm, ElbowL = 22, ElbowR = 22, HandL = -30 * down, HandR = -30 * down,
