@@ -101,22 +101,6 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.IsInTheWay(covers));
     }
 
-    /// <param name="aside">Metres from the line on which the hero is seen to the middle of the crown.</param>
-    [Theory]
-    [InlineData("a crown right before him", 0, 1.2f, true)]
-    [InlineData("one that is half beside the opening, and has gone down", 1.9f, 1.2f, true, true)]
-    [InlineData("the same while it is whole", 1.9f, 1.2f, false)]
-    [InlineData("the roof of a wood", 0, 5, false)]
-    public void A_crown_goes_down_to_its_stump_where_an_opening_would_leave_little_of_it(string what, float aside, float radius, bool goes, bool isDown = false)
-    {
-        World.Begin(1);
-        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
-        var sight = new SightLines();
-        sight.Follow(camera, hero, [hero], Frame);
-        var crown = new Vector3(1 + aside / MathF.Sqrt(2), 2.4f, -1 + aside / MathF.Sqrt(2));
-        Assert.True(goes == sight.WideningFor(crown, radius, isDown) > 1, what);
-    }
-
     [Fact]
     public void A_wall_makes_way_before_the_hero_is_behind_it()
     {

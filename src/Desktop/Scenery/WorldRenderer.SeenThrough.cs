@@ -6,31 +6,26 @@ namespace Tavrel.Desktop.Scenery;
 public sealed partial class WorldRenderer
 {
     /// <summary>
-    /// Trees, houses and other large things have a round opening before whom they hide, and stay as they are all round it. They are as solid as ever, so
-    /// nothing is laid over anything but the narrow edge of the opening: see <see cref="DrawEdges"/>.
+    /// Houses and other large things have a round opening before whom they hide, and stay as they are all round it. They are as solid as ever, so nothing is
+    /// laid over anything but the narrow edge of the opening: see <see cref="DrawEdges"/>.
     /// </summary>
-    private void DrawOpened(LitPrograms set, PropPass pass)
+    private void DrawOpened(LitPrograms set)
     {
-        if (!props.HasOpened(pass)) return;
-        SetOpenings(Light(pass == PropPass.Foliage ? set.OpenedFoliage : set.OpenedProps));
-        if (pass == PropPass.Foliage) Rlgl.DisableBackfaceCulling();
-        Triangles += props.DrawOpened(pass, air);
-        Rlgl.EnableBackfaceCulling();
+        if (!props.HasOpened) return;
+        SetOpenings(Light(set.OpenedProps));
+        Triangles += props.DrawOpened(air);
         SoftwarePainters.Send();
     }
 
     /// <summary>The edge of each opening dissolves over what is behind it.</summary>
     private void DrawEdges(LitPrograms set)
     {
-        for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++)
-        {
-            if (!props.HasOpened(pass)) continue;
-            var program = Light(pass == PropPass.Foliage ? set.LeafyGlass : set.Glass);
-            program.Set("isEdge", 1);
-            SetOpenings(program);
-            Triangles += props.DrawOpened(pass, air);
-            program.Set("isEdge", 0);
-        }
+        if (!props.HasOpened) return;
+        var program = Light(set.Glass);
+        program.Set("isEdge", 1);
+        SetOpenings(program);
+        Triangles += props.DrawOpened(air);
+        program.Set("isEdge", 0);
     }
 
     private void SetOpenings(ShaderProgram program)

@@ -162,9 +162,9 @@ public sealed partial class WorldRenderer
         Rlgl.ClearColor((byte)fog.X, (byte)fog.Y, (byte)fog.Z, 255);
         canvas!.Bind();
         var set = lamps.AnyLit ? night : day;
+        DrawOpened(set);
         for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++)
         {
-            DrawOpened(set, pass);
             if (!props.Has(pass)) continue;
             Light(pass == PropPass.Foliage ? set.Foliage : set.Props);
             Triangles += props.Draw(pass, air);

@@ -3,7 +3,7 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
 internal sealed class LitPrograms(params string[] switches)
 {
-    private ShaderProgram? solid, foliage, openedProps, openedFoliage, glass, leafyGlass, creatures, fadedCreatures, growth, level, slopes, wetLevel, wetSlopes, water;
+    private ShaderProgram? solid, foliage, openedProps, glass, leafyGlass, creatures, fadedCreatures, growth, level, slopes, wetLevel, wetSlopes, water;
 
     private ShaderProgram Make(string fragment, params string[] more) =>
         new("film lamps vertex", ["film", "shadow", "light", fragment], ["LIT", .. switches, .. more]);
@@ -11,7 +11,6 @@ internal sealed class LitPrograms(params string[] switches)
     public ShaderProgram Props => solid ??= Make("surface", "PLACED");
     public ShaderProgram Foliage => foliage ??= Make("surface", "PLACED", "LEAFY");
     public ShaderProgram OpenedProps => openedProps ??= Make("surface", "PLACED", "OPENED");
-    public ShaderProgram OpenedFoliage => openedFoliage ??= Make("surface", "PLACED", "LEAFY", "OPENED", "STUMPS");
     public ShaderProgram Glass => glass ??= Make("surface", "PLACED", "OPENED", "GLASS");
     public ShaderProgram LeafyGlass => leafyGlass ??= Make("surface", "PLACED", "LEAFY", "OPENED", "GLASS");
     public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");

@@ -1,40 +1,27 @@
 // Props and creatures.
 
 in vec3 lampShared;
-#ifdef STUMPS
-flat in vec3 cut;                       // wood in the light of the place
-#endif
 flat in vec4 signal;
 #ifdef OPENED
 uniform vec3 eye;
 uniform vec4 openings[7];               // whoever is to be seen through it, and how many metres round him
 uniform int watched;
-flat in vec4 foot;                      // where it stands; and how many times as wide a plant opens, or 0 for anything else
 #ifdef GLASS
 uniform bool isEdge;                    // only the edge of its opening is drawn, of what is solid all round it
 uniform float opened;                   // how far something has opened that is seen through besides
 #endif
 const float Band = 0.22;                // metres in which that edge dissolves
-const float Stump = 0.45, Crown = 2.5;  // what stays of a plant, so that one sees what stands there; and how far it reaches over whoever is before it
 
-// Metres to the edge of the opening, below 0 within. Plants are cut right through, and of anything else what is nearer than whoever it hides. He may
-// stand before the wall of a house whose awning hides his hat.
+// Metres to the edge of the opening, below 0 within. Only what is nearer than whoever it hides is cut. He may stand before the wall of a house whose awning
+// hides his hat.
 float toEdge(float opened)
 {
     float nearest = 1000.0, behind = signal.w > 0.9 ? 0.35 : -0.1;
-    float wide = opened * max(foot.w, 1.0);
-    vec2 stands = world.xz;
-    if (foot.w > 0.0)
-    {
-        if (world.y < foot.y + Stump) return nearest;
-        stands = foot.xz;
-        behind = Crown;
-    }
     for (int i = 0; i < watched; i++)
     {
         vec3 one = openings[i].xyz, way = one - eye, to = world - eye;
-        float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way) - openings[i].w * wide;
-        if (dot(stands - one.xz, normalize(one.xz - eye.xz)) < behind) nearest = min(nearest, away);
+        float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way) - openings[i].w * opened;
+        if (dot(world.xz - one.xz, normalize(one.xz - eye.xz)) < behind) nearest = min(nearest, away);
     }
     return nearest;
 }
@@ -52,14 +39,6 @@ void main()
 #endif
     vec3 c = mix(shaded, sunlit, sunshine());
     vec3 lampShare = lampShared;
-#ifdef STUMPS
-    // Faces are counted the other way round: these are the insides of a stump. In one flat colour they are its top.
-    if (gl_FrontFacing && world.y < foot.y + Stump)
-    {
-        c = cut;
-        lampShare = vec3(0.42, 0.25, 0.13) * exposure;
-    }
-#endif
 #ifdef GLASS
     float left = 1.0 - signal.z;
 #ifdef OPENED

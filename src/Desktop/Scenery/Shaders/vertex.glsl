@@ -9,19 +9,13 @@ layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
 layout(location = 7) in vec4 extra;     // flash, outline, fade, and 1 if it opens and hides somebody
-layout(location = 8) in vec4 tint;      // and for a plant how many times as wide it opens
+layout(location = 8) in vec4 tint;      // and 1 for a plant
 layout(location = 9) in vec4 weather;   // fog, how much sun that lets through, gust, and how wet it is
 #endif
 
 uniform mat4 camera;
 uniform vec3 chunk;                     // its corner and size
 uniform vec3 chunkAir[4];               // fog, sun and gust at its corners
-#ifdef OPENED
-flat out vec4 foot;
-#endif
-#ifdef STUMPS
-flat out vec3 cut;
-#endif
 
 out vec3 world;
 out vec3 normal;
@@ -164,9 +158,6 @@ void shine(vec2 air, float wet)
     own += (colour.rgb * 0.8 + vec3(0.06, 0.03, 0.02) + vec3(4.6, 3.9, 3.0) * atEdge) * struck;
     shaded = own + lit * shaded;
     sunlit = own + lit * sunlit;
-#ifdef STUMPS
-    cut = vec3(0.42, 0.25, 0.13) * (skyLight + sunLight * (0.4 * air.y));
-#endif
 #ifdef LAMPS
     // The lamp map holds for level ground. This is how much more or less of it this vertex gets, by its height and its normal.
     vec3 foot = vec3(world.x, 0.0, world.z), up = vec3(0.0, 1.0, 0.0);
@@ -193,9 +184,6 @@ void shine(vec2 air, float wet)
     lampShared = lit * (clamp(both.x / both.y, bounced, most) * (exposure - 0.5 * exposure * fog));     // fog glows in lamplight
     shaded *= clear;
     sunlit *= clear;
-#ifdef STUMPS
-    cut *= clear;
-#endif
 #else
 #ifdef CREATURE
     shaded += lent;
@@ -203,9 +191,6 @@ void shine(vec2 air, float wet)
 #endif
     vec3 mist = fogAt(world);
     shaded = film(shaded, mist, fog);
-#ifdef STUMPS
-    cut = film(cut, mist, fog);
-#endif
     sunlit = film(sunlit, mist, fog);
 #endif
 #endif
@@ -224,8 +209,13 @@ void main()
     normal = normalize(vec3(dot(rowX.xyz, facing.xyz), dot(rowY.xyz, facing.xyz), dot(rowZ.xyz, facing.xyz)));
     colour.rgb *= tint.rgb;
     signal = extra;
-#ifdef OPENED
-    foot = vec4(rowX.w, rowY.w, rowZ.w, tint.w);
+#ifdef GLASS
+    // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move, and of the edges of its crown.
+    if (tint.w > 0.0)
+    {
+        float edge = 1.0 + min(dot(normal, look), 0.0), more = traits.y == 0.0 ? 0.5 : 0.45 * edge * edge;
+        signal.z *= 1.0 - more * (1.0 - smoothstep(0.8, 1.0, signal.z));
+    }
 #endif
     vec3 here = weather.xyz;
 #else

@@ -21,9 +21,6 @@ internal static class NearLens
     /// <summary>The same for play: the share of the picture, how near to the lens, and how high it is at least.</summary>
     private const float MostInPlay = 0.1f, NearInPlay = 0.75f, HighInPlay = 4.5f;
 
-    /// <summary>Whether it is as high as the great dish, of which even a veil would lie over much of a fight.</summary>
-    public static bool IsHigh(Model model) => model.Mesh.High.Y >= HighInPlay;
-
     public static bool IsFilledInPlayBy(Model model, in Matrix4x4 shape, in CameraView view)
     {
         var middle = Vector3.Transform(model.Mesh.Middle, shape);

@@ -27,11 +27,11 @@ internal sealed class Occluders
     /// <summary>While the camera of a film has moved by no more metres, what has made way stays away, though people pass behind it.</summary>
     private const float SameShot = 5;
 
-    /// <summary>How much is left of what fades as a whole, and of what the hero could use.</summary>
-    private const float Veil = 0.3f, VeilOfTheOffered = 0.42f;
+    /// <summary>How much is left of what fades as a whole, of that in a fight, and of what fills much of the picture.</summary>
+    private const float Veil = 0.37f, VeilInAFight = 0.3f, VeilOfTheGreat = 0.12f;
 
-    /// <summary>Half the length from which on a thing opens before the hero instead of fading, and that of houses.</summary>
-    private const float LargestVeiled = 2.2f, SmallestHouse = 5.5f;
+    /// <summary>Half the length of houses, which open before the hero instead of fading.</summary>
+    private const float SmallestHouse = 5.5f;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
@@ -85,7 +85,6 @@ internal sealed class Occluders
         bool isWanted = hero == null || staysWhole || thing.IsTaken || thing.IsAtWork || thing.Owner.Dissolves;
         thing.Thin(isWanted ? 1 : LeftNearLens(thing), seconds);
 
-        if (thing is { Opens: true, IsOfAPlant: true }) Widen(thing);
         thing.HidesSomebody = sight.HidesSomebody(thing.Covers, onlyFighters: thing.Owner.Dissolves);
         thing.HasHidden = thing.HidesSomebody || thing.HasHidden && thing.Clearing > 0 && !sight.IsInAFight;
         // No house opens for where he goes, nor does its roof.
@@ -102,15 +101,6 @@ internal sealed class Occluders
         sight.IsWayBlocked |= isInTheWay && thing.Clearing < 0.8f;
     }
 
-    /// <summary>A crown with an opening goes down to its stump where little would be left of it.</summary>
-    private void Widen(PropInstance plant)
-    {
-        const float ASecond = 12;
-        var (crown, radius) = plant.Crown;
-        float wanted = sight.WideningFor(crown, radius, isDown: plant.Widening > 1);
-        plant.Widening = Math.Clamp(wanted, MathF.Max(plant.Widening - ASecond * seconds, 1), MathF.Max(plant.Widening, 1) + ASecond * seconds);
-    }
-
     /// <summary>Whether it would open or fade, and how much of it would be left.</summary>
     private void ChooseManner(PropInstance thing, bool goesAsAWhole)
     {
@@ -118,22 +108,18 @@ internal sealed class Occluders
         thing.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
-        else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
-        else if (!thing.Opens) thing.Left = Veil;
-        else if (thing.IsOfAPlant || thing.IsOfABuilding || thing.Radius > SmallestHouse) thing.Left = 1;
-        else thing.Left = float.Lerp(1, NearLens.IsHigh(thing.Model!) ? 0 : Veil, sight.Breadth); // round a fight, the rest would be solid shreds
+        else if (thing.Opens) thing.Left = 1;
+        else thing.Left = thing.IsAtWork ? Veil : float.Lerp(Veil, VeilInAFight, sight.Breadth);
     }
 
     /// <summary>
-    /// Plants, houses and whatever else is too large to go as a whole; and what belongs to one of those goes with it. The roof of a room is there or gone, as when
-    /// he steps under it: with a piece out of it, it would seem broken.
+    /// Houses, and whatever else is as large; and what belongs to one of those goes with it. All else fades as a whole: with a piece out of it, it would seem
+    /// broken, and a tree felled. The roof of a room is there or gone, as when he steps under it.
     /// </summary>
     private static bool IsOpening(PropInstance thing)
     {
-        if (thing.Owner.Dissolves) return false;
-        if (thing.Leader is { Opens: true } || thing.IsOfABuilding || thing.IsOfAPlant) return true;
-        return thing.Radius > LargestVeiled && !SightLines.IsPost(thing.Model!)
-            && !(thing.IsOverhead && thing.Radius < SmallestHouse);
+        if (thing.Owner.Dissolves || thing.IsOfAPlant) return false;
+        return thing.Leader is { Opens: true } || thing.IsOfABuilding || thing.Radius > SmallestHouse;
     }
 
     /// <summary>Finds out what it hides, which other thing it belongs to, and whether somebody stands or sits on it.</summary>
@@ -184,7 +170,7 @@ internal sealed class Occluders
         if (isStaged || thing is not { Pass: PropPass.Solid, IsOfABuilding: false }) return 1;
         if (NearLens.IsFilledInPlayBy(model, thing.Shape, view)) fillingTheLens.Add(thing.Owner.Object);
         else if (!filledTheLens.Exists(whole => whole.IsWithin(thing.Owner.Object) || thing.Owner.Object.IsWithin(whole))) return 1;
-        return sight.IsInAFight ? 0 : Veil;
+        return sight.IsInAFight ? 0 : VeilOfTheGreat;
     }
 
     /// <summary>The parts of one thing make way together, and come back together.</summary>

@@ -90,17 +90,6 @@ internal sealed class PropInstance(Prop owner, int number)
         }
     }
 
-    /// <summary>Whether people walk under it, and it is thin, such as the sign over a gate. With an opening in it, its words would make no sense.</summary>
-    public bool IsOverhead
-    {
-        get
-        {
-            const float Heads = 2, Thick = 0.4f;
-            var size = Model!.Mesh.High - Model.Mesh.Low;
-            return Matrix.M42 + Model.Mesh.Low.Y > Heads && MathF.Min(size.X, size.Z) < Thick;
-        }
-    }
-
     /// <summary>Whether somebody sits on it, or the hero stands on it. He would hang in the air without it.</summary>
     public bool IsTaken;
 
@@ -109,9 +98,6 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>Whether it only opens before whoever it hides, and stays as it is all round him. What is small, or a post, makes way as a whole.</summary>
     public bool Opens;
-
-    /// <summary>Of a plant: how many times as wide its openings are. See <see cref="SightLines.WideningFor"/>.</summary>
-    public float Widening;
 
     /// <summary>Whether it hides anybody now, and not only where the hero is going, or where he was.</summary>
     public bool HidesSomebody;

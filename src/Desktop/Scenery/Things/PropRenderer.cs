@@ -17,8 +17,8 @@ internal sealed class PropRenderer
     private const float Gleam = 0.07f;
 
     private readonly List<Prop> props = [];
-    private readonly List<PropInstance>[] passes = [[], []], opened = [[], []];
-    private readonly List<PropInstance> moving = [], casting = [], held = [], glass = [];
+    private readonly List<PropInstance>[] passes = [[], []];
+    private readonly List<PropInstance> opened = [], moving = [], casting = [], held = [], glass = [];
     private readonly Occluders occluders = new();
     private readonly List<PropInstance> dissolving = [];
     private readonly List<InstanceData> data = [];
@@ -47,7 +47,7 @@ internal sealed class PropRenderer
     public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters)
     {
         foreach (var pass in passes) pass.Clear();
-        foreach (var pass in opened) pass.Clear();
+        opened.Clear();
         moving.Clear();
         held.Clear();
         glass.Clear();
@@ -96,7 +96,7 @@ internal sealed class PropRenderer
         if (isWarning) Warnings.Add(instance);
         if (isWarning && prop.Fade > 0) return; // one layer of it is enough
         if (instance.Fade > 0) glass.Add(instance);
-        else if (instance.Opened > 0) opened[(int)instance.Pass].Add(instance);
+        else if (instance.Opened > 0) opened.Add(instance);
         else passes[(int)instance.Pass].Add(instance);
     }
 
@@ -126,7 +126,7 @@ internal sealed class PropRenderer
 
     public bool Has(PropPass pass) => passes[(int)pass].Count > 0;
 
-    public bool HasOpened(PropPass pass) => opened[(int)pass].Count > 0;
+    public bool HasOpened => opened.Count > 0;
 
     /// <summary>Draws one of the things that are seen through, counted from the farthest.</summary>
     public int DrawPane(int number, Atmosphere air)
@@ -156,7 +156,7 @@ internal sealed class PropRenderer
     public int Draw(PropPass pass, Atmosphere air) => Draw(passes[(int)pass], air);
 
     /// <summary>What is whole but for an opening round whoever it hides.</summary>
-    public int DrawOpened(PropPass pass, Atmosphere air) => Draw(opened[(int)pass], air);
+    public int DrawOpened(Atmosphere air) => Draw(opened, air);
 
     /// <summary>What the hero has in his hands and on his body, once more.</summary>
     public int DrawHeld(Atmosphere air) => Draw(held, air);
@@ -217,7 +217,7 @@ internal sealed class PropRenderer
 
     private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner,
         instance.Fade > 0 ? instance.Fade : instance.Opened, air?.Around(instance.Middle) ?? default,
-        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, widening: instance.Widening);
+        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, isPlant: instance.IsOfAPlant);
 
     private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null
         && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);

@@ -49,18 +49,6 @@ public sealed partial class SightLines
         return Vector3.Dot((crown - Spot) with { Y = 0 }, eye - Spot) > 0 && beside < OpeningInAFight + radius;
     }
 
-    /// <summary>
-    /// How many times as wide the openings have to be to take a crown down to its stump: 1 if they leave much of it. The little that they left otherwise would
-    /// hang in the air.
-    /// </summary>
-    /// <param name="isDown">Whether it is down already. Then it comes back only a good way further off.</param>
-    public float WideningFor(Vector3 crown, float radius, bool isDown)
-    {
-        const float Half = 0.1f, Little = 0.5f, Twigs = 1.3f;
-        (float beside, radius) = BesideHim(crown, radius);
-        return radius < Width * Twigs && beside < Width + radius * (isDown ? Little : Half) ? MathF.Max(1, (beside + radius * Twigs) / Width) : 1;
-    }
-
     /// <summary>How far beside the hero the player sees something, and how large, in metres where the hero is.</summary>
     private (float Away, float Radius) BesideHim(Vector3 place, float radius)
     {
