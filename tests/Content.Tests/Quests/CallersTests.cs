@@ -34,6 +34,16 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
+    public void A_call_that_comes_up_in_the_moment_after_a_fight_waits_too()
+    {
+        game.Wait(40);
+        Call("Nan");
+        game.Wait(4);
+        Assert.Empty(heard);
+        game.Until(() => heard.Count > 0, 5);
+    }
+
+    [Fact]
     public void Nobody_calls_a_hero_on_his_way()
     {
         game.Wait(40);

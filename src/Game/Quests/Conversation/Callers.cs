@@ -25,11 +25,16 @@ public sealed class Callers : Component
         node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsUrgent: true } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)) == true;
 
     private static bool IsDisturbed => QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { isShowed: true } or { alertMessagesList.Count: > 0 }
-        || IsInTheMiddle || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
+        || QuestAlertUI.Instance is { Attention.HasJustFought: true } || IsInTheMiddle || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true } or { HuntingEnemiesCount: > 0 };
 
     /// <param name="isStillSo">Whether there is any sense in saying it by then.</param>
-    public static void Add(Action speak, Func<bool>? isStillSo = null) => only.Value?.waiting.Enqueue((speak, isStillSo ?? (static () => true)));
+    public static void Add(Action speak, Func<bool>? isStillSo = null)
+    {
+        if (only.Value is not { } callers) return;
+        if (callers.waiting.Count == 0) callers.disturbed = GameTime.RealNow; // nobody has watched until now whether it was quiet
+        callers.waiting.Enqueue((speak, isStillSo ?? (static () => true)));
+    }
 
     protected override void Created() => only.Claim(this);
 
