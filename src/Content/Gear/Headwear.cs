@@ -7,7 +7,7 @@ public static class Headwear
     public static Look? Unmasked(Look look)
     {
         if (look.Has(Hood) || look.Has(Gourd)) return null;
-        var left = Array.FindAll(look.Parts, part => part != Visor && part != Snout && part != Grin && part != Eyes && part != Goggles && part != Plume);
+        var left = Array.FindAll(look.Parts, part => part != Visor && part != Snout && part != Grin && part != Eyes && part != Goggles && part != Plume && part != Bars);
         return left.Length > 0 ? look with { Parts = left } : null;
     }
 
@@ -77,10 +77,14 @@ public static class Headwear
         Eyes(kit.Paint(l.First).Box(new(0, 1.7f, 0.19f), new(0.3f, 0.12f, 0.07f), 0.02f), l);
     }
 
+    /// <summary>They come out of the cheeks of the helmet.</summary>
     public static void Bars(MeshKit kit, Look l)
     {
-        foreach (float y in (ReadOnlySpan<float>)[1.53f, 1.61f])
-            kit.Paint(l.Second).Both(() => kit.Tube(new(0.17f, y + 0.03f, 0.06f), new(0.1f, y, 0.25f), 0.014f, 0.014f, 4)
-                .Tube(new(0.1f, y, 0.25f), new(0, y, 0.26f), 0.014f, 0.014f, 4));
+        const float Low = 1.53f, High = 1.61f;
+        kit.Paint(l.Second);
+        foreach (float y in (ReadOnlySpan<float>)[Low, High])
+            kit.Both(() => kit.Tube(new(0.168f, y + 0.05f, -0.02f), new(0.1f, y, 0.25f), 0.012f, 0.012f, 4)
+                .Tube(new(0.1f, y, 0.25f), new(0, y, 0.26f), 0.012f, 0.012f, 4));
+        kit.Both(() => kit.Tube(new(0.1f, Low, 0.25f), new(0.1f, High, 0.25f), 0.012f, 0.012f, 4));
     }
 }

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 /// </summary>
 internal static class ConversationScreen
 {
-    private const float Width = 1600, Height = 204, Bottom = 48, Margin = 44, RightPart = 1076, ShortWidth = 960, CardWidth = 432, AnswerWidth = 640;
+    private const float Width = 1600, Height = 216, Bottom = 48, Margin = 44, RightPart = 1076, ShortWidth = 960, CardWidth = 432, AnswerWidth = 640;
 
     public static ConversationView Build(SceneObject canvas)
     {
@@ -74,13 +74,13 @@ internal static class ConversationScreen
         view.nameText.Area.Fill(left: 62, right: 62);
         view.roleText = front.Text("Role", TextStyle.Body with { Size = 20, Slanted = true }, Palette.Dust);
         view.roleText.Smallest = 16;
-        view.roleText.Area.At(492, 12, 430, 30);
+        view.roleText.Area.At(492, 16, 430, 30);
 
         view.narrowText = RightPart - Margin - 40;
         view.wideText = Width - 2 * Margin;
         view.messageText = panel.Text("Message", TextStyle.Speech with { Size = 28 }, Palette.Bone, wraps: true);
         view.messageText.Smallest = 17;
-        view.messageText.Area.At(Margin, 50, view.narrowText, 102);
+        view.messageText.Area.At(Margin, 60, view.narrowText, 102);
 
         view.earlierLines = panel.ScrolledStack("Earlier", 14);
         view.earlierLines.Area.Fill(RightPart, 26, 30, 24);
