@@ -133,7 +133,7 @@ internal sealed class HarrysTasks(string name) : BarTask(name, TypeCharacter.Har
         Quest("QueenOfTheFountain", () => Lift("Queen", SceneName.GhostTownHospital, -15.4f, -7).Sneaking());
         Quest("TheFiftySecond", () =>
         {
-            Stand("Want", At("Card table"), seconds: 30);
+            Stand("Want", At("Card table"), seconds: 18);
             Leaves(Aces, -6.3f, -3.4f, lift: 0.8f);
         });
     }

@@ -143,7 +143,7 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
         });
         Quest("TheLastPicture", () =>
         {
-            Stand("Want", At("Jean's wall"), seconds: 25, radius: Wall);
+            Stand("Want", At("Jean's wall"), seconds: 18, radius: Wall);
             Leaves(Picture(Brass), -9.1f, 5.6f, lift: 1);
         });
     }

@@ -8,7 +8,7 @@ internal sealed class JimsTasks(string name) : BarTask(name, TypeCharacter.Sulle
 {
     protected override void List()
     {
-        Quest("No", () => Stand("Want", At("Jim's corner"), seconds: 60));
+        Quest("No", () => Stand("Want", At("Jim's corner"), seconds: 30));
         Quest("GunMachine", () =>
         {
             Strip("Want", (Weapons_HomemadeRevolver, 3));
@@ -102,7 +102,7 @@ internal sealed class JimsTasks(string name) : BarTask(name, TypeCharacter.Sulle
             Craft("Want", Resources_LampOil, 2);
             Fetch((Resources_LampOil, 2));
         });
-        Quest("NoRush", () => Stand("Want", At("Jim's corner"), seconds: 45));
+        Quest("NoRush", () => Stand("Want", At("Jim's corner"), seconds: 30));
         Quest("TickTock", () =>
         {
             Strip("Want", (Trash_BrokenClock, 1));

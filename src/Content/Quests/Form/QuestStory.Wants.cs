@@ -21,11 +21,12 @@ internal abstract partial class QuestStory
     protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit),
         new RepairCondition(ofTheHouse: false));
 
-    /// <summary>Stand there for so many seconds on end. Whoever takes a step begins anew.</summary>
+    /// <summary>Stand there for so many seconds on end. Whoever takes a step begins anew. Meanwhile he hears node/Meanwhile/1….</summary>
     protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f)
     {
         const float Sway = 0.2f, UntilTheNextLook = 1.5f;
         Vector3 before = default;
+        var heard = Lines(node + "/Meanwhile");
         var step = Step(node, new Objective.Stand(spot, seconds), new TestQuestCondition(quest =>
         {
             var stood = quest.GetCounter(node)!;
@@ -39,12 +40,23 @@ internal abstract partial class QuestStory
                 return false;
             }
             bool hasStood = ++stood.Value >= seconds;
-            if (!hasStood) hero?.WaitsUntil = GameTime.Now + UntilTheNextLook;
-            return hasStood;
+            if (hasStood) return true;
+            hero?.WaitsUntil = GameTime.Now + UntilTheNextLook;
+            PassTheTime(quest, heard, stood.Value, seconds);
+            return false;
         }));
         Definition.Counters.Add(new(node, seconds));
         Suffix(step.Node, quest => "\n" + Translations.Fill(Translations.Format("Quest/Stood"), ("stood", quest.GetCounter(node)!.Value), ("seconds", seconds)));
         return step;
+    }
+
+    /// <summary>The lines come at equal distances, and stop nobody.</summary>
+    private static void PassTheTime(Quest quest, List<QuestContent> lines, int stood, int seconds)
+    {
+        const int First = 2;
+        if (lines.Count == 0 || stood < First) return;
+        var (next, rest) = Math.DivRem(stood - First, seconds / lines.Count);
+        if (rest == 0 && next < lines.Count) Status.Instance?.PassingTalk?.Show(SpokenLine.Of(lines)[next], quest.Title, static () => { });
     }
 
     /// <summary>Get from one spot to the other without leaving the place.</summary>
