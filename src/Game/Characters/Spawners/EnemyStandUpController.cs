@@ -1,4 +1,5 @@
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
@@ -59,7 +60,8 @@ public sealed class EnemyStandUpController : Component
 
     protected override void VolumeEntered(Collider other)
     {
-        if (used || controller == null || controller.IsDead || other.Object.Get<PlayerMainCharacterController>() == null) return;
+        if (used || controller == null || controller.IsDead || other.Object.Get<PlayerMainCharacterController>() is not { } hero) return;
+        if (hero.IsSneaking) FloatingTextController.CreateFloatingText(Translations.Format("Fight/WokeUp"), controller.Object);
         StandUp();
     }
 
