@@ -56,6 +56,27 @@ public sealed class SurroundedTests : InTheRing
         Assert.InRange(GameTime.Now - ended, 1.2, 2.5);
     }
 
+    [Theory, InlineData(Breed.Runner, 1.4f), InlineData(Breed.Spitter, 4), InlineData(Breed.Robot, 1.4f), InlineData(Breed.NightGuest, 3)]
+    public void What_was_raised_before_words_is_called_off_with_its_mark(Breed breed, float away)
+    {
+        var foe = Enemy(away, breed);
+        var legs = foe.movementController!;
+        legs.HasTakenDamage = true;
+        foreach (var special in legs.SpecialAttacksList) special.SkillCooldownTimer = special.SkillCooldown + 1;
+        game.Until(() => legs.LandsIn < 0.4f, 6);
+        int before = Hero.Health;
+        QuestAlertUI.Instance!.ShowAlert("<Rick>Behind you.");
+        QuestAlertUI.Instance.ExpectAnswer();
+        game.Until(static () => QuestWindows.IsTalk, 0.3f);
+        game.Wait(1);
+        Assert.False(foe.Object.Child("Ring") is { IsActive: true }, "its mark lies there");
+        game.Press(Key.Space);
+        Assert.False(QuestWindows.IsTalk);
+        game.Wait(1.2f);
+        Assert.Equal(before, Hero.Health);
+        Assert.Equal(float.PositiveInfinity, legs.LandsIn);
+    }
+
     [Fact]
     public void Whoever_waits_for_his_turn_is_free_again_when_the_hero_gets_away()
     {

@@ -38,7 +38,7 @@ internal sealed class BlowByBlow : Component
         if (LocationSettings.Instance is not { } place) return;
         if (place != known) (known, areDrilled) = (place, World.Find<Drill>() != null);
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
-        bool isThreatened = hero.IsDown || RushAttack.IsAnyUnderWay;
+        bool isThreatened = hero.IsOffGuard || RushAttack.IsAnyUnderWay;
         if (hero.IsOffGuard)
         {
             KeepClear(QuickestWindUp);
@@ -52,6 +52,7 @@ internal sealed class BlowByBlow : Component
             bool isAfterSomebody = legs.isHunting && legs.characterToHunt != null;
             one.animator.SetBool(EnemyStates.Waits, !isAfterSomebody && one.animator.StateTag != EnemyStates.Poised);
             if (!isAfterSomebody) continue;
+            if (PlayerMainCharacterController.IsAddressed && legs.characterToHunt == hero) legs.CallOff();
             isThreatened |= legs.Threatens(hero);
             Follow(one.animator, legs);
         }

@@ -16,7 +16,6 @@ internal static class Fighter
         hero.Object.Add<WoundEffects>();
         hero.Object.Add<FightLessons>();
         hero.Object.Add<ShownByFire>();
-        hero.Object.Add<BreathAfterTalk>();
         hero.Object.Add<BlowByBlow>();
     }
 }

@@ -218,6 +218,19 @@ public partial class EnemyMovementController
         animator.SetFloat("BlowPace", animator.GetFloat("BlowPace") * LandsIn / TimeForAStep);
     }
 
+    /// <summary>
+    /// Somebody speaks to the hero, who can't step aside meanwhile: what it has raised comes down and hits nobody. Whoever is under the ground stays there.
+    /// </summary>
+    public void CallOff()
+    {
+        if (!isHunting || characterController.IsDead || Object.Tag == FromBelowAttack.Below) return;
+        var special = SpecialAttacksList.Find(one => one.isPerforming && (animator.StateTag == "Slam" || one.Marks(characterToHunt!.Position)));
+        if (special == null && animator.StateTag is not ("WindUp" or "Strike") || !animator.Play("Lower")) return;
+        special?.CancelAttack();
+        special?.SpecialCompleted();
+        AttackCompleted();
+    }
+
     public bool isSpecialAttackAvailable() => performingSpecialAttack || ReadySpecialAttack() != null;
 
     public void SpecialAttack()

@@ -242,10 +242,10 @@ public sealed class EnemySigns : Component
         body.Paint = Vector3.One;
     }
 
-    /// <summary>Whoever was about to strike as somebody began to speak is out of the picture until the last word, unless it is he who speaks.</summary>
+    /// <summary>Whoever was bent over a miss as somebody began to speak is out of the picture until the last word, unless it is he who speaks.</summary>
     private void StepAside(bool isTalk)
     {
-        bool isOut = isTalk && !legs.characterController.IsDead && legs.isHunting && legs.animator.StateTag is "WindUp" or "Slam" or "Open" or "Strike"
+        bool isOut = isTalk && !legs.characterController.IsDead && legs.isHunting && legs.animator.StateTag == "Open"
             && (TalkStance.Partner as Component)?.Object != Object;
         if (aside == 0 && (!isOut || body.Fade > 0)) return;
         aside = Math.Clamp(aside + (isOut ? 1 : -1) * GameTime.RealDelta / SecondsAside, 0, 1);

@@ -25,8 +25,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whether the hero lies on the ground or has only just got up. Nobody strikes him then.</summary>
     public bool IsDown => forcedOut || GameTime.Now < risenAt + SecondsToFindHisFeet;
 
-    /// <summary>Or the player has only just got the controls back. Until then no arm goes up, and a run at him winds up slowly.</summary>
+    /// <summary>Or the player has only just got the controls back. Until then nothing is raised at him.</summary>
     public bool IsOffGuard => IsDown || GameTime.Now < addressedAt + SecondsToTakeOver;
+
+    /// <summary>The player reads or watches a film, and can't answer a blow.</summary>
+    public static bool IsAddressed => QuestWindows.IsTalk || CutScene.IsPlaying;
 
     /// <summary>The middle of his body, which a blow may have thrown away from where he stood.</summary>
     public Vector3 Resting => Object.Get<Creature>()?.Joint(Bone.Hips) ?? Position;
@@ -46,7 +49,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void NoteWords()
     {
-        if (QuestWindows.IsTalk || CutScene.IsPlaying) addressedAt = GameTime.Now;
+        if (IsAddressed) addressedAt = GameTime.Now;
     }
 
     public void StandUp()

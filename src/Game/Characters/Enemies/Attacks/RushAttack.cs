@@ -37,7 +37,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
 
     /// <summary>
     /// Of a wind-up that takes its time: the first that the player ever sees, so that he can read what he is told of it, one at a hero between a
-    /// bed and a wall, who has to leave the lane at its end, and one at a hero whose player looks into a window and sees no lane, or comes out of a talk.
+    /// bed and a wall, who has to leave the lane at its end, and one at a hero whose player looks into a window and sees no lane.
     /// </summary>
     private const float SlowTempo = 0.4f;
 
@@ -108,7 +108,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         var hero = PlayerMainCharacterController.Instance!;
         Length = wasShot ? Longest : Shortest;
         isExplained = Announce();
-        isSlow = isExplained || !hero.ListensToKeys || hero.IsOffGuard || !CanStepAside(hero);
+        isSlow = isExplained || !hero.ListensToKeys || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
             if (enemy is EnemyCharacterController { animator: { StateTag: "Poised" } other }) other.SetBool("Waits", true);
     }
