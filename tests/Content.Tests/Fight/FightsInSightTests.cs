@@ -151,6 +151,25 @@ public sealed class FightsInSightTests : InTheRing
         game.Halt();
     }
 
+    /// <summary>As the player sees it: before or behind him, each would hide half of the other.</summary>
+    [Theory, InlineData(-4), InlineData(4)]
+    public void Whoever_comes_up_along_the_line_of_sight_fights_beside_him(float away)
+    {
+        const float Beside = 0.75f;
+        game.Wait(4);
+        var camera = Camera.Main!.Object;
+        var way = Vector3.Normalize(camera.Forward with { Y = 0 }) * away;
+        var foe = Enemy(way.Z, aside: way.X);
+        foe.StartHealth = foe.Health = 5000;
+        foe.movementController!.HasTakenDamage = true;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            State.SaveHP(100);
+            return Blows.Count > 2;
+        }, 10);
+        Assert.InRange(MathF.Abs(Vector3.Dot(foe.Position - Hero.Position, camera.Right)), Beside, 3);
+    }
+
     private void Move(Fencer fencer, EnemyCharacterController[] foes)
     {
         runs -= Playthrough.Frame;

@@ -8,7 +8,7 @@ internal static class OutlineCode
 {
     private const int Hero = 4, PlainBody = 5, Enemy = 6;
 
-    /// <summary>Numbers from here on ask for the louder outline of their kind: brightest round whoever raises a blow, blue round whoever has
+    /// <summary>Numbers from here on ask for the louder outline of their kind: deeper round whoever raises a blow, blue round whoever has
     /// missed, bright round a hero among many.</summary>
     private const int Loud = 15;
 

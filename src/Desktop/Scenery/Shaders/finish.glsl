@@ -26,6 +26,9 @@ vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
 // Which of them are where he hides an enemy.
 vec4 covered(vec4 codes) { return step(0.575, codes) * step(codes, vec4(0.6275)); }
 
+// An enemy's edges have the warm colour of his bar, deeper while he raises a blow: only the hero's are white.
+const vec3 foe = vec3(1.0, 0.58, 0.30), striking = vec3(1.0, 0.42, 0.16);
+
 // Whether what is marked goes on a little further that way.
 bool goesOn(vec2 way)
 {
@@ -90,7 +93,7 @@ void main()
     float lowest = min(min(nearest.x, nearest.y), min(nearest.z, nearest.w)), wide = min(min(round.x, round.y), min(round.z, round.w));
     float code = min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875, kind = floor(code);
     bool isLoud = fract(code) > 0.485;
-    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? vec3(1.0, 0.97, 0.88) : vec3(1.0, 0.82, 0.66)) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
+    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? (isLoud ? striking : foe) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? (isLoud ? vec3(0.16, 0.62, 1.0) : vec3(0.45, 0.78, 1.0)) : vec3(1.0);
     vec4 marked = vec4((kind + 1.0) / 7.96875);
     // Full beside a straight edge, and less at the ends of its steps, which are thereby smooth.
@@ -98,6 +101,7 @@ void main()
     // Between the bars of a cage, and over those before a man, the outline would be a scribble.
     bool isGap = kind < 0.5 && own > 4.5
         && (goesOn(vec2(1.0, 0.0)) && goesOn(vec2(-1.0, 0.0)) || goesOn(vec2(0.0, 1.0)) && goesOn(vec2(0.0, -1.0)));
+    if (kind > 0.5 && kind < 1.5 && !isLoud) cover *= 0.7;
     if (kind < 3.5 && own > 4.5 && !isGap) colour = mix(colour, outline, cover);
     else if (kind < 4.5 && own > 4.5 || own < 3.5)
     {
@@ -113,7 +117,7 @@ void main()
     {
         vec4 sides = covered(beside), ends = covered(corners), seen = max(beside * sides, corners * ends);
         float most = max(max(seen.x, seen.y), max(seen.z, seen.w));
-        colour = mix(colour, most > 0.607 ? vec3(1.0, 0.97, 0.88) : most > 0.589 ? vec3(1.0, 0.82, 0.66) : vec3(0.16, 0.62, 1.0),
+        colour = mix(colour, most > 0.607 ? striking : most > 0.589 ? foe : vec3(0.16, 0.62, 1.0),
             min(dot(sides, vec4(0.46)) + dot(ends, vec4(0.24)) + dot(covered(round), vec4(0.1)), 1.0) * step(0.1, most));
     }
     // A line is smooth when the tip of each step of the body belongs to it in part.

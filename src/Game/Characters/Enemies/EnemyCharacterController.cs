@@ -100,6 +100,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
         damage = AfterArmor(Armor, damage, tDamage);
         Health -= damage;
         ShowBlow(damage, tDamage, isPlayerHit);
+        if (isPlayerHit && tDamage == DamageType.Hit) movementController?.Reel();
         if (Health > 0 && movementController != null) foreach (var special in movementController.SpecialAttacksList) special.Hurt(damage, tDamage);
         if (cuts) DismemberEnemy(tDamage, damage);
 

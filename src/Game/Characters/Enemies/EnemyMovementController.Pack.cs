@@ -13,14 +13,19 @@ public partial class EnemyMovementController
     /// <summary>What is free between two of them, so that one can be told from the other, and how fast they step apart.</summary>
     private const float OwnRoom = 0.9f, StepsAside = 1.2f;
 
+    /// <summary>A blow of the hero's throws it aside for so many seconds, and so fast, if it stood in his line of sight.</summary>
+    private const float SecondsThrown = 0.3f, ThrownAside = 3;
+
     /// <summary>What is free between two who have stopped anywhere else.</summary>
     private const float Skin = 0.1f;
 
     /// <summary>Where less than this share of its way is free, it stays.</summary>
     private const float LeastStep = 0.2f;
 
-    /// <summary>What they leave free towards the player, for each metre to the hero.</summary>
-    private const float RoomForTheView = 0.6f;
+    /// <summary>
+    /// As the player sees it, one skin stands so far beside the middle of the hero, and neither before nor behind him: there each would hide half of the other.
+    /// </summary>
+    private const float BesideTheHero = 0.65f;
 
     /// <summary>For each metre that the hero has come too near, an enemy gives way by so much more a second.</summary>
     private const float Shove = 4;
@@ -52,6 +57,7 @@ public partial class EnemyMovementController
     private readonly NavPath wayToPlace = new();
     private double nextLook, nextProof, waitsUntil;
     private Vector3 stood;
+    private double thrownUntil;
     private bool hasPlace, isInFront, stepsUp;
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
@@ -59,6 +65,12 @@ public partial class EnemyMovementController
     /// <summary>Starting again takes more room than stopping, or the rows would never be still.</summary>
     private bool WaitsHisTurn =>
         !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 1.3f : 0.4f);
+
+    /// <summary>It gives way to a blow, unless its own goes where the sign of that lies.</summary>
+    private bool IsThrown => GameTime.Now < thrownUntil && animator.StateTag is not ("WindUp" or "Slam");
+
+    /// <summary>The hero has struck it.</summary>
+    public void Reel() => thrownUntil = GameTime.Now + SecondsThrown;
 
     /// <returns>False when no way leads to the hero. One who waits for his turn counts as hunting.</returns>
     private bool CloseIn()
@@ -114,7 +126,7 @@ public partial class EnemyMovementController
             return;
         }
         if (distanceToPlayer > ClosesInFrom) return;
-        if (!IsRooted) StepApart(hero.Position, place);
+        if (!IsRooted || IsThrown) StepApart(hero.Position, place);
         if (TakesTurns(hero)) return;
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
         if (CloseAttackRange < ClosesInFrom / 2 && hero.Opponent.OrNone() is { } opponent)
@@ -231,9 +243,9 @@ public partial class EnemyMovementController
             foreach (var fallen in place.Fallen)
                 if (fallen != null && Vector3.Distance(fallen.Middle, Position) < LiesNear && fallen.NearestTo(Position) is var limb)
                     push += Missing((Position - limb) with { Y = 0 }, body.Radius + RoomForTheDead);
-        if (body is NavObstacle && !IsCommitted && ring is { KeptFree: var view })
-            push += Missing(Position - hero - new Vector3(view.X, 0, view.Y) * distanceToPlayer, distanceToPlayer * RoomForTheView);
-        if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, StepsAside));
+        if (distanceToPlayer < ClosesInFrom && (!IsCommitted || IsThrown) && ring is { KeptFree: var view })
+            push += Missing(Vector3.Dot(Position - hero, new(view.Y, 0, -view.X)) * new Vector3(view.Y, 0, -view.X), body.Radius + BesideTheHero);
+        if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, IsThrown ? ThrownAside : StepsAside));
 
         Vector3 AsSeen(Vector3 way) => ring?.AsSeen(new(way.X, way.Z)) is { } seen ? new(seen.X, 0, seen.Y) : way;
 

@@ -271,10 +271,13 @@ public sealed class EnemySigns : Component
 /// <summary>Where an attack will land: a line at its full reach, and what grows up to that line until it comes.</summary>
 public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 {
-    /// <summary>So much of that its edge loses: on sand and snow, it is all that is seen of a faint mark.</summary>
+    /// <summary>So much of that the line at its full reach loses: it is all that is seen of a faint mark.</summary>
     private const float OfTheRim = 0.3f;
 
     private Prop[]? parts;
+
+    /// <summary>From which part on they are not what grows.</summary>
+    private int lines;
 
     /// <summary>How much is seen through each part while it is not faint.</summary>
     private float[] usual = [];
@@ -314,9 +317,14 @@ public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 
     private void Pale(float faint)
     {
-        parts ??= [.. Grows.GetAllInChildren<Prop>(), .. Limit?.GetAllInChildren<Prop>() ?? []];
+        if (parts == null)
+        {
+            var filling = Grows.GetAllInChildren<Prop>();
+            parts = [.. filling, .. Limit?.GetAllInChildren<Prop>() ?? []];
+            lines = filling.Count;
+        }
         if (this.faint == 0) usual = Array.ConvertAll(parts, static part => part.Fade);
         this.faint = faint;
-        for (int i = 0; i < parts.Length; i++) parts[i].Fade = 1 - (1 - usual[i]) * (1 - faint * (parts[i].Model is { IsRim: true } ? OfTheRim : 1));
+        for (int i = 0; i < parts.Length; i++) parts[i].Fade = 1 - (1 - usual[i]) * (1 - faint * (i >= lines && parts[i].Model is { IsRim: true } ? OfTheRim : 1));
     }
 }

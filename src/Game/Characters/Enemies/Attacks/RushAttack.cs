@@ -20,6 +20,9 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>From middle to middle where it runs into somebody, unless its muzzle is far ahead of its feet.</summary>
     private const float Touch = 0.7f;
 
+    /// <summary>So far from him it comes to a stand after that, and how fast it is thrown back: one sees who lies there, and whom to strike.</summary>
+    private const float Rebound = 1.6f, ReboundPace = 5;
+
     /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall, and so far ahead of its feet is the middle of one who lies.</summary>
     private const float RoomToFall = 1.5f, Fall = 0.8f;
 
@@ -221,13 +224,13 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         ToRun = 0;
         if (!hasHit) characterController.Miss();
         characterController.animator.SetTrigger(hasHit ? "Arrived" : "Tumbles");
-        if (hasHit) yield break;
 
         // Off whatever it has run against, so that it falls before it.
         NavQuery.IsClear(Position, Position + way * RoomToFall, out var end);
-        for (float back = RoomToFall - Vector3.Distance(Position, end); back > 0; back -= Pace * GameTime.Delta)
+        float pace = hasHit ? ReboundPace : Pace;
+        for (float back = hasHit ? Rebound - Touch : RoomToFall - Vector3.Distance(Position, end); back > 0; back -= pace * GameTime.Delta)
         {
-            characterController.navAgent.Move(way * -MathF.Min(back, Pace * GameTime.Delta));
+            characterController.navAgent.Move(way * -MathF.Min(back, pace * GameTime.Delta));
             yield return Wait.Frame;
         }
 
