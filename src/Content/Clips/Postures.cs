@@ -84,6 +84,13 @@ public static class Postures
             HandR = -10, LegR = (0, 0, 14),
     };
 
+    /// <summary>Takes the stoop from one of the dead who only works there: it belongs to those who come for somebody, and warns of them from afar.</summary>
+    public static Creature AtPeace(this Creature body)
+    {
+        if (body.Model?.Habit == Stooped) body.Manner += static pose => pose.Add(Stooped, -1);
+        return body;
+    }
+
     /// <summary>Ten minutes late, for three years: head first, one hand ahead.</summary>
     public static readonly Pose Late = new() { Chest = 12, Neck = 8, Head = -14, ArmL = (46, 6), ElbowL = -30 };
 

@@ -79,7 +79,7 @@ public sealed partial class Site
     {
         var actor = new SceneObject("Somebody", Ground) { LocalPosition = new(x, Land.Height(x, z), z), LocalRotation = Euler.Of(turn) };
         actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));
-        return actor.Add<Creature>(creature => { creature.Model = model; creature.Tool = tool; });
+        return actor.Add<Creature>(creature => { creature.Model = model; creature.Tool = tool; }).AtPeace();
     }
 
     public PointLight Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>

@@ -48,28 +48,34 @@ public static class Hats
         Peak(kit, Rgb(0x3F9A5E), 1.765f, drop: -8);
     }
 
-    public static void Helmet(MeshKit kit, Outfit o)
+    public static void Helmet(MeshKit kit, Outfit o) => Helmet(kit, Iron * 1.2f);
+
+    public static void Helmet(MeshKit kit, Vector3 colour)
     {
         using var head = People.OnHead(kit);
-        kit.Paint(Iron * 1.2f, 0.05f).Loft(8, new(1.755f, 0.43f, 0.47f, 0.2f, 0, 0.01f), new(1.785f, 0.40f, 0.44f, 0.2f, 0, 0.01f),
+        kit.Paint(colour, 0.05f).Loft(8, new(1.755f, 0.43f, 0.47f, 0.2f, 0, 0.01f), new(1.785f, 0.40f, 0.44f, 0.2f, 0, 0.01f),
             new(1.87f, 0.345f, 0.37f, 0.2f), new(1.95f, 0.20f, 0.22f)).Box(new(0, 1.93f, -0.01f), new(0.05f, 0.07f, 0.30f), 0.015f);
         kit.Paint(Iron).Tube(new(0, 1.84f, 0.15f), new(0, 1.84f, 0.225f), 0.062f, 0.068f, 6)
             .Shine(LampLight).Tube(new(0, 1.84f, 0.22f), new(0, 1.84f, 0.232f), 0.052f, 0.052f, 6);
     }
 
     /// <summary>Knitted by somebody who wanted him seen among falling trees.</summary>
-    public static void Bobble(MeshKit kit, Outfit o)
+    public static void Bobble(MeshKit kit, Outfit o) => Knitted(kit, Orange);
+
+    public static void Knitted(MeshKit kit, Vector3 colour)
     {
         using var head = People.OnHead(kit);
         kit.Paint(Linen, 0.05f).Loft(8, new(1.755f, 0.35f, 0.37f, 0.2f), new(1.82f, 0.355f, 0.375f, 0.2f))
             .Blob(new(0, 2.0f, -0.03f), new(0.15f), 0.1f, 0)
-            .Paint(Orange, 0.06f).Loft(8, new(1.81f, 0.33f, 0.35f, 0.2f), new(1.89f, 0.28f, 0.30f), new(1.96f, 0.12f, 0.13f, 0, 0, -0.02f));
+            .Paint(colour, 0.06f).Loft(8, new(1.81f, 0.33f, 0.35f, 0.2f), new(1.89f, 0.28f, 0.30f), new(1.96f, 0.12f, 0.13f, 0, 0, -0.02f));
     }
 
-    public static void Bowler(MeshKit kit, Outfit o)
+    public static void Bowler(MeshKit kit, Outfit o) => Bowler(kit, Charcoal);
+
+    public static void Bowler(MeshKit kit, Vector3 felt)
     {
         using var head = People.OnHead(kit);
-        kit.Paint(Charcoal, 0.04f).Lathe(10, (1.775f, 0.25f), (1.80f, 0.25f)).Lathe(8, (1.79f, 0.18f), (1.91f, 0.17f), (1.97f, 0.10f))
+        kit.Paint(felt, 0.04f).Lathe(10, (1.775f, 0.25f), (1.80f, 0.25f)).Lathe(8, (1.79f, 0.18f), (1.91f, 0.17f), (1.97f, 0.10f))
             .Paint(Linen, 0).Lathe(8, (1.80f, 0.187f), (1.835f, 0.184f));
     }
 

@@ -46,11 +46,19 @@ internal sealed partial class BunkerNine
         site.Put(Stock.FilingCabinets, deskB.X + 1.2f, deskB.Z, 270);
         var clerk = Staff.Posed(Trade.Clerk, deskA, 90, Gaits.Walk).Into(site.Ground);
         clerk.Name = "Clerk with a file";
+        clerk.Need<Creature>().AtPeace().Manner += Hold;
         clerk.Need<ClipPlayer>().Add(Postures.Crossed, Carries.Standing);
         clerk.Part("File", file).LocalPosition = new(0, 1.02f, 0.32f);
         clerk.Mark<MapMarkerTimelineNPC>(MarkerKind.Friend).UpgrateRotation = true;
         clerk.Add<Carries>();
         clerk.WithRemarks("Verb/Look", "ClerkWithAFile", reach: 1.8f);
+    }
+
+    /// <summary>Both arms under what he carries, whatever his legs do.</summary>
+    private static void Hold(Pose pose)
+    {
+        (pose[Bone.ArmL], pose[Bone.ArmR], pose[Bone.ElbowL], pose[Bone.ElbowR]) = ((26, 2, -16), (26, 2, -16), 66, 66);
+        pose[Bone.Chest] = -4;
     }
 
     /// <summary>The strongbox obeys the word that was last read out on the radio.</summary>

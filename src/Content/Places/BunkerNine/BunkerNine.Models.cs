@@ -211,8 +211,13 @@ internal sealed partial class BunkerNine
     private static readonly Model counterSign = Lettering.Board("CLAIMS", Charcoal, Mustard, 0.28f),
         quiet = Lettering.Board("QUIET", Paper, Paints.Red, 0.4f), claimsStore = Lettering.Board("CLAIMS STORE", Paper, Charcoal, 0.2f);
 
-    private static readonly Model file = new(() => new MeshKit(2339).Paint(Mustard).Cuboid(0, 0, 0, 0.34f, 0.24f, 0.05f).Paint(Paper)
-        .Cuboid(0.02f, 0.03f, 0.01f, 0.3f, 0.23f, 0.03f), loose: true);
+    /// <summary>One file. It reaches from his belt to his chin.</summary>
+    private static readonly Model file = new(() =>
+    {
+        var kit = new MeshKit(2339);
+        return kit.Repeat(9, 0, (_, i) => kit.Paint(i % 4 == 0 ? Mustard : Paper * kit.Dice(0.84f, 1), 0)
+            .Cuboid(kit.Dice(-0.02f, 0.02f), i * 0.048f, kit.Dice(-0.02f, 0.02f), 0.4f, 0.046f, 0.28f));
+    }, loose: true);
 
     /// <summary>In a frame, with a ribbon. It hangs where he could see it if he looked up.</summary>
     private static readonly Model certificate = new(() =>

@@ -8,7 +8,7 @@ internal sealed partial class MastersRow
     {
         Grass = Rgb(0x587454), GrassLush = Rgb(0x44684C), GrassDry = Rgb(0x7C8858), Litter = Rgb(0x5C5444), Earth = Rgb(0x786454),
             Trodden = Rgb(0xA08C74),
-        Rock = Rgb(0x5C6474), Moss = Rgb(0x486850), Paving = Rgb(0x64707C), PavingStyle = PavingStyle.Cobbles,
+        Rock = Rgb(0x5C6474), Moss = Rgb(0x486850), Paving = Rgb(0x8A8070), PavingStyle = PavingStyle.Cobbles,
     };
 
     private static readonly Flora flora = Flora.Pinewood with { High = [Stock.Birches[0]], Middle = Stock.Bushes,

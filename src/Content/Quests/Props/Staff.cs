@@ -23,6 +23,7 @@ internal static class Staff
     {
         var scene = new SceneObject(name) { LocalPosition = place };
         var working = Posed(trade, place, turn, work).Into(scene);
+        working.Need<Creature>().AtPeace();
         var block = place - Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * 0.6f;
         scene.Stand(Stock.Stool, block - place, turn);
         var resting = Posed(trade, block, turn, Postures.Seated).Into(scene).Off();

@@ -17,6 +17,9 @@ internal sealed class PropRenderer
     private const float Gleam = 0.07f;
 
     private readonly List<Prop> props = [];
+    /// <summary>The share of the fog that lies before what is marked: it has to be more than its outline there, too.</summary>
+    private const float FogBeforeMarked = 0.4f;
+
     private readonly List<PropInstance>[] passes = [[], []];
     private readonly List<PropInstance> opened = [], moving = [], casting = [], held = [], glass = [];
     private readonly Occluders occluders = new();
@@ -215,9 +218,13 @@ internal sealed class PropRenderer
         return triangles;
     }
 
-    private InstanceData DataOf(PropInstance instance, Atmosphere? air) => new(instance.Shape, instance.Owner,
-        instance.Fade > 0 ? instance.Fade : instance.Opened, air?.Around(instance.Middle) ?? default,
-        instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, isPlant: instance.IsOfAPlant);
+    private InstanceData DataOf(PropInstance instance, Atmosphere? air)
+    {
+        var weather = air?.Around(instance.Middle) ?? default;
+        if (instance.Owner.IsMarked) weather.X *= FogBeforeMarked;
+        return new(instance.Shape, instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened, weather,
+            instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, isPlant: instance.IsOfAPlant);
+    }
 
     private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null
         && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);

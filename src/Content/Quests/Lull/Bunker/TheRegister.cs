@@ -66,6 +66,7 @@ internal sealed class TheRegister() : QuestStory(QuestId)
         set.Site.Saw([new(-13.4f, -10.2f), new(-10.8f, -10.2f)], damage: 14, seconds: 1.4f).Object.Into(script.SecondQuest);
         script.ThirdQuest = set.Group("Afterwards");
         var clerk = Staff.Posed(Trade.Clerk, new(-4.4f, 0, 8.4f), 160, Postures.Crossed).Into(script.ThirdQuest);
+        clerk.Need<Creature>().AtPeace();
         clerk.WithRemarks("Verb/Look", "ClerkWhoListens");
     }
 }
