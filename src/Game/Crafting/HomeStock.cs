@@ -75,11 +75,9 @@ public static class HomeStock
     /// <param name="term">Words a {count} and a {bench}.</param>
     public static string? WhereFinished(uint itemID, string term = "Inventory/Finished")
     {
-        if (Scenes.Active.Name != nameof(SceneName.Home)) return null;
-        var benches = World.FindAll<CraftingLayout>();
-        return benches.MaxBy(bench => bench.CountDone(itemID)) is { } fullest && fullest.CountDone(itemID) is > 0 and var count
-            ? Translations.Fill(Translations.Format(term), ("count", count), ("bench", Translations.InSentence(fullest.craftingCategory.nameLocalize)))
-            : null;
+        var (bench, count) = Scenes.Active.Name != nameof(SceneName.Home) ? BenchesLeft.WithMost(itemID)
+            : World.FindAll<CraftingLayout>().Select(bench => (bench.craftingCategory.nameLocalize, bench.CountDone(itemID))).DefaultIfEmpty().MaxBy(static done => done.Item2);
+        return count == 0 ? null : Translations.Fill(Translations.Format(term), ("count", count), ("bench", Translations.InSentence(bench)));
     }
 
     /// <summary>The title of one of his boxes. Where others have the same, it says beside what this one stands.</summary>

@@ -49,6 +49,17 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void The_view_opens_where_a_task_wants_something_built()
+    {
+        Quests.TestQuests.StartAt(HomeOfTheFirstDays.Stakes, "PlaceStakes");
+        new Newcomer(game, isCareful: true).Settle();
+        game.PutHero(new(6, 0, -14));
+        game.Press(GameKeys.Build);
+        game.Wait(0.2f);
+        Assert.InRange(Vector3.Distance(new(-8, 0, 2), BuildingCameraController.Instance!.Focus), 0, 3);
+    }
+
+    [Fact]
     public void A_gamepad_reaches_the_repairs()
     {
         game.Press(Key.GamepadDown);

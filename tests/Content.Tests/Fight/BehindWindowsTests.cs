@@ -72,6 +72,19 @@ public sealed class BehindWindowsTests : InTheRing
     }
 
     [Fact]
+    public void The_next_window_announces_him_too()
+    {
+        Enemy(3).movementController!.HeroSpotted();
+        foreach (string window in (string[])[GameKeys.Bag, GameKeys.Skills, GameKeys.Map])
+        {
+            game.Press(window);
+            game.Until(() => Controls.IsInWindow && game.Sees("PursuerComes"), 1, window);
+            game.Press(Key.Escape);
+            game.Until(() => !Controls.IsInWindow && !game.Sees("PursuerComes"), 1, window);
+        }
+    }
+
+    [Fact]
     public void Whoever_is_attacked_at_his_journal_strikes_with_the_first_press()
     {
         Enemy(1.5f).movementController!.HeroSpotted();

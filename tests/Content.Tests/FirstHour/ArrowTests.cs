@@ -16,6 +16,25 @@ public class ArrowTests : WithATask
         game.WalkTo(new(-16, 0, -3));
     }
 
+    /// <summary>He crosses the lawn to the west, past the corner that it showed first.</summary>
+    [Fact]
+    public void The_arrow_never_leads_back_to_a_corner_that_he_has_passed()
+    {
+        using var game = new Playthrough(nameof(SceneName.Abandoned_observer_station));
+        game.SendEnemiesHome();
+        var pointer = new SceneObject("Pointer").Add<PointerHandler>(made => made.sprite = new("Arrow"));
+        var gate = new SceneObject("Gate") { Position = new(-30, 0, 30.6f) };
+        foreach (var from in (Vector3[])[new(3, 0, 12), new(12, 0, 3), new(-6, 0, 3)])
+        {
+            game.PutHero(from);
+            pointer.ToSwitchPointer(gate);
+            game.Wait(1);
+            game.WalkTo(from - 6 * Vector3.UnitX);
+            game.Wait(1);
+            Assert.True(pointer.Object.Forward.X < 0, $"from {from}");
+        }
+    }
+
     [Fact]
     public void Planks_have_the_arrow_and_a_mark_at_the_bench_that_saws_them()
     {

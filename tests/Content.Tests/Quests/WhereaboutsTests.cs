@@ -83,6 +83,23 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
+    public void What_his_bench_has_made_since_he_left_is_told_beside_what_he_has()
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        var bench = World.FindAll<CraftingLayout>().Find(static bench => bench.craftingCategory.Making((uint)Resources_WoodPlank) != null)!;
+        var quest = TestQuests.StartAt("Main_05_CraftSewingTable", "Planks");
+        Playthrough.Give(Resources_Wood, 20);
+        game.Use(bench.Object.GetInChildren<InteractionObject>()!, () => bench.isInWindow);
+        game.Wait(0.5f);
+        game.Press(GameKeys.PutAway);
+        game.Press(Key.Escape);
+        Assert.True(bench.isCrafting);
+        Playthrough.Give(Resources_WoodPlank);
+        game.Travel("Prop Wood", "LevelJungleEasy", () => game.Date.Pass(3600));
+        Assert.Matches(@"1/8  \(\d+ more done at the carpentry table\)", TrackQuestHUDController.GetDescription(quest));
+    }
+
+    [Fact]
     public void What_he_fetches_at_home_counts_when_he_has_put_it_away()
     {
         foreach (var box in HomeStock.Boxes) Array.Clear(box.items);

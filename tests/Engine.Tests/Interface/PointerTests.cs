@@ -78,6 +78,18 @@ public class PointerTests : Stage
     }
 
     [Fact]
+    public void What_cannot_be_seen_takes_no_click()
+    {
+        var part = Put("Part", 0);
+        part.Object.Add<ElementGroup>(group => group.Opacity = 0);
+        Click(part);
+        Assert.Empty(heard);
+        part.Object.Need<ElementGroup>().Opacity = 0.1f;
+        Click(part);
+        Assert.Contains("Part clicked 1 MouseLeft", heard);
+    }
+
+    [Fact]
     public void What_is_turned_enlarged_or_clipped_is_found_where_it_is_seen()
     {
         var frame = Canvas.Put<Picture>("Frame", frame => frame.TakesPointer = false).Area.Place(Side.Center, 0, 0, 200, 200);

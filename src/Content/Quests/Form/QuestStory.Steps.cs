@@ -261,7 +261,7 @@ internal abstract partial class QuestStory
         uint owned = isGiven ? QuestItems.CountServing(set.item, withHome) : QuestItems.Count((int)set.item, withHome);
         if (IsHandedOver(step)) owned += QuestItems.CountInPocket(set.item);
         uint has = Math.Min((uint)set.amount, owned);
-        return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched || has == set.amount ? "" : Whereabouts.Of(this, step, set, withHome))}";
+        return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched || has == set.amount ? "" : Whereabouts.Of(this, step, set, has, withHome))}";
     }
 
     /// <summary>Now or where he is going. Then it may come out of his pocket.</summary>

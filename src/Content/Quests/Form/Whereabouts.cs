@@ -7,25 +7,27 @@ internal static class Whereabouts
     private static readonly string[] kinds = ["InBook", "FoundAt", "Gathered", "MadeAt", "InLoot", "OnEnemies", "Salvaged", "SoldAt"];
 
     /// <summary>For one who has too few: on his body, done at a bench, in his own boxes before anywhere else, then where the quest has put it, then where such things are had.</summary>
+    /// <param name="has">How many he has. What lies elsewhere is called more, unless it is among them.</param>
     /// <param name="withHome">What lies in his boxes has been counted already.</param>
-    public static string Of(QuestStory story, QuestNode step, ItemSet set, bool withHome = false)
+    public static string Of(QuestStory story, QuestNode step, ItemSet set, uint has = 0, bool withHome = false)
     {
         if (step.Objective is Objective.Use { FoundNear: not null }) return ""; // he can't go home for it, and the step's own words say where it is
         string where = InventoryManager.IsWorn((uint)set.item) ? Words("Worn")
-            : HomeStock.WhereFinished((uint)set.item, "Quest/Finished") ?? AtHome(set.item, withHome);
+            : HomeStock.WhereFinished((uint)set.item, has == 0 ? "Quest/Finished" : "Quest/MoreFinished") ?? AtHome(set.item, has, withHome);
         bool isSaid = step.Objective is Objective.Collect or Objective.Use { Source: not null }; // by the step's own words
         if (where.Length == 0) where = PartsAtHome(set);
         if (where.Length == 0 && !isSaid) where = FromQuest(story, set.item) ?? Elsewhere(ItemManager.database[set.item]);
         return where.Length == 0 ? "" : "  " + where;
     }
 
-    private static string AtHome(ItemName item, bool areCounted)
+    private static string AtHome(ItemName item, uint has, bool areCounted)
     {
         if (HomeStock.Stored((uint)item) is not (> 0 and var stored)) return "";
         string? box = HomeStock.BoxWith((uint)item);
         string place = "AtHome";
         if (Scenes.Active.Name == nameof(SceneName.Home)) place = box == null ? "InBoxes" : "InBox";
-        return Words(areCounted ? "Counted" + place : place, ("count", stored), ("box", box));
+        string kind = has == 0 ? "" : "More";
+        return Words((areCounted ? "Counted" : kind) + place, ("count", stored), ("box", box));
     }
 
     /// <summary>What he makes out of the book, and has everything for. Of the parts, those are named that he has to go to his boxes for, if there are any.</summary>

@@ -82,7 +82,7 @@ public sealed partial class Canvas
 
     private static void Gather(Area area, Vector2 point, List<Graphic> into)
     {
-        if (area.Together is { TakesPointer: false } || area.Scale == 0) return;
+        if (area.Together is { TakesPointer: false } or { Opacity: 0 } || area.Scale == 0) return;
         point = area.Unturn(point);
         var box = area.SettledBox;
         bool isInside = box.Contains(point.X, point.Y);

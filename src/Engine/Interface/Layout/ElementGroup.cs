@@ -6,7 +6,7 @@ public sealed class ElementGroup : Component
     private float opacity = 1, backs = 1;
     private bool isUsable = true, takesPointer = true;
 
-    /// <summary>From 0 (gone) to 1.</summary>
+    /// <summary>From 0 (gone, also for the pointer) to 1.</summary>
     public float Opacity
     {
         get => opacity;

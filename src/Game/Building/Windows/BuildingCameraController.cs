@@ -23,6 +23,9 @@ public sealed partial class BuildingCameraController : Component
     /// <summary>From what it looks at to where it is.</summary>
     public float cameraMoverDeltaX, cameraMoverDeltaZ;
 
+    /// <summary>Where a task says that something is to be built. The view opens there, and otherwise on the hero.</summary>
+    public Vector3? site;
+
     public static BuildingCameraController? Instance => only.Value;
 
     /// <summary>The point of the ground in the middle of the view.</summary>
@@ -69,7 +72,7 @@ public sealed partial class BuildingCameraController : Component
         followsPointer = isMouseDown = false;
         lastPointer = Controls.Pointer; // the mouse lies somewhere also when nobody uses it
         goalRotation = Euler.Of((hero?.Rotation ?? Object.Angles) + buildingOffsetRotation);
-        Glide((hero?.target is { } target ? target.Position + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
+        Glide((hero?.target is { } target ? (site ?? target.Position) + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
     }
 
     protected override void SwitchedOff()

@@ -32,6 +32,9 @@ public sealed class CraftingEffectState
         return (uint)rewardsForCraft.Where(made => made.id == id).Sum(made => made.countForOne * crafts);
     }
 
+    /// <summary>How many of that item lie there by now.</summary>
+    public uint CountDone(uint id) => (uint)rewardsForCraft.Where(made => made.id == id).Sum(static made => made.count) + MadeSince(id);
+
     private static uint Least(List<Item> items, Func<Item, uint> units) =>
         items.Where(item => item.countForOne > 0).Select(item => units(item) / item.countForOne).DefaultIfEmpty().Min();
 }

@@ -8,8 +8,6 @@ namespace Tavrel.Game.Interface;
 /// <summary>Windows cover the place, so over any of them the player is told of those who come before they strike, and that the hero is hurt.</summary>
 public sealed class HurtWarning : Component
 {
-    private bool hadPursuer;
-
     private static UIWindow? Hurt => InventoryManager.instance?.playerDamageTaken;
     private static UIWindow? Comes => InventoryManager.instance?.pursuerComes;
     private static bool IsCovered => InterfaceSystem.Current.Focus.TopWindow != null && !PausesThePlayer.IsAnyOn;
@@ -20,11 +18,11 @@ public sealed class HurtWarning : Component
 
     protected override void LateFrame()
     {
-        bool hasPursuer = PlayerMainCharacterController.Instance is { IsPressed: true }, isNews = hasPursuer && !hadPursuer;
-        hadPursuer = hasPursuer;
         if (InterfaceSystem.Current.Focus.TopWindow == null && Hurt is { isVisible: true } warning) warning.Hide();
-        if (isNews && IsCovered && Hurt is not { isVisible: true }) Comes?.Show();
-        else if (Comes is { isVisible: true } coming && (!hasPursuer || !IsCovered)) coming.Hide();
+        bool isDue = PlayerMainCharacterController.Instance is { IsPressed: true } && IsCovered && Hurt is not { isVisible: true };
+        if (Comes is not { } coming || coming.isVisible == isDue) return;
+        if (isDue) coming.Show();
+        else coming.Hide();
     }
 
     private static void Show()

@@ -23,7 +23,7 @@ public sealed class GoalToPoint : Component
 public sealed class PointerHandler : QuestScript
 {
     private const string rickStaffID = "New_Main_CacheOfTheDeadSergeant", planeCrashID = "New_Main_08_FallPoint", redFlag = "Main_adv_RedFlag_1";
-    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, BeforeDoor = 0.3f, LeastLeg = 1, Swerve = 0.8f, Turning = 10, Detour = 1.2f;
+    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, BeforeDoor = 0.3f, LeastLeg = 1, Swerve = 0.8f, Turning = 10, Detour = 2;
 
     /// <summary>Metres from a door within which a barred way is put down to that door.</summary>
     private const float HouseReach = 12;
@@ -195,7 +195,7 @@ public sealed class PointerHandler : QuestScript
         const float SameSide = 0.7f;
         Vector3 old = shown - from, fresh = next - from;
         return next != end && old.Length() > LeastLeg && Vector3.Dot(Vector3.Normalize(old), Vector3.Normalize(fresh)) < SameSide
-            && NavQuery.Find(from, shown, toCorner) && NavQuery.Find(shown, end, beyondCorner) && toCorner.Length + beyondCorner.Length < way.Length * Detour
+            && NavQuery.Find(from, shown, toCorner) && NavQuery.Find(shown, end, beyondCorner) && toCorner.Length + beyondCorner.Length < way.Length + Detour
             && WayRound.Find(from, toCorner) == null && WayRound.Find(shown, beyondCorner) == null;
     }
 

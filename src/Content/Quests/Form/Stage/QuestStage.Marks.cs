@@ -21,7 +21,11 @@ internal sealed partial class QuestStage
     /// <summary>The site of what is to be built, and boxes in which things for the task lie.</summary>
     private void MarkWhatItTakes(Quest quest, Objective objective)
     {
-        if (objective is Objective.Build { Site: { } site }) marks.Add(QuestMarks.Over(site.Find, QuestUtilities.IconOf(quest)));
+        if (objective is Objective.Build { Site: { } site })
+        {
+            marks.Add(QuestMarks.Over(site.Find, QuestUtilities.IconOf(quest)));
+            BuildingCameraController.Instance?.site = site.Find();
+        }
         foreach (var (item, name) in objective.Errands) marks.Add(QuestMarks.Over(() => WhereItLies(item, name), QuestUtilities.SideIcon));
     }
 

@@ -189,6 +189,7 @@ internal sealed partial class QuestStage : Component, IQuestListener
         WorkInHand[] before = [.. repairs];
         repairs.Clear();
         errandPlaces.Clear();
+        BuildingCameraController.Instance?.site = null;
         foreach (var story in QuestBook.Stories)
         {
             foreach (var thing in story.Things)

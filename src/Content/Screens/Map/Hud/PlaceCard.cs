@@ -260,6 +260,7 @@ internal sealed class PlaceCard : Component
         else if (marauders is { IsRobbed: true, Stolen: [_, ..] taken }) TellOf(taken, "Map/Robbed");
         else if (EventsReturnStolenController.CanUseCoordinates && marauders is { Stolen: [_, ..] lost }) TellOf(lost, "Map/AddressOnSale");
         else if (renews && !isHere) outlook.Term = "Map/Renews";
+        else if (place.sceneToLoad == SceneName.Home && BenchesLeft.HaveWorked) outlook.Term = "Map/BenchesWork";
         else outlook.Term = "Map/Stays";
         if (isHere) window.runHint.SetActive(false);
         outlook.Object.SetActive(isKnown || hasClock || window.IsOneWay);
