@@ -153,6 +153,34 @@ public class FullBagTests : AtTheBag
     }
 
     [Theory, InlineData(false), InlineData(true)]
+    public void A_sound_weapon_stays_behind_last_and_only_if_its_name_is_on_the_button(bool isAllHeHas)
+    {
+        Wear(ItemName.Weapons_AdvancedMachete);
+        Put(1, Machete);
+        for (uint slot = 2; slot <= Bag.collectionSize; slot++) Put(slot, isAllHeHas ? ItemName.Heal_Bandages : Rope);
+        var find = Find((ItemName.Resources_Wiring, 1));
+        Box.IsAskedFor = static item => item == ItemName.Resources_Wiring;
+        game.Press(GameKeys.TakeAll);
+        Assert.NotNull(Bag.Find((uint)Machete));
+        Assert.Equal(!isAllHeHas, find.ExistItem((int)Rope));
+        if (!isAllHeHas) return;
+        Assert.True(game.Sees("Leave machete"));
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_Wiring));
+        Assert.True(find.ExistItem((int)Machete));
+    }
+
+    [Fact]
+    public void Empties_are_no_rubbish_while_he_has_a_few_and_a_bench_fills_them()
+    {
+        Put(1, ItemName.Trash_EmptyTinCan, 2);
+        var bottles = Put(2, ItemName.Trash_EmptyBottle, 2);
+        Assert.Equal([Bag[0].item], Box.Rubbish);
+        bottles.currentStackSize = 12;
+        Assert.Contains(bottles, Box.Rubbish);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
     public void After_a_refusal_the_use_key_takes_all_again_once_there_is_room(bool isOnAStack)
     {
         Wear(Machete);
@@ -173,7 +201,7 @@ public class FullBagTests : AtTheBag
     {
         Wear(Machete);
         Wear(ItemName.Clothes_MilitaryBodyArmor);
-        Put(1, ItemName.Clothes_MilitaryBodyArmor);
+        WearDown(Put(1, ItemName.Clothes_MilitaryBodyArmor));
         FillBag();
         var find = Find((Axe, 1));
         game.Press(Key.R);
@@ -394,16 +422,17 @@ public class FullBagTests : AtTheBag
     }
 
     [Fact]
-    public void Spare_gear_stays_in_a_find_before_materials_and_nothing_makes_way_for_it()
+    public void Worn_out_gear_stays_in_a_find_before_materials_and_nothing_makes_way_for_spare_gear()
     {
         Wear(MilitaryHelmet);
         Wear(Axe);
-        Put(1, ItemName.Weapons_BoneAx);
+        var old = Put(1, ItemName.Weapons_BoneAx);
         FillBag();
         var find = Find((ItemName.Clothes_FootballHelmet, 1));
         Assert.False(Box.CanLeaveLeast);
         find.OnTriggerUnUsed(null);
         Pause();
+        WearDown(old);
         Find((Wood, 1));
         Assert.True(game.Sees("Leave bone axe"));
     }
@@ -446,4 +475,6 @@ public class FullBagTests : AtTheBag
         Assert.NotNull(Bag.Find((uint)Wood));
         Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBackpack));
     }
+
+    private static void WearDown(InventoryItemBase gear) => gear.durability = gear.MaxDurability * 4 / 5;
 }

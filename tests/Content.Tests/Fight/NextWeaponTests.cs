@@ -45,6 +45,18 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
+    public void A_find_takes_the_key_only_from_a_weapon_that_is_nearly_broken()
+    {
+        Wear(Weapons_PoliceShotgun);
+        var first = Give(Weapons_Cutter);
+        Give(Weapons_AdvancedMachete);
+        Assert.Equal((uint)Weapons_Cutter, Hero.WeaponTurns.Next?.ID);
+        first.durability = first.MaxDurability * 9 / 10;
+        Give(Resources_Rope);
+        Assert.Equal((uint)Weapons_AdvancedMachete, Hero.WeaponTurns.Next?.ID);
+    }
+
+    [Fact]
     public void What_a_task_wants_in_his_hand_comes_first()
     {
         Wear(Weapons_Cutter);

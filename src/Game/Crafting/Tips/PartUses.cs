@@ -48,8 +48,11 @@ public static class PartUses
         .Where(plan => plan.resultItem != null && Array.Exists(plan.requiredItems, part => part.item.ID == item.ID))
         .Select(static plan => plan.resultItem!.nameLocalize);
 
+    /// <summary>Whether the hero knows how to make something of it, or a bench of his does.</summary>
+    public static bool GoesIntoSomething(InventoryItemBase item) => PlansWith(item).Any();
+
     /// <summary>Whether it is only good for being collected and swapped.</summary>
-    public static bool IsKeepsake(InventoryItemBase item) => IsSwapped(item) && !PlansWith(item).Any();
+    public static bool IsKeepsake(InventoryItemBase item) => IsSwapped(item) && !GoesIntoSomething(item);
 
     /// <summary>Whether something at home is half worn or worse, and takes such a part.</summary>
     private static bool MendsTheHouse(InventoryItemBase item) => GameManager.Instance?.BuildingDataModel.GetAllBuildingItems()

@@ -38,7 +38,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
             known.Insert(0, weapon);
             if (known.Count > MostRemembered) known.RemoveAt(MostRemembered);
         }
-        Choose();
+        Choose(keeps: null);
     }
 
     /// <summary>Handed to him for what comes now, so it is the next.</summary>
@@ -48,7 +48,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         offered = weapon;
         known.Remove(weapon);
         known.Insert(0, weapon);
-        Choose();
+        Choose(keeps: null);
     }
 
     /// <summary>The key puts the next one into his hand.</summary>
@@ -57,10 +57,15 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     public void Lose(Arms kind) => lost = kind;
 
     /// <summary>
+    /// After each change in his bag. A find doesn't take the place of what the key has been showing, unless that is nearly broken or a mere tool.
+    /// </summary>
+    public void Choose() => Choose(keeps: lost == null ? Next : null);
+
+    /// <summary>
     /// First what a task wants to see in his hand, then the weapon that he held last, unless it is nearly broken; then those that he hasn't held yet, the strongest that no task wants,
     /// and a gun beside a blade. A tool comes only where there is nothing else. With empty hands it is the best.
     /// </summary>
-    public void Choose()
+    private void Choose(InventoryItemBase? keeps)
     {
         bool isGunWanted = lost is { } kind ? kind == Arms.Range : hero.currentWeaponType == Arms.Melee;
         Next = InventoryManager.GetItemInventory()
@@ -70,6 +75,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
             .OrderByDescending(static own => IsToBeUsed(own.Item))
             .ThenBy(own => IsTool(own.Item))
             .ThenBy(static own => own.Item.DurabilityPercentage < BoxUI.NearlyBroken)
+            .ThenByDescending(own => own.Item == keeps)
             .ThenBy(own => lost == null && known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)

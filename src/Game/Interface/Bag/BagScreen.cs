@@ -13,10 +13,16 @@ public sealed class BagScreen : Component
 {
     private const float Dark = .74f;
 
-    /// <summary>Where the panels stand, from the middle of the screen; a small find stands at the hero's right.</summary>
-    private static readonly Vector2 inTheMiddle = new(0, -14), atHisRight = new(390, 60);
+    /// <summary>A small find stands so far to the right of the screen's middle, where the hero mostly is.</summary>
+    private const float AtHisRight = 390;
 
-    private Vector2 arrangedFor;
+    /// <summary>Further to the right than that he would be hidden, as after a fight that the view had moved for.</summary>
+    private const float Hidden = 150;
+
+    /// <summary>Where the panels stand, from the middle of the screen.</summary>
+    private static readonly Vector2 inTheMiddle = new(0, -14);
+
+    private Vector2 arrangedFor, besideHim;
 
     /// <summary>All of it; on while the bag is open.</summary>
     public SceneObject content = null!;
@@ -58,6 +64,7 @@ public sealed class BagScreen : Component
         if (!isOpen && !content.IsActiveSelf) return;
         bool hasOpened = isOpen && !content.IsActiveSelf;
         if (isOpen != content.IsActiveSelf) ItemSounds.Play(isOpen ? ItemSounds.Opened : ItemSounds.Closed);
+        if (hasOpened) besideHim = new(BesideHim(), 60);
         var open = OpenSide;
         foreach (var side in sides) side.Object.SetActive(side == open);
         if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
@@ -81,7 +88,15 @@ public sealed class BagScreen : Component
         content.Need<ClosesWithEscape>().SharesKeys = !isWhole; // a small find covers none of the HUD's buttons
         veil.Opacity = isWhole ? Dark : 0;
         veil.TakesPointer = isWhole;
-        (panels.Alignment, panels.Area.AnchoredPosition) = isWhole ? (Side.Top, inTheMiddle) : (Side.Center, atHisRight);
+        (panels.Alignment, panels.Area.AnchoredPosition) = isWhole ? (Side.Top, inTheMiddle) : (Side.Center, besideHim);
+    }
+
+    /// <summary>At his left where he would be hidden.</summary>
+    private float BesideHim()
+    {
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return AtHisRight;
+        float his = Object.Need<Canvas>().FromScreenCentered(camera.ToScreen(hero.Position)).X;
+        return his > Hidden ? his - AtHisRight : AtHisRight;
     }
 
     private void FitScreen()

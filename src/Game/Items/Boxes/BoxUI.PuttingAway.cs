@@ -76,7 +76,7 @@ public sealed partial class BoxUI
     /// <returns>False if there aren't as many, or no room for them. Then nothing has moved.</returns>
     public bool LeaveLeast(int count, uint[] kept)
     {
-        if (!isLoot || !takesThings || GetEmptySlotsCount() < count || Replaceable.Where(own => !kept.Contains(own.ID)).Take(count).ToArray() is not { } least || least.Length < count) return false;
+        if (!isLoot || !takesThings || GetEmptySlotsCount() < count || LeftUnasked.Where(own => !kept.Contains(own.ID)).Take(count).ToArray() is not { } least || least.Length < count) return false;
         Leave(least);
         return true;
     }

@@ -16,7 +16,11 @@ public sealed partial class BoxUI
     /// <summary>Also for one piece: stamps, a lipstick, whatever somebody has kept.</summary>
     private const float Dear = 3;
 
-    internal const float NearlyBroken = .25f;
+    /// <summary>Gear with no more of its life left is soon replaced.</summary>
+    internal const float NearlyBroken = 1 / 3f;
+
+    /// <summary>Of rubbish that goes into something, he keeps so many pieces.</summary>
+    private const int Handful = 6;
 
     /// <summary>In percent: he needs nothing to eat or drink for a good while.</summary>
     private const float WellFed = 60;
@@ -64,7 +68,10 @@ public sealed partial class BoxUI
     /// eat and drink again soon, then what he has gathered for his plans, and at last what another task has use for.
     /// </summary>
     private IEnumerable<InventoryItemBase> Replaceable => LeastMissed.Union(FoodForLater)
-        .Union(Surplus.Where(own => !IsSingular(own)).OrderBy(own => HasUseFor((ItemName)own.ID)));
+        .Union(Surplus.Where(own => !IsSingular(own)).OrderBy(own => HasUseFor((ItemName)own.ID))).OrderBy(IsSoundGear);
+
+    /// <summary>A weapon, tool or garment that will serve for a good while. It comes last, and never stays anywhere but in his own boxes unless he is asked.</summary>
+    private static bool IsSoundGear(InventoryItemBase item) => item is EquippableInventoryItem { DurabilityPercentage: > NearlyBroken };
 
     /// <summary>Unless he is hungry or thirsty already; what he needs less comes first.</summary>
     private IEnumerable<InventoryItemBase> FoodForLater => GameManager.Instance is not { } game ? []
@@ -90,7 +97,7 @@ public sealed partial class BoxUI
                 if (InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
                 if (PartUses.IsKeepsake(own)) continue;
                 if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
-                if (!left.TryGetValue(own.ID, out long all)) all = InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID);
+                if (!left.TryGetValue(own.ID, out long all)) all = Owned(own);
                 long without = all - own.currentStackSize;
                 if (without < (provisions ??= Provisions()).GetValueOrDefault((ItemName)own.ID)) continue;
                 left[own.ID] = without;
@@ -100,27 +107,30 @@ public sealed partial class BoxUI
     }
 
     /// <summary>
-    /// As the player would choose: rubbish, gear, what grows everywhere, food, materials of which he has more, and last whatever he has no other of; of each
-    /// the cheapest first.
+    /// As the player would choose: rubbish, worn-out gear, what grows everywhere, materials of which he has more, food, whatever he has no other of, and last
+    /// sound gear; of each the cheapest first.
     /// </summary>
     private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
     {
         _ when IsRubbish(own) => 0,
-        EquippableInventoryItem => 1,
+        EquippableInventoryItem => IsSoundGear(own) ? 6 : 1,
         _ when IsJunk(own) => 2,
-        _ when IsFood(own) => 3,
-        _ when HasMoreOf(own) => 4,
+        _ when IsFood(own) => 4,
+        _ when HasMoreOf(own) => 3,
         _ => 5,
     }).ThenBy(static own => own.Worth());
 
-    private static bool HasMoreOf(InventoryItemBase own) => InventoryManager.GetItemCount(own.ID) + HomeStock.Stored(own.ID) > own.currentStackSize;
+    private static bool HasMoreOf(InventoryItemBase own) => Owned(own) > own.currentStackSize;
+
+    /// <summary>With him and at home.</summary>
+    private static long Owned(InventoryItemBase item) => InventoryManager.GetItemCount(item.ID) + HomeStock.Stored(item.ID);
 
     /// <summary>What he wears in its place is wearing out and protects no better, or will soon be gone.</summary>
     private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
         && worn.DurabilityPercentage < InventoryManager.HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage
         && (worn.DurabilityPercentage < NearlyBroken || InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn));
 
-    /// <summary>What can be thrown away at once, such as empty bottles and plans that he knows.</summary>
+    /// <summary>What can be thrown away at once, such as empty tins and plans that he knows.</summary>
     public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
 
     /// <summary>All rubbish, and out of a full bag at least the one thing that he would miss least.</summary>
@@ -132,16 +142,19 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What stays in an open find so that the rest of it fits into his bag: as many things as that takes, what he would miss least first. What he can only
-    /// replace stays for something that is worth more, and so does whatever makes room for gear that is no better than his.
+    /// replace stays for something that is worth more or that a task asks for, and so does whatever makes room for gear that is no better than his.
     /// </summary>
     public IEnumerable<InventoryItemBase> FirstToLeave
     {
         get
         {
             if (!isLoot || !takesThings) return [];
-            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed.Where(IsNoFind)];
+            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed.Where(own => IsNoFind(own) && !IsSoundGear(own))];
             return least.Union(Replaceable.Where(own => IsNoFind(own) && !HasUseFor((ItemName)own.ID))).Zip(finds)
-                .TakeWhile((pair, i) => i < least.Length && !IsSpare(pair.Second) || IsLess(pair.First, pair.Second)).Select(static pair => pair.First);
+                .TakeWhile(pair => IsWorthIt(pair.Second, pair.First)).Select(static pair => pair.First);
+
+            bool IsWorthIt(InventoryItemBase find, InventoryItemBase own) =>
+                IsAskedFor((ItemName)find.ID) || least.Contains(own) && !IsSpare(find) || IsLess(own, find);
         }
     }
 
@@ -156,10 +169,13 @@ public sealed partial class BoxUI
     private static long RoomOnStacks(InventoryItemBase find) =>
         InventoryManager.FindAll(find.ID).Append(InventoryManager.GetCurrentSkillbarItem()).Sum(own => own?.ID == find.ID ? (long)own.maxStackSize - own.currentStackSize : 0);
 
-    /// <summary>Whether nobody would miss it: rubbish, a little of what grows everywhere, and materials of which there are plenty at home.</summary>
+    /// <summary>
+    /// Whether nobody would miss it: rubbish, unless a plan or bench of his takes it and he has only a few; a little of what grows everywhere, and materials of
+    /// which there are plenty at home.
+    /// </summary>
     public bool IsJunk(InventoryItemBase item) => !HasUseFor((ItemName)item.ID) && (ItemNameCategory?)item.category?.ID switch
     {
-        ItemNameCategory.Trash => item.Coins is > 0 and < DearRubbish,
+        ItemNameCategory.Trash => item.Coins is > 0 and < DearRubbish && (Owned(item) > Handful || !PartUses.GoesIntoSomething(item)),
         ItemNameCategory.MinedResources when item.Worth() < LittleWorth => true,
         ItemNameCategory.Resources or ItemNameCategory.MinedResources => HomeStock.Stored(item.ID) >= Plenty,
         _ => false,

@@ -178,7 +178,9 @@ public sealed partial class BoxUI
 
     /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
-        LargerBag(find?.items ?? []) != null || Replaceable.Count() >= wanted;
+        LargerBag(find?.items ?? []) != null || LeftUnasked.Count() >= wanted;
+
+    private IEnumerable<InventoryItemBase> LeftUnasked => Replaceable.Where(static own => !IsSoundGear(own));
 
     /// <param name="found">What he is taking at the same time: none of it makes room for the rest.</param>
     private bool TakeInExchange(InventoryItemBase item, bool isMeant, params InventoryItemBase[] found)
@@ -201,16 +203,17 @@ public sealed partial class BoxUI
 
     /// <summary>
     /// What makes room for a thing: the first of what he would miss least that is worth far less. For a task's thing, and in a box of his
-    /// own, it may be all that is of no use on the way. Nothing that a task needs makes room, gear only does for better gear, and nothing does for gear no better than his.
+    /// own, it may be all that is of no use on the way. Neither sound gear nor what a task needs makes room, and nothing does for gear no better than his.
     /// </summary>
     /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: it only has to be worth more.</param>
     private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant, InventoryItemBase[] found)
     {
-        if (IsAskedFor((ItemName)thing.ID) || isMeant && Shown is { } box && HomeStock.IsOwn(box))
-            return Replaceable.Except(found).FirstOrDefault();
+        bool isAtHome = Shown is { } box && HomeStock.IsOwn(box);
+        if (IsAskedFor((ItemName)thing.ID) || isMeant && isAtHome)
+            return (isAtHome ? Replaceable : LeftUnasked).Except(found).FirstOrDefault();
         if (IsRubbish(thing) || !isMeant && IsSpare(thing)) return null;
-        return LeastMissed.Except(found).FirstOrDefault(own =>
-            isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own) || thing is EquippableInventoryItem && IsSpare(own)) && own.Worth() * MuchCheaper < thing.Worth());
+        return LeastMissed.Except(found).FirstOrDefault(own => !IsSoundGear(own)
+            && (isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own) || own is EquippableInventoryItem) && own.Worth() * MuchCheaper < thing.Worth()));
     }
 
     private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();
