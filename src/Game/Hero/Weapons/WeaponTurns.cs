@@ -57,7 +57,7 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     public void Lose(Arms kind) => lost = kind;
 
     /// <summary>
-    /// After each change in his bag. A find doesn't take the place of what the key has been showing, unless that is nearly broken or a mere tool.
+    /// After each change in his bag. What he has just found doesn't take the place of what the key has been showing, unless that is nearly broken or a mere tool.
     /// </summary>
     public void Choose() => Choose(keeps: lost == null ? Next : null);
 
@@ -75,8 +75,8 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
             .OrderByDescending(static own => IsToBeUsed(own.Item))
             .ThenBy(own => IsTool(own.Item))
             .ThenBy(static own => own.Item.DurabilityPercentage < BoxUI.NearlyBroken)
-            .ThenByDescending(own => own.Item == keeps)
             .ThenBy(own => lost == null && known.IndexOf(own.Item) is >= 0 and var place ? place : MostRemembered)
+            .ThenByDescending(own => own.Item == keeps)
             .ThenByDescending(own => own.Stats.IsRanged == isGunWanted)
             .ThenByDescending(static own => own.Stats.Damage * own.Stats.AttackSpeed)
             .FirstOrDefault().Item;
