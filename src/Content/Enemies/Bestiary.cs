@@ -29,6 +29,9 @@ public static class Bestiary
         _ => Tier.T5,
     });
 
+    /// <summary>On Little Lull the third tier serves heroes for twenty levels. For the last ten of them, every second is of the fourth.</summary>
+    public static bool HasOutgrownThem(Tier hero, Islands island) => hero == Tier.T3 && island == Islands.First;
+
     /// <summary>The same for whoever comes to his house, where nobody is stronger than he is.</summary>
     public static Tier TierAtHome(Tier hero) => (Tier)Math.Clamp((int)hero, (int)Tier.T1, (int)Tier.T5);
 

@@ -3,7 +3,8 @@ namespace Tavrel.Content.Sites;
 /// <summary>
 /// Writes down what a place is filled with when it begins anew. A place has one plan, which is laid out once for each grade:
 /// the first for a new hero, the second from level 6, the third from level 13, the fourth from 33 and the fifth from 43.
-/// On Great Lull the fourth comes first, and the fifth from level 33.
+/// On Great Lull the fourth comes first, and the fifth from level 33. On Little Lull the third lasts for twenty levels, so it is laid out once more for the last
+/// ten: then every second of its people is of the fourth tier.
 /// </summary>
 internal sealed class SpawnPlan
 {
@@ -12,8 +13,8 @@ internal sealed class SpawnPlan
     /// <summary>A better weapon meets more people: so many more stand in each group of walkers at most.</summary>
     private const int MostCompany = 1;
 
-    /// <summary>The third grade lasts for twenty levels. After the first five, one of the fourth tier stands with each group of people.</summary>
-    private const int SeniorsFrom = 18;
+    /// <summary>Before the first and the third grade end, their people are too easy. From these levels on, one of the next tier stands with each group.</summary>
+    private const int LateInTheFirst = 5, LateInTheThird = 18;
 
     /// <summary>Left to chance, everybody looks north or east. One in a group doesn't, so that each way in leads up to somebody's back.</summary>
     private const float TurnedAway = 180;
@@ -21,10 +22,14 @@ internal sealed class SpawnPlan
     private readonly SceneObject root;
     private readonly LocationSpawnSettings settings;
 
-    private SpawnPlan(string name, int grade)
+    private readonly bool isOutgrown;
+
+    /// <param name="isOutgrown">As <see cref="Bestiary.HasOutgrownThem"/>.</param>
+    private SpawnPlan(string name, int grade, bool isOutgrown)
     {
         root = new(name);
         Grade = grade;
+        this.isOutgrown = isOutgrown;
         settings = root.Add<LocationSpawnSettings>();
     }
 
@@ -39,16 +44,18 @@ internal sealed class SpawnPlan
 
     /// <summary>Where the grades of a place's plan stand in the catalogue, by the hero's tier.</summary>
     public static SettingLocation.TierLocationSpawnSettings[] Keys(SceneName scene) =>
-        [.. heroTiers.Select(hero => new SettingLocation.TierLocationSpawnSettings(hero, Key(scene, Bestiary.TierFor(hero, Atlas.IslandOf(scene)))))];
+        [.. heroTiers.Select(hero => new SettingLocation.TierLocationSpawnSettings(hero, Key(scene, hero)))];
 
     public static void Register(SceneName scene, Action<SpawnPlan> lay)
     {
-        foreach (var grade in Bestiary.Tiers) Catalogue.Add(Key(scene, grade), () => Lay(Key(scene, grade), (int)grade, lay).Object);
+        var island = Atlas.IslandOf(scene);
+        foreach (var hero in heroTiers.DistinctBy(hero => Key(scene, hero)))
+            Catalogue.Add(Key(scene, hero), () => Lay(Key(scene, hero), (int)Bestiary.TierFor(hero, island), lay, Bestiary.HasOutgrownThem(hero, island)).Object);
     }
 
-    public static LocationSpawnSettings Lay(string name, int grade, Action<SpawnPlan> lay)
+    public static LocationSpawnSettings Lay(string name, int grade, Action<SpawnPlan> lay, bool isOutgrown = false)
     {
-        var plan = new SpawnPlan(name, grade);
+        var plan = new SpawnPlan(name, grade, isOutgrown);
         lay(plan);
         return plan.settings;
     }
@@ -105,14 +112,19 @@ internal sealed class SpawnPlan
     {
         var own = junior ? Bestiary.JuniorOf((Tier)Grade) : (Tier)Grade;
         var tier = (Tier)Math.Min((int)(senior ? Bestiary.SeniorTo(own) : own), (int)Strongest);
-        string key = Bestiary.Key(breed, tier, trade ?? Trade);
+        string key = KeyIn(tier), ahead = KeyIn(Bestiary.SeniorTo(tier));
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         if (tier > Tier.T3) least = most;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
-        PutEnemies(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel).randomRotation = !turned;
+        bool mayBeAhead = (int)tier == Grade && tier < Strongest && Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright;
+        int countAhead = mayBeAhead && isOutgrown ? (least + more + 1) / 2 : 0, others = more - countAhead - (isGroup ? 1 : 0);
+        PutEnemies(key, least + others, most + others, at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
-        if (tier == Tier.T3 && (int)tier == Grade && least > 1 && Strongest > tier && Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright)
-            PutEnemies(Bestiary.Key(breed, Tier.T4, trade ?? Trade), 1, 1, at, Math.Max(fromLevel, SeniorsFrom)).randomRotation = !turned;
+        if (countAhead > 0) PutEnemies(ahead, countAhead, countAhead, at, fromLevel).randomRotation = !turned;
+        else if (mayBeAhead && least > 1 && (tier is Tier.T1 or Tier.T3))
+            PutEnemies(ahead, 1, 1, at, Math.Max(fromLevel, tier == Tier.T1 ? LateInTheFirst : LateInTheThird)).randomRotation = !turned;
+
+        string KeyIn(Tier which) => Bestiary.Key(breed, which, trade ?? Trade);
     }
 
     /// <summary>Open ground, four metres around, on which one of the <see cref="Discoveries"/> may be found.</summary>
@@ -138,7 +150,11 @@ internal sealed class SpawnPlan
         return setting;
     }
 
-    private static string Key(SceneName scene, Tier grade) => $"Spawns/{scene}_{grade}";
+    private static string Key(SceneName scene, Tier hero)
+    {
+        var island = Atlas.IslandOf(scene);
+        return $"Spawns/{scene}_{Bestiary.TierFor(hero, island)}" + (Bestiary.HasOutgrownThem(hero, island) ? "_Outgrown" : "");
+    }
 
     private SpawnPoint Point(float x, float z, float turn, float radius, int limit) =>
         new SceneObject("Point", root) { LocalPosition = new(x, 0, z), LocalRotation = Euler.Of(turn) }

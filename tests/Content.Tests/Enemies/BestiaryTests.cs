@@ -30,7 +30,8 @@ public sealed class BestiaryTests : OnTheLawn
         [
             (Tier.T1, 1.17f, [ItemName.Weapons_Hatchet, ItemName.Weapons_Machete, ItemName.Weapons_Cutter]),
             (Tier.T2, 1.17f, [ItemName.Weapons_Hatchet, ItemName.Weapons_GearAxe, ItemName.Weapons_HomemadeSword, ItemName.Weapons_Bat]),
-            (Tier.T3, 1.19f, [ItemName.Weapons_GearAxe, ItemName.Weapons_Ax, ItemName.Weapons_AdvancedMachete, ItemName.Weapons_BatWithChains]),
+            (Tier.T3, 1.19f, [ItemName.Weapons_GearAxe, ItemName.Weapons_Ax, ItemName.Weapons_AdvancedMachete, ItemName.Weapons_BatWithChains,
+                ItemName.WeaponUnique_TinLanceTier4]),
             (Tier.T4, 1.23f, [ItemName.Weapons_Ax, ItemName.Weapons_ElectricTomahawk, ItemName.Weapons_OfficersSabre, ItemName.Weapons_Mace]),
             (Tier.T5, 1.25f, [ItemName.Weapons_ElectricTomahawk, ItemName.Weapons_TitaniumTomahawk, ItemName.Weapons_TitaniumSword, ItemName.Weapons_TitaniumMace]),
         ];

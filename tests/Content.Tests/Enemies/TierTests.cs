@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tests.Enemies;
 public sealed class TierTests
 {
     [Theory]
-    [InlineData(SceneName.LevelRocksEasy, 12, Tier.T2), InlineData(SceneName.LevelRocksEasy, 17, Tier.T3),
+    [InlineData(SceneName.LevelJungleMedium, 4, Tier.T1), InlineData(SceneName.LevelJungleMedium, 5, Tier.T2), InlineData(SceneName.LevelRocksEasy, 12, Tier.T2), InlineData(SceneName.LevelRocksEasy, 17, Tier.T3),
         InlineData(SceneName.LevelRocksEasy, 18, Tier.T4)]
     [InlineData(SceneName.AbandonedMinersVillage, 24, Tier.T4), InlineData(SceneName.AbandonedMinersVillage, 33, Tier.T5)]
     public void Who_works_in_a_place_suits_the_hero_and_is_one_ahead_of_him_on_Great_Lull(SceneName place, int level, Tier strongest)
@@ -11,5 +11,13 @@ public sealed class TierTests
         using var game = new Playthrough(GameManager.Scenes[place], prepare: () => PlayerPrefsExtend.SetFloat("LVL", level));
         var staff = World.FindAll<EnemyCharacterController>().Select(enemy => enemy.Object.Need<LocationSavingObject>().namePrefab).ToList();
         Assert.Equal($"{strongest}", staff.Select(key => key[^2..]).Max());
+    }
+
+    [Theory, InlineData(22, 1, 30), InlineData(23, 40, 70)]
+    public void Late_on_Little_Lull_about_half_of_the_people_are_of_the_fourth_tier(int level, int least, int most)
+    {
+        using var game = new Playthrough($"{SceneName.Abandoned_observer_station}", prepare: () => PlayerPrefsExtend.SetFloat("LVL", level));
+        var staff = World.FindAll<EnemyCharacterController>().Select(enemy => enemy.Object.Need<LocationSavingObject>().namePrefab).ToList();
+        Assert.InRange(100 * staff.Count(static key => key.EndsWith($"{Tier.T4}")) / staff.Count, least, most);
     }
 }

@@ -16,4 +16,16 @@ public class FormerTenantsTests
         game.Until(() => legs.isHunting || Vector3.Distance(abel.Position, new(PostOffice.CounterX, 0, PostOffice.CounterZ - 1.3f)) < 1.3f, 60);
         Assert.Equal(isHurt, legs.isHunting);
     }
+
+    [Theory, InlineData(1.5f, 1, 1), InlineData(-1.5f, 2, 40)]
+    public void His_post_stops_the_first_blow_from_the_front(float ahead, int least, int most)
+    {
+        using var game = Outfitter.Begin(Id, "FirstWave");
+        game.Restart("Home");
+        EnemyCharacterController? abel = null;
+        game.Until(() => (abel = World.FindAll<EnemyCharacterController>().Find(static one => one.QuestName == Id)) is { Health: > 0 }, 30);
+        game.PutHero(abel!.Position + abel.Object.Forward * ahead);
+        game.Hold(GameKeys.Attack, () => abel.Health < abel.StartHealth, 5);
+        Assert.InRange(abel.StartHealth - abel.Health, least, most);
+    }
 }

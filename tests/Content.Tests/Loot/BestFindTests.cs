@@ -7,7 +7,7 @@ public sealed class BestFindTests
     [Theory]
     [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Weapons_HomemadeSword)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "CaptainsChest", Weapons_Harpoon)]
-    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "HandedIn", Weapons_PoliceShotgun)]
+    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "HandedIn", Clothes_SmugglerCaptainSandals)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "BathersWashing", Clothes_MilitaryPants)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "ClockWorks", WeaponUnique_ClockworkPistolTier3)]
     [InlineData(SceneName.Flooded_Village, "Hardship fund", Weapons_Mace)]

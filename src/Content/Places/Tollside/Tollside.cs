@@ -219,7 +219,7 @@ internal sealed partial class Tollside : Place
     {
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place1", new(2, -30), turn: 160, shelters[0],
             (Stock.Bedrolls[0], -5.4f, -0.8f, 70), (Stock.Bedrolls[2], -4.6f, -2, 100), (Stock.Pots, -0.2f, 0.9f, 0));
-        site.BestFind(Containers.WeaponCase, 5.7f, -28.4f, 230, "HandedIn", Weapons_PoliceShotgun, Food_CannedMeat, tier: 4);
+        site.BestFind(Containers.Suitcase, 5.7f, -28.4f, 230, "HandedIn", Clothes_SmugglerCaptainSandals, Food_CannedMeat, tier: 4);
         Hide(site, "ThirstForEternalLife_AssistantNpc_Place2", new(33, 6), turn: 200, shelters[1],
             (Stock.Bathtub, 2.4f, 0.4f, 20), (Stock.Pails[0], 2.6f, -0.9f, 0));
         site.Put(Stock.Washing, 27, 4.4f, 315).Conceals("BathersWashing", Clothes_MilitaryPants, Resources_Cloth, reach: 2);

@@ -33,18 +33,26 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         const float Stubborn = 1.6f;
         var body = abel.Need<EnemyCharacterController>();
         body.StartHealth = (int)(body.StartHealth * Stubborn);
+        abel.Need<RushAttack>().IsAnswer = false;
         abel.Add<MakesForTheCounter>();
+        abel.Add<FullInTray>();
     }
 
-    /// <summary>He has no eyes for the hero until he is struck, finds him between himself and the counter, or has waited there for long enough.</summary>
+    private static void Say(string words) => Status.Instance?.AddQuestMessage("MrAbel/" + words);
+
+    /// <summary>
+    /// He takes the hero for his landlady, and has no eyes for him until he is struck, finds him between himself and the counter, or has waited there for
+    /// long enough.
+    /// </summary>
     private sealed class MakesForTheCounter : Component
     {
-        private const float SecondsBetweenLooks = 0.25f, InHisWay = 2.2f, AtTheCounter = 1.3f, SecondsToBeServed = 6, MostSeconds = 60;
+        private const float SecondsBetweenLooks = 0.25f, InHisWay = 2.2f, AtTheCounter = 1.3f, SecondsToBeServed = 6, MostSeconds = 60, Greets = 11;
 
         private static readonly Vector3 counter = new(PostOffice.CounterX, 0, PostOffice.CounterZ - 1.3f);
 
         private EnemyCharacterController abel = null!;
         private float age, waited;
+        private bool hasGreeted;
 
         protected override void Started()
         {
@@ -65,6 +73,7 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
             bool isBarred = waited == 0 && Vector3.Distance(Position, hero.Position) < InHisWay && Vector3.Dot(way, Euler.Direction(Position, hero.Position)) > 0.5f;
             if (!legs.isHunting && !legs.HasTakenDamage && !isBarred && waited < SecondsToBeServed && age < MostSeconds)
             {
+                if (!hasGreeted && Vector3.Distance(Position, hero.Position) < Greets) Greet();
                 abel.StartPosition = counter;
                 legs.NoticesNobodyUntil = GameTime.Now + 2 * SecondsBetweenLooks;
                 return;
@@ -75,6 +84,48 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
             Destroy();
         }
 
-        private static void Say(string words) => Status.Instance?.AddQuestMessage("MrAbel/" + words);
+        private void Greet()
+        {
+            hasGreeted = true;
+            Say("HomeFirst");
+        }
+    }
+
+    /// <summary>Three years of his post lie in the tray on his chest. It stops the hero's first blow or shot from the front.</summary>
+    private sealed class FullInTray : Component
+    {
+        private const int PercentStopped = 95, Letters = 16;
+        private const float Chest = 1.1f;
+
+        private EnemyCharacterController abel = null!;
+        private int own, health;
+
+        protected override void Started()
+        {
+            abel = Object.Need<EnemyCharacterController>();
+            own = abel.Armor;
+        }
+
+        protected override void Frame()
+        {
+            bool isStruck = abel.Health < health;
+            health = abel.Health;
+            if (isStruck && abel.Armor > own) Spill();
+            else abel.Armor = IsHeldOut ? PercentStopped : own;
+        }
+
+        private bool IsHeldOut => PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Attacking } hero
+            && Vector3.Dot(Object.Forward, Euler.Direction(Position, hero.Position)) > 0;
+
+        private void Spill()
+        {
+            var tray = Position + Vector3.UnitY * Chest;
+            SoundSource.PlayAt(Audio.Clip("paper"), tray);
+            ParticleQueue.Emit(Signs.Pages with { Shape = ParticleShape.Leaf, Life = 1.2f, Spread = 2.4f, Rise = 2 }, tray, Letters);
+            ParticleQueue.Emit(Signs.LoosePage, Position, Letters / 2);
+            Say("Post");
+            abel.Armor = own;
+            Destroy();
+        }
     }
 }

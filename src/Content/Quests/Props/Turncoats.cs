@@ -56,7 +56,7 @@ internal static class Turncoats
         var enemy = fighter.Need<EnemyCharacterController>();
         enemy.LocalizationNameKey = Role.Of(who).NameKey;
         enemy.StartHealth *= 2;
-        enemy.HitDamage = enemy.HitDamage * 4 / 3;
+        enemy.HitDamage = enemy.HitDamage * 5 / 3;
         return fighter;
     }
 

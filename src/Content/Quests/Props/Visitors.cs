@@ -8,6 +8,9 @@ internal sealed class Visitors : Component
 {
     private const float Apart = 1.6f, SecondsToLookUp = 0.4f;
 
+    /// <summary>Who comes to the house is weaker than others elsewhere. From this level on, the first of several isn't.</summary>
+    private const int LedFrom = 5;
+
     private Vector2 from;
     private string says = "";
     private Squad[] visitors = [];
@@ -29,13 +32,15 @@ internal sealed class Visitors : Component
         do yield return Wait.Seconds(SecondsToLookUp);
         while (GivesWayToTheBag.IsCovered || Guide.TeachesHandiwork);
 
-        var hero = GameManager.Instance!.Tier;
-        var tier = Scenes.Active.Name == nameof(SceneName.Home) ? Bestiary.TierAtHome(hero) : Bestiary.TierFor(hero, Atlas.IslandOf(Scenes.Active));
+        var hero = GameManager.Instance!;
+        bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
+        var tier = isAtHome ? Bestiary.TierAtHome(hero.Tier) : Bestiary.TierFor(hero.Tier, Atlas.IslandOf(Scenes.Active));
+        bool isLed = isAtHome && hero.LVL >= LedFrom && visitors.Length > 1;
         SceneObject? first = null;
-        foreach (var (number, key) in visitors.SelectMany(squad => Enumerable.Repeat(squad.Key(tier), squad.Count)).Index())
+        foreach (var (number, squad) in visitors.SelectMany(static squad => Enumerable.Repeat(squad, squad.Count)).Index())
         {
             if (!NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) continue;
-            var one = Put(key, place, StartHunting.FarSearchRange).Object;
+            var one = Put(squad.Key(isLed && number == 0 ? Bestiary.SeniorTo(tier) : tier), place, StartHunting.FarSearchRange).Object;
             first ??= one;
         }
         Status.Instance?.AddQuestMessage(says);

@@ -176,12 +176,13 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         }
     }
 
-    /// <summary>Around the level with which the second tier comes, only the first of a group is of it.</summary>
+    /// <summary>Around the level with which the second tier comes, only the first of a group is of it. Later every second may be ahead of the others.</summary>
     private Tier TierOf(int number)
     {
         var (hero, island) = (GameManager.Instance!, Atlas.IslandOf(Scenes.Active));
-        if (Count < Group || hero.LVL is < SeniorFrom or >= AllFrom) return Bestiary.TierFor(hero.Tier, island);
-        return Bestiary.TierOn(island, number == 0 ? Tier.T2 : Tier.T1);
+        if (Count >= Group && hero.LVL is >= SeniorFrom and < AllFrom) return Bestiary.TierOn(island, number == 0 ? Tier.T2 : Tier.T1);
+        var tier = Bestiary.TierFor(hero.Tier, island);
+        return Count >= Group && number % 2 == 0 && Bestiary.HasOutgrownThem(hero.Tier, island) ? Bestiary.SeniorTo(tier) : tier;
     }
 
     /// <summary>Takes the foes away. They are put back when the respite ends.</summary>
