@@ -13,7 +13,10 @@ internal sealed class SpawnPlan
     /// <summary>A better weapon meets more people: so many more stand in each group of walkers at most.</summary>
     private const int MostCompany = 1;
 
-    /// <summary>Before the first and the third grade end, their people are too easy. From these levels on, one of the next tier stands with each group.</summary>
+    /// <summary>
+    /// Before the first and the third grade end, their people are too easy. From these levels on, one of the next tier stands with each group; in the first
+    /// grade, whoever comes only then is of it, too.
+    /// </summary>
     private const int LateInTheFirst = 5, LateInTheThird = 18;
 
     /// <summary>Left to chance, everybody looks north or east. One in a group doesn't, so that each way in leads up to somebody's back.</summary>
@@ -22,16 +25,23 @@ internal sealed class SpawnPlan
     private readonly SceneObject root;
     private readonly LocationSpawnSettings settings;
 
-    private readonly bool isOutgrown;
+    /// <summary>Of a place's own plan, for whom it is.</summary>
+    private readonly Tier? hero;
 
-    /// <param name="isOutgrown">As <see cref="Bestiary.HasOutgrownThem"/>.</param>
-    private SpawnPlan(string name, int grade, bool isOutgrown)
+    private SpawnPlan(string name, int grade, Tier? hero)
     {
         root = new(name);
         Grade = grade;
-        this.isOutgrown = isOutgrown;
+        this.hero = hero;
         settings = root.Add<LocationSpawnSettings>();
     }
+
+    private int? Late => Grade switch
+    {
+        1 when hero != null => LateInTheFirst,
+        3 => LateInTheThird,
+        _ => null,
+    };
 
     /// <summary>From 1 to 5: the tier of loot and of the strongest who work there.</summary>
     public int Grade { get; }
@@ -48,14 +58,13 @@ internal sealed class SpawnPlan
 
     public static void Register(SceneName scene, Action<SpawnPlan> lay)
     {
-        var island = Atlas.IslandOf(scene);
-        foreach (var hero in heroTiers.DistinctBy(hero => Key(scene, hero)))
-            Catalogue.Add(Key(scene, hero), () => Lay(Key(scene, hero), (int)Bestiary.TierFor(hero, island), lay, Bestiary.HasOutgrownThem(hero, island)).Object);
+        foreach (var hero in heroTiers)
+            Catalogue.Add(Key(scene, hero), () => Lay(Key(scene, hero), (int)Bestiary.TierFor(hero, Atlas.IslandOf(scene)), lay, hero).Object);
     }
 
-    public static LocationSpawnSettings Lay(string name, int grade, Action<SpawnPlan> lay, bool isOutgrown = false)
+    public static LocationSpawnSettings Lay(string name, int grade, Action<SpawnPlan> lay, Tier? hero = null)
     {
-        var plan = new SpawnPlan(name, grade, isOutgrown);
+        var plan = new SpawnPlan(name, grade, hero);
         lay(plan);
         return plan.settings;
     }
@@ -112,19 +121,25 @@ internal sealed class SpawnPlan
     {
         var own = junior ? Bestiary.JuniorOf((Tier)Grade) : (Tier)Grade;
         var tier = (Tier)Math.Min((int)(senior ? Bestiary.SeniorTo(own) : own), (int)Strongest);
-        string key = KeyIn(tier), ahead = KeyIn(Bestiary.SeniorTo(tier));
+        string key = KeyIn(tier), next = KeyIn(Bestiary.SeniorTo(tier));
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         if (tier > Tier.T3) least = most;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
         bool mayBeAhead = (int)tier == Grade && tier < Strongest && Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright;
-        int countAhead = mayBeAhead && isOutgrown ? (least + more + 1) / 2 : 0, others = more - countAhead - (isGroup ? 1 : 0);
+        int ahead = mayBeAhead ? Ahead(least + more, fromLevel) : 0, others = more - ahead - (isGroup ? 1 : 0);
         PutEnemies(key, least + others, most + others, at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
-        if (countAhead > 0) PutEnemies(ahead, countAhead, countAhead, at, fromLevel).randomRotation = !turned;
-        else if (mayBeAhead && least > 1 && (tier is Tier.T1 or Tier.T3))
-            PutEnemies(ahead, 1, 1, at, Math.Max(fromLevel, tier == Tier.T1 ? LateInTheFirst : LateInTheThird)).randomRotation = !turned;
+        if (ahead > 0) PutEnemies(next, ahead, ahead, at, fromLevel).randomRotation = !turned;
+        else if (mayBeAhead && least > 1 && Late is { } late) PutEnemies(next, 1, 1, at, Math.Max(fromLevel, late)).randomRotation = !turned;
 
         string KeyIn(Tier which) => Bestiary.Key(breed, which, trade ?? Trade);
+    }
+
+    /// <summary>How many of a group are of the next tier from the beginning: every second for whoever has outgrown the third.</summary>
+    private int Ahead(int count, int fromLevel)
+    {
+        if (hero == Tier.T3 && Grade == 3) return (count + 1) / 2;
+        return hero == Tier.T0 && fromLevel == LateInTheFirst && count == 1 ? 1 : 0;
     }
 
     /// <summary>Open ground, four metres around, on which one of the <see cref="Discoveries"/> may be found.</summary>
@@ -150,11 +165,7 @@ internal sealed class SpawnPlan
         return setting;
     }
 
-    private static string Key(SceneName scene, Tier hero)
-    {
-        var island = Atlas.IslandOf(scene);
-        return $"Spawns/{scene}_{Bestiary.TierFor(hero, island)}" + (Bestiary.HasOutgrownThem(hero, island) ? "_Outgrown" : "");
-    }
+    private static string Key(SceneName scene, Tier hero) => $"Spawns/{scene}_{hero}";
 
     private SpawnPoint Point(float x, float z, float turn, float radius, int limit) =>
         new SceneObject("Point", root) { LocalPosition = new(x, 0, z), LocalRotation = Euler.Of(turn) }

@@ -67,9 +67,9 @@ internal sealed partial class PropWood
         plan.Staff(Breed.Walker, 1, 1, plan.Area(-19, -3, 2), junior: true);
         plan.Staff(Breed.Walker, 1, 1, stump, junior: true);
         plan.Staff(Breed.Walker, 1, 1, stump, junior: true, trade: Trade.Clerk);
-        plan.Staff(Breed.Spitter, 1, 1, stump, fromLevel: 4);
+        plan.Staff(Breed.Spitter, 1, 1, stump, fromLevel: 5);
         plan.Staff(Breed.Crawler, 1, 1, middle);
-        plan.Staff(Breed.Runner, 1, 1, middle, fromLevel: 4);
+        plan.Staff(Breed.Runner, 1, 1, middle, fromLevel: 5);
         plan.Staff(Breed.Spitter, 1, 1, middle, fromLevel: 4);
         plan.Staff(Breed.Walker, 2, 2, camp);
         plan.Staff(Breed.Preacher, 1, 1, camp, fromLevel: 2);

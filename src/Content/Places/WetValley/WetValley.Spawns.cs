@@ -34,7 +34,7 @@ internal sealed partial class WetValley
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true);
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true, trade: Trade.Clerk);
-        plan.Staff(Breed.Spitter, 1, 1, bus, fromLevel: 4);
+        plan.Staff(Breed.Spitter, 1, 1, bus, fromLevel: 5);
         plan.Staff(Breed.Walker, 2, 2, island);
         plan.Staff(Breed.Preacher, 1, 1, plan.Spot(-10.6f, 3.6f, 300), fromLevel: 5, turned: true); // says grace, with his back to the bridge
         plan.Staff(Breed.Insect, 2, 3, falls);
@@ -45,8 +45,8 @@ internal sealed partial class WetValley
 
         // On the way to the south bank: who spits at the fork, with his back to it; two on the path; and the bank itself is the Concierge's.
         // Between them lies more than a held key walks by itself.
-        plan.Staff(Breed.Spitter, 1, 1, plan.Spot(25.4f, -16, 190), fromLevel: 4, turned: true);
-        plan.Staff(Breed.Walker, 1, 1, plan.Spot(14.6f, -25, 90), fromLevel: 4, turned: true);
+        plan.Staff(Breed.Spitter, 1, 1, plan.Spot(25.4f, -16, 190), fromLevel: 5, turned: true);
+        plan.Staff(Breed.Walker, 1, 1, plan.Spot(14.6f, -25, 90), fromLevel: 5, turned: true);
         plan.Staff(Breed.Spitter, 1, 1, plan.Spot(12.4f, -23.4f, 300), fromLevel: 4);
         plan.Staff(Breed.Crocodile, 1, 1, plan.Spot(-9.6f, -26.6f, 20), fromLevel: 5);
         plan.Staff(Breed.Crocodile, 1, 1, west, fromLevel: 4);
