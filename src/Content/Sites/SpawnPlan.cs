@@ -3,8 +3,8 @@ namespace Tavrel.Content.Sites;
 /// <summary>
 /// Writes down what a place is filled with when it begins anew. A place has one plan, which is laid out once for each grade:
 /// the first for a new hero, the second from level 6, the third from level 13, the fourth from 33 and the fifth from 43.
-/// On Great Lull the fourth comes first, and the fifth from level 33. On Little Lull the third lasts for twenty levels, so it is laid out once more for the last
-/// ten: then every second of its people is of the fourth tier.
+/// On Great Lull the fourth comes first, and the fifth from level 33. On Little Lull the third lasts for twenty levels: in the last ten of them, every
+/// second of its people is of the fourth tier.
 /// </summary>
 internal sealed class SpawnPlan
 {
@@ -13,11 +13,11 @@ internal sealed class SpawnPlan
     /// <summary>A better weapon meets more people: so many more stand in each group of walkers at most.</summary>
     private const int MostCompany = 1;
 
-    /// <summary>
-    /// Before the first and the third grade end, their people are too easy. From these levels on, one of the next tier stands with each group; in the first
-    /// grade, whoever comes only then is of it, too.
-    /// </summary>
-    private const int LateInTheFirst = 5, LateInTheThird = 18;
+    /// <summary>The third grade lasts for twenty levels. After the first five, one of the fourth tier stands with each group of people.</summary>
+    private const int LateInTheThird = 18;
+
+    /// <summary>Whoever comes only for the last level of the first grade is of the second tier: the others are too easy by then.</summary>
+    private const int LateInTheFirst = 5;
 
     /// <summary>Left to chance, everybody looks north or east. One in a group doesn't, so that each way in leads up to somebody's back.</summary>
     private const float TurnedAway = 180;
@@ -35,13 +35,6 @@ internal sealed class SpawnPlan
         this.hero = hero;
         settings = root.Add<LocationSpawnSettings>();
     }
-
-    private int? Late => Grade switch
-    {
-        1 when hero != null => LateInTheFirst,
-        3 => LateInTheThird,
-        _ => null,
-    };
 
     /// <summary>From 1 to 5: the tier of loot and of the strongest who work there.</summary>
     public int Grade { get; }
@@ -130,17 +123,18 @@ internal sealed class SpawnPlan
         PutEnemies(key, least + others, most + others, at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
         if (ahead > 0) PutEnemies(next, ahead, ahead, at, fromLevel).randomRotation = !turned;
-        else if (mayBeAhead && least > 1 && Late is { } late) PutEnemies(next, 1, 1, at, Math.Max(fromLevel, late)).randomRotation = !turned;
+        else if (mayBeAhead && least > 1 && Grade == 3) PutEnemies(next, 1, 1, at, Math.Max(fromLevel, LateInTheThird)).randomRotation = !turned;
 
         string KeyIn(Tier which) => Bestiary.Key(breed, which, trade ?? Trade);
     }
 
-    /// <summary>How many of a group are of the next tier from the beginning: every second for whoever has outgrown the third.</summary>
-    private int Ahead(int count, int fromLevel)
+    /// <summary>How many of a group are of the next tier from the beginning.</summary>
+    private int Ahead(int count, int fromLevel) => (Grade, hero) switch
     {
-        if (hero == Tier.T3 && Grade == 3) return (count + 1) / 2;
-        return hero == Tier.T0 && fromLevel == LateInTheFirst && count == 1 ? 1 : 0;
-    }
+        (1, Tier.T0) when fromLevel == LateInTheFirst => 1,
+        (3, Tier.T3) => (count + 1) / 2,
+        _ => 0,
+    };
 
     /// <summary>Open ground, four metres around, on which one of the <see cref="Discoveries"/> may be found.</summary>
     public void Clearings(IEnumerable<Vector2> spots)

@@ -8,8 +8,8 @@ internal sealed class Visitors : Component
 {
     private const float Apart = 1.6f, SecondsToLookUp = 0.4f;
 
-    /// <summary>Who comes to the house is weaker than others elsewhere. From this level on, the first of several isn't.</summary>
-    private const int LedFrom = 5;
+    /// <summary>Who comes to the house is weaker than others elsewhere. From this level on, the last of several isn't.</summary>
+    private const int StrongerFrom = 5;
 
     private Vector2 from;
     private string says = "";
@@ -35,12 +35,12 @@ internal sealed class Visitors : Component
         var hero = GameManager.Instance!;
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
         var tier = isAtHome ? Bestiary.TierAtHome(hero.Tier) : Bestiary.TierFor(hero.Tier, Atlas.IslandOf(Scenes.Active));
-        bool isLed = isAtHome && hero.LVL >= LedFrom && visitors.Length > 1;
+        var stronger = isAtHome && hero.LVL >= StrongerFrom && visitors.Length > 1 ? visitors[^1] : null;
         SceneObject? first = null;
         foreach (var (number, squad) in visitors.SelectMany(static squad => Enumerable.Repeat(squad, squad.Count)).Index())
         {
             if (!NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) continue;
-            var one = Put(squad.Key(isLed && number == 0 ? Bestiary.SeniorTo(tier) : tier), place, StartHunting.FarSearchRange).Object;
+            var one = Put(squad.Key(squad == stronger ? Bestiary.SeniorTo(tier) : tier), place, StartHunting.FarSearchRange).Object;
             first ??= one;
         }
         Status.Instance?.AddQuestMessage(says);
