@@ -18,8 +18,8 @@ internal sealed class PlaceFinds(Predicate<InventoryItemBase> isPromised, int ki
     /// <summary>In coins for one piece, from which on nothing stands in for it: what somebody had put by never turns into wire.</summary>
     private const float Precious = 100;
 
-    /// <summary>Medicine is enough if he could get well so many times, with what he has brought.</summary>
-    private const float TimesWell = 1.5f;
+    /// <summary>Medicine is enough if he could get well so many times, with what he has brought: fights are to cost him something.</summary>
+    private const float TimesWell = 1;
 
     /// <summary>Weapons, tools and clothes, beside what is in cases of weapons and what the strongest leave.</summary>
     private const int MostGear = 3;

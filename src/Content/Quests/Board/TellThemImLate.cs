@@ -41,7 +41,7 @@ internal sealed class TellThemImLate() : NoticeStory("Side_FamilyMan")
         HandIn("Tell");
         Reminder("LocationAgain", sayingAt: QuestNodeState.True);
 
-        Reward(experience: 450, gold: 5, (Food_CoconutMilk, 2), (Heal_FirstAidKit, 1));
+        Reward(experience: 450, gold: 5, (Food_CoconutMilk, 2), Resources_ArmorRepairKit);
         In(SceneName.Far_Caves);
         Script<SalvationOfTheFamilyManQuestHelper>(Cage);
     }

@@ -14,6 +14,6 @@ internal sealed class TheNextBar() : NoticeStory("Callboard_TheNextBar")
         Search("Guitar", Box("Case", Containers.Suitcase, At(-31, 20), Trash_BrokenGuitar));
         HandIn("Return", Trash_BrokenGuitar);
 
-        Reward(experience: 600, gold: 5, (Heal_Bandages, 4));
+        Reward(experience: 600, gold: 5, (Heal_Bandages, 2));
     }
 }

@@ -13,7 +13,7 @@ internal sealed class AnotherLanding() : QuestStory("Event_FallPoint")
             () => Search("Hold", Box("Mail", Containers.Suitcase, At(7, -12), (Resources_Stamps, 3), Food_AirlineMeal).LooksLike(ContainerShapes.Sacks)),
             () => Search("Galley", Box("Trolley", Containers.FoodCrate, At(22, -2), (Food_AirlineMeal, 3), Food_RumBottle)));
 
-        Reward(experience: 150, gold: 5, Heal_FirstAidKit);
+        Reward(experience: 150, gold: 5, Resources_ArmorRepairKit);
         FurnishWhileActive(SceneName.Event_FallPoint, (site, wreckage) =>
         {
             site.Fire(9.6f, 0.2f, -13).SetParent(wreckage);

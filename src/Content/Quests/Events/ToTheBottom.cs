@@ -24,7 +24,7 @@ internal sealed class ToTheBottom() : QuestStory(ToTheBottomHelper.Quest)
         Repair("Crack", Machine("Crack", At(17, 6.6f), _ => World.FindObject(PumpRoom.Crack)), boards)
             .From(Box("Locker", Containers.ToolChest, At(13.9f, 2.9f, turn: 60), boards)).With(hatch, assistant);
 
-        Reward(experience: 520, gold: 10, (Heal_FirstAidKit, 2));
+        Reward(experience: 520, gold: 10, (Resources_ArmorRepairKit, 2));
         In(Laboratory);
         Script<ToTheBottomHelper>((script, set) =>
         {

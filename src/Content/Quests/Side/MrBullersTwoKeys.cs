@@ -89,7 +89,7 @@ internal sealed class MrBullersTwoKeys() : QuestStory("Side_ContainerOfDoom")
         Reminders(KeyIsMissing);
         Definition.GetNode(KeyIsMissing)!.Conditions.Add(On(Tells(ContainerOfDoomQuestHelper.PARAMETR_FOUND_KEYS)));
 
-        Reward(experience: 300, gold: 5, Kestrin.Holdfast.ItemName.Heal_FirstAidKit, Kestrin.Holdfast.ItemName.Resources_Battery);
+        Reward(experience: 300, gold: 5, Kestrin.Holdfast.ItemName.Resources_ArmorRepairKit, Kestrin.Holdfast.ItemName.Resources_Battery);
         string containerName = Term("Container/Name"), lateName = Term("Late/Name");
         Script<ContainerOfDoomQuestHelper>((script, set) => Cave(script, set, containerName, lateName));
     }

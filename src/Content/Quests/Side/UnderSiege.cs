@@ -33,7 +33,7 @@ internal sealed class UnderSiege() : QuestStory(UnderSiegeQuestHelper.MESSAGE)
         Defend("LastCall", At(24, -18), (Breed.Runner, 3), Breed.Cook);
         Use("ToGetWeapon", Resident(Gun)).Sends($"{UnderSiegeQuestHelper.MESSAGE}:{UnderSiegeQuestHelper.PARAMETR}");
 
-        Reward(experience: 300, gold: 5, (Heal_Bandages, 3));
+        Reward(experience: 300, gold: 5, Resources_ArmorRepairKit);
         ScriptAfter<UnderSiegeQuestHelper>(After!, Terminus);
     }
 

@@ -27,7 +27,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Kill("KillForeman", At(-23, 20), Named.One(Foreman), Trade.Miner).ThenSends(bearer.StandsUpAt);
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer)).With(bearer);
 
-        Reward(experience: 150, gold: 5, Heal_FirstAidKit);
+        Reward(experience: 150, gold: 5, Resources_ArmorRepairKit);
         GoesOnWith("Main_adv_HuntTheHunters_3");
 
         Script<SimpleQuestHelper>((script, set) =>

@@ -27,7 +27,7 @@ internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
         Search("Satchel", Box("Satchel", Containers.Suitcase, At(7.6f, -9.4f), Resources_JailersWhistle, Resources_PatrolMap)
             .LooksLike(ContainerShapes.Satchel));
 
-        Reward(experience: 250, gold: 5, (Heal_Bandages, 3));
+        Reward(experience: 250, gold: 5, Resources_ArmorRepairKit);
 
         Script<SpawnerQuestObjects>((script, set) =>
         {

@@ -48,16 +48,30 @@ internal static class HeroPanel
         return panel.Object;
     }
 
-    private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row) =>
-        Place<ItemCollectionSlot>(panel, place.ToString(), ghost, bag.character, (uint)place, column, row);
+    /// <summary>Under what will soon break stands what to do about it; its card names the kit, and where there is one.</summary>
+    private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row)
+    {
+        var caption = Place<ItemCollectionSlot>(panel, place.ToString(), ghost, bag.character, (uint)place, column, row);
+        var advice = panel.Put<Label>("Mend", label => { label.Term = "Bag/Mend"; label.Style = TextStyle.Overline; label.Alignment = Side.Center; });
+        advice.Color = Palette.Bad;
+        advice.Area.At(Left(column) - 10, Top + row * Step + Sizes.Slot + 4, Sizes.Slot + 20, 22);
+        Read(panel, _ => (MendingTip.IsDue(InventoryManager.GetCurrentEquippableItem(place)) ? 1 : 0, 0), (isDue, _) =>
+        {
+            advice.Object.SetActive(isDue > 0);
+            caption.Object.SetActive(isDue == 0);
+        });
+    }
 
-    private static void Place<T>(Panel panel, string name, string ghost, ItemCollectionBase collection, uint index, int column, int row)
+    /// <returns>The word below the slot.</returns>
+    private static Label Place<T>(Panel panel, string name, string ghost, ItemCollectionBase collection, uint index, int column, int row)
         where T : ItemCollectionSlot, new()
     {
         var slot = panel.Put<Slot>("UI_Item_" + name, slot => slot.Ghost = ghost).Object;
         slot.Area().At(Left(column), Top + row * Step, Sizes.Slot, Sizes.Slot);
         slot.Add<T>(view => { view.itemCollection = collection; view.index = index; });
-        slot.Add<DraggingBorder>(border => border.caption = Caption(panel, name, column, row));
+        var caption = Caption(panel, name, column, row);
+        slot.Add<DraggingBorder>(border => border.caption = caption);
+        return caption;
     }
 
     private static void Skills(Panel panel)

@@ -9,6 +9,10 @@ public static class MendingTip
     /// <summary>Before that, a repair would cost more than it brings.</summary>
     private const float Worn = 0.5f;
 
+    /// <summary>Whether it will soon break, and a kit can still do something for it.</summary>
+    public static bool IsDue(InventoryItemBase? item) =>
+        item is EquippableInventoryItem { extendBySlots: 0, DurabilityPercentage: <= BoxUI.NearlyBroken } && RepairKitUI.IsWorthAKit(item);
+
     /// <summary>Empty for what is sound, or what a kit does little for.</summary>
     public static string Of(InventoryItemBase item)
     {

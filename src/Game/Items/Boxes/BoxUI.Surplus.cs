@@ -17,7 +17,7 @@ public sealed partial class BoxUI
     private const float Dear = 3;
 
     /// <summary>Gear with no more of its life left is soon replaced.</summary>
-    internal const float NearlyBroken = 1 / 3f;
+    public const float NearlyBroken = 1 / 3f;
 
     /// <summary>Of rubbish that goes into something, he keeps so many pieces.</summary>
     private const int Handful = 6;

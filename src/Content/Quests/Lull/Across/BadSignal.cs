@@ -101,7 +101,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
     /// </summary>
     /// <param name="parade">For whoever wears such a piece already.</param>
     private QuestBox Uniform(string part, ItemName piece, ItemName parade, Spot corner) =>
-        Box(part, Containers.WeaponCase, corner).Holding(piece, (Heal_FirstAidKit, 1)).ForWhoeverWears(piece, parade);
+        Box(part, Containers.WeaponCase, corner).Holding(piece, (Resources_ArmorRepairKit, 1)).ForWhoeverWears(piece, parade);
 
     /// <summary>The camera reports nothing any more, and the hat sits on its left lens.</summary>
     private static SceneObject BlindCamera(Vector3 place)

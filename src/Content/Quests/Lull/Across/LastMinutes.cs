@@ -36,7 +36,7 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
             () => Answer("ToChoiceKill", man).ThenSends(Tells(LastMinutesQuestHelper.PARAMETR_4)));
         Search("ToFindLoot", bag);
 
-        Reward(experience: 700, gold: 10, (Heal_Bandages, 4));
+        Reward(experience: 700, gold: 10, Resources_ArmorRepairKit);
         Script<LastMinutesQuestHelper>((script, set) =>
         {
             script.baseQuest = Id;

@@ -60,7 +60,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Escort("LeadOut", intern, At(-33, -6)).With(Extra(At(-11, 11), place => OnTheWay(place, row)), Extra(At(-22, -6), place => OnTheWay(place, rope)))
             .ThenGoes();
 
-        Reward(experience: 2250, gold: 15, (Heal_FirstAidKit, 2));
+        Reward(experience: 2250, gold: 15, (Resources_ArmorRepairKit, 2));
         OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and put a card into his bag
     }
 

@@ -44,7 +44,7 @@ internal sealed class LunchBreak() : QuestStory(QuestId)
 
         Use("Chain", Prop("Chain", QuestProps.KitchenChain, At(canteen.X - 2.2f, canteen.Y + 2.8f), "Verb/Force", seconds: 2));
         Talk("Menu", cook);
-        Reward(experience: 2250, gold: 10, (Food_Soup, 4), Heal_FirstAidKit);
+        Reward(experience: 2250, gold: 10, (Food_Soup, 4), Resources_ArmorRepairKit);
     }
 
     /// <summary>Three plates, the bell, and whoever finds no place.</summary>
