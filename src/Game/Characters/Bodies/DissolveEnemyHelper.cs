@@ -1,3 +1,5 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>Lets a body or a thing crumble away, and removes its object.</summary>
@@ -49,6 +51,7 @@ public sealed class DissolveEnemyHelper : Component
     private void Shed(Bone bone)
     {
         if (dissolveParticles == null || bone is Bone.Tail or Bone.Lids) return;
+        if (CutScene.IsPlaying && !CutScene.Shows(Object)) return; // nobody else's ashes fly before the lens
         foreach (var mesh in visualMeshs)
         {
             if (mesh is not Component { IsActive: true } shown || mesh is Creature maimed && maimed.HasLost(bone)) continue;

@@ -42,13 +42,13 @@ public sealed class CameraOperator : Component
     private Vector2 pointer;
 
     /// <summary>
-    /// For a whole fight, whoever comes or falls: a quarter nearer than when nobody fights, and from so high that of two who strike at each other neither hides
+    /// For fights: a quarter nearer than when nobody fights, and from so high that of two who strike at each other neither hides
     /// the other.
     /// </summary>
     public Lens Fight = new(52, 14.4f, 33, Height: 1.2f);
 
-    /// <summary>That lens, and from then on one a fifth further away whenever the hero and whom he fights are too far apart for it.</summary>
-    private Lens FightLens => Fight with { Distance = Fight.Distance * MathF.Pow(1.2f, fight.Widened) };
+    /// <summary>That lens, or one further away while the hero and whom he fights are too far apart for it.</summary>
+    private Lens FightLens => Fight with { Distance = Fight.Distance * MathF.Pow(FightInView.Step, fight.Widened) };
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);

@@ -6,19 +6,22 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Where the view looks in a fight: at the middle of the hero and of whoever he fights or can strike him soon. When they don't fit into the picture, the view
-/// widens, and stays so until the fight is over.
+/// Where the view looks in a fight: at the middle of the hero and of whoever he fights or can strike him soon. While they don't fit into the picture, the view
+/// is wider.
 /// </summary>
 internal sealed class FightInView
 {
     /// <summary>In which the view gets there. It counts with where people will be by then.</summary>
     public const float SecondsToMove = 1.3f;
 
+    /// <summary>How much further away a wider view is.</summary>
+    public const float Step = 1.2f;
+
     /// <summary>Whoever is farther out of the picture than this, in metres, needs a wider view.</summary>
     private const float TooFar = 0.4f;
 
-    /// <summary>For so many seconds somebody may be out of the picture before the view widens.</summary>
-    private const float Patience = 0.5f;
+    /// <summary>For so many seconds somebody may be out of the picture before the view widens, and all have to be well in the narrower one before it narrows.</summary>
+    private const float Patience = 0.5f, PatienceToNarrow = 1.5f;
 
     /// <summary>From so many metres on somebody is a giant, and for a fight with him the view widens once more.</summary>
     private const float Giant = 3;
@@ -31,7 +34,7 @@ internal sealed class FightInView
 
     /// <summary>From the hero to each of them, and how tall they are.</summary>
     private readonly List<(Vector3 Way, float Height)> opponents = [];
-    private float secondsOut;
+    private float secondsOut, secondsWithin;
 
     /// <summary>How fast and where to the hero has been running. Of steps aside in a fight little is left.</summary>
     private Vector3 flight;
@@ -39,10 +42,10 @@ internal sealed class FightInView
     /// <summary>From the hero to where the view looks; none while nobody is to be seen.</summary>
     public Vector3? Lead { get; private set; }
 
-    /// <summary>How often the view has widened, since they didn't all fit into the picture.</summary>
+    /// <summary>How many steps wider the view is, since they don't all fit into the picture.</summary>
     public int Widened { get; private set; }
 
-    public void End() => (Lead, Widened) = (null, 0);
+    public void End() => (Lead, Widened, secondsOut, secondsWithin) = (null, 0, 0, 0);
 
     /// <param name="lens">That of the fight.</param>
     /// <param name="yaw">Of the camera.</param>
@@ -50,15 +53,22 @@ internal sealed class FightInView
     {
         flight = Vector3.Lerp(flight, hero.movementController.Velocity, MathF.Min(1, GameTime.Delta / SecondsOfFlight));
         FindOpponents(hero);
+        Lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(opponents));
+        secondsOut = IsAnyoneOut(lens, yaw, Widened, TooFar) ? secondsOut + GameTime.Delta : 0;
+        secondsWithin = Widened > 0 && !IsAnyoneOut(lens with { Distance = lens.Distance / Step }, yaw, Widened - 1, tooFar: 0) ? secondsWithin + GameTime.Delta : 0;
+        if (FightWatch.IsOn && secondsOut > Patience) Widen(1);
+        else if (secondsWithin > PatienceToNarrow) Widen(-1);
+    }
+
+    private void Widen(int steps) => (Widened, secondsOut, secondsWithin) = (Widened + steps, 0, 0);
+
+    /// <summary>Whether somebody doesn't fit into the picture of that lens, which is so many steps wider than the nearest, and may be still wider for him.</summary>
+    private bool IsAnyoneOut(Lens lens, float yaw, int widened, float tooFar)
+    {
         var lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(opponents));
-        Lead = lead;
-        bool isAnyoneOut = false;
         foreach (var (way, height) in opponents)
-            isAnyoneOut |= Widened < (height > Giant ? 3 : 2) && HerosPlace.Missing(lens, yaw, way, lead, height).Length() > TooFar;
-        secondsOut = isAnyoneOut ? secondsOut + GameTime.Delta : 0;
-        if (!FightWatch.IsOn || secondsOut <= Patience) return;
-        Widened++;
-        secondsOut = 0;
+            if (widened < (height > Giant ? 3 : 2) && HerosPlace.Missing(lens, yaw, way, lead, height).Length() > tooFar) return true;
+        return false;
     }
 
     /// <summary>Whom the hero fights, or else the nearest who hunts him, and all who can strike him soon.</summary>
