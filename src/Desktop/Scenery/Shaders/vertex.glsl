@@ -213,7 +213,7 @@ void main()
     // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move, and of the edges of its crown.
     if (tint.w > 0.0)
     {
-        float edge = 1.0 + min(dot(normal, look), 0.0), more = traits.y == 0.0 ? 0.5 : 0.45 * edge * edge;
+        float edge = 1.0 + min(dot(normal, look), 0.0), more = 0.5 * (traits.y == 0.0 ? 1.0 : edge);
         signal.z *= 1.0 - more * (1.0 - smoothstep(0.8, 1.0, signal.z));
     }
 #endif

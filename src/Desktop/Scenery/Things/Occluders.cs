@@ -27,8 +27,8 @@ internal sealed class Occluders
     /// <summary>While the camera of a film has moved by no more metres, what has made way stays away, though people pass behind it.</summary>
     private const float SameShot = 5;
 
-    /// <summary>How much is left of what fades as a whole, of that in a fight, and of what fills much of the picture.</summary>
-    private const float Veil = 0.37f, VeilInAFight = 0.3f, VeilOfTheGreat = 0.12f;
+    /// <summary>How much is left of what fades as a whole, and of something great that fills much of the picture.</summary>
+    private const float Veil = 0.26f, VeilOfTheGreat = 0.12f;
 
     /// <summary>Half the length of houses, which open before the hero instead of fading.</summary>
     private const float SmallestHouse = 5.5f;
@@ -108,8 +108,7 @@ internal sealed class Occluders
         thing.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
-        else if (thing.Opens) thing.Left = 1;
-        else thing.Left = thing.IsAtWork ? Veil : float.Lerp(Veil, VeilInAFight, sight.Breadth);
+        else thing.Left = thing.Opens ? 1 : Veil;
     }
 
     /// <summary>
@@ -167,7 +166,9 @@ internal sealed class Occluders
         var model = thing.Model!;
         if (isTalk)
             return !(thing.Mesh.HasCrown && thing.Left > 0) && NearLens.IsFilledBy(model, thing.Shape, thing.Pass == PropPass.Foliage, view) ? 0 : 1;
-        if (isStaged || thing is not { Pass: PropPass.Solid, IsOfABuilding: false }) return 1;
+        if (isStaged || thing.IsOfABuilding) return 1;
+        if (thing.Mesh.HasCrown) return NearLens.IsFilledInPlayBy(thing.Crown, view) ? Veil : 1;
+        if (thing.Pass != PropPass.Solid) return 1;
         if (NearLens.IsFilledInPlayBy(model, thing.Shape, view)) fillingTheLens.Add(thing.Owner.Object);
         else if (!filledTheLens.Exists(whole => whole.IsWithin(thing.Owner.Object) || thing.Owner.Object.IsWithin(whole))) return 1;
         return sight.IsInAFight ? 0 : VeilOfTheGreat;
