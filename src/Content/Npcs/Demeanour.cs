@@ -102,7 +102,7 @@ internal sealed class Demeanour : Component, ISpeaker
         isExpected |= isNear;
         noticing = float.Lerp(noticing, isNear ? 1 : 0, ease);
         bool isFitted = fitted == (Bearing, creature.Tool != null);
-        bool isAsFound = isAtRest && (Bearing != Bearing.Standing || animator.StateName == nameof(Bearing.Standing));
+        bool isAsFound = isAtRest && (Bearing != Bearing.Standing || animator.StateName is nameof(Bearing.Standing) or nameof(AICommand.AnimationNames.Idle));
         settled = float.Lerp(settled, isFitted && isAsFound ? 1 : 0, ease);
         if (!isFitted && settled < 0.05f) Fit();
         talking = float.Lerp(talking, talks ? 1 : 0, ease);

@@ -36,9 +36,9 @@ public static class Townhouses
     /// <summary>Two lit windows with a door between them, under a sign and an awning.</summary>
     private static void Shop(MeshKit kit, Vector3 colour, string name)
     {
-        if (name.Length > 0)
-            kit.Paint(colour * 0.8f, 0.02f).Cuboid(0, 2.95f, Front, 4.6f, 0.66f, 0.24f).Paint(Linen)
-                .Letters(name, new(0, 3.29f, Front + 0.13f), 0.42f);
+        if (name.Length > 0) // below the sills of the first floor
+            kit.Paint(colour * 0.8f, 0.02f).Cuboid(0, 2.84f, Front, 4.6f, 0.52f, 0.28f).Paint(Linen)
+                .Letters(name, new(0, 3.1f, Front + 0.15f), 0.38f);
         kit.Paint(colour * 0.7f, 0.02f).Cuboid(0, 0, Front, 5.6f, 2.7f, 0.1f).Paint(colour * 0.5f).Mark(new(0, 1.1f, Front + 0.07f), 0.95f, 2.2f);
         kit.Repeat(2, 3.3f, (x, _) => kit.Shine(LampLight * 0.9f, 0.55f).Mark(new(x, 1.3f, Front + 0.07f), 1.9f, 1.5f)
             .Repeat(3, 0.6f, (goods, i) => kit.Paint(i == 1 ? colour : Linen, 0.1f)

@@ -29,8 +29,8 @@ public static class Hands
         {
             int bent = 3 - finger;
             float z = -0.027f + finger * 0.028f, spread = (finger - 1.5f) * 0.006f;
-            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.312f - bent * 0.003f, 0.668f + bent * 0.003f, z + spread),
-                tip = new(0.301f - bent * 0.011f, 0.611f + bent * 0.009f, z + spread * 1.7f);
+            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.311f - bent * 0.004f, 0.674f + bent * 0.003f, z + spread),
+                tip = new(0.291f - bent * 0.012f, 0.625f + bent * 0.009f, z + spread * 1.5f);
             kit.Paint(skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.0155f, 5).Tube(joint, tip, 0.0155f, 0.011f, 5);
         }
         kit.Paint(skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.266f, 0.745f, 0.083f), 0.026f, 0.018f, 5)

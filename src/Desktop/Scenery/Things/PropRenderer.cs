@@ -16,10 +16,10 @@ internal sealed class PropRenderer
     /// <summary>Of what is marked, by night.</summary>
     private const float Gleam = 0.07f;
 
-    private readonly List<Prop> props = [];
     /// <summary>The share of the fog that lies before what is marked: it has to be more than its outline there, too.</summary>
     private const float FogBeforeMarked = 0.4f;
 
+    private readonly List<Prop> props = [];
     private readonly List<PropInstance>[] passes = [[], []];
     private readonly List<PropInstance> opened = [], moving = [], casting = [], held = [], glass = [];
     private readonly Occluders occluders = new();
