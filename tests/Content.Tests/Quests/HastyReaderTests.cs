@@ -23,15 +23,17 @@ public class HastyReaderTests
         Assert.InRange(turned[2] - turned[0], 1.5, 2.6);
     }
 
-    [Fact]
-    public void Whoever_strikes_on_after_his_last_blow_doesnt_strike_the_first_words_away()
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 0)]
+    public void Whoever_strikes_on_after_his_last_blow_doesnt_strike_the_first_words_away(bool hasAsked, float after)
     {
         using var game = new Playthrough();
         Talk.ShowAlert("", [new BodyContent("One."), new BodyContent("Two.")]);
+        if (hasAsked) Talk.ExpectAnswer();
         game.Press(GameKeys.Attack);
         double struck = GameTime.RealNow;
         game.Until(() => Talk.IsVisible, 4);
-        Assert.True(GameTime.RealNow - struck > 1);
+        Assert.True(GameTime.RealNow - struck > after);
         double opened = GameTime.RealNow;
         while (Talk.indexCurrentTextDialogue == 0 && GameTime.RealNow - opened < 5)
         {

@@ -41,7 +41,7 @@ public sealed class Attention
     /// <summary>After a talk, until the story goes on in the same place. If it took longer, he would have left.</summary>
     private const float SecondsOfBreath = 12;
 
-    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
+    private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, used = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
         sawThePlace = double.NegativeInfinity, filmWasDue = double.NegativeInfinity, wasDue = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
 
@@ -102,6 +102,9 @@ public sealed class Attention
 
     public bool HasJustStruck => GameTime.RealNow - struck < SecondsToComeToRest;
 
+    /// <summary>Whoever has spoken to somebody and strikes before the answer comes is in a fight again.</summary>
+    public bool HasStruckSinceHeAsked => HasJustStruck && struck > used;
+
     public bool HasJustListened => GameTime.RealNow - ended < SecondsOfQuiet;
 
     /// <summary>Whether the player has just answered a question. What comes of it is no surprise.</summary>
@@ -140,6 +143,7 @@ public sealed class Attention
     public void Follow(bool isTalking)
     {
         bool isStriking = !isTalking && PlayerMainCharacterController.Instance is { ListensToKeys: true };
+        if (Controls.WasPressed(GameKeys.Interact)) used = GameTime.RealNow;
         if (isStriking && (Controls.WasPressed(GameKeys.Attack) || Controls.IsHeld(GameKeys.Attack))) struck = GameTime.RealNow;
         if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
         if (!isTalking && PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Moving } or { HuntingEnemiesCount: > 0 })

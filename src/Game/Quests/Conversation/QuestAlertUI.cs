@@ -214,7 +214,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             Close();
             return;
         }
-        view.Open(Next, byItself: !isAsked, afterAFight: !isAsked && Attention.HasJustStruck);
+        view.Open(Next, byItself: !isAsked, afterAFight: isAsked ? Attention.HasStruckSinceHeAsked : Attention.HasJustStruck);
         ShowOvertaken();
         ShowMessageDialogue(0);
     }
