@@ -84,6 +84,17 @@ public sealed class AnswerTests : InAConversation
     }
 
     [Fact]
+    public void The_use_key_answers_as_soon_as_the_answers_stand_out()
+    {
+        var given = game.Overhear("Yes");
+        Alerts.ShowAlert("", [new BodyContent("<Rick>" + new string('o', 100)), new ButtonContent("Yes", null, new MessageQuestAction("Yes"))]);
+        game.Until(() => Said != "", 2);
+        game.Until(() => Alerts.view.answers.Need<ElementGroup>().Opacity == 1, 3);
+        game.Press(GameKeys.Interact);
+        Assert.Single(given);
+    }
+
+    [Fact]
     public void The_use_key_answers_a_long_question_only_once_it_can_have_been_read()
     {
         var given = game.Overhear("Yes");

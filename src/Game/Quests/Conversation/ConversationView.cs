@@ -80,7 +80,7 @@ public sealed class ConversationView : Component
     private bool Listens => SecondsShown >= PageTurns.SecondsToNotice && !(IsDeafToBlows && Controls.PointerWasReleased);
 
     /// <summary>
-    /// Answers come with the words, and pale. They stand out before one has the key of use: whoever pressed it while they were pale meant to go on.
+    /// Answers come with the words, and pale. Once they stand out, one has the key of use, but later for whoever taps his way through talks.
     /// </summary>
     private bool AreAnswersOffered => GameTime.RealNow >= answersSince;
 
@@ -152,6 +152,7 @@ public sealed class ConversationView : Component
         double toRead = (messageText.Text.Length + buttons.Sum(static button => button.Text.Length)) / LettersInASecond;
         answersSince = appearedAt + Math.Max(Math.Clamp(PageTurns.SecondsForOneMore, PageTurns.SecondsToNotice, AnswersAfterTheUseKey), Math.Min(toRead, MostSecondsToRead));
         answersSeen = answersSince - PageTurns.SecondsForOneMore;
+        if (!PageTurns.IsHasty) answersSince = answersSeen = Math.Max(answersSeen, appearedAt + PageTurns.SecondsToNotice); // he sees them stand out, and means one
         anywhere.IsUsable = !wantsAnswer;
         foreach (var (index, content) in buttons.Index())
             answers.Put<Button>($"Answer {index + 1}", button =>

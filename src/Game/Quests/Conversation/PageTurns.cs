@@ -24,6 +24,9 @@ public static class PageTurns
     private static readonly PerRun<double> lastTap = new(() => double.NegativeInfinity), ended = new(() => double.NegativeInfinity);
     private static readonly PerRun<bool> isHasty = new(() => false), hasOneMore = new(() => false);
 
+    /// <summary>The player taps faster than anybody reads.</summary>
+    internal static bool IsHasty => isHasty.Value;
+
     /// <summary>For so long after a page a tap of the use key may have been meant for another one.</summary>
     public static double SecondsForOneMore => isHasty.Value ? Rhythm : AMoment;
 
