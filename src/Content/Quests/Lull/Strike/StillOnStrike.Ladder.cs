@@ -33,7 +33,7 @@ internal sealed partial class StillOnStrike
         World.Find<StampMill>()?.Fell += () =>
         {
             if (ear.OrNone() == null || CutScene.IsPlaying || Controls.IsInWindow || leader() is not { } picket
-                || PlayerMainCharacterController.Instance is not { IsDead: false, IsLooting: false, HuntingEnemiesCount: 0 } hero
+                || PlayerMainCharacterController.Instance is not { IsDead: false, IsLooting: false, IsPressed: false } hero
                 || Vector3.Distance(hero.Position, place) > Near || Vector3.Distance(picket.Position, place) > Near) return;
             picket.Need<Creature>().Enabled = false; // they are seen on the ladder now
             World.FindObject(Procession.Name)?.SetActive(false);
