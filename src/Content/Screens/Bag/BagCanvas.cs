@@ -158,7 +158,7 @@ internal static class BagCanvas
             float width = words.PreferredWidth + Sign + 2 * Padding;
             if (window.Get<Panel>() is not { Title: { } title } panel)
             {
-                Object.Area().Place(Side.Top, -210, -24, width, Height); // between the tabs and the purse
+                Object.Area().Place(Side.Top, 90, -24, width, Height); // between the tabs and the purse
                 return;
             }
             var box = panel.Area.BoxIn(screen);

@@ -19,7 +19,7 @@ internal sealed class HudLayout : Component
     private const float SecondsAway = 2, Beside = 10;
 
     /// <summary>What is left of the plate of a part that is seen through.</summary>
-    private const float SeenThrough = 0.3f;
+    private const float SeenThrough = 0.4f;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
