@@ -97,7 +97,7 @@ public sealed class CameraOperator : Component
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         float there = rig.IsWitnessing ? CameraController.SecondsToTurn : Usual;
-        if (now == Occasion.Fight || now == Occasion.None && Status.Instance is { } status && status.IsEnemyTargetVisible()) fight.Follow(hero, rig.Coming, rig.Rotation.Y);
+        if (now == Occasion.Fight || overruled == Occasion.Fight) fight.Follow(hero, rig.Coming, rig.Rotation.Y);
         else fight.End();
         if (now is Occasion.None or Occasion.Fight) LeadTo(LeadFor(hero), now == Occasion.Fight ? MathF.Min(there, FightInView.SecondsToMove) : there);
         else LeadTo(default, Quick); // such a lens has its own place for him
