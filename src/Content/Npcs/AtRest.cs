@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Npcs;
 
 /// <summary>
-/// What somebody does with the hands that hold nothing, by the word in the column "hands" of cast.tsv. On his feet only: whoever folds his arms or sits
-/// has a <see cref="Bearing"/> for it.
+/// What somebody does with the hands that hold nothing, by the word in the column "hands" of cast.tsv, while he stands or sits. Whoever folds his arms has
+/// a <see cref="Bearing"/> for it.
 /// </summary>
 public enum FreeHands { Loose, Pockets, Pocket, Behind, Hip, Braces, Strap, Clasped, Belly, Elbow, Chin, Steeple, Hugging }
 
@@ -13,7 +13,8 @@ internal sealed record ArmAt(Vector3 Elbow, Vector3 Wrist, Bend Turn = default);
 internal static class AtRest
 {
     /// <summary>The arms that are needed, and how the rest of the body goes with them.</summary>
-    public static (ArmAt? Right, ArmAt? Left, Pose Body) Of(FreeHands hands, Outfit outfit)
+    /// <param name="isSeated">What would be in a pocket, on a hip or behind the back lies on the legs then.</param>
+    public static (ArmAt? Right, ArmAt? Left, Pose Body) Of(FreeHands hands, Outfit outfit, bool isSeated)
     {
         float side = Fitting.Side(outfit), hip = People.TrunkAt(outfit.Figure, 0.94f).Width / 2, thick = 0.05f * outfit.Figure.Limbs;
         ArmAt pocket = new(new(side + 0.06f, 1.1f, -0.13f), new(hip + 0.01f, 0.9f, 0), (-34, -8)),
@@ -26,6 +27,12 @@ internal static class AtRest
             chin = new(new(0.17f, 1.14f, Front(1.14f) + 2 * thick), new(0.07f, 1.34f, Front(1.3f) + 0.08f), (20, 10)),
             steeple = new(new(side, 1.14f, 0.1f), new(0.045f, 1.2f, Front(1.2f) + 0.12f), (-30, 12)),
             hugging = new(new(side - 0.04f, 1.13f, 0.1f), new(0, 1.17f, Front(1.17f) + thick), (0, -50));
+        if (isSeated)
+        {
+            pocket = new(new(side + 0.06f, 1.1f, 0.06f), new(0.15f, 1.05f, Front(1.05f) + 0.12f), (0, 10));
+            onHip = new(new(side + 0.15f, 1.14f, 0.04f), new(0.17f, 1.05f, Front(1.05f) + 0.04f), (0, 30));
+            behind = clasped = new(new(side + 0.01f, 1.1f, 0.06f), new(0.08f, 1.04f, Front(1.04f) + 0.04f), (0, 30));
+        }
         return hands switch
         {
             FreeHands.Pockets => (pocket, pocket, new() { Chest = 4, Head = -3 }),

@@ -32,14 +32,14 @@ internal static class Fitting
                 (Vector3, Vector3) behind = (new(side + 0.03f, 1.13f, -0.06f), new(0.04f, 1.02f, -Attire.Depth(outfit, 1.05f) - 0.05f));
                 return Arms(role, bearing, behind, behind);
             case Bearing.Hurt: return Bearings.OwnHurt(role);
-            case Bearing.Standing or Bearing.Holding: return AtEase(role, bearing, isRightFull);
+            case Bearing.Standing or Bearing.Holding or Bearing.Seated: return AtEase(role, bearing, isRightFull);
             default: return null;
         }
     }
 
     private static Pose? AtEase(Role role, Bearing bearing, bool isRightFull)
     {
-        var (right, left, body) = AtRest.Of(role.Hands, role.Outfit);
+        var (right, left, body) = AtRest.Of(role.Hands, role.Outfit, isSeated: bearing == Bearing.Seated);
         if (isRightFull) right = null;
         if (right == null && left == null) return null;
         var stance = Arms(role, bearing, right is { } r ? (r.Elbow, r.Wrist) : null, left is { } l ? (l.Elbow, l.Wrist) : null);

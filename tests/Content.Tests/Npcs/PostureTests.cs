@@ -53,7 +53,7 @@ public sealed class PostureTests
     {
         var bones = new Matrix4x4[Bones.Count];
         foreach (var role in Role.All.Where(role => role.Hands is not (FreeHands.Loose or FreeHands.Pocket or FreeHands.Pockets)))
-            foreach (var bearing in (Bearing[])[Bearing.Standing, Bearing.Holding])
+            foreach (var bearing in (Bearing[])[Bearing.Standing, Bearing.Holding, Bearing.Seated])
             {
                 var pose = new Pose();
                 Bearings.Of(bearing).Sample(0, pose);
