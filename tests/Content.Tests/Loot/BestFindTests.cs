@@ -6,6 +6,7 @@ public sealed class BestFindTests
 {
     [Theory]
     [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Weapons_HomemadeSword)]
+    [InlineData(SceneName.ColdBeach, "Net shed", Weapons_Pitchfork)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "CaptainsChest", Weapons_Harpoon)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "HandedIn", Clothes_SmugglerCaptainSandals)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "BathersWashing", Clothes_MilitaryPants)]

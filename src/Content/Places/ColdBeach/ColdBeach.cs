@@ -127,7 +127,7 @@ internal sealed partial class ColdBeach : Place
         var shed = new House(site, Timber.Parts, 33, 2.6f, "+-+-+", "|. .|", "+   +", "w. .|", "+d+-+");
         shed.Roof(Roofs.Boards);
         shed.Put(Stock.Net, 0.5f, -0.2f);
-        site.Container(ToolChest, 36.2f, -0.6f, "Net shed", 270, tier: 2);
+        site.Container(ToolChest, 36.2f, -0.6f, "Net shed", 270, tier: 2).Treasures((Weapons_Pitchfork, 1), (Food_CannedFish, 2));
         shed.Put(Stock.Pails[0], 0, 0.4f);
         site.Lantern(36.3f, 1.6f, reach: 4);
         site.Put(netTally, 32.4f, -2.2f, 160).WithRemarks("Verb/Read", "NetTally");

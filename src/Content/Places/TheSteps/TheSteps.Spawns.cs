@@ -37,7 +37,6 @@ internal sealed partial class TheSteps
         plan.Leave((SupplyCrate, 1, 1), (ToolChest, 1, 2), (FoodCrate, 1, 1), (Barrel, 1, 2));
         plan.Leave(MedicineCabinet, 1, 1, plan.Spot(26.6f, -12.6f));
         plan.Leave(Suitcase, 1, 1, plan.Spot(-1.2f, -25, 90));
-        plan.Leave(SupplyCrate, 1, 1, plan.Spot(0.4f, -22.8f));
         plan.Leave(SealedChest, 1, 1, plan.Spot(-27.6f, 27.6f, 135));
 
         plan.Trade = Trade.Miner;

@@ -189,6 +189,7 @@ internal sealed partial class TheSteps : Place
             "+-+D+");
         hut.Roof(Roofs.Tin);
         Doors.Coded(hut.Doorways[0], "Changing hut door", "621", "CodePad/Hint_Stock");
+        site.BestFind(Containers.ToolChest, 0.4f, -22.8f, 180, "BlockCutter", Weapons_Sledgehammer, Food_StrikeBiscuits, tier: 2);
         site.Lamp(0, 1.9f, -24, new(2.8f, 1.9f, 0.9f), 5);
     }
 
