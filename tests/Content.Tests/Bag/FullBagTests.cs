@@ -170,6 +170,19 @@ public class FullBagTests : AtTheBag
         Assert.True(find.ExistItem((int)Machete));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_takes_a_better_weapon_in_hand_keeps_the_old_one_unless_it_is_nearly_broken(bool isNearlyBroken)
+    {
+        Wear(Machete);
+        if (isNearlyBroken) WearDown(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)!);
+        FillBag();
+        var find = Find((ItemName.Weapons_OfficersSabre, 1));
+        game.Press(GameKeys.PutOn);
+        Assert.Equal(ItemName.Weapons_OfficersSabre, Worn(EquipmentName.Weapon));
+        Assert.Equal(isNearlyBroken, Bag.Find((uint)Machete) == null);
+        Assert.Equal(!isNearlyBroken, find.ExistItem((int)Rope));
+    }
+
     [Fact]
     public void Empties_are_no_rubbish_while_he_has_a_few_and_a_bench_fills_them()
     {

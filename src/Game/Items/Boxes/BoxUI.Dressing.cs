@@ -21,11 +21,19 @@ public sealed partial class BoxUI
         return clothes.Length > 0 ? clothes : better;
     }
 
-    /// <summary>The old ones go into the bag, or stay here if it is full.</summary>
+    /// <summary>
+    /// The old ones go into the bag, or stay here if it is full. The weapon that he had in hand comes along even then, in the place of what he would miss least.
+    /// </summary>
     public void WearBetter()
     {
+        var weapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
         WearAndTell(BetterGear);
-        if (!Held.Any(contents.Contains)) window.Hide();
+        if (weapon?.itemCollection == this && IsSoundGear(weapon))
+        {
+            if (Take(weapon) || Exchange(weapon, LeftUnasked.FirstOrDefault())) TellExchanged();
+            else SayFull(weapon);
+        }
+        if (!Held.Any(item => contents.Contains(item) || item == weapon)) window.Hide();
     }
 
     /// <summary>With the place in sight, which the open bag hides.</summary>

@@ -183,9 +183,11 @@ public sealed partial class BoxUI
     private IEnumerable<InventoryItemBase> LeftUnasked => Replaceable.Where(static own => !IsSoundGear(own));
 
     /// <param name="found">What he is taking at the same time: none of it makes room for the rest.</param>
-    private bool TakeInExchange(InventoryItemBase item, bool isMeant, params InventoryItemBase[] found)
+    private bool TakeInExchange(InventoryItemBase item, bool isMeant, params InventoryItemBase[] found) => Exchange(item, LeastFor(item, isMeant, found));
+
+    private bool Exchange(InventoryItemBase item, InventoryItemBase? least)
     {
-        if (LeastFor(item, isMeant, found) is not { itemCollection: { } bag } least || !SwapSlots(item.index, bag, least.index)) return false;
+        if (least?.itemCollection is not { } bag || !SwapSlots(item.index, bag, least.index)) return false;
         leftBehind.Add(least);
         exchanged.Add((item, least));
         return true;
