@@ -121,7 +121,7 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         {
             var tray = Position + Vector3.UnitY * Chest;
             SoundSource.PlayAt(Audio.Clip("paper"), tray);
-            ParticleQueue.Emit(Signs.Pages with { Shape = ParticleShape.Leaf, Life = 1.2f, Spread = 2.4f, Rise = 2 }, tray, Letters);
+            ParticleQueue.Emit(Signs.Pages with { Shape = ParticleShape.Leaf, SizeFrom = 0.2f, SizeTo = 0.17f, Life = 1.4f, Spread = 2.4f, Rise = 2 }, tray, Letters);
             ParticleQueue.Emit(Signs.LoosePage, Position, Letters / 2);
             Say("Post");
             abel.Armor = own;
