@@ -12,11 +12,14 @@ internal static class EnemyTemplate
         },
         BeatenDown = new()
         {
-            Ahead = -0.1f, Hips = 8, Chest = (27, 0, 14), Neck = 10, Head = (18, 0, 14), ArmL = (-30, 40), ElbowL = 20, ArmR = (-20, 24),
-            LegL = (54, 8), KneeL = 74, FootL = 20, LegR = (12, 10), KneeR = 62, FootR = 36,
+            Ahead = -0.15f, Hips = 16, Chest = (46, 0, 16), Neck = 16, Head = (30, 0, 16), ArmL = (-50, 44), ElbowL = 20, ArmR = (-44, 28),
+            LegL = (74, 8), KneeL = 98, FootL = 20, LegR = (22, 10), KneeR = 86, FootR = 44,
         },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
-        Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-26, 0, 32), Head = (0, 0, 14), Tail = 40 },
+        Flinching = new()
+        {
+            Ahead = -0.14f, Hips = (-16, 16), Chest = (-6, 0, 32), Neck = (-40, 0, 44), Head = (-8, 0, 26), Tail = 50,
+        },
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 },
         Biding = new()
         {
@@ -199,7 +202,7 @@ internal static class EnemyTemplate
         spit.drops = missile.Flying;
         spit.splash = missile.Splash;
         spit.puddle = missile.Landed;
-        if (missile.IsSpit) (spit.body, spit.pool) = (Spit.Flying, Spit.Puddle);
+        (spit.body, spit.pool) = (missile.Body, missile.Pool);
         spit.sound = Sound(missile.Sound);
         spit.flightSeconds = Blows.SpitFlight / enemy.HitAttackSpeed;
     });

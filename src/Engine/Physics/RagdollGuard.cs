@@ -4,15 +4,20 @@ using Jitter2.Dynamics;
 namespace Tavrel.Engine.Physics;
 
 /// <summary>
-/// Keeps one ragdoll from coming to rest on a chair, a crate or a torch. Above each such thing near it stands a block that it alone falls
+/// Keeps one ragdoll from coming to rest on a chair, a fence or the rim of a well. Above each such thing near it stands a block that it alone falls
 /// against, so that it slides to the ground, and there it moves off the thing.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {
     private const float Reach = 3.5f, Height = 1.6f;
 
-    /// <summary>Measures of what nobody lies on: no broader or longer than this, and with a top between these heights.</summary>
-    private const float Broadest = 1.1f, Longest = 2.2f, Lowest = 0.15f, Highest = 2.2f;
+    /// <summary>
+    /// Nobody lies on what is narrower than he is long, or as high as a table, but on a low stage. What is higher than the last of these he can't fall on.
+    /// </summary>
+    private const float Broad = 1.9f, Lowest = 0.15f, Stage = 0.6f, Highest = 2.2f;
+
+    /// <summary>The least cosine of what stands level: ramps and stairs are ground.</summary>
+    private const float Level = 0.99f;
 
     /// <summary>How far from such a thing the middles of its limbs come to lie, how strongly they are pushed there, and how fast they go at most.</summary>
     private const float Room = 0.3f, SlidesOff = 45, Fastest = 0.9f;
@@ -35,9 +40,10 @@ internal sealed class RagdollGuard(Ragdoll of)
             if (thing.ColliderProxy is not { Still: not null } presence) continue;
             var size = presence.Form.Extent;
             var middle = presence.Centre.ToVector();
-            float top = middle.Y + size.Y / 2;
-            if (MathF.Min(size.X, size.Z) > Broadest || MathF.Max(size.X, size.Z) > Longest || top < ground + Lowest || top > ground + Highest) continue;
-            Keep(middle, presence.Turn.ToQuaternion(), size);
+            var turn = presence.Turn.ToQuaternion();
+            float top = middle.Y + size.Y / 2 - ground;
+            bool isStage = MathF.Min(size.X, size.Z) > Broad && top < Stage;
+            if (!isStage && top is > Lowest and < Highest && Vector3.Transform(Vector3.UnitY, turn).Y > Level) Keep(middle, turn, size);
         }
         foreach (var one in World.FindAll<Creature>())
         {
@@ -80,7 +86,9 @@ internal sealed class RagdollGuard(Ragdoll of)
                 nearest = MathF.Min(nearest, outside.Length());
             }
             if (nearest == Room) continue;
-            var way = Vector3.Normalize((limbs[0].Place - middle) with { Y = 0 });
+            var hips = Vector3.Transform(limbs[0].Place - middle, back);
+            bool isAtItsEnd = MathF.Abs(hips.X) - half.X > MathF.Abs(hips.Z) - half.Z;
+            var way = Vector3.Transform(isAtItsEnd ? new(MathF.CopySign(1, hips.X), 0, 0) : new(0, 0, MathF.CopySign(1, hips.Z)), turn);
             if (Vector3.Dot(limbs[0].Body!.Velocity.ToVector(), way) > Fastest) continue;
             foreach (var limb in limbs) limb.Body!.ApplyImpulse((way * (limb.Mass * SlidesOff * (1 - nearest / Room) * seconds)).ToJitter());
         }

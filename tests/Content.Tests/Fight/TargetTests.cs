@@ -136,4 +136,18 @@ public sealed class TargetTests : InTheRing
         game.Wait(0.1f);
         Assert.Equal(goes, Hero.IsMovingToAttack);
     }
+
+    [Theory, InlineData(4, false), InlineData(7, true)]
+    public void Nothing_is_smashed_while_somebody_close_by_is_after_him(float away, bool isMeant)
+    {
+        var speaker = new SceneObject("Speaker") { Position = Hero.Position + Vector3.UnitX * 1.4f, Tag = BaseCharacterController.HostileTag };
+        speaker.Add<ResourceController>();
+        speaker.Add<StationaryMovementController>();
+        var device = speaker.Add<StationaryDeviceCharacterController>();
+        game.Until(() => Hero.enemyTargetCharacterController == device, 2);
+        var hunter = Dummy(away);
+        hunter.movementController!.isHunting = true;
+        game.Wait(0.5f);
+        Assert.Same(isMeant ? device : hunter, Hero.enemyTargetCharacterController);
+    }
 }

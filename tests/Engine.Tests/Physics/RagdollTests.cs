@@ -49,11 +49,13 @@ public sealed class RagdollTests
         for (float time = 0; time < seconds; time += 0.02f) World.Advance(0.02f);
     }
 
+    /// <summary>Chairs, the rim of a well, a fence.</summary>
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void Nobody_comes_to_lie_on_a_chair_or_in_it(bool isWolf)
+    [InlineData(false, 0.7f, 0.8f, 0.7f), InlineData(true, 0.7f, 0.8f, 0.7f), InlineData(false, 1.5f, 1.5f, 1.5f), InlineData(false, 6, 0.6f, 0.5f)]
+    public void Nobody_comes_to_lie_on_what_is_in_his_way_or_in_it(bool isWolf, float width, float height, float depth)
     {
-        new SceneObject("chair") { Position = new(3, 0.4f, 4.7f) }.Add<Collider>(collider => collider.Size = new(0.7f, 0.8f, 0.7f));
+        float middle = 4.35f + depth / 2;
+        new SceneObject("thing") { Position = new(3, height / 2, middle) }.Add<Collider>(collider => collider.Size = new(width, height, depth));
         for (int yaw = 0; yaw < 360; yaw += 45)
         {
             var (creature, ragdoll) = Make(isWolf ? wolf : person, yaw);
@@ -63,7 +65,7 @@ public sealed class RagdollTests
             Assert.InRange(ragdoll.Middle.Y, 0, 0.65f);
             Assert.InRange(Vector3.Distance(ragdoll.Middle, creature.Position), 0, 4);
             foreach (var joint in isWolf ? [] : Joints(creature)) // a wolf's neck reaches over the chair from the start
-                Assert.False(MathF.Abs(joint.X - 3) < 0.3f && MathF.Abs(joint.Z - 4.7f) < 0.3f, $"in the chair: {joint}");
+                Assert.False(MathF.Abs(joint.X - 3) < width / 2 - 0.1f && MathF.Abs(joint.Z - middle) < depth / 2 - 0.1f, $"in it: {joint}");
             creature.Object.Destroy();
         }
     }

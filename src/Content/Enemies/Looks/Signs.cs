@@ -125,7 +125,6 @@ internal static class Signs
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
         LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0,
             Soaks = false },
-        Pebble = new(StoneDark, Stone, 0.13f, 0.04f, 0.12f) { Soft = 0.02f, Spread = 0.1f },
         Peal = new(LampLight, Brass, 0.022f, 0.008f, 0.35f) { Spread = 3.2f, Streak = 0.07f, Glows = true },
         Comfort = new(Rgb(0xB8F28C), Rgb(0x6FCB4A), 0.085f, 0.03f, 1.3f) { Spread = 0.25f, Rise = 0.3f, Glows = true },
         Arcs = new(Neon, Paints.Sky, 0.05f, 0.02f, 0.45f) { Spread = 5.5f, Rise = 1, Streak = 0.08f, Glows = true },

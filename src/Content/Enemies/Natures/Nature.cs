@@ -18,9 +18,14 @@ internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Siz
 internal sealed record Missile(ParticleStyle Flying, ParticleStyle Splash, ParticleStyle Landed, string Sound)
 {
     /// <summary>A glob that leaves a puddle.</summary>
-    public static Missile Spit(string sound) => new(Signs.Spit, Signs.SpitSplash, ParticleStyle.Stain, sound) { IsSpit = true };
+    public static Missile Spit(string sound) => new(Signs.Spit, Signs.SpitSplash, ParticleStyle.Stain, sound)
+        { Body = Enemies.Spit.Flying, Pool = Enemies.Spit.Puddle };
 
-    public bool IsSpit { get; private init; }
+    public static readonly Missile Stone = new(ParticleStyle.Splinter, ParticleStyle.Splinter, ParticleStyle.Dust, "swing-light") { Body = ThrownStone.Fly };
+
+    /// <summary>What flies, and what lies there afterwards, for what is more than particles.</summary>
+    public Func<SceneObject>? Body { get; private init; }
+    public Func<SceneObject>? Pool { get; private init; }
 }
 
 /// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>

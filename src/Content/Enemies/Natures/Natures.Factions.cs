@@ -42,8 +42,7 @@ internal static partial class Natures
             { Special = new(Blows.Ring, 1.2f, 0.6f), Extra = Specialities.Call("preacher-idle") },
         Breed.Probationer => Person(Uniforms.Probationer, Idles.Fidget, "preacher", "hit-punch", Blows.Jab, Blows.Swipe)
             .AtARun(new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.7f)),
-        Breed.Wildman => Person(Uniforms.Wildman, Idles.Crouch, "wildman", "hit-club", Blows.Throw) with
-            { Throws = new(Signs.Pebble, Signs.Pebble, ParticleStyle.Dust, "swing-light") },
+        Breed.Wildman => Person(Uniforms.Wildman, Idles.Crouch, "wildman", "hit-club", Blows.Throw) with { Throws = Missile.Stone },
         Breed.Observer => new(Gaits.Walk, 1.5f, [Idles.Count], [], Voice.Of("assistant"), "") { Outfit = Uniforms.Observer },
         _ => null,
     };

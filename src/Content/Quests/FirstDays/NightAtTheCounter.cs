@@ -14,8 +14,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>Of the house of a new game.</summary>
     private const string Sink = "Kitchen Sink Loft 1617793560198", Cabinet = "Makeshift Cabinet 1616503407487";
 
-    /// <summary>Her counter's shutter on two posts, with flowers and the white stones of her path.</summary>
-    private static readonly Model wilmasGrave = Stock.Low(() =>
+    /// <summary>Her counter's shutter on two posts, with flowers and the white stones of her path. Nobody walks over it.</summary>
+    private static readonly Model wilmasGrave = new(() =>
     {
         const int Stones = 15;
         const float Middle = 0.95f;
@@ -34,7 +34,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         }
         kit.Paint(Paints.Red).Cuboid(0, 0.42f, 0, 0.94f, 0.6f, 0.07f).Paint(Paints.Paper, 0).Letters("WILMA/CLOSED", new(0, 0.72f, 0.04f), 0.17f);
         return kit.Paint(Paints.Teal).Column(0.34f, 0, 0.22f, 0.2f, 0.08f, 8).Add(Undergrowth.Flowers(5, Paints.Flame), new(0.34f, 0.14f, 0.22f), scale: 0.5f).Occlude(0.5f, 0.4f);
-    }, 1.1f, 1.3f, 0.25f);
+    }, shade: 0.9f) { Solid = new(1.4f, 0.5f, 2.1f), SolidAt = new(0, 0, 0.95f) };
 
     /// <summary>It lies flat, with its bow in her fist and a paper label on a string.</summary>
     private static readonly Model doorKey = new(() =>
@@ -151,7 +151,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
             // Aunt Wilma lies where the road comes in, and can see who is late.
             var grave = site.Put(wilmasGrave, -14.2f, -1.6f, 165).Off();
-            grave.WithRemarks("Verb/Read", "WilmasGrave");
+            grave.WithRemarks("Verb/Read", "WilmasGrave", reach: 2.7f); // also from its foot
             Cues.Put(scripts, cues =>
             {
                 cues.AtStart.If(new JournalQuest(Id).Successful).Show(grave);

@@ -11,7 +11,7 @@ public sealed class BodyLanguage : Component
     private const float HurtBelow = 0.5f, DripSeconds = 0.9f;
 
     /// <summary>A scratch is over soon; what takes a third of its health at once is as hard as a blow can feel. Whoever is large feels less of it.</summary>
-    private const float Briefly = 0.45f, Long = 0.8f, Scratch = 0.5f;
+    private const float Briefly = 0.45f, Long = 0.8f, Scratch = 0.6f;
 
     /// <summary>The least of a shot: in a burst there are three a second, and whoever takes aim meanwhile has to be seen at it.</summary>
     private const float Graze = 0.15f;

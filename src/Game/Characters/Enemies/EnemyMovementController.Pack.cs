@@ -40,7 +40,7 @@ public partial class EnemyMovementController
     private const float LongestStagger = 1.5f, StaggerSpeed = 4.5f;
 
     /// <summary>Between its skin and the head, hips or feet of a body on the ground, of those that lie so near.</summary>
-    private const float RoomForTheDead = 0.25f, LiesNear = 1.5f;
+    private const float RoomForTheDead = 0.4f, LiesNear = 1.5f;
 
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
