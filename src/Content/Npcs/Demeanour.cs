@@ -36,6 +36,9 @@ internal sealed class Demeanour : Component, ISpeaker
     /// <summary>What goes on beside him, and has him turn to it.</summary>
     public Vector3? Watches { get; set; }
 
+    /// <summary>Whoever comes along has a weapon in his hands, or may need one.</summary>
+    public bool KeepsHandsFree;
+
     /// <summary>Who has once been on his feet doesn't lie down again by himself.</summary>
     public Bearing Bearing;
 
@@ -76,7 +79,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private void Fit()
     {
         fitted = (Bearing, creature.Tool != null);
-        fitting = Fitting.Of(Role, Bearing, fitted.IsRightFull);
+        fitting = KeepsHandsFree && Bearing == Bearing.Standing ? null : Fitting.Of(Role, Bearing, fitted.IsRightFull);
     }
 
     protected override void LateFrame()

@@ -32,6 +32,7 @@ internal static class Followers
         var root = Npc.Person(who, default, 0, Bearing.Standing);
         var role = root.Part();
         root.Need<Creature>().Tool = null;
+        root.Need<Demeanour>().KeepsHandsFree = true;
         root.Add<EnemyAudioController>(audio =>
         {
             audio.atackSound = new() { clip = Audio.Clip("hit-punch"), SoundChance = 1 };

@@ -108,6 +108,7 @@ internal static class Npc
     public static QuestCharacterController Accompanies(this SceneObject person, string uniqueName, int damage = 0)
     {
         person.Tag = QuestCharacterController.AssistantTag;
+        person.Need<Demeanour>().KeepsHandsFree = true;
         person.Legs();
         person.Remembered(uniqueName);
         person.Body(radius: 1.2f);
