@@ -69,6 +69,8 @@ public sealed class BookTests : InTheWorkshop
     {
         Book.IsAskedFor = item => isForATask && item == Weapons_BoneAx;
         Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));
+        var slippers = InventoryManager.FindItemInventory(Clothes_HospitalSlippers)!;
+        slippers.durability = slippers.MaxDurability * 4 / 5;
         Playthrough.Give(Weapons_BoneHammer).Use();
         FillBag();
         game.Press(GameKeys.Blueprints);
@@ -83,7 +85,7 @@ public sealed class BookTests : InTheWorkshop
         }
         game.Until(() => Count(Weapons_BoneAx) == 1, 8);
         var putAway = Assert.Single(HomeStock.InBoxes);
-        Assert.Equal((uint)Clothes_HospitalSlippers, putAway.ID); // gear that is no better than his comes first
+        Assert.Equal((uint)Clothes_HospitalSlippers, putAway.ID); // worn-out gear comes first
         Assert.Contains(Said, text => text.Contains(putAway.nameLocalize) && text.Contains("make room"));
     }
 
