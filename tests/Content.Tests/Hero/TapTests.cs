@@ -74,6 +74,7 @@ public sealed class TapTests : AmongThings
         sticks.Register();
         game.Press(GameKeys.Interact);
         Assert.False(TheHero.IsMovingToInteract);
+        game.Wait(0.25f); // he has read it
         game.Press(GameKeys.Interact);
         Assert.True(TheHero.IsMovingToInteract);
     }

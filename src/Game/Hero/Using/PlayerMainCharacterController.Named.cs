@@ -6,7 +6,7 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>Nobody reads a label and presses the key sooner than this: until then the press is for what was named before.</summary>
-    private const float SecondsToReact = 0.25f, AnInstant = 0.1f;
+    private const float SecondsToReact = 0.25f;
 
     /// <summary>What the label named before, and when it changed.</summary>
     private InteractionObject? namedBefore;

@@ -59,9 +59,9 @@ public sealed partial class PlayerMainCharacterController
     private bool IsNotForATap(InteractionObject thing) =>
         !AutoFlag && !thing.IsAskedFor && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing) || Around.HasJustHeardOut(thing));
 
-    /// <summary>It lies some steps off, and its label has come up in the same instant, where there was none. So nobody has pressed the key for that.</summary>
+    /// <summary>It lies some steps off, and its label has only just come up, where there was none. So nobody has pressed the key for that.</summary>
     private bool IsNews(InteractionObject thing) => thing is { IsNear: false, IsAskedFor: false, IsFreshBody: false }
-        && GameTime.Now - namedAt < AnInstant && namedBefore.OrNone() == null;
+        && GameTime.Now - namedAt < SecondsToReact && namedBefore.OrNone() == null;
 
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()
