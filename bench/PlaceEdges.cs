@@ -164,10 +164,12 @@ internal static class PlaceEdges
         }
     }
 
-    /// <summary>Where free ground leads on between what stands at the edge, wide enough for the hero, and he can't go there.</summary>
+    /// <summary>Where free ground leads on between what stands at the edge, wide enough for the hero, and he can't go there. Ways out are left out.</summary>
     private static List<List<(int X, int Z)>> Openings(Terrain land, bool[,] stands, Func<int, int, bool> isShown)
     {
         const int HalfAGap = 2, Deep = 9;
+        const float BesideAWayOut = 1.5f;
+        var waysOut = World.FindAll<LocationExit>().Select(static exit => exit.Object.Get<Collider>()).OfType<Collider>().ToArray();
         int side = stands.GetLength(0);
         var away = new int[side, side];
         var mouth = new bool[side, side];
@@ -201,7 +203,10 @@ internal static class PlaceEdges
                 back.Enqueue((x, z));
             }
         }
-        return [.. Stretches(mouths).OrderByDescending(static opening => opening.Count)];
+        return [.. Stretches([.. mouths.Where(at => !IsWayOut(at.X, at.Z))]).OrderByDescending(static opening => opening.Count)];
+
+        bool IsWayOut(int x, int z) => Array.Exists(waysOut, way =>
+            way.Outside(new((x + 0.5f) * Cell - land.Size / 2f, way.Object.Position.Y, (z + 0.5f) * Cell - land.Size / 2f)) is { X: < BesideAWayOut, Z: < BesideAWayOut });
 
         float Height(int x, int z) => land.Height((x + 0.5f) * Cell - land.Size / 2f, (z + 0.5f) * Cell - land.Size / 2f);
 

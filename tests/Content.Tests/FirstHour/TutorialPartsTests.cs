@@ -101,6 +101,17 @@ public class TutorialPartsTests
     }
 
     [Fact]
+    public void Whoever_walks_up_to_the_open_door_goes_through_it_and_never_behind_its_wing()
+    {
+        using var game = new Playthrough("HospitalTutorial");
+        World.FindObject("Jammed door")?.SetActive(false);
+        game.Wait(0.5f);
+        Assert.False(NavQuery.Nearest(new(4.5f, 0, 2.5f), 0.15f, out _));
+        Assert.True(NavQuery.Nearest(new(6, 0, 2.8f), 0.15f, out var doorstep));
+        Assert.True(NavQuery.Find(new(6, 0, 0), doorstep, new()));
+    }
+
+    [Fact]
     public void A_target_with_a_key_is_shut_until_the_key_is_stored_and_the_craft_quest_opens_its_container()
     {
         using var game = new Playthrough(prepare: () => PlayerPrefsX.SetBool("NewTutorial", false));

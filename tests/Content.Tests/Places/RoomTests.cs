@@ -76,6 +76,18 @@ public sealed class RoomTests
         }
     }
 
+    [Theory]
+    [InlineData(-15)]
+    [InlineData(18)]
+    public void Shops_are_entered_from_Tram_Street_by_the_door_that_stands_open_there(float door)
+    {
+        using var game = new Playthrough(nameof(SceneName.Second_Isle_Ghost_town));
+        var way = new NavPath();
+        Assert.True(NavQuery.Find(new(door, 0, 0.4f), new(door, 0, 7), way));
+        Assert.Equal(NavPathStatus.Complete, way.Status);
+        Assert.InRange(way.Length, 6, 9);
+    }
+
     [Fact]
     public void A_roof_that_is_gone_and_a_wall_that_fell_stay_so_on_the_next_visit()
     {

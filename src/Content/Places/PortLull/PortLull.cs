@@ -25,13 +25,14 @@ internal sealed partial class PortLull : Place
 
     private static readonly Region tramStreet = Region.Box(2.5f, -2, 79, 9), clockSquare = Region.Box(1.5f, 11, 19, 20),
         northStreet = Region.Box(1, 20.5f, 64, 7),
+        pavements = Region.Box(-14, 3.6f, 14, 4) + Region.Box(18, 4, 16, 5), // before the bakery and the Head Post Office
         quay = Region.Box(2, -17, 68, 8), lanes = Region.Box(-25.5f, 3, 7, 40) + Region.Box(30, 3, 7, 40) + Region.Box(1, -9, 7, 12);
 
     /// <summary>Between Tram Street and the quay. Each has a gate to the north.</summary>
     private static readonly Region yards = Region.Box(-12, -9.6f, 17, 5) + Region.Box(15, -9.6f, 19, 5) + Region.Box(-12, -7, 2, 3)
         + Region.Box(15, -7, 2, 3) + Region.Box(-9, -12.4f, 3.4f, 2.4f) + Region.Box(17, -12.4f, 3.4f, 2.4f);
 
-    private static readonly Region streets = tramStreet + clockSquare + northStreet + quay + lanes, harbour = Region.Box(0, -61, 300, 80);
+    private static readonly Region streets = tramStreet + pavements + clockSquare + northStreet + quay + lanes, harbour = Region.Box(0, -61, 300, 80);
 
     /// <summary>Grass has come up where nobody walks to work.</summary>
     private static readonly Region overgrown = (yards.Grown(-0.3f) & Region.Patches(3, 0.4f, seed: 5))
@@ -95,7 +96,7 @@ internal sealed partial class PortLull : Place
         site.Put(HospitalSquare.TramArch, 39.4f, -2, 90);
         foreach (float z in (float[])[-7, 3]) site.Put(Stock.Bollard, 42.4f, z);
         site.Put(depot, -41, -2, 90);
-        site.Row([Stock.RoadBarrier], 2.2f, new(-37.6f, -7), new(-37.6f, 3));
+        site.Row([Stock.RoadBarrier], 2.2f, new(-37.6f, -7), new(-37.6f, 3), new(-34.6f, 3));
         foreach (float x in (float[])[-30, -10, 10, 27]) site.Put(Stock.StreetLamp, x, 1.8f);
         site.Put(Stock.Letterbox, 11.6f, 1.6f);
         site.Put(Stock.Stalls[1], -7.4f, 2.6f, 160).Name = "Newspaper stall";
@@ -141,8 +142,8 @@ internal sealed partial class PortLull : Place
         site.Glade("Bakery", new(-15, 7), 1.2f);
 
         // Its yard lies between the back wall and North Street. The dustbins stand in the gate.
-        site.Row([Stock.Railings], 2, new(-8, 16.6f), new(-16, 16.6f));
-        site.Row([Stock.Railings], 2, new(-18, 16.6f), new(-22, 16.6f));
+        site.Row([Stock.Railings], 2, new(-8, 13), new(-8, 16.6f), new(-16, 16.6f));
+        site.Row([Stock.Railings], 2, new(-18, 16.6f), new(-20, 16.6f), new(-20, 13));
     }
 
     /// <summary>The Ghost's flat at one end, and at the other a door behind which it is still 1984.</summary>
@@ -246,7 +247,7 @@ internal sealed partial class PortLull : Place
         foreach (var (x, z) in new[] { (-3.4f, 22.8f), (-7.6f, 22.8f), (-15, 22.8f), (-19.6f, 22.8f), (-27.6f, 16.6f), (-27.6f, 8.6f) })
             site.Put(planter, x, z);
         foreach (var (x, z) in new[] { (-27, 0.8f), (31.6f, 5.4f), (-7.2f, 20.2f) }) site.Put(posters, x, z, x * 20);
-        foreach (var (tree, z) in new[] { (2, 9.6f), (0, 15.4f) }) site.Put(Stock.Oaks[tree], -7.3f, z, z * 40, 0.7f);
+        foreach (var (tree, z) in new[] { (2, 6.8f), (0, 15.4f) }) site.Put(Stock.Oaks[tree], -7.3f, z, z * 40, 0.7f);
     }
 
     /// <summary>Each shop has its name and its colour, so that the town can be learnt by heart.</summary>
@@ -257,8 +258,10 @@ internal sealed partial class PortLull : Place
         site.Row(Stock.Townhouses, Townhouses.Width, new(48, 33.4f), new(-48, 33.4f));
         site.Row(Stock.Townhouses, Townhouses.Width, new(-38.6f, 34), new(-38.6f, 4));
         site.Row(Stock.Townhouses, Townhouses.Width, new(-44, -7), new(-44, -19));
-        site.Row([Stock.Railings], 2, new(34.4f, 24), new(34.4f, 3));
+        site.Row([Stock.Railings], 2, new(30, 24), new(34.4f, 24), new(34.4f, 3));
         site.Row([Stock.Railings], 2, new(34.4f, -7), new(34.4f, -13));
+        site.Row([Stock.Railings], 2, new(-28.8f, 21), new(-28.8f, 23)); // the alley behind the tailor's
+        foreach (float x in (float[])[-32.4f, 36.8f]) site.Row([Stock.Railings], 2, new(x, -18), new(x, -21)); // where the quay ends
         foreach (var park in (Region[])[Region.Box(54, 40, 38, 73), Region.Box(54, -13, 38, 11), Region.Box(-32.8f, -9.4f, 9, 4.6f)])
             site.Forest(park, HospitalSquare.Park);
     }

@@ -126,6 +126,7 @@ internal sealed class SaintAdas : Place
         site.Lamp(3, 2.3f, -3, neon * 0.6f, 7, 0.2f);
 
         house.Put(Stock.SunnyDoor, 8, 1.5f);
+        foreach (float wing in (float[])[5, 7]) site.Bar(new(wing, 2.55f), new(0.3f, 0.7f)); // nobody gets behind them
         site.Lamp(6, 1.6f, 1.7f, new(4.4f, 3.1f, 1.4f), 7);
         site.Spot("Within earshot", new(5, -1), 0, room: 0).Volume(5)
             .Add<TutorialSoundTriggerActivator>(hall => hall.soundObject = site.Hum("birds", 6, 1.5f, 4, far: 11).Object.Off());
