@@ -32,7 +32,7 @@ public static class Bestiary
     /// <summary>On Little Lull the third tier serves heroes for twenty levels. For the last ten of them, every second is of the fourth.</summary>
     public static bool HasOutgrownThem(Tier hero, Islands island) => hero == Tier.T3 && island == Islands.First;
 
-    /// <summary>The same for whoever comes to his house, where nobody is stronger than he is.</summary>
+    /// <summary>The same for whoever comes to his house, where most are no stronger than he is.</summary>
     public static Tier TierAtHome(Tier hero) => (Tier)Math.Clamp((int)hero, (int)Tier.T1, (int)Tier.T5);
 
     /// <summary>Among enemies of the second tier there are some of the first. Whoever has grown further has no use for easy ones.</summary>

@@ -49,14 +49,16 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
-    public void The_view_opens_where_a_task_wants_something_built()
+    public void The_view_opens_on_the_hero_and_goes_on_to_where_a_task_wants_something_built()
     {
         Quests.TestQuests.StartAt(HomeOfTheFirstDays.Stakes, "PlaceStakes");
         new Newcomer(game, isCareful: true).Settle();
         game.PutHero(new(6, 0, -14));
         game.Press(GameKeys.Build);
         game.Wait(0.2f);
-        Assert.InRange(Vector3.Distance(new(-8, 0, 2), BuildingCameraController.Instance!.Focus), 0, 3);
+        Assert.InRange(BuildingCameraController.Instance!.Focus.X, -3, 6); // as near to him as the plot allows
+        game.Wait(0.6f);
+        Assert.InRange(Vector3.Distance(new(-8, 0, 2), BuildingCameraController.Instance.Focus), 0, 3);
     }
 
     [Fact]

@@ -137,17 +137,16 @@ public sealed class TargetTests : InTheRing
         Assert.Equal(goes, Hero.IsMovingToAttack);
     }
 
-    [Theory, InlineData(4, false), InlineData(7, true)]
-    public void Nothing_is_smashed_while_somebody_close_by_is_after_him(float away, bool isMeant)
+    [Fact]
+    public void The_nearest_is_his_target_though_it_is_a_thing_and_somebody_else_is_after_him()
     {
         var speaker = new SceneObject("Speaker") { Position = Hero.Position + Vector3.UnitX * 1.4f, Tag = BaseCharacterController.HostileTag };
         speaker.Add<ResourceController>();
         speaker.Add<StationaryMovementController>();
         var device = speaker.Add<StationaryDeviceCharacterController>();
         game.Until(() => Hero.enemyTargetCharacterController == device, 2);
-        var hunter = Dummy(away);
-        hunter.movementController!.isHunting = true;
+        Dummy(4).movementController!.isHunting = true;
         game.Wait(0.5f);
-        Assert.Same(isMeant ? device : hunter, Hero.enemyTargetCharacterController);
+        Assert.Same(device, Hero.enemyTargetCharacterController);
     }
 }

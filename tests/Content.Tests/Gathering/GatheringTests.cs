@@ -45,19 +45,15 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Whoever_is_struck_at_his_work_ends_it_after_that_swing_though_the_key_is_held()
+    public void Whoever_is_struck_at_his_work_goes_on_while_the_key_is_held()
     {
         using var game = With(null, Weapons_IronPickaxe);
         var rock = game.Grow(Gatherables.Sandstone, 0, 1.2f);
         Controls.Press(Key.E);
         game.Until(() => TheHero.animator.StateName == "Mine", 1);
         TheHero.TakeDamage(1, DamageType.Hit);
-        game.Rest();
-        game.Wait(1.5f);
-        Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
-        Assert.True(rock.CanInteract);
+        game.Until(() => !rock.CanInteract, 15);
         Controls.ReleaseAll();
-        game.Finish(rock);
     }
 
     [Fact]

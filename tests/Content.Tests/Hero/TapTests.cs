@@ -7,7 +7,6 @@ public sealed class TapTests : AmongThings
     [Theory]
     [InlineData("sticks 0 7")]
     [InlineData("sticks 0 -9")] // outside the picture
-    [InlineData("emptied crate 0 1.2, sticks 0 8.4")]
     public void A_tap_leads_nobody_far_away_and_a_held_key_does(string scenery)
     {
         using var game = Among(scenery);

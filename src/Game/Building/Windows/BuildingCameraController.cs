@@ -23,7 +23,7 @@ public sealed partial class BuildingCameraController : Component
     /// <summary>From what it looks at to where it is.</summary>
     public float cameraMoverDeltaX, cameraMoverDeltaZ;
 
-    /// <summary>Where a task says that something is to be built. The view opens there, and otherwise on the hero.</summary>
+    /// <summary>Where a task says that something is to be built. The view opens on the hero and goes on to there, unless the player is quicker.</summary>
     public Vector3? site;
 
     public static BuildingCameraController? Instance => only.Value;
@@ -72,7 +72,7 @@ public sealed partial class BuildingCameraController : Component
         followsPointer = isMouseDown = false;
         lastPointer = Controls.Pointer; // the mouse lies somewhere also when nobody uses it
         goalRotation = Euler.Of((hero?.Rotation ?? Object.Angles) + buildingOffsetRotation);
-        Glide((hero?.target is { } target ? (site ?? target.Position) + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
+        Glide((hero?.target is { } target ? target.Position + hero.offset : Position) + buildingOffsetPos, SecondsToRise, goesOnTo: site);
     }
 
     protected override void SwitchedOff()
@@ -81,14 +81,14 @@ public sealed partial class BuildingCameraController : Component
         PointAt(null);
     }
 
-    private void Glide(Vector3 place, float seconds)
+    private void Glide(Vector3 place, float seconds, Vector3? goesOnTo = null)
     {
         glide?.Stop();
         goal = FixCameraPosition(place);
-        glide = StartRoutine(ChangeCameraView(seconds));
+        glide = StartRoutine(ChangeCameraView(seconds, goesOnTo));
     }
 
-    private IEnumerator<Wait> ChangeCameraView(float seconds)
+    private IEnumerator<Wait> ChangeCameraView(float seconds, Vector3? goesOnTo)
     {
         var from = Position;
         var turn = Object.Rotation;
@@ -104,5 +104,6 @@ public sealed partial class BuildingCameraController : Component
             Object.Rotation = Quaternion.Slerp(turn, goalRotation, part);
             eye?.FieldOfView = float.Lerp(width, ownWidth, part);
         }
+        if (goesOnTo is { } next && Builder.currentBlueprint == null) MoveCameraToPosition(next);
     }
 }

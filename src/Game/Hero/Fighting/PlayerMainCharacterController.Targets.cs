@@ -14,9 +14,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
     private const float SecondsOfADuel = 4, DuelRange = 3.5f;
 
-    /// <summary>While the nearest enemy is after him, and no farther off, nothing is smashed.</summary>
-    private const float HuntedWithin = 6;
-
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;
 
@@ -75,15 +72,9 @@ public sealed partial class PlayerMainCharacterController
 
     private void FindEnemyTarget()
     {
-        BaseCharacterController? nearest = null, thing = null;
+        BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-        {
-            if (!CanBeTarget(enemy)) continue;
-            ref var first = ref enemy is BreakableController and not GunController ? ref thing : ref nearest;
-            if (first is null || AwayFrom(enemy) < AwayFrom(first)) first = enemy;
-        }
-        bool isHunted = nearest is { MovementController.IsOnHunt: true } && AwayFrom(nearest) < HuntedWithin;
-        if (thing != null && !isHunted && (nearest is null || AwayFrom(thing) < AwayFrom(nearest))) nearest = thing;
+            if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         var last = enemyTargetCharacterController.OrNone();
         nearest = IsBlowFor(last, nearest) ? last : PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
 

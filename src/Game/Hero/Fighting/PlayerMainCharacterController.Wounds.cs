@@ -176,6 +176,7 @@ public sealed partial class PlayerMainCharacterController
     {
         LastWoundBy = null;
         LastWoundFrom = null;
+        if (kind == DamageType.Hit) hurtAt = GameTime.Now;
         playerAudioController?.OnTakeDamage();
         damageTaken.Value.Call(listener => listener(), "The hero is hurt");
         EventManager.TriggerEvent("PlayerDamageTaken");
@@ -188,7 +189,7 @@ public sealed partial class PlayerMainCharacterController
         OnWounded?.Invoke(damage, kind);
         if (kind is DamageType.Hit or DamageType.Shoot)
         {
-            LeaveOffWork();
+            StopWorkingOn();
             ReduceArmorDurabilityOnHit(DamageType.None);
         }
         if (Health < 1 && !IsDead) Die();

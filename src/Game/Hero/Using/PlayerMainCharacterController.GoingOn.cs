@@ -44,14 +44,6 @@ public sealed partial class PlayerMainCharacterController
         return next;
     }
 
-    /// <summary>An enemy has struck him. He ends after this swing what he works at with a tool, and a key that is still held begins nothing more.</summary>
-    private void LeaveOffWork()
-    {
-        hurtAt = GameTime.Now;
-        StopWorkingOn();
-        if (!AutoFlag && State == CharacterState.Interacting) InteractionFlag = false;
-    }
-
     /// <summary>The key is held at an empty find, and there is no other close by.</summary>
     internal void SayThatItIsEmpty()
     {

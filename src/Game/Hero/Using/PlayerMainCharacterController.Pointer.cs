@@ -217,7 +217,7 @@ public sealed partial class PlayerMainCharacterController
         if (!worksOn) StopInteract();
     }
 
-    /// <summary>The player steers him: he ends after this swing what a click has set him to.</summary>
+    /// <summary>The player steers him, or an enemy has struck: he ends after this swing what a click has set him to.</summary>
     public void StopWorkingOn()
     {
         if (!worksOn || AutoFlag) return;

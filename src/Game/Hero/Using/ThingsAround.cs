@@ -209,14 +209,17 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool isHunted = hero.IsHunted, isByATask = all.Exists(Preference.IsByATask);
+        bool hasErrand = all.Exists(static thing => thing.IsErrand);
+        bool isHunted = hero.IsHunted;
+        bool isByATask = all.Exists(static thing => thing is { IsErrand: true, IsNear: true });
+        bool isAwaited = all.Exists(static thing => thing is NPC_InteractionObject { IsErrand: true, DistanceToPlayer: < SomeWay });
         foreach (var thing in all)
         {
             // A box may be opened again for something forgotten, unless a task waits for something else.
-            bool comesLate = (isByATask || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
+            bool comesLate = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
                 || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used
                 || thing.IsEmptyAtHome && thing == hero.interactionObject;
-            thing.Remoteness = Preference.RemotenessOf(thing, comesLate, isByATask, thing == hero.Named);
+            thing.Remoteness = Preference.RemotenessOf(thing, comesLate, isByATask, isAwaited, thing == hero.Named);
         }
         all.Sort(byRemoteness);
     }
