@@ -28,6 +28,8 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
     [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
     [InlineData("body 0 1, wanted -1.8 2.4", "Talk to Johnny")]
+    [InlineData("body 1 1.2, body -1.4 1, wanted 0 4.2", "Talk to Johnny")]
+    [InlineData("sticks 0.9 0.9, wanted 0 4.2", "Talk to Johnny")]
     [InlineData("bystander 1.6 -0.4, wanted 1 3.6", "Talk to Johnny")]
     [InlineData("bystander 0 1, wanted -1.4 -4", "Talk to Joe")]
     [InlineData("sticks 0.6 0.6, errand crate 0 3.4", "Search supply crate")]

@@ -23,13 +23,16 @@ internal static class Preference
     /// He has just talked to that person; a task waits for something else here than a box that he has just shut, or there is nothing in it; or it is somebody
     /// with time to talk while the hero is hunted.
     /// </param>
-    /// <param name="isByATask">What a task is about, or whom, is a step or two away, so pockets can wait.</param>
+    /// <param name="isByATask">What a task is about, or whom, is some steps away, so pockets can wait.</param>
     /// <param name="isAwaited">A task waits for somebody a few steps away, so small talk with others can wait.</param>
     public static float RemotenessOf(InteractionObject thing, bool comesLate, bool isByATask, bool isAwaited, bool isNamed)
     {
         float kind = KindOf(thing, comesLate, isByATask, isAwaited);
-        return thing.DistanceToPlayer + MathF.Min(thing.DistanceToPlayer, Behind) * thing.IsAside + kind + (isNamed && kind < Late ? Named : 0);
+        return AwayFrom(thing) + kind + (isNamed && kind < Late ? Named : 0);
     }
+
+    /// <summary>How far away it seems to whoever faces another way.</summary>
+    public static float AwayFrom(InteractionObject thing) => thing.DistanceToPlayer + MathF.Min(thing.DistanceToPlayer, Behind) * thing.IsAside;
 
     private static float KindOf(InteractionObject thing, bool comesLate, bool isByATask, bool isAwaited) => thing switch
     {

@@ -211,7 +211,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         bool hasErrand = all.Exists(static thing => thing.IsErrand);
         bool isHunted = hero.IsHunted;
-        bool isByATask = all.Exists(static thing => thing is { IsErrand: true, IsNear: true });
+        bool isByATask = all.Exists(static thing => thing.IsErrand && (thing.IsNear || Preference.AwayFrom(thing) < SomeWay));
         bool isAwaited = all.Exists(static thing => thing is NPC_InteractionObject { IsErrand: true, DistanceToPlayer: < SomeWay });
         foreach (var thing in all)
         {
