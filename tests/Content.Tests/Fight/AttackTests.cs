@@ -199,12 +199,11 @@ public sealed class AttackTests : InTheRing
     }
 
     [Fact]
-    public void With_an_empty_pocket_he_boxes_on_and_the_bag_opens_at_the_best_weapon_that_is_no_tool_and_that_no_task_wants()
+    public void With_an_empty_pocket_he_boxes_on_and_the_bag_opens_at_the_weapon_that_one_key_draws()
     {
         Dummy(1.6f);
         var machete = Wear(Weapons_Machete);
         Give(Weapons_Cutter);
-        Give(Weapons_Pistol);
         Give(Weapons_Hatchet);
         Give(Weapons_FireAxe);
         Give(Weapons_AdvancedMachete);

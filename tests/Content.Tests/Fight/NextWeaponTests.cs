@@ -7,26 +7,46 @@ public sealed class NextWeaponTests : InTheRing
     private static ActionButton Offer => Status.Instance!.NextWeaponButton!;
 
     [Fact]
-    public void The_key_changes_between_the_last_two_however_fast_it_is_pressed()
+    public void With_one_sort_of_weapon_the_key_changes_between_the_last_two()
     {
-        Wear(Weapons_BoneAx);
-        Give(Weapons_Machete);
-        Give(Weapons_Cutter);
-        Give(Weapons_Pistol);
-        var first = Draw();
-        var second = Draw();
-        Assert.NotEqual(first, second);
-        Assert.Equal([first, second, first], [Draw(), Draw(), Draw()]);
+        Wear(Weapons_Cutter);
+        Wear(Weapons_Machete);
+        Wear(Weapons_Hatchet);
+        Give(Weapons_AdvancedMachete);
+        Assert.Equal([Weapons_Machete, Weapons_Hatchet, Weapons_Machete], [Draw(), Draw(), Draw()]);
     }
 
     [Fact]
-    public void A_sound_weapon_comes_before_the_last_one_if_that_is_nearly_broken()
+    public void The_key_keeps_the_gun_that_he_held_last_whatever_becomes_of_blades()
     {
-        var worn = Wear(Weapons_Cutter);
-        worn.durability = worn.MaxDurability * 9 / 10;
+        Wear(Weapons_PoliceShotgun);
+        var gun = Wear(Weapons_Pistol);
+        var blade = Wear(Weapons_Machete);
+        Assert.Equal(Weapons_Pistol, Shown("at first"));
+        gun.durability = gun.MaxDurability - 1;
+        Give(Weapons_AdvancedMachete);
+        Assert.Equal(Weapons_Pistol, Shown("after a find"));
+        Wear(Weapons_Hatchet);
+        Assert.Equal(Weapons_Pistol, Shown("with another blade in hand"));
+        Dummy(1.6f);
+        InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)!.durability = blade.MaxDurability - 1;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        UntilIdle(2);
+        Assert.Null(InHand);
+        Assert.Equal(Weapons_Pistol, Draw());
+        Assert.Equal(Weapons_Machete, Shown("of what is left"));
+    }
+
+    [Fact]
+    public void A_gun_that_comes_back_from_a_box_is_the_next_again()
+    {
+        Give(Weapons_PoliceShotgun);
+        var gun = Wear(Weapons_Pistol);
         Wear(Weapons_Machete);
-        Give(Weapons_Hatchet);
-        Assert.Equal(Weapons_Hatchet, Draw());
+        gun.itemCollection!.RemoveItem(gun.ID, 1);
+        Assert.Equal(Weapons_PoliceShotgun, Shown("without it"));
+        Give(Weapons_Pistol);
+        Assert.Equal(Weapons_Pistol, Shown("with it"));
     }
 
     [Fact]
@@ -45,18 +65,6 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
-    public void A_find_takes_the_key_only_from_a_weapon_that_is_nearly_broken()
-    {
-        Wear(Weapons_PoliceShotgun);
-        var first = Give(Weapons_Cutter);
-        Give(Weapons_AdvancedMachete);
-        Assert.Equal((uint)Weapons_Cutter, Hero.WeaponTurns.Next?.ID);
-        first.durability = first.MaxDurability * 9 / 10;
-        Give(Resources_Rope);
-        Assert.Equal((uint)Weapons_AdvancedMachete, Hero.WeaponTurns.Next?.ID);
-    }
-
-    [Fact]
     public void What_a_task_wants_in_his_hand_comes_first()
     {
         Wear(Weapons_Cutter);
@@ -66,14 +74,19 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal(Weapons_SmugglingPistol, Draw());
     }
 
-    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
-    public void What_he_is_given_is_put_on_by_one_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted, bool isLying)
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true), InlineData(false, false, true)]
+    public void What_he_is_given_is_put_on_by_one_key_if_it_is_better_than_his_own_and_no_task_wants_it(bool isWanted, bool isLying, bool isHunted = false)
     {
         Wear(Clothes_HospitalSlippers);
         InventoryManager.instance!.box!.IsWanted = item => isWanted && item == Clothes_Sneakers;
         if (isLying) new SceneObject("Shoes").Add<PickUpQuestObject>(static shoes => shoes.pickUpQuestItems = [new(ItemManager.database[Clothes_Sneakers])]).ApplyInteraction();
         else HoldfastUtility.AddItem($"{(int)Clothes_Sneakers}", 1);
         game.Step();
+        if (isHunted)
+        {
+            Enemy(8).movementController!.HasTakenDamage = true;
+            game.Until(() => Hero.HuntingEnemiesCount > 0, 2);
+        }
         game.Press(GameKeys.PutOn);
         Assert.Equal(!isWanted, InventoryManager.IsWorn((uint)Clothes_Sneakers));
     }
@@ -118,20 +131,6 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
-    public void One_press_arms_him_again_when_his_weapon_has_broken()
-    {
-        Wear(Weapons_Cutter); // held before, and weaker
-        var machete = Wear(Weapons_Machete);
-        Give(Weapons_Hatchet);
-        Dummy(1.6f);
-        machete.durability = machete.MaxDurability - 1;
-        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
-        UntilIdle(2);
-        Assert.Null(InHand);
-        Assert.Equal(Weapons_Hatchet, Draw());
-    }
-
-    [Fact]
     public void What_is_handed_to_him_for_a_fight_is_on_offer_until_he_has_held_it()
     {
         Wear(Weapons_Machete);
@@ -141,19 +140,6 @@ public sealed class NextWeaponTests : InTheRing
         Draw();
         Assert.Equal((uint)Weapons_FlareGun, Hero.WeaponTurns.Next?.ID);
         Assert.False(Hero.WeaponTurns.IsOffered);
-    }
-
-    [Fact]
-    public void A_gun_comes_in_place_of_a_gun()
-    {
-        var gun = Wear(Weapons_PoliceShotgun);
-        Give(Weapons_AdvancedMachete);
-        Give(Weapons_FlareGun);
-        Dummy(2);
-        gun.durability = gun.MaxDurability - 1;
-        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
-        game.Step();
-        Assert.Equal((uint)Weapons_FlareGun, Hero.WeaponTurns.Next?.ID);
     }
 
     [Fact]
@@ -170,6 +156,12 @@ public sealed class NextWeaponTests : InTheRing
         game.Until(() => button.Wait == 0, 3);
         Assert.InRange(GameTime.Now - shot - Style.Seconds / Hero.currentAttackSpeed, -0.3, 0.1);
         game.Until(() => Hero.currentWeaponGO!.FindDescendant("Loaded")!.IsActive, 0.1f);
+    }
+
+    private static ItemName? Shown(string when)
+    {
+        Assert.True(Hero.WeaponTurns.Next != null, when);
+        return (ItemName)Hero.WeaponTurns.Next.ID;
     }
 
     private ItemName? Draw()

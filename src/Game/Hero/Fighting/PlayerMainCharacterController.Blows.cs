@@ -104,11 +104,10 @@ public sealed partial class PlayerMainCharacterController
     public void ChangeDurabilityWeapon()
     {
         if (currentInventoryWeapon.OrNone() is not { } weapon) return;
-        var kind = currentWeaponType; // a broken one leaves his hand at once
         if (weapon.ChangeDurability(-1))
         {
             weaponBreaks.Value.Call(listener => listener(), "A weapon breaks");
-            WeaponTurns.Lose(kind);
+            WeaponTurns.Lose();
             Broke(weapon);
             if (InventoryManager.GetCurrentSkillbarItem() is EquippableInventoryItem spare) Draw(spare);
             WeaponTurns.Choose();

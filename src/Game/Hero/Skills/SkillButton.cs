@@ -33,7 +33,7 @@ public sealed class SkillButton : Component
         for (int i = 0; i < star.Length; i++)
         {
             star[i].Object.SetActive(i < skillInfo.rankData.Count);
-            if (i < skillInfo.rankData.Count) SkillStar.Mark(star[i], skillInfo.rankData[i], isLearnt: i <= skillInfo.rank);
+            if (i < skillInfo.rankData.Count) SkillStar.Mark(star[i], skillInfo, i);
         }
     }
 }

@@ -40,12 +40,14 @@ public sealed class SkillStar : Component
 
     public static string LevelText(RankData rank) => Translations.Fill(Perks.Words("Level"), ("level", rank.level));
 
-    /// <summary>A lock until his level allows the rank; then a star, which shines once he has it.</summary>
-    public static void Mark(Picture sign, RankData rank, bool isLearnt)
+    /// <summary>A lock until his level allows the rank; then a star, which has the colour of his points while one would buy it, and shines once he has it.</summary>
+    public static void Mark(Picture sign, PerkData perk, int index)
     {
-        bool isOpen = isLearnt || Perks.IsUnlocked(rank);
+        bool isLearnt = index <= perk.rank, isOpen = isLearnt || Perks.IsUnlocked(perk.rankData[index]);
         sign.Image = isOpen ? "ui-star" : "ui-lock";
-        sign.Color = isLearnt ? Palette.Energy : Palette.Bone.Fade(isOpen ? .45f : .22f);
+        if (isLearnt) sign.Color = Palette.Energy;
+        else if (index == perk.rank + 1 && Perks.WhatHinders(perk) == Perks.Hindrance.None) sign.Color = Palette.Experience;
+        else sign.Color = Palette.Bone.Fade(isOpen ? .45f : .22f);
     }
 
     public void Show(PerkData perk, int index)
@@ -53,7 +55,7 @@ public sealed class SkillStar : Component
         Object.SetActive(index < perk.rankData.Count);
         if (index >= perk.rankData.Count) return;
         var rank = perk.rankData[index];
-        Mark(star, rank, isLearnt: index <= perk.rank);
+        Mark(star, perk, index);
         glow.Enabled = index == perk.rank;
         description.Text = perk.Describe(rank);
         if (index == perk.rank) description.Color = Palette.AmberLit;

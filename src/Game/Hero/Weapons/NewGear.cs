@@ -14,7 +14,7 @@ public sealed class NewGear(PlayerMainCharacterController hero)
     private EquippableInventoryItem[] found = [], offered = [];
     private float left;
 
-    /// <summary>One for each place of the body. Whoever is hunted has no time for it.</summary>
+    /// <summary>One for each place of the body. Whoever is hunted has no time to read it, but the key still puts it on.</summary>
     public IReadOnlyList<EquippableInventoryItem> Offered => offered.Length > 0 && hero.HuntingEnemiesCount > 0 ? [] : offered;
 
     /// <summary>What he was offered before and hasn't put on yet still counts.</summary>
@@ -32,7 +32,7 @@ public sealed class NewGear(PlayerMainCharacterController hero)
     /// <returns>Whether there was anything to put on.</returns>
     public bool PutOn()
     {
-        if (Offered.Count == 0) return false;
+        if (offered.Length == 0) return false;
         BoxUI.WearAndTell(offered);
         Offer(found.Except(offered));
         return true;

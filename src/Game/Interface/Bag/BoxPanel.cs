@@ -149,7 +149,7 @@ public sealed class BoxPanel : Component
         }
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct()),
             .. better.Select(static gear => Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(gear)), ("thing", gear.nameLocalize)))];
-        if (better is [var find]) lines = lines.Append(find.description);
+        if (better is [var find]) lines = lines.Append(find.weaponType != WeaponType.None ? InfoBox.AgainstHeld(find) : find.description);
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
         else if (Box.IsLeftOver) lines = lines.Append(Translations.Format("Inventory/IsFull_Inventories"));
         return string.Join('\n', lines.Where(static line => line.Length > 0));

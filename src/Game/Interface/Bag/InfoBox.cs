@@ -172,6 +172,17 @@ public sealed class InfoBox : Component
         return [new("damage", Translations.Format("Inventory/DamageInASecond"), $"{damage}", worn != null ? Change(damage - InventoryManager.DamageInASecond(worn)) : "")];
     }
 
+    /// <summary>What he would give up and what he would gain by it. Nothing for what is no weapon.</summary>
+    public static string AgainstHeld(InventoryItemBase? weapon)
+    {
+        if (weapon == null || weapon.weaponType == WeaponType.None || InventoryManager.WornInPlaceOf(weapon) is not { } held) return "";
+        return Translations.Fill(Translations.Format("Inventory/AgainstHeld"),
+            ("own", WeaponModificationSettings.GetWeaponDamageStat(held)), ("damage", WeaponModificationSettings.GetWeaponDamageStat(weapon)),
+            ("pace", Pace(held)), ("speed", Pace(weapon)));
+
+        static string Pace(InventoryItemBase weapon) => WeaponModificationSettings.GetWeaponAttackSpeedStat(weapon).ToString("0.##", CultureInfo.InvariantCulture);
+    }
+
     /// <summary>One that the hero doesn't meet says by how much.</summary>
     private static ItemFact Requirement(StatRequirement needed) => new("lock", needed.stat.statNameLocalize, $"{needed.value}",
         ItemUser.Stats is { } hero && !needed.CanUse(hero) ? Change(-MathF.Abs(needed.value - (hero.Get(needed.stat)?.currentValue ?? 0))) : "");

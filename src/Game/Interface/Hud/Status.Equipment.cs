@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
@@ -77,6 +78,7 @@ public sealed partial class Status
         NextWeaponButton?.Item = now.Next == null ? null : now.Next.Face() with { Count = 1 };
         NextWeaponButton?.Object.SetActive(now.Next != null);
         GearAdvice?.Object.SetActive(now.Found != null || now.IsBroken);
+        GearAdvice?.Detail = InfoBox.AgainstHeld(now.Found);
         if (now.Found != null)
         {
             GearAdvice?.Actions = now.UsesGamepad ? [GameKeys.Bag, GameKeys.UseItem] : [GameKeys.PutOn];

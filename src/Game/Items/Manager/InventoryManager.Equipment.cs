@@ -69,9 +69,9 @@ public sealed partial class InventoryManager
         return worn?.DurabilityPercentage < HalfWorn && gear.DurabilityPercentage >= HalfWorn ? Gain.Wear : Gain.None;
     }
 
-    /// <summary>Whether a weapon does more damage in a second than the one that the hero holds, and doesn't break sooner.</summary>
+    /// <summary>Whether a weapon does more damage in a second than the one of its sort that the hero holds, and doesn't break sooner.</summary>
     private static bool IsStrongerThanHeld(InventoryItemBase item) =>
-        item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held
+        item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held && held.weaponType == item.weaponType
         && item.DurabilityPercentage >= MathF.Min(HalfWorn, held.DurabilityPercentage) && DamageInASecond(item) > DamageInASecond(held);
 
     /// <summary>With all that is fitted to it. It is rounded, so that what reads as equal is.</summary>

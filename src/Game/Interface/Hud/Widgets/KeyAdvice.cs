@@ -3,9 +3,9 @@ namespace Tavrel.Game.Interface;
 /// <summary>The keys of some actions and a sentence about them, on a plate that is as wide as they need.</summary>
 public sealed class KeyAdvice : Graphic
 {
-    private const float Padding = 12, KeyGap = 4;
+    private const float Padding = 12, KeyGap = 4, Low = 44, High = 64;
 
-    private string text = "";
+    private string text = "", detail = "";
 
     public KeyAdvice() => TakesPointer = false;
 
@@ -32,6 +32,17 @@ public sealed class KeyAdvice : Graphic
         }
     }
 
+    /// <summary>A reason, on a line of its own.</summary>
+    public string Detail
+    {
+        get => detail;
+        set
+        {
+            Show(ref detail, value);
+            Area.Height = value.Length > 0 ? High : Low;
+        }
+    }
+
     protected override void SetTerm(string words) => Text = words;
 
     /// <summary>At once, since it may be painted before its own first frame.</summary>
@@ -45,7 +56,7 @@ public sealed class KeyAdvice : Graphic
 
     private void FitWords()
     {
-        float width = 2 * Padding + 8 + Painter.Measure(text, TextStyle.Body);
+        float width = 2 * Padding + 8 + MathF.Max(Painter.Measure(text, TextStyle.Body), Painter.Measure(detail, TextStyle.Caption));
         for (int i = 0; i < Caps; i++) width += Painter.KeyWidth(Cap(i)) + KeyGap;
         Area.Width = MathF.Ceiling(width);
     }
@@ -55,6 +66,8 @@ public sealed class KeyAdvice : Graphic
         painter.Plate(box, .9f);
         float left = box.Left + Padding;
         for (int i = 0; i < Caps; i++) left += painter.Key(Cap(i), left, box.MidY - Sizes.Key / 2) + KeyGap;
-        painter.Text(text, left + 6, Painter.Baseline(box.MidY, TextStyle.Body), TextStyle.Body, Palette.AmberLit);
+        float down = detail.Length > 0 ? 12 : 0;
+        painter.Text(text, left + 6, Painter.Baseline(box.MidY - down, TextStyle.Body), TextStyle.Body, Palette.AmberLit);
+        painter.Text(detail, left + 6, Painter.Baseline(box.MidY + down, TextStyle.Caption), TextStyle.Caption, Palette.Chalk);
     }
 }
