@@ -149,6 +149,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>Whether that item is to be had of it, as anybody can see.</summary>
     public virtual bool Gives(uint item) => false;
 
+    /// <summary>What it gives would take a slot of its own. As quick as <see cref="CheckInventory"/>.</summary>
+    public virtual bool TakesASlot => false;
+
     /// <summary>Whether the hero has room for what it gives. It is a quick look, and may be asked in every frame.</summary>
     public virtual bool CheckInventory() => true;
 

@@ -19,9 +19,9 @@ public class FullBagTests : AtTheBag
         Put(1, ItemName.Resources_SweetPotatoFiber); // what he would miss least, but for what lies there
         FillBag();
         var crate = Find((Axe, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1), (ItemName.Resources_SweetPotatoFiber, 1));
-        Assert.True(game.Sees("Leave 2 things"));
         game.Press(GameKeys.Bag);
         Pause();
+        Assert.True(game.Sees("Leave 2 things"));
         game.Press(GameKeys.PutAway);
         Assert.Null(World.Find<ItemDialog>());
         Assert.Equal(2u, InventoryManager.GetItemCount(ItemName.Resources_SweetPotatoFiber));
@@ -138,6 +138,51 @@ public class FullBagTests : AtTheBag
         string told = Assert.Single(Said);
         foreach (var item in (ItemName[])[ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle, ItemName.Resources_GoldBar])
             Assert.Contains(ItemManager.database[item]!.nameLocalize, told, StringComparison.OrdinalIgnoreCase);
+    }
+
+    [Theory, InlineData(ItemName.Food_Beer, false), InlineData(ItemName.Resources_Battery, true)]
+    public void Clothes_of_which_he_wears_better_make_room_for_whatever_he_finds_and_a_log_for_no_meal(ItemName thing, bool isForALog)
+    {
+        Wear(MilitaryHelmet);
+        Put(1, Wood);
+        Put(2, ItemName.Clothes_FlatCap);
+        FillBag();
+        foreach (bool hasCap in (bool[])[true, false])
+        {
+            var find = Find((thing, ItemManager.database[thing].maxStackSize));
+            game.Press(GameKeys.TakeAll);
+            Assert.Equal(hasCap, find.ExistItem((int)ItemName.Clothes_FlatCap));
+            Assert.Equal(!hasCap && isForALog, find.ExistItem((int)Wood));
+            if (Window.window.isVisible) Window.window.Hide();
+            Pause();
+        }
+    }
+
+    [Fact]
+    public void A_find_asks_what_to_leave_only_when_there_is_room_for_no_more_of_it()
+    {
+        for (uint slot = 1; slot < Bag.collectionSize; slot++) Put(slot, Rope, ItemManager.database[Rope].maxStackSize);
+        var find = Find((ItemName.Resources_Battery, 1), (ItemName.Resources_PatrolMap, 1));
+        Box.IsAskedFor = Box.HasUseFor = static item => item == ItemName.Resources_PatrolMap;
+        Assert.False(game.Sees("Leave rope"));
+        game.Press(GameKeys.Interact);
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_PatrolMap));
+        Assert.True(find.ExistItem((int)ItemName.Resources_Battery));
+        Assert.True(game.Sees("Leave rope"));
+    }
+
+    [Theory, InlineData(3u, true), InlineData(4u, false)]
+    public void Clothes_changed_for_better_ones_stay_in_the_find_once_the_bag_is_nearly_full(uint free, bool stay)
+    {
+        Wear(ItemName.Clothes_FlatCap);
+        FillBag();
+        for (uint slot = 0; slot < free; slot++) Bag[slot].item = null;
+        var find = Find((MilitaryHelmet, 1), (Wood, 1));
+        game.Press(GameKeys.Wear);
+        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
+        Assert.Equal(stay, find.ExistItem((int)ItemName.Clothes_FlatCap));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(stay, Bag.Find((uint)ItemName.Clothes_FlatCap) == null);
     }
 
     [Fact]

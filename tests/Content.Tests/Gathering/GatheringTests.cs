@@ -90,6 +90,18 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void In_a_nearly_full_bag_a_key_held_on_fills_stacks_and_begins_none()
+    {
+        using var game = With();
+        while (InventoryManager.GetCountEmptySlotsInventory() > 4) InventoryManager.AddItem(Weapons_Cutter);
+        InteractionObject[] bamboo = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.Bamboo, 2, 4)];
+        var stones = game.Grow(Gatherables.Stones, 1, 2.5f);
+        game.Hold(GameKeys.Interact, () => !Array.Exists(bamboo, static plant => plant.CanInteract), 20);
+        Assert.True(stones.CanInteract);
+        game.Hold(GameKeys.Interact, () => !stones.CanInteract, 10);
+    }
+
+    [Fact]
     public void Held_on_the_key_fells_the_next_tree_too()
     {
         using var game = With(null, Weapons_BoneAx);

@@ -59,7 +59,7 @@ public sealed class BagButtons : Component
         if (item != null) text.Text = EffectsOf(item) + item.description + WhetherDoneWith(item);
         else if (free == 0) text.Text = HowToMakeRoom(hasBox);
         else if (better.Length == 0) text.Text = Translations.Format("Bag/HowToChoose");
-        else text.Text = Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", better.Select(static gear => gear.nameLocalize))));
+        else text.Text = InventoryWindow.BetterThanWorn(better);
     }
 
     private void OfferUse(InventoryItemBase? item, EquippableInventoryItem[] better, bool isAtHand, bool hasBox)

@@ -138,7 +138,7 @@ public sealed class BoxPanel : Component
     private string DescribeFind()
     {
         InventoryItemBase[] better = [.. Box.BetterGear];
-        bool canLeave = Box.CanLeaveLeast;
+        bool canLeave = !Box.HasRoomForSome && Box.CanLeaveLeast;
         wear.Object.SetActive(better.Length > 0);
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
@@ -147,9 +147,11 @@ public sealed class BoxPanel : Component
             takeAll.Kind = ButtonKind.Plain; // it would leave something there that he may want
             leave.Text = InventoryWindow.LeaveWords;
         }
-        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct()),
-            .. better.Select(static gear => Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(gear)), ("thing", gear.nameLocalize)))];
-        if (better is [var find]) lines = lines.Append(find.weaponType != WeaponType.None ? InfoBox.AgainstHeld(find) : find.description);
+        IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];
+        if (better is [var find])
+            lines = [.. lines, Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(find)), ("thing", find.nameLocalize)),
+                find.weaponType != WeaponType.None ? InfoBox.AgainstHeld(find) : find.description];
+        else if (better.Length > 0) lines = lines.Append(InventoryWindow.BetterThanWorn(better));
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
         else if (Box.IsLeftOver) lines = lines.Append(Translations.Format("Inventory/IsFull_Inventories"));
         return string.Join('\n', lines.Where(static line => line.Length > 0));

@@ -147,6 +147,9 @@ public sealed partial class InventoryWindow
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
         Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", BoxUI.Listed(least.Select(WithReason), most: 3)));
 
+    public static string BetterThanWorn(IEnumerable<InventoryItemBase> gear) =>
+        Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", gear.Select(static item => item.nameLocalize))));
+
     private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)
     {
         if (things.Length == 0) return;

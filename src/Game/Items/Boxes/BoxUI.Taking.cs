@@ -176,6 +176,10 @@ public sealed partial class BoxUI
         : InventoryManager.GetItemInventory().Concat(found).OfType<EquippableInventoryItem>()
             .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
 
+    /// <summary>Whether <see cref="TakeAll"/> would still bring something. Only when it wouldn't does he have to think about what stays behind.</summary>
+    public bool HasRoomForSome => !IsLeftOver && (InventoryManager.GetCountEmptySlotsInventory() > 0 || LargerBag(Held) != null || Held.Except(leftBehind)
+        .Any(find => FreePlaceFor(find) != null || RoomOnStacks(find) > 0 || LeastFor(find, isMeant: false, [.. Held]) != null));
+
     /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
         LargerBag(find?.items ?? []) != null || LeftUnasked.Count() >= wanted;
@@ -214,9 +218,12 @@ public sealed partial class BoxUI
         if (IsAskedFor((ItemName)thing.ID) || isMeant && isAtHome)
             return (isAtHome ? Replaceable : LeftUnasked).Except(found).FirstOrDefault();
         if (IsRubbish(thing) || !isMeant && IsSpare(thing)) return null;
-        return LeastMissed.Except(found).FirstOrDefault(own => !IsSoundGear(own)
-            && (isMeant ? IsLess(own, thing) : (IsRubbish(own) || IsJunk(own) || own is EquippableInventoryItem) && own.Worth() * MuchCheaper < thing.Worth()));
+        return LeastMissed.Except(found).FirstOrDefault(own => !IsSoundGear(own) && (isMeant ? IsLess(own, thing) : GivesWay(own, thing)));
     }
+
+    /// <summary>Unasked. For one more meal no material does.</summary>
+    private bool GivesWay(InventoryItemBase own, InventoryItemBase find) => !IsJunk(find) && IsOutgrown(own)
+        || (IsRubbish(own) || IsJunk(own) && !IsFood(find) || own is EquippableInventoryItem) && own.Worth() * MuchCheaper < find.Worth();
 
     private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();
 }

@@ -7,6 +7,8 @@ namespace Kestrin.Holdfast;
 /// <summary>Adding, taking, counting and finding.</summary>
 public sealed partial class InventoryManager
 {
+    private const int LastSlots = 3;
+
     private static IEnumerable<ItemCollectionBase> Everywhere(bool checkBank) =>
         checkBank ? GetLootToCollections().Concat(GetBankCollections()) : GetLootToCollections();
 
@@ -93,11 +95,14 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>A quick look for an empty slot or a stack with room.</summary>
-    public static bool CanAddItemLight(InventoryItemBase item)
+    public static bool CanAddItemLight(InventoryItemBase item) => GetCountEmptySlotsInventory() > 0 || CanJoinStack(item);
+
+    /// <summary>As quick: it takes no slot of its own.</summary>
+    public static bool CanJoinStack(InventoryItemBase item)
     {
         foreach (var (collection, _) in places.Value.LootTo)
             for (uint i = 0; collection != null && i < collection.collectionSize; i++)
-                if (collection[i].item is not { } own || own.ID == item.ID && own.currentStackSize < own.maxStackSize) return true;
+                if (collection[i].item is { } own && own.ID == item.ID && own.currentStackSize < own.maxStackSize) return true;
         return false;
     }
 
@@ -161,6 +166,11 @@ public sealed partial class InventoryManager
         foreach (var (collection, _) in places.Value.LootTo) if (collection != null) count += collection.GetEmptySlotsCount();
         return (int)count;
     }
+
+    /// <summary>
+    /// The last few slots are for what he chooses: a key held on begins no new stack of what grows, and the clothes that he changes stay where the new ones lay.
+    /// </summary>
+    public static bool IsNearlyFull => GetCountEmptySlotsInventory() <= LastSlots;
 
     /// <summary>As cheap.</summary>
     public static bool IsInventoryEmpty
