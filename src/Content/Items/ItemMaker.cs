@@ -85,7 +85,10 @@ internal sealed class ItemMaker(ItemVocabulary parts)
             });
     }
 
-    /// <summary>"Food:1-3x2-4": stacks of two to four of one to three different things of that category, each sold for less than half the parcel's price.</summary>
+    /// <summary>
+    /// "Food:1-3x2-4": stacks of two to four of one to three different things of that category, each sold for less than half the parcel's price, and for
+    /// more than a third number, if there is one.
+    /// </summary>
     private InventoryItemGeneratorFilterGroup Goods(string text, ItemLine parcel)
     {
         var category = text.Split(':')[0];
@@ -98,7 +101,8 @@ internal sealed class ItemMaker(ItemVocabulary parts)
                 filters =
                 [
                     new(RestrictionType.Category, ItemFilter.FilterType.Equal) { categoryValue = parts.Categories[category] },
-                    new(RestrictionType.Stat, ItemFilter.FilterType.GreatherThan) { statDefinitionValue = parts.Stats["Coins"] },
+                    new(RestrictionType.Stat, ItemFilter.FilterType.GreatherThan)
+                        { statDefinitionValue = parts.Stats["Coins"], floatValue = amounts.Length > 2 ? float.Parse(amounts[2], CultureInfo.InvariantCulture) : 0 },
                     new(RestrictionType.Stat, ItemFilter.FilterType.LessThan)
                         { statDefinitionValue = parts.Stats["Coins"], floatValue = (float)parcel.Number("Coins") / 2 },
                 ],
