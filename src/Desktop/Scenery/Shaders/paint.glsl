@@ -135,7 +135,7 @@ void main()
     c *= 1.0 + clamp(swell * 1.3, -0.09, 0.08) * (1.0 - cover.b);
 
     // Under trees and for some way round them the light comes through leaves, in flecks.
-    float leafy = cut(0.56, 0.30, region.g) * step(0.01, region.g + region.b) * (1.0 - cover.b);
+    float leafy = section > 0.0 ? 0.0 : cut(0.56, 0.30, region.g) * (1.0 - cover.b);
     float flecks = cut(0.50, 0.56, texture(noise, at * 0.085 + vec2(0.21, 0.4)).r + ragged * 0.22);
     c *= 1.0 + leafy * mix(-0.17, 0.13, flecks);
 

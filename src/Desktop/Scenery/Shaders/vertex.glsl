@@ -210,11 +210,12 @@ void main()
     colour.rgb *= tint.rgb;
     signal = extra;
 #ifdef GLASS
-    // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move, and of the edges of its crown.
+    // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move, and of the edges of its crown. The middle
+    // of the crown is all but gone, or dark leaves would be a stain on whatever is behind them.
     if (tint.w > 0.0)
     {
-        float edge = 1.0 + min(dot(normal, look), 0.0), more = 0.5 * (traits.y == 0.0 ? 1.0 : edge);
-        signal.z *= 1.0 - more * (1.0 - smoothstep(0.8, 1.0, signal.z));
+        float edge = 1.0 + min(dot(normal, look), 0.0), more = traits.y == 0.0 ? 0.5 : 0.6 * edge * edge - 0.26;
+        signal.z = min(signal.z * (1.0 - more * (1.0 - smoothstep(0.8, 1.0, signal.z))), 1.0);
     }
 #endif
     vec3 here = weather.xyz;
