@@ -43,7 +43,8 @@ internal static class PlaneScenes
     }
 
     /// <summary>Three come up out of the wood. Rick holds the gap against two of them, and pays for the third.</summary>
-    public static TimelineActivator Battle(ActivateManager cabin, SceneObject rick)
+    /// <param name="panels">They hang across the cabin. The last one pushes through the middle one.</param>
+    public static TimelineActivator Battle(ActivateManager cabin, SceneObject rick, SceneObject panels)
     {
         const float Seconds = 9.6f;
         List<SceneObject> fallen = [];
@@ -56,6 +57,9 @@ internal static class PlaneScenes
         Attacker(Trade.Miner, new(20, 0, -2.4f), new(15.6f, 0, -1.6f), falls: 2.9f);
         Attacker(Trade.Storeman, new(21.6f, 0, -0.4f), new(15.2f, 0, 2.4f), falls: 5.2f);
         Attacker(Trade.Miner, new(23.2f, 0, 1.6f), new(10.6f, 0, -1), falls: 8.2f, arrives: 6.5f);
+        var panel = panels.Children[panels.Children.Count / 2];
+        float hangs = panel.Yaw;
+        scene.Scene.Moves += time => Swing(Math.Clamp(MathF.Min(time - 4.6f, 6.6f - time) / 0.5f, 0, 1));
         foreach (float shot in (float[])[2.2f, 2.9f, 4.6f, 5.2f, 8.2f])
             scene.Cue(shot, () =>
             {
@@ -68,9 +72,18 @@ internal static class PlaneScenes
         {
             foreach (var one in fallen) one.SetParent(null); // they lie there when it is over
             rick.SetActive(false);
+            Swing(0);
             cabin.Show();
         };
         return Once("marinerFightScene", scene.Scene);
+
+        // Round its far edge, as a door.
+        void Swing(float open)
+        {
+            const float HalfWide = 1.15f, Widest = 72;
+            panel.LocalRotation = Euler.Of(hangs + Widest * open);
+            panel.LocalPosition = Vector3.Transform(Vector3.UnitX * HalfWide, panel.LocalRotation) - Vector3.Transform(Vector3.UnitX * HalfWide, Euler.Of(hangs));
+        }
 
         void Attacker(Trade trade, Vector3 from, Vector3 to, float falls, float? arrives = null)
         {

@@ -112,7 +112,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         riser.Position = new(4.6f, 0, 0);
         riser.Object.Volume(1.6f);
         riser.Object.SetActive(false); // one at a time, and not before his head is bandaged
-        var battle = PlaneScenes.Battle(cabin, rick);
+        var battle = PlaneScenes.Battle(cabin, rick, panels);
         var leaving = PlaneScenes.Slide(cabin, slide, panels, adair);
 
         PutLessons(scripts, boxes, battle, leaving);
