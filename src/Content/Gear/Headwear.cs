@@ -7,7 +7,7 @@ public static class Headwear
     public static Look? Unmasked(Look look)
     {
         if (look.Has(Hood) || look.Has(Gourd)) return null;
-        var left = Array.FindAll(look.Parts, part => part != Visor && part != Snout && part != Grin && part != Eyes && part != Goggles && part != Plume && part != Bars);
+        var left = Array.FindAll(look.Parts, part => part != Visor && part != Snout && part != Grin && part != Eyes && part != Goggles && part != Plume);
         return left.Length > 0 ? look with { Parts = left } : null;
     }
 
