@@ -37,6 +37,9 @@ public sealed class Prop : Component, IVisible
     /// <summary>Whether it comes and goes softly when it is switched on and off, as large things do that fill the picture.</summary>
     public bool Dissolves { get; set; }
 
+    /// <summary>Whether the picture shows no more than a trace of it, so that the pointer is on what lies behind it. Whoever draws it says so.</summary>
+    public bool IsSeenThrough { get; set; }
+
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
 

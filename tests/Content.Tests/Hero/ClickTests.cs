@@ -31,6 +31,24 @@ public sealed class ClickTests
         game.Until(() => InventoryManager.instance!.box!.Shown == foe.boxTrigger, 5);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_body_behind_a_sight_takes_the_click_only_where_that_is_seen_through(bool isSeenThrough)
+    {
+        using var game = Gathering.Clearing.With(static site => site.Put(Stock.VendingMachine, 4, -1).WithRemarks("Verb/LookInto", "DrinksTrolley"));
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(3, 0, 0)).Need<EnemyCharacterController>();
+        foe.RollLoot();
+        game.Step();
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Wait(5);
+        var machine = World.FindAll<Prop>().First(static prop => prop.Model == Stock.VendingMachine);
+        var body = foe.Object.GetInChildren<Creature>()!.Joint(Bone.Chest);
+        machine.Object.Position = body + Vector3.Normalize(Camera.Main!.Position - body) * 2.5f - Vector3.UnitY * 1.7f;
+        machine.IsSeenThrough = isSeenThrough;
+        ClickOn(game, body);
+        game.Wait(4);
+        Assert.Equal(isSeenThrough, InventoryManager.instance!.box!.Shown == foe.boxTrigger);
+    }
+
     [Fact]
     public void A_click_on_somebody_calm_strikes_him_also_from_beyond_the_range_of_a_key()
     {

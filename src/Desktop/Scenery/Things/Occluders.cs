@@ -98,6 +98,7 @@ internal sealed class Occluders
         bool isKeptAway = thing.Owner.Dissolves && thing.Clearing > 0 && IsOnTheSpot(thing); // a roof doesn't come back over a hero who stands
         if (isInTheWay || (thing.Follows || isKeptAway) && !thing.IsTaken) thing.MakeWay(seconds / SecondsToClear, patience);
         else thing.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, patience);
+        thing.Owner.IsSeenThrough = thing.Fade > 0.5f;
         sight.IsWayBlocked |= isInTheWay && thing.Clearing < 0.8f;
     }
 

@@ -118,7 +118,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
 
     private bool IsSeenBefore(ref float nearest, Prop prop)
     {
-        if (prop.Fade > 0.5f || prop.Object.Layer == PhysicsQuery.HiddenLayer || prop.Model is not { } model) return false;
+        if (prop.Fade > 0.5f || prop.IsSeenThrough || prop.Object.Layer == PhysicsQuery.HiddenLayer || prop.Model is not { } model) return false;
         var from = prop.Object.ToLocal(Ray.From);
         return model.Mesh.IsHitBefore(ref nearest, from, prop.Object.ToLocal(Ray.From + Ray.Way) - from);
     }
@@ -131,8 +131,10 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
         return Vector3.Dot(Ray.Way, joint - Ray.From) > place;
     }
 
+    /// <summary>Of a tree that is seen through, only the trunk is still there to point at.</summary>
     private bool IsOn(Prop prop)
     {
+        if (prop.IsSeenThrough) return Away(prop.Position, MiddleOfABody) < HalfABody;
         var from = prop.Object.ToLocal(Ray.From);
         return prop.Model?.Mesh.IsHit(from, prop.Object.ToLocal(Ray.From + Ray.Way) - from) == true;
     }
