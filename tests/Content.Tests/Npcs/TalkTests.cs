@@ -105,8 +105,20 @@ public sealed class TalkTests : OnStage
         Assert.Equal(angles, Camera.Main.Object.Angles);
     }
 
-    private static void Say(int pages) =>
-        QuestAlertUI.Instance!.ShowAlert("", [.. Enumerable.Range(1, pages).Select(page => new BodyContent("SmallTalk/Adventurer_" + page))]);
+    [Fact]
+    public void Whoever_is_spoken_to_about_a_task_is_seen_from_near_by_however_short_the_talk()
+    {
+        game.PutHero(Person("Adventurer").Position - 1.4f * Vector3.UnitZ);
+        game.Wait(6);
+        float away = Camera.Main!.FieldOfView;
+        QuestAlertUI.Instance!.ExpectAnswer();
+        Say(2, TestQuests.Run().Id);
+        game.Wait(2);
+        Assert.InRange(Camera.Main.FieldOfView, 1, away - 5);
+    }
+
+    private static void Say(int pages, string quest = "") =>
+        QuestAlertUI.Instance!.ShowAlert(quest, [.. Enumerable.Range(1, pages).Select(page => new BodyContent("SmallTalk/Adventurer_" + page))]);
 
     private void HearOut() => game.Until(() =>
     {

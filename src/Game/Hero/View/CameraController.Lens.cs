@@ -157,7 +157,7 @@ public sealed partial class CameraController
                                       from turn in (float[])[0, 25, -25, 45, -45, 65, -65]
                                       let price = (pitch - talk.Pitch) * 0.012f + PriceOfTurning(MathF.Abs(turn)) + (1 - nearness) * 0.5f
                                       orderby price
-                                      select ((talk with { Pitch = pitch, Turn = turn }).From(talk.Distance * nearness), price))
+                                      select ((talk with { Pitch = pitch, Turn = turn, FieldOfView = FromAbove(pitch) }).From(talk.Distance * nearness), price))
         {
             if (price >= least) break; // the rest can only be worse
             var framed = speaker is { } other ? lens.Spanning(other - hero, Rotation.Y, height, CameraController.lens.Value) : lens;
@@ -176,6 +176,9 @@ public sealed partial class CameraController
             if (face is { } ahead) cost += MathF.Max(0, ThreeQuarters - Vector3.Dot(Level(ahead), Level(eye - place))) * BackOfAHead;
             return cost + 5 * sight.Hidden(place, eye) + MathF.Max(0, 1 - beside / OfTwoPeople) * 2;
         }
+
+        // People are seen shorter from higher up, so the view is as much narrower.
+        float FromAbove(float pitch) => talk.FieldOfView * MathF.Cos(pitch * Euler.Degree) / MathF.Cos(talk.Pitch * Euler.Degree);
 
         static Vector3 Level(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
     }

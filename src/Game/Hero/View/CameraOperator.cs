@@ -19,7 +19,7 @@ public sealed class CameraOperator : Component
     /// </summary>
     private const float Pause = 0.8f, LongPause = 3;
 
-    /// <summary>For so many, the view doesn't move in and out.</summary>
+    /// <summary>For so many, the view doesn't move in and out, unless the hero has gone up to somebody about a task.</summary>
     private const int PagesOfAShortTalk = 2;
 
     /// <summary>Seconds for which whoever arrives is looked at.</summary>
@@ -145,10 +145,11 @@ public sealed class CameraOperator : Component
         if (hero.IsDead) return Occasion.Death;
         if (QuestWindows.IsTalk)
         {
-            if (!HasJustTalked) isShortTalk = QuestAlertUI.Instance is { IsVisible: true, PagesToCome: <= PagesOfAShortTalk };
+            isShortTalk = (isShortTalk || !HasJustTalked)
+                && QuestAlertUI.Instance is { IsVisible: true, PagesToCome: <= PagesOfAShortTalk, IsForATask: false };
             talked = GameTime.RealNow;
 
-            // Short talks, thoughts and calls from afar are many: the view stays as it is, unless they lie over who speaks or what they are about.
+            // Small talk, thoughts and calls from afar are many: the view stays as it is, unless they lie over who speaks or what they are about.
             bool isSeen = TalkStance.Partner is { } speaker ? now != Occasion.Talk && isShortTalk && AreInPicture(speaker, hero)
                 : Subject == null || PlayerMainCharacterController.HasHunters;
             if (isSeen) return overruled != Occasion.None ? overruled : now;

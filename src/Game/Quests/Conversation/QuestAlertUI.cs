@@ -193,7 +193,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         var alert = alertMessagesList[0];
         isPassing = !goesOn && IsRemark(alert);
-        isAsked = goesOn || Attention.IsAsked;
+        if (!goesOn) beganAsked = Attention.IsAsked;
+        isAsked = goesOn || beganAsked;
         shown = alert;
         alertMessagesList.RemoveAt(0);
         begun++;
