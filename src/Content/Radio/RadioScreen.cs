@@ -50,9 +50,19 @@ internal static class RadioScreen
         list.Text("Title", TextStyle.Overline, message.isOwn ? Palette.Dust : Palette.AmberLit).Text = message.title;
         list.Text("Message", TextStyle.Body, Palette.Bone, wraps: true).Text = message.message;
         if (message.items == null) return;
-        var cells = list.Put<Grid>("Wanted");
-        cells.Area.Preferred = new(-1, Sizes.Slot);
-        foreach (var row in message.items) QuestItemsJournalController.AddCell(cells.Object, row.item, row.amount);
+        var cells = Cells("Wanted", "Trader/YouGive");
+        foreach (var row in message.items) QuestItemsJournalController.AddCell(cells, row.item, row.amount);
+        if (message.reward is not var (reward, amount)) return;
+        Cells("Reward", "Trader/YouGet").Put<Slot>("Item", slot => { slot.Item = reward.Face() with { Count = (int)amount }; slot.TakesFocus = false; })
+            .Object.Add<Tooltip>(tip => tip.Text = reward.nameLocalize);
+
+        SceneObject Cells(string name, string title)
+        {
+            list.Text(name + "Title", TextStyle.Overline, Palette.Dust, title);
+            var grid = list.Put<Grid>(name);
+            grid.Area.Preferred = new(-1, Sizes.Slot);
+            return grid.Object;
+        }
     }
 
     /// <summary>A click on it tunes in.</summary>

@@ -54,6 +54,7 @@ internal sealed class InputScriptLine
     {
         var key = KeyCalled(called) ?? throw Wrong($"names no key: \"{called}\"");
         Then(0, () => Controls.Press(key));
+        if (key is >= Key.Digit0 and <= Key.Digit9) Then(0, () => Controls.Type(key.Cap())); // as on a keyboard, for locks
         Then(seconds, () => Controls.Release(key));
     }
 

@@ -71,6 +71,9 @@ public static class HomeStock
         return Translations.Fill(Translations.Format(term), ("count", stored), ("box", fullest == null ? "" : NameOf(fullest)));
     }
 
+    /// <summary>The same in two words, for a slot that asks for it; null if there are none.</summary>
+    public static string? NoteOf(uint itemID) => Stored(itemID) is > 0 and var stored ? string.Format(Translations.Format("Crafting/AtHome"), stored) : null;
+
     /// <summary>Tells how many lie done at a bench of his, from which nothing else takes them; null if there are none.</summary>
     /// <param name="term">Words a {count} and a {bench}.</param>
     public static string? WhereFinished(uint itemID, string term = "Inventory/Finished")

@@ -10,7 +10,9 @@ namespace Tavrel.Inventory;
 
 /// <summary>One row of the radio's list, translated.</summary>
 /// <param name="isOwn">The hero says it.</param>
-public sealed record InventoryRadioMessage(string title, string message, bool isOwn = false, ItemAmountRow[]? items = null);
+/// <param name="items">What is asked for.</param>
+/// <param name="reward">What is given for it.</param>
+public sealed record InventoryRadioMessage(string title, string message, bool isOwn = false, ItemAmountRow[]? items = null, ItemAmountRow? reward = null);
 
 /// <summary>The radio's dial and what it hears. Seven stations lie on it; some are silent unless they have news.</summary>
 public sealed class RadioUI : HeroPopup
@@ -108,7 +110,7 @@ public sealed class RadioUI : HeroPopup
         var game = GameManager.Instance!;
         if (game.GetTrader("Trader") == TraderState.NewDealDue) game.GenerateTrader("Trader");
         var offer = ItemManager.database.Crafting(BlueprintCategory.Trader)?.blueprints.FirstOrDefault(plan => plan._ID == game.traderBlueprintID);
-        return Message("Trader_Title", $"Trader_Msg{Chance.Range(1, 3)}") with { items = offer == null ? null : [.. offer.requiredItems] };
+        return Message("Trader_Title", $"Trader_Msg{Chance.Range(1, 3)}") with { items = offer?.requiredItems, reward = TraderUI.ForASwap };
     }
 
     private static InventoryRadioMessage Message(string title, string message, string parameter = "") =>

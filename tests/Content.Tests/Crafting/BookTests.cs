@@ -157,13 +157,13 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void One_step_up_is_enough_for_what_the_task_lacks()
+    public void The_number_goes_up_one_by_one_to_what_there_are_parts_for()
     {
-        Give((Resources_SweetPotatoFiber, 20), (Resources_Rope, 1));
-        CraftingAdvice.TurnBookTo(Resources_Rope, 3);
+        Give((Resources_SweetPotatoFiber, 11), (Resources_Rope, 1));
+        CraftingAdvice.TurnBookTo(Resources_Rope, 5);
         game.Press(GameKeys.Blueprints);
         Assert.Equal(1, Book.craftAmount);
-        foreach (var (button, amount) in new[] { ("More", 2), ("More", 3), ("Fewer", 2) })
+        foreach (var (button, amount) in new[] { ("More", 2), ("More", 3), ("More", 3), ("Fewer", 2) })
         {
             game.Click("Stepper/" + button);
             Assert.Equal(amount, Book.craftAmount);
@@ -186,6 +186,20 @@ public sealed class BookTests : InTheWorkshop
         Book.craftAmount = 1;
         game.Press(GameKeys.TakeAll);
         game.Until(() => Count(Resources_Rope) == 2, 4);
+    }
+
+    [Fact]
+    public void The_number_on_the_button_goes_with_a_look_into_the_book_until_a_level_brings_more()
+    {
+        GrowTo(3);
+        game.Step();
+        var button = Status.Instance!.BlueprintsButton!;
+        Assert.NotEqual(0, button.Badge);
+        game.Press(GameKeys.Blueprints);
+        game.Press(Key.Escape);
+        Assert.Equal(0, button.Badge);
+        GrowTo(9);
+        Assert.NotEqual(0, button.Badge);
     }
 
     [Fact]

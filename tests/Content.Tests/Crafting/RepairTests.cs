@@ -64,6 +64,26 @@ public sealed class RepairTests : InTheWorkshop
         Assert.Equal(isNamed, MendingTip.Of(rifle) != "");
     }
 
+    [Theory, InlineData(8, false), InlineData(9, true)]
+    public void A_card_says_first_that_he_can_learn_to_make_the_kit(int level, bool canLearn)
+    {
+        GrowTo(level);
+        var helmet = Playthrough.Give(Clothes_MilitaryHelmet);
+        helmet.durability = helmet.MaxDurability * 8 / 10;
+        string learn = Translations.Fill(Translations.Format("TipsPartsFind/Learn"), ("key", Controls.Actions.Shown(GameKeys.Blueprints).Cap()));
+        Assert.Equal(canLearn, MendingTip.Of(helmet).EndsWith(learn));
+    }
+
+    [Fact]
+    public void What_is_asked_for_says_how_many_more_lie_at_home()
+    {
+        Give((Resources_Rope, 2));
+        StartBox.AddItem((int)Resources_Rope, 5);
+        var rope = ItemManager.database[Resources_Rope];
+        Assert.Null(QuestItemsJournalController.FaceOf(rope, 2).Note);
+        Assert.Equal("5 at home", QuestItemsJournalController.FaceOf(rope, 3).Note);
+    }
+
     [Fact]
     public void No_card_lies_over_the_figures_of_the_chosen_thing()
     {

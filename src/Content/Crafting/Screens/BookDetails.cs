@@ -13,7 +13,7 @@ internal sealed class BookDetails : BookPanel
     private SceneObject body = null!, stepper = null!;
     private CustomGraphic sheet = null!, facts = null!;
     private Label about = null!, partsTitle = null!, amount = null!, goesOn = null!, notice = null!, finished = null!;
-    private Button main = null!, speedUp = null!, tips = null!, putUp = null!;
+    private Button main = null!, speedUp = null!, tips = null!, putUp = null!, more = null!;
     private Gauge progress = null!;
     private InventoryItemBase? shown;
     private double openedAt, shownSince, begunAt = double.NegativeInfinity;
@@ -104,6 +104,7 @@ internal sealed class BookDetails : BookPanel
         stepper.SetActive(action == CraftAction.Craft && Book.handiwork is null);
         goesOn.Object.SetActive(IsInHand);
         amount.Text = $"{Book.craftAmount}";
+        more.IsUsable = Book.craftAmount < Book.MostPossible;
         tips.Object.SetActive(!takesApart && TipsPartsController.CheckExistsTips("Item_" + shown.ID));
         ShowAction(action, term, blueprint, batch);
     }
@@ -270,6 +271,9 @@ internal sealed class BookDetails : BookPanel
             var button = inset.Put<Button>(name, button => { button.Kind = ButtonKind.Round; button.Icon = icon; });
             button.Area.Place(side, -6 * step, 0, 34, 34);
             button.Clicked = () => Book.ChangeAmount(step * (Controls.IsHeld(Key.Shift) ? 5 : 1));
+            if (step < 0) continue;
+            more = button;
+            more.WhyNot = "WhyNot/NoMoreParts";
         }
     }
 

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Raids;
 [ContentModule]
 internal static class OlderTaskScreens
 {
-    private const float RowHeight = 116, ButtonWidth = 200;
+    private const float RowHeight = 116, ButtonWidth = 200, RewardHeight = 28;
 
     public static void Register()
     {
@@ -29,7 +29,9 @@ internal static class OlderTaskScreens
     {
         var list = Popup.Make<QuestList>("OlderTasks", "Quest_Popup/Errands", "radio", 1180, 880);
         var rows = list.ScrolledStack("ListOfQuests", 8);
-        rows.Area.Fill(Gap.Inside, 100, Gap.Inside - 12, Sizes.Button + Gap.Inside + 16);
+        rows.Area.Fill(Gap.Inside, 100, Gap.Inside - 12, Sizes.Button + Gap.Inside + RewardHeight + 20);
+        var reward = list.Text("Reward", TextStyle.Caption, Palette.AmberLit, "Raiders/Quest_Reward", wraps: true);
+        reward.Area.Place(Side.Bottom, 0, Sizes.Button + Gap.Inside + 14, 1180 - 2 * Gap.Inside, RewardHeight);
         var buttons = list.Object.Need<Panel>().Buttons();
         var reject = buttons.Button("Reject", "Raiders/Button/Reject", list.RaidersQuestsReject, Key.X);
         buttons.MainButton("OK", "Menu/OK", list.OnClose);
@@ -37,7 +39,9 @@ internal static class OlderTaskScreens
         {
             rows.Content.Object.DestroyChildren();
             foreach (var task in QuestOld.Instance!.Listed) Row(list, rows.Content, task);
-            reject.Object.SetActive(QuestOld.RaiderStatus == RaiderStatus.TasksGiven);
+            bool hasJobs = QuestOld.RaiderStatus == RaiderStatus.TasksGiven;
+            reject.Object.SetActive(hasJobs);
+            reward.Object.SetActive(hasJobs);
         };
         return list.Object;
     }
@@ -52,6 +56,7 @@ internal static class OlderTaskScreens
             .Area.Place(Side.Left, 12, 0, Sizes.Slot, Sizes.Slot);
         var goal = row.Text("Goal", TextStyle.Strong, isDone ? Palette.Good : Palette.Bone);
         goal.Text = task.Fill(task.IsRaiders ? task.messageShort : "Quest_Popup/TaskConclusion");
+        if (!isDone && task.type == QuestType.TakeItem && task.Have < task.count && HomeStock.NoteOf(task.Item!.ID) is { } atHome) goal.Text += $" ({atHome})";
         goal.Area.At(Sizes.Slot + 32, 10, 740, 30);
         var words = row.Text("Message", TextStyle.Caption, Palette.Dust, wraps: true);
         string doneTerm = task.IsRaiders ? "Raiders/Quest_Success" : "Quest_Popup/TakeItem";

@@ -38,7 +38,7 @@ internal static class HeroPanel
 
         var stats = ItemManager.database.Hero;
         Figure(panel, 0, stats.statArmor2!, "armour", Palette.Water, "0");
-        Figure(panel, 1, stats.statDamage2!, "damage", Palette.Bad, "0", static weapon => weapon.Damage);
+        Figure(panel, 1, stats.statDamage2!, "damage", Palette.Bad, "0", static weapon => weapon.Damage, static hero => MathF.Round(100 * hero.Booster) - 100);
         Figure(panel, 2, stats.statMovementSpeed2!, "run", Palette.Experience, "0'%'");
         Figure(panel, 3, stats.statAttackSpeed2!, "fast", Palette.Energy, "0.0#", static weapon => weapon.AttackSpeed);
         Need(panel, 0, "heart", Palette.Health, game => (game.HP, game.GetMaxEHP()));
@@ -95,7 +95,9 @@ internal static class HeroPanel
     }
 
     /// <param name="own">What the weapon's card says of it. Below the figure stands what that and his skills each give.</param>
-    private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format, Func<WeaponStats, float>? own = null)
+    /// <param name="boost">The percentage that a stimulant adds to it.</param>
+    private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format, Func<WeaponStats, float>? own = null,
+        Func<PlayerMainCharacterController, float>? boost = null)
     {
         const float width = (Inner - 12) / 2;
         var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
@@ -108,15 +110,21 @@ internal static class HeroPanel
         value.Area.Fill(right: 14);
         var added = cell.Put<Label>("Skills", label => { label.Style = TextStyle.Key; label.Color = Palette.Good; label.Alignment = Side.Right; });
         added.Area.Fill(top: 28, right: 14);
-        Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, own == null ? 0 : Weapon?.ID ?? 0), (now, _) =>
+        Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, own == null ? 0 : HashCode.Combine(Weapon?.ID, Boost())), (now, _) =>
         {
             value.Text = Shown(now);
             float alone = own != null && Weapon is { } weapon ? AsRead(own(WeaponStats.Of(weapon))) : 0, more = own != null ? AsRead(now) - alone : 0;
-            bool isSum = alone > 0 && more > 0;
-            value.Area.Fill(right: 14, bottom: isSum ? 16 : 0);
-            name.Area.Fill(left: 50, bottom: isSum ? 16 : 0);
-            added.Text = isSum ? Translations.Fill(Translations.Format("Bag/BySkills"), ("own", Shown(alone)), ("more", Shown(more))) : "";
+            string[] parts =
+            [
+                alone > 0 && more > 0 ? Translations.Fill(Translations.Format("Bag/BySkills"), ("own", Shown(alone)), ("more", Shown(more))) : "",
+                Boost() > 0 ? Translations.Fill(Translations.Format("Bag/Boosted"), ("percent", Boost())) : "",
+            ];
+            added.Text = string.Join(", ", parts.Where(static part => part.Length > 0));
+            value.Area.Fill(right: 14, bottom: added.Text.Length > 0 ? 16 : 0);
+            name.Area.Fill(left: 50, bottom: added.Text.Length > 0 ? 16 : 0);
         });
+
+        float Boost() => boost != null && PlayerMainCharacterController.Instance is { } hero ? boost(hero) : 0;
 
         string Shown(float figure) => figure.ToString(format, CultureInfo.InvariantCulture);
 

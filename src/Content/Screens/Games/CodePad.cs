@@ -9,6 +9,7 @@ internal static class CodePad
         var panel = popup.Object.Need<Panel>();
         popup.hintLabel = KeyPlate.Note(panel);
         popup.display = KeyPlate.Display(panel);
+        popup.wrongColor = KeyPlate.Wrong;
         popup.keys = [.. Enumerable.Range(0, 10).Select(place =>
         {
             var key = KeyPlate.Key(panel, $"Digit {(place + 1) % 10}", place);

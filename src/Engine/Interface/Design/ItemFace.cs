@@ -10,6 +10,9 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>Stands in place of the count: "3/4".</summary>
     public string? Amount { get; init; }
 
+    /// <summary>A word or two at its upper edge, such as how many more lie elsewhere.</summary>
+    public string? Note { get; init; }
+
     /// <summary>The item belongs here, but isn't here: only its shade is seen.</summary>
     public bool IsMissing { get; init; }
 

@@ -40,7 +40,8 @@ public sealed partial class Painter
         if (item.Cooldown > 0) Cooldown(box, item.Cooldown);
         if (item.Repairs > 0)
             Box(SKRect.Create(box.Left + 10 * unit, box.Bottom - 21 * unit, (box.Width - 20 * unit) * item.Repairs, 4 * unit), Palette.Water, 2);
-        if (item.Amount != null || item.Count > 1) StackCount(item.Amount ?? Short(item.Count), box.Right - 8 * unit, box.Bottom - 9 * unit);
+        if (item.Amount != null || item.Count > 1) Outlined(item.Amount ?? Short(item.Count), TextStyle.Count, Palette.Bone, box.Right - 8 * unit, box.Bottom - 9 * unit);
+        if (item.Note != null) Outlined(item.Note, TextStyle.Key, Palette.AmberLit, box.Right - 6 * unit, box.Top + 18 * unit);
         if (item.New) Dot(box.Right - 11, box.Top + 11);
         if (item.AskedFor != null) CornerSign(item.AskedFor, Palette.Amber, box.Right - 15 * unit, box.Top + 15 * unit, unit);
         else if (item.ComesFrom != null) CornerSign(item.ComesFrom, Palette.Dust, box.Right - 15 * unit, box.Top + 15 * unit, unit);
@@ -66,11 +67,11 @@ public sealed partial class Painter
 
     private static string Short(int count) => count < 10_000 ? count.ToString() : $"{count / 1000}k";
 
-    private void StackCount(string text, float right, float baseline)
+    private void Outlined(string text, TextStyle style, SKColor color, float right, float baseline)
     {
-        var shaped = InterfaceAssets.Shaper.Shape(text, TextStyle.Count);
+        var shaped = InterfaceAssets.Shaper.Shape(text, style);
         shaped.Draw(canvas, right - shaped.Width, baseline, Line(Palette.Ink.Fade(.9f), 4.5f));
-        shaped.Draw(canvas, right - shaped.Width, baseline, Fill(Palette.Bone));
+        shaped.Draw(canvas, right - shaped.Width, baseline, Fill(color));
     }
 
     private void Cooldown(SKRect box, float part)

@@ -17,6 +17,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
     private string password = "", typed = "", shown = "";
 
     public Label display = null!, hintLabel = null!;
+    public SKColor wrongColor = SKColors.Red;
 
     /// <summary>From 1 to 9, then 0.</summary>
     public Button[] keys = [];
@@ -58,6 +59,8 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
             Status.Instance?.AddQuestMessage(Wrong);
             SoundSource.PlayAt(Audio.Clip("door-locked"), PlayerManager.instance?.currentPlayer?.Position ?? default);
             Clear();
+            display.Term = "CodeLock/Error";
+            display.Color = wrongColor;
             return;
         }
         Enabled = false;
@@ -86,6 +89,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
     {
         (typed, shown) = (letters, seen);
         confirm.IsUsable = typed.Length > 0;
+        display.Color = Palette.Ink;
         display.Text = string.Join(IsWord ? " " : "  ", shown.PadRight(password.Length, '_').ToCharArray());
     }
 }

@@ -51,6 +51,14 @@ public sealed partial class CraftingWindowStandard
         };
     }
 
+    /// <summary>What the book would do for whoever wants such a thing: nothing if he has too few points to learn it.</summary>
+    public CraftAction OfferOf(uint itemID)
+    {
+        var plan = craftingCategories.Select(page => page.Making(itemID)).FirstOrDefault(static plan => plan != null);
+        if (plan == null || !IsFound(plan) || !IsLearned(plan) && Game.points < plan.accessPoints) return default;
+        return BookOffer(plan).Action;
+    }
+
     /// <summary>What a page lists: no bases, no modifications, and nothing whose plan has yet to be found.</summary>
     public IEnumerable<CraftingBlueprint> Page(CraftingCategory category) => GetBlueprints(category).Where(blueprint =>
         blueprint.resultItem is { baseForCraft: false, category.ID: not (uint)ItemNameCategory.Modifiers } && IsFound(blueprint));
@@ -61,16 +69,18 @@ public sealed partial class CraftingWindowStandard
         List(Page(category).Select(blueprint => new BlueprintEntry(blueprint)), select: 0);
     }
 
-    /// <summary>One step up is enough for what the task lacks.</summary>
-    public void ChangeAmount(int by) => craftAmount = by > 0 && IsFewerThanWanted ? StillWanted(shownBlueprint) : craftAmount + by;
+    /// <summary>For how many there are parts.</summary>
+    public int MostPossible => shownBlueprint?.requiredItems.GroupBy(static part => part.item.ID)
+        .Min(static kind => (int?)(HomeStock.Count(kind.Key) / kind.Sum(static part => part.amount))) ?? MostAtOnce;
+
+    /// <summary>No further up than there are parts for.</summary>
+    public void ChangeAmount(int by) => craftAmount = Math.Min(craftAmount + by, Math.Max(1, MostPossible));
 
     /// <summary>As many as the task lacks and the stock allows; one of what no task asks for.</summary>
     private int StillWanted(CraftingBlueprint? blueprint)
     {
         if (craftTable || blueprint?.resultItem is not { } result || blueprint != wanted.Blueprint) return 1;
-        int count = wanted.Count - (int)HomeStock.Count(result.ID);
-        foreach (var part in blueprint.requiredItems) count = Math.Min(count, (int)(HomeStock.Count(part.item.ID) / part.amount));
-        return count;
+        return Math.Min(wanted.Count - (int)HomeStock.Count(result.ID), MostPossible);
     }
 
     public void OnLearnButtonClicked()

@@ -106,6 +106,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     protected override void NotifyOnCraftSuccess(CraftingProgressContainer.CraftInfo craftInfo)
     {
         lastMade = craftInfo.blueprint;
+        ChangeAmount(0); // it has taken some of the parts
         base.NotifyOnCraftSuccess(craftInfo);
     }
 
@@ -138,6 +139,11 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         EventManager.StopListening(LearnableChanged, NotifyRepaint);
         Game.HeroValueChange -= HeroValueChanged;
         ClearAssemblyLines();
+        if (table is null)
+        {
+            Game.RememberBook();
+            EventManager.TriggerEvent(LearnableChanged);
+        }
         table = null;
         Game.SaveInventory();
     }

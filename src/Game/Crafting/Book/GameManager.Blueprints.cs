@@ -6,6 +6,8 @@ namespace Tavrel.Game.Core;
 /// <summary>Which blueprints were learned or found.</summary>
 public sealed partial class GameManager
 {
+    private const string BookReadAtLevel = "BookReadAtLevel";
+
     private readonly List<int> foundingBlueprints = [];
 
     /// <summary>Points spent on each learned blueprint, by its number.</summary>
@@ -29,13 +31,20 @@ public sealed partial class GameManager
     }
 
     /// <summary>How many the hero could learn now; -1 stands for all categories.</summary>
-    public int GetCountBlueprintsNotLearning(int categoryId) => ItemManager.database.craftingCategories
+    public int GetCountBlueprintsNotLearning(int categoryId) => NotLearned(categoryId).Count();
+
+    private IEnumerable<CraftingBlueprint> NotLearned(int categoryId) => ItemManager.database.craftingCategories
         .Where((_, id) => categoryId == -1 || id == categoryId).SelectMany(category => category?.blueprints ?? [])
-        .Count(plan => plan is { playerLearnedBlueprint: true, accessPoints: > 0 } && plan.accessLevel <= LVL
+        .Where(plan => plan is { playerLearnedBlueprint: true, accessPoints: > 0 } && plan.accessLevel <= LVL
             && !blueprintPoints.ContainsKey(Text(plan._ID)));
 
     /// <summary>The same for a badge, which calls for nothing while no point is left to learn with.</summary>
     public int CountLearnable(int categoryId) => points > 0 ? GetCountBlueprintsNotLearning(categoryId) : 0;
+
+    /// <summary>Whether his level allows him something that it didn't when he last looked into the book.</summary>
+    public bool HasNewPlans => NotLearned(-1).Any(plan => plan.accessLevel > PlayerPrefsExtend.GetInt(BookReadAtLevel));
+
+    public void RememberBook() => PlayerPrefsExtend.SetInt(BookReadAtLevel, (int)LVL);
 
     /// <summary>What the hero can learn from that level on, and not before.</summary>
     public IEnumerable<CraftingBlueprint> PlansOfLevel(int level) => ItemManager.database.craftingCategories

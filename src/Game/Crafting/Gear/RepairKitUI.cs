@@ -73,6 +73,7 @@ public sealed class RepairKitUI : GearServiceWindow
         loseDescription.Term = CanRepair2() ? "Inventory/RepairKitLose_Text" : "Inventory/MaxDurability_Text";
         loseDescription.SetValue("CategoryName", item.categoryNameLocalize);
         loseDescription.SetValue("loseDurability", $"{MathF.Round(100 - after)}%");
+        readings[^1].Slider.Color = after > before ? Palette.Good : Palette.Bad;
         SetRepairInfo(100 - 100f * LeftBy(item, item.repair) / item.MaxDurability, before, 100 - after, after);
     }
 

@@ -3,6 +3,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 
@@ -83,7 +84,8 @@ public sealed class RepairUI : Component
         repairIcon.Image = icon ?? "wrench";
         currentBlueprint = category?.blueprints.FirstOrDefault(blueprint => blueprint.playerLearnedBlueprint && blueprint._ID == blueprintID);
         foreach (var old in container.Object.Children.ToArray()) old.Destroy();
-        foreach (var row in currentBlueprint?.requiredItems ?? []) PutRow(row);
+        foreach (var row in currentBlueprint?.requiredItems ?? [])
+            QuestItemsJournalController.AddCell(container.Object, row.item, row.amount).Area.Size = new(Sizes.Slot);
         repairButton.IsUsable = CanRepair() || CanFetch();
         repairButton.WhyNot = WhatIsMissing();
 
@@ -112,13 +114,5 @@ public sealed class RepairUI : Component
             .Select(static plan => plan.resultItem.OrNone()?.nameLocalize).OfType<string>().Distinct().Take(GoodsNamed).Select(Translations.InSentence)];
         return goods.Length == 0 ? words
             : $"{words}\n{Translations.Fill(Translations.Format("Inventory/Repair_Makes"), ("goods", string.Join(", ", goods)))}";
-    }
-
-    private void PutRow(ItemAmountRow row)
-    {
-        var slot = container.Put<Slot>(row.item.name, slot => slot.Area.Size = new(Sizes.Slot));
-        uint have = InventoryManager.GetItemCount(row.item.ID);
-        slot.Item = row.item.Face() with { Amount = $"{have}/{row.amount}", IsMissing = have < row.amount, Wears = false, Wear = 1 };
-        slot.Object.Add<Tooltip>(tip => tip.Text = $"{row.item.nameLocalize}. {TipsPartsController.WhereFrom(row.item.ID)}");
     }
 }

@@ -1,5 +1,7 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
 
@@ -66,8 +68,18 @@ public static class TipsPartsController
         return HomeStock.Handout(itemID) is { } box ? $"{string.Format(Translations.Format("TipsPartsFind/InLoot"), box.TitleInWords)} {ways}" : ways;
     }
 
-    /// <summary>The first of them, for what is said in passing.</summary>
-    public static string BestWay(uint itemID) => WaysTo(itemID) is [var best, ..] ? best.Text : "";
+    /// <summary>The best of them, for what is said in passing: to make it comes before all that has to be found.</summary>
+    public static string BestWay(uint itemID)
+    {
+        string? term = InventoryManager.instance?.craftingStandard?.OfferOf(itemID) switch
+        {
+            CraftAction.Learn => "TipsPartsFind/Learn",
+            CraftAction.Craft => "TipsPartsFind/Make",
+            _ => null,
+        };
+        if (term != null) return Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(GameKeys.Blueprints).Cap()));
+        return WaysTo(itemID) is [var best, ..] ? best.Text : "";
+    }
 
     public static void ShowTipsPopup(string uniqueName, CurrentFindPart[] parts) =>
         OfferController.Open(TipsPartsPopup.Template)?.Need<TipsPartsPopup>().Show(uniqueName, parts);

@@ -42,6 +42,9 @@ public sealed partial class PlayerMainCharacterController
         remove => weaponBreaks.Value.Remove(value);
     }
 
+    /// <summary>What a stimulant makes of a blow of the weapon in hand: 1 without any, and for every gun.</summary>
+    public float Booster => currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
+
     public override void Hit()
     {
         bool wasSneaking = GiveHimselfAway();
@@ -62,8 +65,7 @@ public sealed partial class PlayerMainCharacterController
         }
 
         bool isSneak = wasSneaking && foe is EnemyCharacterController && !foe.MovementController.IsOnHunt;
-        float booster = currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
-        Deal(foe, booster * currentDamage * (isSneak ? SneakFactor * perk_MeleeWeaponStealthDamageIncrease : 1), DamageType.Hit, isSneak);
+        Deal(foe, Booster * currentDamage * (isSneak ? SneakFactor * perk_MeleeWeaponStealthDamageIncrease : 1), DamageType.Hit, isSneak);
     }
 
     /// <summary>Beyond the weapon's own range the damage falls, until twice that range.</summary>

@@ -50,7 +50,7 @@ public partial class ContainerObject : InteractionObject
         get
         {
             if (!IsCheked && !IsSpent || ObjectVerb.Length > 0) return base.Verb;
-            if (IsSpent && IsScenery) return "Verb/LookAgain"; // an ore cart stays full of ore
+            if (IsSpent && IsScenery) return "Verb/NothingLeft"; // an ore cart stays full of ore
             return IsSpent ? "Verb/OpenEmpty" : "Verb/OpenBox";
         }
     }

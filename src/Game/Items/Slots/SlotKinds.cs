@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -17,6 +18,7 @@ public sealed class ItemCollectionSlotTrader : ItemCollectionSlot
     protected override ItemFace? Face() => (item ?? place?.wanted?.item) is not { } kind ? null : kind.Face() with
     {
         Amount = $"{item?.currentStackSize ?? 0}/{place?.wanted?.amount ?? 0}", IsMissing = isEmpty, Wears = false, Wear = 1,
+        Note = isEmpty && InventoryManager.GetItemCount(kind.ID) < place?.wanted?.amount ? HomeStock.NoteOf(kind.ID) : null,
     };
 }
 

@@ -1,21 +1,23 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
 
 namespace Tavrel.Game.Quests;
 
 /// <summary>Below a quest's text in the journal: the items that it asks for, and how many of each the hero carries.</summary>
 public sealed class QuestItemsJournalController : Component
 {
-    /// <summary>The cell of something that is asked for: "held/needed", red while some are missing.</summary>
+    /// <summary>The cell of something that is asked for: "held/needed" and, while some are missing, how many lie at home.</summary>
     public static ItemFace FaceOf(InventoryItemBase item, long needed)
     {
         uint held = InventoryManager.GetItemCount(item.ID);
-        return item.Face() with { Amount = $"{held}/{needed}", IsMissing = held < needed, Wears = false, Wear = 1 };
+        bool isMissing = held < needed;
+        return item.Face() with { Amount = $"{held}/{needed}", IsMissing = isMissing, Note = isMissing ? HomeStock.NoteOf(item.ID) : null, Wears = false, Wear = 1 };
     }
 
     public static Slot AddCell(SceneObject parent, InventoryItemBase item, long needed)
     {
         var slot = parent.Put<Slot>("Item " + item.ID, slot => { slot.Item = FaceOf(item, needed); slot.TakesFocus = false; });
-        slot.Object.Add<Tooltip>(tip => tip.Text = item.nameLocalize);
+        slot.Object.Add<Tooltip>(tip => tip.Text = $"{item.nameLocalize}. {TipsPartsController.WhereFrom(item.ID)}");
         return slot;
     }
 

@@ -29,13 +29,16 @@ public sealed class TraderUI : ItemCollectionBase
 
     public bool IsErrand => collectionName == QuestKind;
 
+    /// <summary>What Mr Penny gives, whatever he asks for.</summary>
+    public static ItemAmountRow ForASwap => new(ItemManager.database[ItemName.Resources_GoldBar], 1);
+
     /// <summary>What the hero gets.</summary>
     public ItemAmountRow? Reward
     {
         get
         {
             if (currentBlueprint?.resultItems is not [var first, ..]) return null;
-            if (!IsErrand) return new(ItemManager.database[ItemName.Resources_GoldBar], 1);
+            if (!IsErrand) return ForASwap;
             return first with { amount = PaysCaps ? (uint)CalculateCap() : 1 };
         }
     }
