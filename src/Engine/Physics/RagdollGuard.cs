@@ -5,7 +5,8 @@ namespace Tavrel.Engine.Physics;
 
 /// <summary>
 /// Keeps one ragdoll from coming to rest on a chair, a fence or the rim of a well. Above each such thing near it stands a block that it alone falls
-/// against, so that it slides to the ground, and there it moves off the thing.
+/// against, so that it slides to the ground, and there it moves off the thing. Nor does it get into a
+/// <see cref="NavDetour"/>: whoever wants something of it had better not go in there.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {
@@ -45,6 +46,8 @@ internal sealed class RagdollGuard(Ragdoll of)
             bool isStage = MathF.Min(size.X, size.Z) > Broad && top < Stage;
             if (!isStage && top is > Lowest and < Highest && Vector3.Transform(Vector3.UnitY, turn).Y > Level) Keep(middle, turn, size);
         }
+        foreach (var detour in World.FindAll<NavDetour>())
+            if (!detour.IsHarmful) Keep(detour.Object.ToWorld(detour.Centre) with { Y = ground }, detour.Object.Rotation, detour.Size with { Y = 0 });
         foreach (var one in World.FindAll<Creature>())
         {
             if (one.HeldBy != null || one.Model == null || Vector3.Distance(one.Position, hips) > Reach || one.Object.IsWithin(of.Object)) continue;

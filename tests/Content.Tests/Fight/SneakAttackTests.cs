@@ -54,6 +54,19 @@ public sealed class SneakAttackTests : InTheRing
     }
 
     [Fact]
+    public void Once_he_is_seen_his_next_step_is_a_full_one()
+    {
+        game.Press(GameKeys.Sneak);
+        Enemy(5).Object.Yaw = 180;
+        game.Until(static () => FightWatch.IsHunted, 2);
+        Assert.True(Hero.IsSneaking);
+        var from = Hero.Position;
+        Controls.Press(Key.S);
+        game.Wait(0.5f);
+        Assert.InRange(Vector3.Distance(from, Hero.Position), 0.45f * Hero.movementController.MovingSpeed, 0.55f * Hero.movementController.MovingSpeed);
+    }
+
+    [Fact]
     public void Whoever_has_come_low_and_laid_one_to_rest_unseen_goes_on_low()
     {
         game.Press(GameKeys.Sneak);

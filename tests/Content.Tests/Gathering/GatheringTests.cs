@@ -308,6 +308,16 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void By_himself_he_leaves_the_house_for_what_grows_outside()
+    {
+        using var game = new Playthrough();
+        game.PutHero(World.FindAll<BuildingDoorController>().MinBy(static door => door.Position.Z)!.Position + new Vector3(0, 0, 1.5f));
+        game.Wait(1.5f); // the door shuts again
+        game.Press(GameKeys.Auto);
+        game.Until(() => TheHero.InteractionFlag || TheHero.IsMovingToInteract, 8);
+    }
+
+    [Fact]
     public void By_himself_he_stops_at_a_full_bag_which_he_is_told()
     {
         using var game = With();

@@ -21,6 +21,27 @@ public sealed class WaysOutTests
     }
 
     [Fact]
+    public void Whom_the_attack_key_has_led_into_a_way_out_stays_there_until_he_walks_on()
+    {
+        using var game = new Playthrough();
+        var road = World.Find<LocationExit>()!;
+        NavQuery.Nearest(road.Position, 2, out var middle);
+        var inwards = Euler.Direction(middle, TheHero.Position);
+        Assert.True(NavQuery.Nearest(middle + inwards * 5, 3, out var before, keepsClear: true));
+        game.PutHero(before);
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(middle, default).Need<EnemyCharacterController>();
+        clerk.movementController!.Enabled = false;
+        clerk.Health = 1;
+        game.Hold(GameKeys.Attack, () => clerk.IsDead);
+        Assert.True(road.HoldsHero);
+        game.Wait(1);
+        Assert.False(LocationLoader.Instance!.IsWorked);
+
+        TheHero.GoAllTheWayTo(road.Position);
+        Assert.True(LocationLoader.Instance.IsWorked);
+    }
+
+    [Fact]
     public void What_marks_a_way_out_sends_him_there_from_the_other_end_of_the_place()
     {
         using var game = new Playthrough();

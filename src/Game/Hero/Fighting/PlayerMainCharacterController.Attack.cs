@@ -30,7 +30,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>An enemy has just fallen, and until then no press is for somebody calm, unless the pointer is on that one.</summary>
     internal double OnGuardUntil { get; set; }
 
-    private readonly List<Collider> around = [];
     private double toldOfToolUntil;
 
     /// <summary>The gun is raised.</summary>
@@ -215,7 +214,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
-        bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
+        bool isOnHisWay = NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
             && movementController.MoveTo(place, StopBefore(foe, place));
         if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
         if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
@@ -239,14 +238,6 @@ public sealed partial class PlayerMainCharacterController
         if (!IsWayFreeTo(foe.Object)) return 0.5f; // near is not enough with a wall between
         float stop = Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2), toItsSkin = Vector3.Distance(place, foe.Position) - RadiusOf(foe);
         return MathF.Max(0.1f, MathF.Min(stop, currentWeaponRange - 0.2f - toItsSkin));
-    }
-
-    /// <summary>The enemy stands in a way out. If the hero ran after it he would find himself on the map.</summary>
-    private bool IsLeaving(BaseCharacterController foe)
-    {
-        around.Clear();
-        PhysicsQuery.Overlap(foe.Position, 0.5f, around);
-        return around.Exists(static volume => volume.Object.Get<LocationExit>() != null || volume.Object.Get<LocationTransition>() != null);
     }
 
     /// <summary>A blow of his is on its way to somebody whom it could reach when it began.</summary>

@@ -52,6 +52,7 @@ public sealed partial class PlayerMainCharacterController
     public void DisableAuto()
     {
         autoRoutine?.Stop();
+        wayThroughDoor?.Stop();
         AutoFlag = AttackFlag = InteractionFlag = false;
         autoRoutine = null;
         targetSearchRange = EnemiesInSight;
@@ -75,7 +76,7 @@ public sealed partial class PlayerMainCharacterController
             if (!isStuck && enemyTarget != null && (interactionTarget == null || HasToFight)) Attack(true, false);
             else if (!isStuck && interactionTarget != null)
             {
-                if (!attackPrepare) Interact();
+                if (!attackPrepare && wayThroughDoor is not { IsRunning: true }) Interact();
             }
             else if (isStuck || !InteractionFlag && !AttackFlag)
             {

@@ -11,6 +11,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const int TutorialHealth = 25;
 
+    /// <summary>So long somebody is outlined whom the player may not have noticed.</summary>
+    private const float SecondsToSeeHim = 3;
+
     /// <summary>After this, what hurts him from within is named again.</summary>
     private const float SecondsToForgetACause = 120;
 
@@ -104,7 +107,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever has hurt him from afar is outlined for a moment, or he would look for him in vain.</summary>
     public void Blame(BaseCharacterController foe, string name)
     {
-        const float Afar = 4, SecondsToSeeHim = 3;
+        const float Afar = 4;
         (LastWoundBy, LastWoundFrom) = (name, foe.Position);
         if (Vector3.Distance(foe.Position, Position) >= Afar) foe.GetResourceController?.ShowFor(SecondsToSeeHim);
     }

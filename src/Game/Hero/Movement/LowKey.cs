@@ -5,13 +5,16 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he may still be bent, but he surprises nobody. He gets up to use
-/// or to strike something; as soon as he has done that, and on his way to it, the key counts as pressed again.
+/// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he gets up with his next step. He also gets up to use or to strike
+/// something; as soon as he has done that, and on his way to it, the key counts as pressed again.
 /// </summary>
 internal sealed class LowKey
 {
     /// <summary>The player wants the hero to walk low, though he may have got up for a moment.</summary>
     public bool IsOn { get; private set; }
+
+    /// <summary>Somebody has come for him while he was low, and he hasn't taken a step since.</summary>
+    private bool isFoundOut;
 
     public void Press(PlayerMainCharacterController hero)
     {
@@ -24,6 +27,9 @@ internal sealed class LowKey
     /// <param name="isOffered">The player could press it now.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered)
     {
+        if (IsOn && FightWatch.IsHunted) isFoundOut = true;
+        isFoundOut &= hero.IsSneaking;
+        if (isFoundOut && hero.movementController.State == CharacterState.Moving) hero.Sneak();
         if (FightWatch.IsHunted || hero is { IsDead: true } or { AutoFlag: true } or { isSitting: true })
         {
             if (!IsOn) return;

@@ -55,7 +55,7 @@ internal sealed class WaysPast(NavAgent agent)
     {
         volumes.Clear();
         PhysicsQuery.Overlap(place, WayOutReach, volumes);
-        return volumes.Exists(static volume => volume.Object.Get<IPassage>() != null);
+        return volumes.Exists(static volume => volume.Object.Get<Passage>() != null);
     }
 
     /// <summary>The first place beside the edge of a thing that he can go straight to, and on from there.</summary>

@@ -31,7 +31,10 @@ public sealed partial class PlayerMainCharacterController
         && IsMeant(enemy, pointing)).MinBy(enemy => pointing.Away(enemy));
 
     private bool GoThroughDoor(InteractionObject thing) =>
-        GoThroughDoor(thing, thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () => UseNow(thing));
+        GoThroughDoor(thing, thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () =>
+        {
+            if (!AutoFlag) UseNow(thing); // or else he looks round again
+        });
 
     /// <returns>Whether he is on his way: to the door that leads there, or else as near as he can get.</returns>
     private bool GoThroughDoor(Component aim, Vector3 place, Func<bool> isInReach, Action act)

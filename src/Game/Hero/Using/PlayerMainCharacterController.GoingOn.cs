@@ -34,11 +34,12 @@ public sealed partial class PlayerMainCharacterController
         if (State != CharacterState.Idle || AutoFlag || Controls.IsInWindow || hurtAt >= heldSince) return null;
         Harvest? kind = passesOver || Around.HasOnlyLooked ? null : Around.JustTaken;
         if (kind == Harvest.None || HasToRun || IsHunted) return null;
-        var next = Around.Next(kind, out bool isWatched);
+        var next = Around.Next(kind, out var watcher);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
-        if (next == null && isWatched && warnedAt < heldSince)
+        if (next == null && watcher != null && warnedAt < heldSince)
         {
             warnedAt = GameTime.Now;
+            watcher.GetResourceController?.ShowFor(SecondsToSeeHim);
             Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
         }
         return next;

@@ -105,7 +105,7 @@ public sealed partial class PlayerMainCharacterController
         const float Grain = 0.5f;
         var ahead = Euler.Direction(Position, place);
         float far = MathF.Min(Vector3.Distance(Position, place), Pointing.InSight);
-        foreach (var road in World.FindAll<IPassage>())
+        foreach (var road in World.FindAll<Passage>())
         {
             if (!road.IsOpen || road.Object.Get<Collider>() is not { } mouth || !Pointing.IsRoad(mouth)) continue;
             for (float along = 0; along < far; along += Grain)

@@ -78,7 +78,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// </summary>
     public SceneObject? Door(Vector3 hero)
     {
-        var doors = World.FindAll<IPassage>().FindAll(way => way.IsOpen && Vector3.Distance(way.Object.Position, hero) < InSight
+        var doors = World.FindAll<Passage>().FindAll(way => way.IsOpen && Vector3.Distance(way.Object.Position, hero) < InSight
             && way.Object.Get<Collider>() is { } mouth && !IsRoad(mouth));
         return doors.Count > 0 && SeenPlace() is { } place ? doors.Find(door => IsPartOf(door.Object, place))?.Object : null;
     }

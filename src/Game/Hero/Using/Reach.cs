@@ -63,7 +63,7 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     public bool HasWayTo(InteractionObject thing) => KnownWayTo(thing).Leads;
 
-    /// <summary>A way leads there, or would if a door of the house were open. Only what is wanted is looked for behind doors.</summary>
+    /// <summary>A way leads there, or would if a door of the house were open. Only what is wanted is looked for behind doors, and in auto mode anything.</summary>
     public bool CanGetTo(InteractionObject thing) => KnownWayTo(thing) is { Leads: true } or { IsBehindADoor: true };
 
     /// <summary>A way leads there, and neither all round a house nor under a roof that hides it.</summary>
@@ -146,7 +146,8 @@ internal sealed class Reach(PlayerMainCharacterController hero)
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
             known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
             known.IsHidden = known.Leads && IsUnderARoof(thing);
-            known.IsBehindADoor = !known.Leads && (thing.IsErrand || thing.HasNews) && PointerHandler.IsBehindADoor(hero.Position, thing.GetObjectPoint.Position, way);
+            known.IsBehindADoor = !known.Leads && (thing.IsErrand || thing.HasNews || hero.AutoFlag)
+                && PointerHandler.IsBehindADoor(hero.Position, thing.GetObjectPoint.Position, way);
             knownWays[thing] = known;
         }
         return known;

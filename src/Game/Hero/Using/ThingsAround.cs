@@ -71,7 +71,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return First() is { IsNear: true } other ? other : refusing; // he has been told, and means something else
     }
 
-    /// <summary>Whom a task or news waits with behind a wall, all the way round it, comes after what he stands at. What a roof hides comes last.</summary>
+    /// <summary>Whom a task or news waits with behind a wall, all the way round it, comes after what he stands at. What a roof hides comes last,
+    /// and in auto mode what lies on the other side of a house or of its door.</summary>
     private InteractionObject? First()
     {
         InteractionObject? roundAWall = null, underARoof = null;
@@ -86,7 +87,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             if ((thing.IsErrand || thing.HasNews) && hero.Reach.CanGetTo(thing)) roundAWall ??= thing;
             if (hero.Reach.HasFairWayUnderARoof(thing)) underARoof ??= thing;
         }
-        return roundAWall ?? underARoof;
+        return roundAWall ?? underARoof ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
     }
 
     private void Refuse(InteractionObject thing, Refusal why)
@@ -130,22 +131,23 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>What a held key goes on to: the nearest of the kind, as he walks, among those close by.</summary>
     /// <param name="kind">None given: whatever takes no work.</param>
-    /// <param name="isWatched">Somebody would notice him at one of them, which he leaves out.</param>
-    public InteractionObject? Next(Harvest? kind, out bool isWatched)
+    /// <param name="watcher">Who would notice him at one of them, which he leaves out.</param>
+    public InteractionObject? Next(Harvest? kind, out BaseCharacterController? watcher)
     {
-        isWatched = false;
+        watcher = null;
         InteractionObject? nearest = null;
         foreach (var thing in all)
         {
             if (!IsToTake(thing, kind) || nearest != null && LengthOfWayTo(thing) >= LengthOfWayTo(nearest)) continue;
-            if (thing.IsAtHand || !IsWatched(thing)) nearest = thing;
-            else isWatched = true;
+            if (thing.IsAtHand || WatcherOf(thing) is not { } other) nearest = thing;
+            else watcher ??= other;
         }
         return nearest;
     }
 
-    private bool IsWatched(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
-        enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs }
+    /// <summary>Whoever lies in wait for him looks dead, and counts for nothing.</summary>
+    private BaseCharacterController? WatcherOf(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
+        enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { Enabled: true } legs }
         && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy));
 
     /// <summary>

@@ -7,7 +7,7 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Locations;
 
 /// <summary>A way out: whoever walks into its volume leaves for another scene.</summary>
-public sealed class LocationExit : Component, IPassage
+public sealed class LocationExit : Passage
 {
     private static readonly PerRun<bool> isWork = new(() => false);
     private static readonly PerRun<Callbacks<Action>> left = new(() => new());
@@ -55,10 +55,10 @@ public sealed class LocationExit : Component, IPassage
         remove => left.Value.Remove(value);
     }
 
-    public bool IsOpen => IsActive;
+    public override bool IsOpen => IsActive;
 
     /// <summary>The name of the place to which it leads; of the map, that of a road.</summary>
-    public string LeadsTo => OpenMap.IsMap(SceneNameTo) ? "Landmark/RoadOut" : QuestUtilities.GetPlaceTerm(SceneNameTo) ?? "";
+    public override string LeadsTo => OpenMap.IsMap(SceneNameTo) ? "Landmark/RoadOut" : QuestUtilities.GetPlaceTerm(SceneNameTo) ?? "";
 
     private static bool IsAtHome => Scenes.Active.Name == "Home";
 
@@ -135,9 +135,9 @@ public sealed class LocationExit : Component, IPassage
         if (OpenMap.IsMap(SceneNameTo)) SceneNameTo = OpenMap.WayBack;
     }
 
-    protected override void VolumeEntered(Collider other)
+    public override void Pass()
     {
-        if (!IsWork || other.Object.Tag != Traveller.Tag || Traveller.IsArriving || LocationLoader.Instance is { IsWorked: true }) return;
+        if (!IsWork || Traveller.IsArriving || LocationLoader.Instance is { IsWorked: true }) return;
         if (IsAtHome)
         {
             if (navMeshObstacle.OrNone() is { } gate) gate.Enabled = false;
@@ -155,6 +155,7 @@ public sealed class LocationExit : Component, IPassage
 
     protected override void VolumeLeft(Collider other)
     {
+        base.VolumeLeft(other);
         if ((other.Object.Tag == Traveller.Tag || other.Object.Parent?.Tag == Traveller.Tag) && IsAtHome)
             PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
     }

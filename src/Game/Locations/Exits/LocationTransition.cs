@@ -5,7 +5,7 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Locations;
 
 /// <summary>Leads from an open place into one below it, such as a cave. The hero comes back to where he went in.</summary>
-public sealed class LocationTransition : Component, IPassage
+public sealed class LocationTransition : Passage
 {
     public bool isTransitionActive = true;
 
@@ -13,13 +13,12 @@ public sealed class LocationTransition : Component, IPassage
     public SceneObject? returnPoint;
     public BaseMapLocationConfiguration? moveToLocation;
 
-    public bool IsOpen => IsActive && isTransitionActive && moveToLocation != null;
-    public string LeadsTo => moveToLocation == null ? "" : QuestUtilities.GetPlaceTerm(GameManager.Scenes[moveToLocation.sceneToLoad]) ?? "";
+    public override bool IsOpen => IsActive && isTransitionActive && moveToLocation != null;
+    public override string LeadsTo => moveToLocation == null ? "" : QuestUtilities.GetPlaceTerm(GameManager.Scenes[moveToLocation.sceneToLoad]) ?? "";
 
-    protected override void VolumeEntered(Collider other)
+    public override void Pass()
     {
-        if (!isTransitionActive || other.Object.Tag != Traveller.Tag || moveToLocation == null || LocationLoader.Instance is { IsWorked: true })
-            return;
+        if (!isTransitionActive || moveToLocation == null || LocationLoader.Instance is { IsWorked: true }) return;
         var target = moveToLocation.sceneToLoad;
         if (!LevelGate.Lets(target)) return;
         PlayerPrefsExtend.SetInt("IsUndergroundLocation", 1);

@@ -44,7 +44,7 @@ public sealed class WaySign : WorldSign
         painter.Text(text, box.Left + Padding + IconSize + 8, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Bone);
     }
 
-    private void Point(IPassage? way)
+    private void Point(Passage? way)
     {
         if (way != null) Show(ref text, Translations.Format(way.LeadsTo));
         Hang(way != null && text.Length > 0 ? way.Object : null);
@@ -52,19 +52,19 @@ public sealed class WaySign : WorldSign
 
     private sealed class Lookout : Component
     {
-        private List<IPassage> ways = [];
+        private List<Passage> ways = [];
 
         public WaySign Sign = null!;
 
         protected override void Started()
         {
-            ways = World.FindAll<IPassage>(inactiveToo: true);
+            ways = World.FindAll<Passage>(inactiveToo: true);
             Every(SecondsBetweenLooks, Look);
         }
 
         private void Look()
         {
-            IPassage? nearest = null;
+            Passage? nearest = null;
             if (PlayerMainCharacterController.Instance is { IsDead: false, IsPressed: false } hero)
             {
                 float least = Nearby * Nearby;
