@@ -167,6 +167,21 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     protected static bool ABandageIsDue() =>
         GameManager.Instance is { } game && game.GetMaxHP() - game.HP >= ItemManager.database[ItemName.Heal_Bandages].Healing;
 
+    /// <summary>
+    /// Rick calls the hero in (node/Cry), and tells him face to face what it is about. Whoever stands beside him needs no call, and whoever goes off without
+    /// a word hears it on his way.
+    /// </summary>
+    protected Step HearRick(string node)
+    {
+        const float FaceToFace = 3;
+        string call = Term(node + "/Cry");
+        return Or(Talk(node, Resident(HomeOfTheFirstDays.WoundedRick)), static () => IsWithRick() || Scenes.Active.Name != nameof(SceneName.Home))
+            .OnStart(new CallQuestAction(_ => QuestStage.Change(() => { if (!IsWithRick()) Status.Instance?.AddQuestMessage(call); })));
+
+        static bool IsWithRick() => World.FindObject(HomeOfTheFirstDays.WoundedRick) is { } rick
+            && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(rick.Position, hero.Position) < FaceToFace;
+    }
+
     /// <summary>Use one of these, from the bag or the pocket. Whoever has none left has done so.</summary>
     protected Step UseUp(string node, ItemName item, string words)
     {

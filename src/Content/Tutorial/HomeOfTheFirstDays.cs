@@ -11,6 +11,9 @@ internal static class HomeOfTheFirstDays
         FirstFire = "New_Main_CraftBonfire", FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant",
         RowFourteen = "New_Main_08_FallPoint", ManInTheCage = "Main_adv_HuntTheHunters_I";
 
+    /// <summary>The step of a task in which Rick tells what it is about.</summary>
+    public const string Summons = "ToRick";
+
     private const string RoundTheBack = "Round the back";
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
 
@@ -106,7 +109,7 @@ internal static class HomeOfTheFirstDays
             cues.While(Journal(FirstAid).Successful, dressed);
             Asked().If(Journal(FirstAid).At("Dress")).Say("Quest_Popup/Rick/Sleeve").Send("RickFirstAid");
             var errand = Journal(ManInTheCage);
-            Asked().If(errand.Active & !errand.Past("FindTheKey")).Say("Quest_Popup/Rick/Satchel");
+            Asked().If(errand.Active & !errand.At(Summons) & !errand.Past("FindTheKey")).Say("Quest_Popup/Rick/Satchel");
             Asked().If(errand.Active & errand.Past("FindTheKey")).Say("Quest_Popup/Rick/Cage");
             Asked().If(!errand.Active & (Journal(Axe).Active | Journal(Stakes).Active | Journal(RowFourteen).Past("Report")))
                 .Say("Quest_Popup/Rick/Counting");
@@ -183,7 +186,7 @@ internal static class HomeOfTheFirstDays
         var fence = PutFence();
         Cues.Put(scripts, cues =>
         {
-            QuestTest isUncharged = Journal(KitchenTable).Present & Journal(Stash).Absent, isCharged = Journal(Stash).At("ReachCave", "DestroyStones");
+            QuestTest isUncharged = Journal(KitchenTable).Present & (Journal(Stash).Absent | Journal(Stash).At(Summons)), isCharged = Journal(Stash).At("ReachCave", "DestroyStones");
             cues.While(isUncharged, plain);
             cues.Always(row => row.If(isCharged).Show(charged));
             cues.Always(row => row.If(isUncharged | isCharged).Show(fence));

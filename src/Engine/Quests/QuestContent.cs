@@ -14,6 +14,9 @@ public abstract class TextContent(string text) : QuestContent
     /// <summary>The term that takes its place, for as long as there is one.</summary>
     public Func<string?>? Instead { get; init; }
 
+    /// <summary>It is said now, as it reads at this moment.</summary>
+    public Action? Said { get; init; }
+
     /// <summary>What follows the text as the quest stands now, such as a count.</summary>
     public Func<Quest, string>? Suffix { get; init; }
 

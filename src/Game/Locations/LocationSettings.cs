@@ -44,7 +44,7 @@ public sealed partial class LocationSettings : Component
     public int EnemiesLeft => EnemyBaseControllers.Count(static one => one is EnemyCharacterController { IsDead: false });
 
     public PlaceStrength StrengthLeft => PlaceStrength.Of(EnemyBaseControllers.OfType<EnemyCharacterController>().Where(static one => !one.IsDead)
-        .Select(static one => (int.TryParse(one.EnemyLevel, out int level) ? level : 0, one.LocalizationNameKey)));
+        .Select(static one => (one.HitDamage, one.LocalizationNameKey)));
 
     /// <summary>The hero's companions, whom enemies may hunt.</summary>
     public readonly List<BaseCharacterController> AlliesBaseControllers = [];

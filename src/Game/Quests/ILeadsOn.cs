@@ -12,4 +12,7 @@ public interface ILeadsOn
 
     /// <summary>The hero is in the middle of it, or it has to be done in so many seconds: nothing else is to lead him away from it.</summary>
     bool IsUrgent { get; }
+
+    /// <summary>It is a box, which has nothing more for the hero once that is done.</summary>
+    bool IsFind { get; }
 }

@@ -116,6 +116,9 @@ public class ArrowTests : WithATask
         Expect("at home, nothing chosen", 4, null, ManInTheCage);
         Expect("at home, what waits was chosen", 4, Table, ManInTheCage);
         Expect("at home, what can be made in a window was chosen", 5, Table, null);
+        game.Wait(40);
+        Expect("at home, a while later", 5, null, null);
+        Assert.Equal(Table, Guide.Followed);
         game.SendEnemiesHome();
         Assert.True(player.TravelTo(nameof(SceneName.LevelJungleMedium)));
         player.Settle();

@@ -7,16 +7,57 @@ public class DoneAheadTests
 {
     [Theory]
     [InlineData(0, 0, "out of the garden"), InlineData(1, 0, "that green stuff of yours"), InlineData(1, 2, "You've got both")]
-    public void Nobody_asks_for_what_the_hero_has_and_the_journal_keeps_what_was_said(int herbs, int cloth, string words)
+    public void Nobody_asks_for_what_the_hero_has_by_then_and_the_journal_keeps_what_was_said(int herbs, int cloth, string words)
     {
         using var game = new Playthrough();
+        MiniQuestsController.Instance!.AddQuest(HomeOfTheFirstDays.FirstAid);
         if (herbs > 0) Playthrough.Give(Resources_Herbs, herbs);
         if (cloth > 0) Playthrough.Give(Resources_Cloth, cloth);
-        MiniQuestsController.Instance!.AddQuest(HomeOfTheFirstDays.FirstAid);
-        Assert.Contains(words, Said());
+        game.Until(static () => QuestAlertUI.Instance!.IsVisible, 10);
+        Assert.Contains(words, QuestAlertUI.Instance!.view.messageText.Text);
         Playthrough.Give(Resources_Herbs, 1);
         game.Wait(2);
         Assert.Contains(words, Said());
+    }
+
+    [Fact]
+    public void Nobody_says_where_a_box_is_that_the_hero_has_emptied()
+    {
+        const string Id = HomeOfTheFirstDays.ManInTheCage;
+        using var game = new Playthrough("LevelJungleMedium", prepare: static () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        TestQuests.StartAt(Id, "KillCrocodile");
+        game.Restart("LevelJungleMedium");
+        game.SendEnemiesHome();
+        var quest = QuestBook.Find(Id)!.Running!;
+        game.Press(GameKeys.Bag); // nothing is said over it
+        game.Until(static () => QuestAlertUI.IsWindowOpen, 2);
+        quest.GetNode("KillCrocodile")!.SetState(QuestNodeState.True);
+        game.Wait(1);
+        quest.GetNode("FindTheKey")!.SetState(QuestNodeState.True);
+        game.Press(Key.Escape);
+        for (int i = 0; i < 40; i++)
+        {
+            game.Wait(0.25f);
+            Assert.False(QuestAlertUI.Instance!.isShowed);
+        }
+    }
+
+    [Fact]
+    public void Nothing_leads_the_hero_away_from_somebody_who_is_dying_beside_him()
+    {
+        const string Id = "Main_SearchForRebelsAbandonedStation", Step = "LastWords";
+        using var game = new Playthrough("LevelRocksMedium", prepare: static () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        TestQuests.StartAt(Id, Step);
+        game.Restart("LevelRocksMedium");
+        game.SendEnemiesHome();
+        var dying = ((Objective.Use)QuestBook.Find(Id)!.Running!.GetNode(Step)!.Objective!).Thing;
+        game.PutHero(dying.Object!.Position + new Vector3(1, 0, 0), dying.Object);
+        game.Use(dying.Interaction!, () => !dying.Interaction!.CanInteract);
+        while (QuestBook.Find(Id)!.Running!.GetNode(Step)!.State == QuestNodeState.Active)
+        {
+            game.Wait(0.3f);
+            if (QuestBook.Find(Id)!.Running!.GetNode(Step)!.State == QuestNodeState.Active) Assert.Null(Guide.Led);
+        }
     }
 
     [Fact]

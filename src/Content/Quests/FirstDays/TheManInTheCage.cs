@@ -24,6 +24,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
     {
         StartsInStory(order: 130, level: 3, chapter: "02", rules: option => option with { flagNotSpawnBoss = true });
 
+        In(SceneName.Home);
+        HearRick(HomeOfTheFirstDays.Summons);
         Go("EnterOnRainForests", SceneName.LevelJungleMedium);
         WithBandages(Kill("KillCrocodile", At(2, -24), Breed.Concierge));
         var satchel = Box("Satchel", Containers.Satchel, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]);

@@ -17,6 +17,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
         OnStart(new MessageQuestAction("DestroyBag"));
 
         In(SceneName.Home);
+        HearRick(Summons);
         Go("ReachCave", At(-25.6f, -5.4f), radius: 6).Sends("RickStaffMove");
         Use("DestroyStones", Resident(Rockfall)).Until(Exploded).OnDone(new BuildNavMeshQuestAction());
         Travel("Location", SceneName.Small_Cave_4_T1_CopyToQuest, "MapArrowActivated").Sends("RickStaff").ThenSends("ArrivedToKarstCave");

@@ -5,7 +5,7 @@ internal abstract partial class QuestStory
 {
     private readonly List<(string Line, string Other, Func<bool> IsSo)> replies = [];
 
-    /// <summary>In place of a line, another is said if that holds when its words are due. The last that holds has the word.</summary>
+    /// <summary>In place of a line, another is said if that holds by then: he may hear it long after it was due. The last that holds has the word.</summary>
     protected void InPlaceOf(string line, string other, Func<bool> isSo)
     {
         Term(other);
@@ -17,16 +17,19 @@ internal abstract partial class QuestStory
 
     private static string TagOf(string line) => "InPlaceOf/" + line;
 
-    /// <summary>The journal shows later what was said then, so the quest remembers it.</summary>
-    private string? InPlaceOf(string line) =>
-        replies.Count > 0 && Running?.GetTag(TagOf(line)) is { Length: > 0 } other && replies.Exists(reply => reply.Other == other) ? Term(other) : null;
-
-    private void Settle()
+    private string? InPlaceOf(string line)
     {
-        foreach (var (line, other, isSo) in replies)
-            Definition.GetNode(line[..line.LastIndexOf('/')])![QuestNodeState.True].Actions.Add(new CallQuestAction(quest =>
-            {
-                if (isSo()) quest.SetTag(TagOf(line), other);
-            }));
+        if (!replies.Exists(reply => reply.Line == line) || Running is not { } quest) return null;
+        string said = quest.GetTag(TagOf(line));
+        string now = said.Length > 0 ? said : Reply(line);
+        return now != line && replies.Exists(reply => reply.Other == now) ? Term(now) : null;
+    }
+
+    private string Reply(string line) => replies.FindLast(reply => reply.Line == line && reply.IsSo()).Other ?? line;
+
+    /// <summary>The journal shows later what was said then, so the quest remembers it.</summary>
+    private void Settle(string line)
+    {
+        if (replies.Exists(reply => reply.Line == line)) Running?.SetTag(TagOf(line), Reply(line));
     }
 }

@@ -65,7 +65,6 @@ internal abstract partial class QuestStory(string id)
         Say(success[QuestNodeState.True], SuccessNode);
         ShowReward(success);
         if (failures.Count > 0) Say(Definition[QuestState.Failed], "Failure");
-        Settle();
         Definition.Nodes.AddRange(failures);
         foreach (var node in Definition.Nodes.Where(node => node.Objective != null)) ShowObjective(node);
         foreach (var choice in choices) ShowChoice(choice);
@@ -171,7 +170,7 @@ internal abstract partial class QuestStory(string id)
 
     protected virtual BodyContent Line(string key)
     {
-        if (MayFollow is not { } other || TermIfAny("After/" + key) is not { } second) return new(Term(key)) { Instead = () => InPlaceOf(key) };
+        if (MayFollow is not { } other || TermIfAny("After/" + key) is not { } second) return new(Term(key)) { Instead = () => InPlaceOf(key), Said = () => Settle(key) };
         return new(Term(key)) { Instead = () => new JournalQuest(other).Successful.Holds ? second : null };
     }
 

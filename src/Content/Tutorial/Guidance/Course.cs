@@ -12,6 +12,9 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
     /// <summary>The scene in which the task goes on, if the way leads out to it.</summary>
     public string? Beyond { get; init; }
 
+    /// <summary>The task asks for something that any spot will do for.</summary>
+    public bool IsAnywhere { get; init; }
+
     public bool LeadsOut => Target == null && !IsHere;
 
     /// <summary>The step that has its goal there.</summary>
@@ -40,6 +43,17 @@ internal readonly record struct Course(string? Task, Vector3? Target, bool IsHer
         foreach (var node in quest.Nodes)
             if (IsOpen(node) && (PlaceOf(node) ?? NextPlaceOf(node)) is { } place && place != Scenes.Active.Name) return new(task, null) { Beyond = place };
         return null;
+    }
+
+    /// <summary>The task goes on here, and the arrow has nowhere to lead to; none while it can't go on.</summary>
+    public static Course? AtRest(string? task)
+    {
+        if (task == null || QuestJournal.Instance?.FindQuest(task) is not { State: QuestState.Active } quest) return null;
+        var open = quest.Nodes.FindAll(static node => IsOpen(node) && node.Objective is Objective { IsBeingMade: false });
+        return open.Count == 0 ? null : new(task, null, IsHere: true)
+        {
+            IsAnywhere = open.TrueForAll(static node => node.Place == null || node.Objective is Objective.Craft or Objective.Build or Objective.Apply),
+        };
     }
 
     /// <summary>Out of the place to where the story goes on.</summary>

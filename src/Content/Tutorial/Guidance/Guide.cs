@@ -109,6 +109,7 @@ internal sealed class Guide : Component, IQuestListener
         bool beginsByItself = QuestAlertUI.Instance is not { Attention.IsAsked: true } || Array.Exists(stories, story => story.Id == quest.Id);
         bool isHisDoing = quest.GetNode(node)?.Objective != null || !beginsByItself;
         if (!isHisDoing) return;
+        if (quest.Id == PlayersChoice.Task) PlayersChoice.GoOn();
         if (inHand.Place != Scenes.Active) inHand = (Scenes.Active, []);
         inHand.Tasks.Remove(quest);
         inHand.Tasks.Insert(0, quest);
@@ -191,6 +192,7 @@ internal sealed class Guide : Component, IQuestListener
         var course = CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead ? null : FindCourse(story, objective, place);
         TrackQuestHUDController.Followed = course is { Task: null } ? "" : course?.Task ?? UrgentTask ?? Wish;
         if (course is { } found) TrackQuestHUDController.LedTo = found.Step;
+        TrackQuestHUDController.IsAnywhere = course is { IsAnywhere: true };
         isLedOut = course is { LeadsOut: true };
         Vector3? target = course?.Target is { } thing ? Targets.Before(thing) : null;
         bool isThere = target is { } reached && Targets.Away(reached) < Near;
@@ -211,9 +213,8 @@ internal sealed class Guide : Component, IQuestListener
     {
         if (UrgentTask is { } urgent) return Course.To(urgent) ?? new(urgent, null, IsHere: true);
         if ((PlayersChoice.Place ?? Targets.Remains) is { } asked) return new(null, asked) { Thing = Targets.NameAt(asked) };
-        var wanted = Course.To(PlayersChoice.Task);
+        var wanted = Course.To(PlayersChoice.Task) ?? Course.AtRest(PlayersChoice.Task);
         if (wanted is { Target: not null } || wanted != null && PlayersChoice.IsTaskOfHere) return wanted;
-        if (PlayersChoice.Hints().Any()) return null; // rings lead to it
         if (needsRoom && objective is Objective.Craft && Targets.BoxWithRoom is { } box) return new(story!.Id, box);
         if (objective is { BoxToOpen: { } full }) return new(story!.Id, full);
 

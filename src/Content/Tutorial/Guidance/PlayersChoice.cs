@@ -31,6 +31,9 @@ internal static class PlayersChoice
         asked.Value = default;
     }
 
+    /// <summary>A step of it is done, and the rings lead to the next.</summary>
+    public static void GoOn() => chosen.Value = chosen.Value with { At = GameTime.RealNow };
+
     public static void Choose(Vector3 place) => asked.Value = (Scenes.Active, place);
 
     public static void Arrive() => asked.Value = default;

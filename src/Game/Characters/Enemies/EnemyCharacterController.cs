@@ -77,14 +77,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
         }
     }
 
-    /// <summary>The highest that <see cref="ConvertTierInLvl"/> gives.</summary>
-    public static int HighestLevelOf(Tier tier) => tier switch
-    {
-        Tier.T0 => 1,
-        Tier.T1 => 10,
-        _ => (int)tier * 10 - 1,
-    };
-
     public static string ConvertTierInLvl(Tier tier) => tier switch
     {
         Tier.T0 => " 1 ",

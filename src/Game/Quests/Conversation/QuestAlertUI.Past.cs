@@ -14,16 +14,24 @@ public sealed partial class QuestAlertUI
     /// <summary>One plain line about a step, after which the next is done too.</summary>
     private bool IsPast(AlertMessage alert) =>
         alert.contents is [BodyContent { Quest: { } about, Node: { State: QuestNodeState.True } step }] && HasGoneOn(about, step)
-        && (HasMoreToSay(alert) || GameTime.RealNow - alert.Since > SecondsToBeNews)
+        && (HasMoreToSay(alert) || IsFound(alert) || GameTime.RealNow - alert.Since > SecondsToBeNews)
         && alert is { Lines: [{ Prefix: MessagePrefix.None, IsGrave: false }], IsOpening: false };
+
+    /// <summary>It says where something is that the hero has emptied by now.</summary>
+    private static bool IsFound(AlertMessage alert) => alert.contents is [BodyContent { Quest: { } about, Node: { } step }]
+        && step.Next.Exists(id => about.GetNode(id) is { State: QuestNodeState.True, Objective: ILeadsOn { IsFind: true } });
 
     /// <summary>The next step has words of its own, which wait.</summary>
     private bool HasMoreToSay(AlertMessage alert) =>
         alertMessagesList.Exists(other => other.questID == alert.questID && other.Since > alert.Since + SecondsOfAMoment);
 
     /// <summary>Somebody was to tell the hero of what he has done by now, or he has gone on to what answers him. The next words of the quest show it.</summary>
-    private bool IsTooLate(AlertMessage alert) => IsPast(alert) && HasMoreToSay(alert)
-        && (Attention.IsAsked && IsBesideThePoint(alert) || alert.Lines[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
+    private bool IsTooLate(AlertMessage alert)
+    {
+        if (!IsPast(alert)) return false;
+        return IsFound(alert) || HasMoreToSay(alert)
+            && (Attention.IsAsked && IsBesideThePoint(alert) || alert.Lines[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
+    }
 
     /// <summary>Nobody is stopped for such words. They stand above the next ones of their quest, like what has been read already.</summary>
     private void Overtake()

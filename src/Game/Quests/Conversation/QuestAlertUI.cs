@@ -198,6 +198,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         shown = alert;
         alertMessagesList.RemoveAt(0);
         begun++;
+        foreach (var text in alert.contents.OfType<TextContent>()) text.Said?.Invoke();
         QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
         (told, quest) = (alert.questID, alert.Quest);
         lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : alert.Lines;

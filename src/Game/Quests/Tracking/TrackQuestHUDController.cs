@@ -32,6 +32,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
     private static readonly PerRun<object?> ledTo = new(() => null);
     private static readonly PerRun<string?> followed = new(() => null);
+    private static readonly PerRun<bool> isAnywhere = new(() => false);
 
     /// <summary>The titles of quests that have been done, until the player has an eye for them, here or in the next place.</summary>
     private static readonly PerRun<Queue<string>> done = new(() => new());
@@ -90,6 +91,18 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         {
             if (value == followed.Value) return;
             followed.Value = value;
+            if (Instance is { } shown) shown.needRefresh = true;
+        }
+    }
+
+    /// <summary>What the followed quest asks for can be done wherever the hero stands, so no arrow leads there.</summary>
+    public static bool IsAnywhere
+    {
+        get => isAnywhere.Value;
+        set
+        {
+            if (value == isAnywhere.Value) return;
+            isAnywhere.Value = value;
             if (Instance is { } shown) shown.needRefresh = true;
         }
     }

@@ -75,6 +75,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         bool isHere = place != null && !TrackQuestDynamicContent.LeadsElsewhere(quest); // that needn't be said
         bool isNamed = others.Length > 0 && place?.Split(", ").All((first + others).Contains) == true;
         PlaceText.Text = isFolded || isHere || isNamed ? "" : place ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
+        if (!isFolded && TrackQuestHUDController.IsAnywhere && quest.Id == TrackQuestHUDController.Followed) PlaceText.Text = Translations.Format("Quest/Anywhere");
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         void Put(string words, Label into)

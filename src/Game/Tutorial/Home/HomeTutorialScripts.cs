@@ -42,7 +42,7 @@ public sealed class RickQuestController : QuestScript
 
     protected override void Describe()
     {
-        Spoken.If(Journal(quest_5).Active & !Journal(quest_5).At("Report")).Say("Quest_Popup/Rick/SergeantQuest").Stop();
+        Spoken.If(Journal(quest_5).Active & !Journal(quest_5).At("ToRick", "Report")).Say("Quest_Popup/Rick/SergeantQuest").Stop();
         Spoken.If(Journal(quest_6).Active).Say("Quest_Popup/Rick/Plane").Stop();
         Spoken.If(Journal(quest_7).At("LootArmor")).Say("Quest_Popup/Main/NextNewTutorial2/secondMessage").Stop();
         Spoken.If(Journal(quest_5).Absent & Journal(quest_8).Successful).Add(quest_5);

@@ -81,7 +81,7 @@ public abstract class BaseMapLocationConfiguration
     }
 
     /// <summary>Of those who stand there, or who will when it begins anew.</summary>
-    public PlaceStrength Strength => IsBuilt && LocationManager.RestOf(sceneToLoad) is { } rest ? rest.Strength : StrengthOfStaff;
+    public PlaceStrength Strength => IsBuilt && LocationManager.RestOf(sceneToLoad) is { Strength: { Hardest: > 0 } left } ? left : StrengthOfStaff;
 
     /// <summary>Of those who belong there, whether or not the hero has met them.</summary>
     public PlaceStrength StrengthOfStaff
@@ -92,7 +92,7 @@ public abstract class BaseMapLocationConfiguration
             int hero = GameManager.Instance?.LVL ?? 0;
             return PlaceStrength.Of((SettingOf(sceneToLoad)?.GetActualSpawnSettings()?.settingsEnemy ?? []).Where(staff => staff.minLVL <= hero)
                 .SelectMany(static staff => Enumerable.Repeat(Catalogue.Template(staff.template)?.Get<EnemyCharacterController>(), staff.maxCount))
-                .OfType<EnemyCharacterController>().Select(static one => (EnemyCharacterController.HighestLevelOf(one.EnemyTier), one.LocalizationNameKey)));
+                .OfType<EnemyCharacterController>().Select(static one => (one.HitDamage, one.LocalizationNameKey)));
         }
     }
 

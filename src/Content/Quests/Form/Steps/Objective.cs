@@ -32,6 +32,8 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>The hero is in the middle of it, or it has to be done in so many seconds: nothing else is to lead him away from it.</summary>
     public virtual bool IsUrgent => IsTimed;
 
+    public virtual bool IsFind => false;
+
     /// <summary>How many have fallen for it here of whom the quests haven't heard yet.</summary>
     public virtual int Unheard => 0;
 
@@ -110,6 +112,10 @@ internal abstract partial record Objective : ILeadsOn
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.AreAtHand(Items) ? null : Source?.Object?.Position ?? FoundNear?.Find()) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
+
+        /// <summary>Or somebody dies beside him.</summary>
+        public override bool IsUrgent => base.IsUrgent || Thing.Interaction is { IsDying: true } && IsBusy(Thing);
+
         public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : null;
         protected override ItemSet[] Brought => Source == null && FoundNear == null && !TakesFromBoxes ? Items : [];
     }
@@ -130,6 +136,7 @@ internal abstract partial record Objective : ILeadsOn
 
     public sealed record Search(QuestBox Box) : Objective
     {
+        public override bool IsFind => true;
         public override ItemSet[] Sought => Box.Items;
         public override Vector3? Target => Box.Object?.Position;
     }
@@ -138,6 +145,8 @@ internal abstract partial record Objective : ILeadsOn
     public sealed record Take(string BoxName, ItemName[] Items) : Objective
     {
         public BoxTrigger? Box => BoxTriggerCache.Instance.FindByUniqueName(BoxName);
+
+        public override bool IsFind => true;
 
         /// <summary>None of it is in the box, whatever he has done with it since.</summary>
         public override bool IsHad => !Array.Exists(Items, item => Box?.ExistItem((int)item) == true);

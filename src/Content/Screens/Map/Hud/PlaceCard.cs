@@ -13,7 +13,7 @@ internal sealed class PlaceCard : Component
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
-    private Label danger = null!, levels = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
+    private Label danger = null!, blows = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
 
     private static bool HasJammer => GameManager.Instance?.BuildingDataModel?.GetBuiltFurnitureByResultItemIDCount((int)ItemName.Furniture_SignalJammer) > 0;
 
@@ -54,7 +54,7 @@ internal sealed class PlaceCard : Component
             skulls.Add(MapHud.Glyph(danger.Object, "skull", Palette.Bad));
             skulls[i].Area.At(Width + 4 - (Skulls - i) * 32, 0, 28, 28);
         }
-        levels = Section(this.Put<Label>("Levels", label => { label.Style = TextStyle.Caption; label.Color = Palette.Bone; label.Alignment = Side.Left; label.Smallest = 13; }), 22, gap: 2);
+        blows = Section(this.Put<Label>("Blows", label => { label.Style = TextStyle.Caption; label.Color = Palette.Bone; label.Alignment = Side.Left; label.Smallest = 13; }), 22, gap: 2);
         rest = Section(this.Put<Label>("Rest", label => { label.Color = Palette.AmberLit; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 15; }), 54);
         Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
     }
@@ -99,17 +99,7 @@ internal sealed class PlaceCard : Component
         danger.Object.SetActive(left is not { Enemies: 0 });
         bool isNewShiftDue = QuestStage.IsNewShiftDueAt(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, ""));
         var strength = isNewShiftDue ? place.StrengthOfStaff : place.Strength;
-        levels.Object.SetActive(danger.Object.IsActiveSelf && strength.Strongest > 0);
-        levels.Term = strength switch
-        {
-            { HasExceptions: false } => "Map/Level",
-            { Who: "" } => "Map/LevelOfMost",
-            _ => "Map/LevelOfMostAndOne",
-        };
-        levels.SetValue("level", strength.Usual);
-        levels.SetValue("strongest", strength.Strongest);
-        levels.SetValue("hero", GameManager.Instance!.LVL);
-        levels.SetValue("who", Translations.Find("NPCs/" + strength.Who) ?? "");
+        ShowBlows(strength);
         window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
         rest.Term = left switch
@@ -119,6 +109,25 @@ internal sealed class PlaceCard : Component
             _ => "Map/RestEnemies",
         };
         rest.SetValue("boxes", left?.Boxes ?? 0);
+    }
+
+    /// <summary>As the panel of an enemy does, since levels say little of that.</summary>
+    private void ShowBlows(PlaceStrength strength)
+    {
+        var hero = PlayerMainCharacterController.Instance;
+        blows.Object.SetActive(danger.Object.IsActiveSelf && strength.Hardest > 0 && hero != null);
+        if (!blows.Object.IsActiveSelf) return;
+        int most = hero!.BlowsToDie(strength.Usual, DamageType.Hit), fewest = hero.BlowsToDie(strength.Hardest, DamageType.Hit);
+        blows.Term = strength switch
+        {
+            _ when most == 1 => "Map/OneBlow",
+            _ when most == fewest => "Map/Blows",
+            { Who: "" } => "Map/BlowsOfMost",
+            _ => "Map/BlowsOfMostAndOne",
+        };
+        blows.SetValue("most", most);
+        blows.SetValue("fewest", fewest);
+        blows.SetValue("who", Translations.Find("NPCs/" + strength.Who) ?? "");
     }
 
     private void Findings()

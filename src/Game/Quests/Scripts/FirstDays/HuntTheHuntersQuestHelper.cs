@@ -59,7 +59,7 @@ public sealed class HuntTheHuntersQuestHelper : QuestScript
             .Send("Main_adv_HuntTheHunters_I_SpawnKadavrs");
 
         On(QUEST_KEY, "SpeakWithCaptive").If(Its.At("HelpToTheCaptive")).Do(() => GiveQuestItemsPopup.Open(Wanted, Helped));
-        On(QUEST_KEY, "SpeakWithCaptive").If(!Its.At("HelpToTheCaptive") & Its.At("KillCrocodile", "EnterOnRainForests", "FindTheKey"))
+        On(QUEST_KEY, "SpeakWithCaptive").If(!Its.At("HelpToTheCaptive") & Its.At("KillCrocodile", "ToRick", "EnterOnRainForests", "FindTheKey"))
             .Alert("Quest_Popup/MainQuest/HuntTheHunters1/in_16");
         On(QUEST_KEY, "SpeakWithCaptive").Do(SetActiveExclamantionNoteOfCaptive);
         On(QuestMessages.StateChanged, quest).Do(SetActiveExclamantionNoteOfCaptive);
