@@ -47,6 +47,8 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal(Weapons_PoliceShotgun, Shown("without it"));
         Give(Weapons_Pistol);
         Assert.Equal(Weapons_Pistol, Shown("with it"));
+        game.Restart();
+        Assert.Equal(Weapons_Pistol, Shown("on another day"));
     }
 
     [Fact]
