@@ -153,6 +153,22 @@ public sealed class WalkingTests
     }
 
     [Fact]
+    public void Past_a_thing_he_goes_in_a_curve()
+    {
+        using var game = InYard((site, _) => site.Bar(new(-4, 0.1f), new(0.4f, 3.6f)));
+        Steer(-Vector3.UnitX);
+        game.Wait(0.2f);
+        var (place, way) = (Hero.Position, -Vector3.UnitX);
+        game.Stepped = () =>
+        {
+            var next = Vector3.Normalize(Hero.Position - place);
+            Assert.True(Vector3.Dot(way, next) > 0.7f, $"He turns sharply at {place}.");
+            (place, way) = (Hero.Position, next);
+        };
+        game.Until(() => Hero.Position.X < -6, 3);
+    }
+
+    [Fact]
     public void A_post_close_to_a_wall_makes_no_trap()
     {
         using var game = InYard((site, _) => site.Bar(new(-2, 2.2f), new(0.2f, 0.2f)));

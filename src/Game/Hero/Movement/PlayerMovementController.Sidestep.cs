@@ -34,6 +34,12 @@ public sealed partial class PlayerMovementController
 
     private WaysPast.Aim? sidestep;
 
+    /// <summary>In a second he turns by so many times the angle between where he goes and where he has to go to get past something.</summary>
+    private const float Bend = 18;
+
+    /// <summary>Which way he was steered last, and which way he turned for that.</summary>
+    private (Vector3 Ahead, Vector3 Way) last;
+
     /// <summary>
     /// His last step, if it led past something or along it. He turns that way, but his feet go on to where he is steered as soon as that is free.
     /// </summary>
@@ -50,14 +56,31 @@ public sealed partial class PlayerMovementController
             sidestep = null;
             spot = default;
             stepAside = default;
+            last = default;
             return;
         }
         var ahead = Vector3.Normalize(Steering);
         float step = navAgent.Speed * GameTime.Delta;
         GetPast(from, ahead, step);
-        var gone = Position - from;
+        GoRound(from, ahead, step);
+        stepAside = Vector3.Dot(last.Way, ahead) < 0.95f ? last.Way : default;
+    }
+
+    /// <summary>Past a thing he goes in a curve, and where there is no room for one he turns while he slides along it. The player's own turns are sharp.</summary>
+    private void GoRound(Vector3 from, Vector3 ahead, float step)
+    {
+        const float Slight = 0.99f;
+        var gone = (Position - from) with { Y = 0 };
         float length = gone.Length();
-        stepAside = length > HeldUp * step && Vector3.Dot(gone, ahead) < 0.95f * length ? gone : default;
+        bool getsOn = length > HeldUp * step;
+        var way = getsOn ? gone / length : ahead;
+        if (last.Way != default && Vector3.Dot(last.Ahead, ahead) > Slight && Vector3.Dot(last.Way, way) < Slight)
+        {
+            float turn = Euler.Between(Euler.Yaw(last.Way), Euler.Yaw(way)) * MathF.Min(Bend * GameTime.Delta, 1);
+            way = Vector3.Transform(last.Way, Euler.Of(turn));
+            if (getsOn && NavQuery.IsClear(from, from + way * length, out _, navAgent.Areas, keepsClear: true)) navAgent.Move(from + way * length - Position);
+        }
+        last = (ahead, way);
     }
 
     private void GetPast(Vector3 from, Vector3 ahead, float step)
