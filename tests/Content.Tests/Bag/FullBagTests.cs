@@ -171,6 +171,17 @@ public class FullBagTests : AtTheBag
         Assert.True(game.Sees("Leave rope"));
     }
 
+    [Fact]
+    public void Nothing_has_to_stay_for_a_weapon_that_he_can_take_in_hand_at_once()
+    {
+        Wear(Machete);
+        FillBag();
+        Find((ItemName.Weapons_OfficersSabre, 1));
+        game.Press(GameKeys.Interact);
+        Assert.True(game.Sees("Take in hand"));
+        Assert.False(game.Sees("Leave rope"));
+    }
+
     [Theory, InlineData(3u, true), InlineData(4u, false)]
     public void Clothes_changed_for_better_ones_stay_in_the_find_once_the_bag_is_nearly_full(uint free, bool stay)
     {

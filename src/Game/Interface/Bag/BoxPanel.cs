@@ -138,8 +138,9 @@ public sealed class BoxPanel : Component
     private string DescribeFind()
     {
         InventoryItemBase[] better = [.. Box.BetterGear];
-        bool canLeave = !Box.HasRoomForSome && Box.CanLeaveLeast;
+        bool canLeave = Box.AsksWhatToLeave;
         wear.Object.SetActive(better.Length > 0);
+        wear.Kind = Box.IsLeftOver && !canLeave ? ButtonKind.Main : ButtonKind.Plain;
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
         if (canLeave)

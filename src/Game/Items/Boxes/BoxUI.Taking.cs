@@ -176,8 +176,11 @@ public sealed partial class BoxUI
         : InventoryManager.GetItemInventory().Concat(found).OfType<EquippableInventoryItem>()
             .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
 
-    /// <summary>Whether <see cref="TakeAll"/> would still bring something. Only when it wouldn't does he have to think about what stays behind.</summary>
-    public bool HasRoomForSome => !IsLeftOver && (InventoryManager.GetCountEmptySlotsInventory() > 0 || LargerBag(Held) != null || Held.Except(leftBehind)
+    /// <summary>Only once he has taken all that there is room for does he have to think about what stays behind, and never for what he can wear from here.</summary>
+    public bool AsksWhatToLeave => !HasRoomForSome && CanLeaveLeast && WithoutRoom.Except(BetterGear).Any();
+
+    /// <summary>Whether <see cref="TakeAll"/> would still bring something.</summary>
+    private bool HasRoomForSome => !IsLeftOver && (InventoryManager.GetCountEmptySlotsInventory() > 0 || LargerBag(Held) != null || Held.Except(leftBehind)
         .Any(find => FreePlaceFor(find) != null || RoomOnStacks(find) > 0 || LeastFor(find, isMeant: false, [.. Held]) != null));
 
     /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
