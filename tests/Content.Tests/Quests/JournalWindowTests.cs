@@ -103,6 +103,19 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_card_of_a_task_that_is_done_shows_what_was_given_for_it()
+    {
+        Start("First", "Side").Nodes[0][QuestNodeState.True].Journal.AddRange(
+            [new HeadingContent("Quest/Reward"), new IconContent("level-up", 700, "Quest/Experience"), new IconContent("wrench", 2, "Spanner")]);
+        game.Step();
+        QuestBus.Send(this, "First");
+        game.Until(() => World.Find<DiaryPopUp>() != null, 8);
+        var shown = Assert.Single(World.Find<DiaryPopUp>()!.rewards.Object.Children).Need<Slot>().Item!;
+        Assert.Equal("Spanner", shown.Name);
+        Assert.Equal(2, shown.Count);
+    }
+
+    [Fact]
     public void The_card_of_a_new_task_says_what_to_do_while_somebody_has_yet_to_tell_of_it()
     {
         const string Task = "Main_adv_RedFlag_1";

@@ -1,14 +1,17 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// The cards of the tasks hang below whatever the hero has in him and has yet to choose. Those for which no room is left above his health
-/// wait unseen in the journal; the one that the arrow follows goes first.
+/// The cards of the tasks hang below whatever the hero has in him and has yet to choose. Those for which no room is left above his health, and above what
+/// is said at the same edge, wait unseen in the journal; the one that the arrow follows goes first.
 /// </summary>
 internal sealed class FitsAboveTheGauges : Component
 {
     private const float Gap = 8, AboveHealth = 24;
 
     public Area health = null!;
+
+    /// <summary>What is said, there or in the middle.</summary>
+    public Area[] lines = [];
 
     /// <summary>The area that is as high as the cards.</summary>
     public Area covered = null!;
@@ -19,7 +22,10 @@ internal sealed class FitsAboveTheGauges : Component
 
     protected override void LateFrame()
     {
-        float all = health.Box.Top - AboveHealth - Object.Area().Box.Top, room = all;
+        var column = Object.Area().Box;
+        float floor = health.Box.Top;
+        foreach (var line in lines) if (line.IsActive && line.Box.Left < column.Right) floor = MathF.Min(floor, line.Box.Top);
+        float all = floor - AboveHealth - column.Top, room = all;
         foreach (bool isLed in (ReadOnlySpan<bool>)[true, false])
         foreach (var card in cards)
         {

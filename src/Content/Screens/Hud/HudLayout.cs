@@ -4,6 +4,7 @@ namespace Tavrel.Content.Screens;
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
 /// Only what lies over enemies makes way for them: in calm its plate turns thin, and in a fight some of it goes. What lies over a blast goes for that moment.
+/// Over what the hero is about to use, or is led to, a plate turns thin too.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -71,7 +72,7 @@ internal sealed class HudLayout : Component
     {
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
-        private double awayUntil = double.NegativeInfinity;
+        private double awayUntil = double.NegativeInfinity, thinUntil = double.NegativeInfinity;
         private bool isThere, isReached, isOverABlast;
 
         public bool IsGoing
@@ -91,7 +92,8 @@ internal sealed class HudLayout : Component
 
         public void Look()
         {
-            if (over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = GameTime.RealNow + SecondsAway;
+            if (over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = thinUntil = GameTime.RealNow + SecondsAway;
+            else if (over != Over.Stays && FightsOnScreen.IsGoalUnder(areas, Beside)) thinUntil = GameTime.RealNow + SecondsAway;
             isOverABlast = over != Over.Stays && FightsOnScreen.IsSomethingGreatUnder(areas);
         }
 
@@ -109,7 +111,7 @@ internal sealed class HudLayout : Component
         public void Show(bool isRoom)
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
-            float backs = IsOverAnEnemy ? SeenThrough : 1;
+            float backs = GameTime.RealNow < thinUntil ? SeenThrough : 1;
             bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {

@@ -84,30 +84,27 @@ public static partial class HudScreen
 
     private static void Target(Status status, SceneObject ui, SceneObject signs)
     {
+        // One slim line over the middle, since enemies come from above as from anywhere.
+        const float Width = 700, Height = 54, Inner = 14;
         var plate = Plate(ui, "Target");
-        plate.Area.Place(Side.TopRight, -Edge - Corner - 16, -Edge, 520, 96);
+        plate.Area.Place(Side.Top, 0, -8, Width, Height);
         var skull = Glyph(plate, "skull", Palette.Bad);
-        skull.Area.At(18, 18, 30, 30);
+        skull.Area.At(Inner, 6, 24, 24);
+        var words = plate.Put<Row>("Words", static row => { row.Spacing = 12; row.StretchesWidth = row.StretchesHeight = false; row.Alignment = Side.Left; });
+        words.Area.At(Inner + 32, 4, Width - 2 * Inner - 32, 28);
         status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>
         {
             panel.danger = skull;
-            panel.classLine = plate.Put<Label>("Class", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; });
-            panel.classLine.Area.At(60, 36, 260, 22);
-            panel.nameLine = plate.Put<Label>("Name", label => { label.Style = TextStyle.Heading; label.Smallest = 16; });
-            panel.nameLine.Area.At(60, 8, 340, 30);
-            panel.levelLine = plate.Put<Label>("Level", label =>
-            {
-                label.Style = TextStyle.Body;
-                label.Color = Palette.Dust;
-                label.Alignment = Side.Right;
-            });
-            panel.levelLine.Area.At(402, 11, 100, 24);
-            panel.dangerLine = Words(plate, "Danger", TextStyle.Caption, Side.Right);
-            panel.dangerLine.Area.At(322, 36, 180, 22);
+            panel.nameLine = words.Text("Name", TextStyle.Strong, Palette.Bone);
+            panel.classLine = words.Text("Class", TextStyle.Caption, Palette.Dust);
+            panel.classLine.Smallest = 13;
+            panel.classLine.Area.Flexible = new(1, 0);
+            panel.levelLine = words.Text("Level", TextStyle.Caption, Palette.Dust);
+            panel.dangerLine = words.Text("Danger", TextStyle.Caption, Palette.Dust);
             panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => { gauge.Color = Palette.Health; gauge.Marks = 4; gauge.TakesPointer = false; });
-            panel.sliderHpEnemy.Area.At(18, 66, 376, 16);
+            panel.sliderHpEnemy.Area.At(Inner, 36, Width - 2 * Inner - 100, 10);
             panel.textHpEnemy = Words(plate, "Amount", figures, Side.Right);
-            panel.textHpEnemy.Area.At(398, 62, 104, 24);
+            panel.textHpEnemy.Area.At(Width - Inner - 92, 29, 92, 24);
             panel.brackets = signs.Put<TargetBrackets>("Brackets");
             panel.brackets.Area.Place(Side.Center, 0, 0, 100, 140);
             panel.woundBars = [.. Enumerable.Range(0, 5).Select(_ => signs.Put<WoundBar>("WoundBar"))];

@@ -30,7 +30,8 @@ public static partial class HudScreen
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards =>
-            (cards.health, cards.covered) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area()));
+            (cards.health, cards.covered, cards.lines) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area(),
+                [status.QuestMessageText!.Area, status.PassingTalk!.line.Area]));
         TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge, QuestTracker.Width, 0);
         ui.Add<FightWatch>();
         ui.Add<HudLayout>();
@@ -94,7 +95,7 @@ public static partial class HudScreen
         status.ItemFeed.Object.Add<StandsByTheHero>();
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.HasToWait = static () => QuestAlertUI.Instance is { IsVisible: true } or { IsAboutToTell: true };
-        status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
+        status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 46, 200, 40); // below the enemy's line
 
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
@@ -103,7 +104,7 @@ public static partial class HudScreen
         status.PassingTalk = Talk(ui);
         status.PassingTalk.line.LetsFirst = status.QuestMessageText;
         status.LevelSign = ui.Put<LevelSign>("LevelSign");
-        status.LevelSign.Area.Place(Side.Top, 0, -Edge, 600, 112);
+        status.LevelSign.Area.Place(Side.Top, 0, -8, 600, 72);
         status.LevelSign.Object.SetActive(false);
         status.LevelSign.Begun += () =>
         {

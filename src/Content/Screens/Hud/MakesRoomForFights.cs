@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What is said and told stands in the middle over the belt, and during a fight at the left edge, where the tasks were: nobody reads it over those whom the
-/// hero fights, and there it would hide them.
+/// What is said and told stands in the middle over the belt, and while there is anybody in view to fight, at the left edge: nobody reads it over an enemy, and
+/// there it would hide him. A line that has gone there ends there.
 /// </summary>
 internal sealed class MakesRoomForFights : Component
 {
@@ -12,7 +12,7 @@ internal sealed class MakesRoomForFights : Component
     private const float Left = 100, OverTheGauges = 240;
 
     private ElementGroup group = null!;
-    private bool isAside;
+    private bool isAside, isWanted;
     private float wide;
 
     public PassingLine line = null!;
@@ -30,7 +30,8 @@ internal sealed class MakesRoomForFights : Component
     protected override void LateFrame()
     {
         float step = GameTime.RealDelta / SecondsToTurn;
-        if (isAside == FightWatch.IsOn) group.Opacity = MathF.Min(1, group.Opacity + step);
+        isWanted = FightWatch.IsOn || FightsOnScreen.IsAnyInView || isAside && line.IsActive;
+        if (isAside == isWanted) group.Opacity = MathF.Min(1, group.Opacity + step);
         else if (line.IsActive && group.Opacity > step) group.Opacity -= step;
         else Turn();
         if (isAside) Object.Area().AnchoredPosition = new(Left + line.Area.Width / 2, OverTheGauges);
@@ -38,7 +39,7 @@ internal sealed class MakesRoomForFights : Component
 
     private void Turn()
     {
-        isAside = FightWatch.IsOn;
+        isAside = isWanted;
         line.Widest = isAside ? Narrow : wide;
         Object.Area().Place(isAside ? Side.BottomLeft : Side.Bottom, 0, height, 0, 0);
     }

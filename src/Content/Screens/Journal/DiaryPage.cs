@@ -129,6 +129,7 @@ internal static class DiaryPage
         sign.goalLocalize = sheet.Text("Goal", TextStyle.Display with { Size = 36 }, Palette.Print);
         sign.goalLocalize.Smallest = 22;
         sign.goalLocalize.Area.Fill(Margin, 42, Margin, 18);
+        sign.rewards = sheet.Put<Row>("Rewards", static row => row.StretchesWidth = row.StretchesHeight = false);
         return canvas.Object;
     }
 }

@@ -13,6 +13,9 @@ public static class FightsOnScreen
     /// <summary>Metres from the ground to the crown of a man, and from an enemy's crown to the top of the sign over it.</summary>
     private const float Crown = 1.8f, Sign = 0.7f;
 
+    /// <summary>Metres from the ground to the top of a thing.</summary>
+    private const float Thing = 1.2f;
+
     /// <summary>Metres by which the head of a man is ahead of his feet at most.</summary>
     private const float Upright = 0.6f;
 
@@ -21,7 +24,31 @@ public static class FightsOnScreen
     {
         if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && (hero.IsUpAgainst(enemy) || enemy == hero.Opponent || IsOnTheLookout(enemy)) && IsAnyPartUnder(parts, enemy, camera, away)) return true;
+            if (enemy != null && Matters(enemy, hero) && IsAnyPartUnder(parts, enemy, camera, away)) return true;
+        return false;
+    }
+
+    /// <summary>Whether the player sees any of them.</summary>
+    public static bool IsAnyInView
+    {
+        get
+        {
+            if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
+            foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+                if (enemy != null && Matters(enemy, hero) && camera.ToView(enemy.Position) is { X: > 0 and < 1, Y: > 0 and < 1 }) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Whether they lie over what the key of use names, what the hero would strike, or what the arrow leads to.</summary>
+    public static bool IsGoalUnder(Area[] parts, float away)
+    {
+        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
+        if (hero.Named is { } named && IsUnder(parts, named.Position, Thing, camera, away)) return true;
+        if (Status.Instance?.StrikeSign?.Thing is { IsDestroyed: false } struck && IsUnder(parts, struck.Position, Thing, camera, away)) return true;
+        var markers = MapCanvasController.Instance?.AllMarkers ?? [];
+        for (int i = 0; i < markers.Count; i++)
+            if (markers[i] is { IsFollowed: true, isActive: true, IsActive: true } goal && IsUnder(parts, goal.Position, Thing, camera, away)) return true;
         return false;
     }
 
@@ -58,6 +85,9 @@ public static class FightsOnScreen
         return snout.Length() > Upright
             && (IsUnder(parts, enemy.Position + snout, velocity, camera, away, top) || IsUnder(parts, enemy.Position - snout, velocity, camera, away, top));
     }
+
+    private static bool Matters(BaseCharacterController enemy, PlayerMainCharacterController hero) =>
+        hero.IsUpAgainst(enemy) || enemy == hero.Opponent || IsOnTheLookout(enemy);
 
     /// <summary>An enemy who would notice the hero, and doesn't lie in wait.</summary>
     public static bool IsOnTheLookout(BaseCharacterController? enemy) =>

@@ -77,6 +77,18 @@ public class MapMarker : Component
         }
     }
 
+    /// <summary>It is of a task whose card isn't in view, so the small map shows it smaller and paler than the one that is.</summary>
+    public bool IsAside
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            map?.Changed();
+        }
+    }
+
     /// <summary>Whether the mark is shown at any distance. Beyond the small map its icon waits at the rim.</summary>
     public bool NotDisable;
 

@@ -14,6 +14,9 @@ public sealed class MapView : Graphic
     /// <summary>How much larger the sign is that the arrow leads to.</summary>
     private const float Followed = 1.2f;
 
+    /// <summary>How much smaller that of a task is whose card isn't in view.</summary>
+    private const float OutOfView = 0.75f;
+
     /// <summary>How near to a sign the pointer has to be.</summary>
     private const float Pointed = 16;
 
@@ -228,8 +231,10 @@ public sealed class MapView : Graphic
         float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);
         if (marker.markerSprite is { } icon)
         {
+            bool isPale = marker is { IsAside: true, IsFollowed: false } && !ShowsAll;
             if (marker.IsFollowed) size *= Followed;
-            painter.MapSign(icon, at.X, at.Y, size, marker.Color, isLit: marker.IsFollowed);
+            if (isPale) size *= OutOfView;
+            painter.MapSign(icon, at.X, at.Y, size, isPale ? Palette.Ash : marker.Color, isLit: marker.IsFollowed);
             names.Take(at, size);
         }
         else if (marker.markerSizeY > 0)

@@ -34,8 +34,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private static readonly PerRun<string?> followed = new(() => null);
     private static readonly PerRun<bool> isAnywhere = new(() => false);
 
-    /// <summary>The titles of quests that have been done, until the player has an eye for them, here or in the next place.</summary>
-    private static readonly PerRun<Queue<string>> done = new(() => new());
+    /// <summary>The titles of quests that have been done, and what was given for them, until the player has an eye for them, here or in the next place.</summary>
+    private static readonly PerRun<Queue<(string Title, List<ItemFace> Got)>> done = new(() => new());
 
     private readonly DoneSteps doneSteps = new();
 
@@ -57,7 +57,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
 
-    public TrackQuestHUDController() => isSeen = quest => !eventTrackQuestPanel.HasBehind(quest) && !sideTrackQuestPanel.HasBehind(quest);
+    public TrackQuestHUDController() => isSeen = quest => !IsBehind(quest);
 
     public static TrackQuestHUDController? Instance => only.Value;
 
@@ -176,6 +176,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The last step of a quest has its tick too.</summary>
     private bool IsJustDone(Quest quest) => quest.State == QuestState.Successful && doneSteps.Of(quest.Id) != null;
 
+    /// <summary>Whether the quest's card is behind that of another one.</summary>
+    public bool IsBehind(string quest) => eventTrackQuestPanel.HasBehind(quest) || sideTrackQuestPanel.HasBehind(quest);
+
     /// <summary>Whether the quest's card is in view and says how much time is left.</summary>
     public bool IsClockInView(Quest quest) => quest.Labels.Exists(timed.Contains) && eventTrackQuestPanel.Shown == quest.Id;
 
@@ -203,7 +206,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
             news = "quest-done";
             if (!QuestDataHelper.EndsChapter(message.Parameter))
             {
-                done.Value.Enqueue(((Quest)message.Sender!).Title);
+                var quest = (Quest)message.Sender!;
+                done.Value.Enqueue((quest.Title, GivenFor(quest)));
                 doneFor = 0;
             }
         }
@@ -239,11 +243,16 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     protected override void Quitting() => Save();
 
+    /// <summary>What its sheet in the journal shows as its reward, but for the experience, which is told by itself.</summary>
+    private static List<ItemFace> GivenFor(Quest quest) =>
+        [.. quest.GetContents(QuestContentCategory.Journal).SkipWhile(static part => part is not HeadingContent { Term: "Quest/Reward" }).OfType<IconContent>()
+            .Where(static icon => icon.Term != "Quest/Experience").Select(static icon => new ItemFace(icon.Picture ?? "", icon.Text, Count: icon.Count))];
+
     private void TellWhatBecameOfIt()
     {
-        if (done.Value.TryDequeue(out string? title))
+        if (done.Value.TryDequeue(out var task))
         {
-            Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(title);
+            Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(task.Title, task.Got);
             return;
         }
         if (QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest } || Status.Instance is not { IsSayingNothing: true } hud) return;

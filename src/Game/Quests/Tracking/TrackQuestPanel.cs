@@ -150,6 +150,7 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The quest has a page, and another is in view.</summary>
     public bool HasBehind(string quest)
     {
+        if (!IsActive) return false; // it has never shown a page
         for (int i = 0; i < scrollSnap.Count; i++)
             if (i != scrollSnap.Selected && scrollSnap[i].Need<TrackQuestPanel>().questID == quest) return true;
         return false;

@@ -169,12 +169,17 @@ internal static class QuestMarks
         kit.Face(rim);
     }
 
-    /// <summary>On the map, the sign of the task that the player follows has the arrow beside it.</summary>
+    /// <summary>On the map, the sign of the task that the player follows has the arrow beside it, and those of tasks whose cards he doesn't see step back.</summary>
     private sealed class HasTheArrow : Component
     {
         public string Task = "";
 
-        protected override void Frame() => Object.Need<MapMarker>().IsFollowed = Guide.Followed == Task;
+        protected override void Frame()
+        {
+            var onMap = Object.Need<MapMarker>();
+            onMap.IsFollowed = Guide.Followed == Task;
+            onMap.IsAside = TrackQuestHUDController.Instance?.IsBehind(Task) == true;
+        }
     }
 
     /// <summary>Stays on what is nearest.</summary>

@@ -8,11 +8,11 @@ namespace Tavrel.Game.Interface;
 /// <summary>Tells of a new level, with what it brings and what can be learnt from now on. It waits until no window is open and no enemy is near. Whoever has read it, or opens the skills, isn't told again.</summary>
 public sealed class LevelSign : Graphic
 {
-    private const float Stamping = 0.25f, Going = 0.6f, Seconds = 7, SecondsOfCalm = 0.5f, SecondsToRead = 3;
-    private const float Height = 112, Shield = 76, Words = 122, Picture = 58, Edge = 24;
+    private const float Stamping = 0.25f, Going = 0.6f, Seconds = 5.5f, SecondsOfCalm = 0.5f, SecondsToRead = 3;
+    private const float Height = 72, Shield = 46, Words = 82, Picture = 44, Edge = 18;
     private const int MostPlans = 6;
 
-    private static readonly TextStyle number = TextStyle.Figure;
+    private static readonly TextStyle number = TextStyle.Count with { Size = 24 };
 
     private ElementGroup group = null!;
     private string level = "", title = "", gains = "", opens = "";
@@ -40,7 +40,7 @@ public sealed class LevelSign : Graphic
         gains = Translations.Fill(Translations.Format("Hud/LevelBrings"), ("count", HeroLevels.BlueprintPointsAt(game.LVL)));
         plans = [.. game.PlansOfLevel(game.LVL).Select(static plan => plan.resultItem?.icon).OfType<string>().Distinct().Take(MostPlans)];
         opens = Translations.Format("Hud/LevelOpens");
-        float text = MathF.Max(Painter.Measure(title, TextStyle.Display), Painter.Measure(gains, TextStyle.Strong));
+        float text = MathF.Max(Painter.Measure(title, TextStyle.Heading), Painter.Measure(gains, TextStyle.Caption));
         Area.SizeDelta = new(MathF.Ceiling(Words + text + Edge + (plans.Length > 0 ? WidthOfPlans + Edge : 0)), Height);
         age = 0;
         Object.SetActive(true);
@@ -89,11 +89,11 @@ public sealed class LevelSign : Graphic
     protected override void Paint(Painter painter, SKRect box)
     {
         painter.Plate(box, .86f);
-        painter.Text(title, box.Left + Words, box.Top + 56, TextStyle.Display, Palette.AmberLit);
-        painter.Text(gains, box.Left + Words, box.Top + 88, TextStyle.Strong, Palette.Bone);
+        painter.Text(title, box.Left + Words, box.Top + 32, TextStyle.Heading, Palette.AmberLit);
+        painter.Text(gains, box.Left + Words, box.Top + 56, TextStyle.Caption, Palette.Bone);
         float left = box.Right - Edge - WidthOfPlans;
-        if (plans.Length > 0) painter.Text(opens, left, box.Top + 32, TextStyle.Overline, Palette.Dust);
-        for (int i = 0; i < plans.Length; i++) painter.ItemIcon(plans[i], SKRect.Create(left + i * Picture, box.Top + 42, Picture - 4, Picture - 4));
+        if (plans.Length > 0) painter.Text(opens, left, box.Top + 18, TextStyle.Overline, Palette.Dust);
+        for (int i = 0; i < plans.Length; i++) painter.ItemIcon(plans[i], SKRect.Create(left + i * Picture, box.Top + 25, Picture - 4, Picture - 4));
 
         // The shield comes down like a stamp.
         float size = 1 + 1.2f * MathF.Pow(1 - MathF.Min(1, age / Stamping), 2);

@@ -65,7 +65,7 @@ public sealed class PassingLine : Graphic
 
     protected override float Bleed => 12;
 
-    /// <summary>The hero walks towards the ground under it, or fights there, so it is seen through the plate.</summary>
+    /// <summary>The hero walks towards the ground under it, fights there, or means what stands there, so it is seen through the plate.</summary>
     private bool IsThin => thin > 0 || inHisWay > 0;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
@@ -130,7 +130,7 @@ public sealed class PassingLine : Graphic
     {
         bool wasThin = IsThin;
         inHisWay = age > SecondsToSee && FightsOnScreen.IsHeroHeadedFor(itself) ? SecondsThin : MathF.Max(0, inHisWay - GameTime.Delta);
-        thin = FightsOnScreen.AreUnder(itself) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
+        thin = FightsOnScreen.AreUnder(itself) || FightsOnScreen.IsGoalUnder(itself, away: 0) ? SecondsThin : MathF.Max(0, thin - GameTime.Delta);
         if (IsThin != wasThin) Redraw();
         if (age < life && IsCutShort)
         {
