@@ -493,6 +493,17 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void The_cards_of_the_tasks_are_seen_through_over_what_the_arrow_leads_to()
+    {
+        var card = CardOfATask();
+        game.Wait(0.5f);
+        Assert.Equal(1, Cards.Backs);
+        new SceneObject("Goal") { Position = PlaceBehind(card) }.Mark(MarkerKind.Quest).IsFollowed = true;
+        game.Until(() => Cards.Backs < 0.5f, 1);
+        Assert.Equal(1, Cards.Opacity);
+    }
+
+    [Fact]
     public void In_a_fight_the_belt_goes_from_over_an_enemy_unless_the_hero_needs_a_cure()
     {
         Pocket(ItemName.Heal_Bandages);

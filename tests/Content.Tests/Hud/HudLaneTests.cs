@@ -61,6 +61,20 @@ public sealed class HudLaneTests : AtTheHud
     }
 
     [Fact]
+    public void What_is_said_is_at_the_edge_while_somebody_who_hasnt_noticed_the_hero_is_in_view()
+    {
+        Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(Hero.Position + new Vector3(0, 0, 6)).Yaw = 0; // with his back to the hero
+        game.Wait(0.5f);
+        Hud.AddQuestMessage("No current. This door stays shut.");
+        game.Wait(0.5f);
+        Assert.False(FightWatch.IsOn);
+        var line = Hud.QuestMessageText!.Area;
+        Assert.True(line.IsSeen);
+        var screen = line.Object.Parent!.Parent!.Area();
+        Assert.InRange(line.BoxIn(screen).Right, 0, screen.Width / 3);
+    }
+
+    [Fact]
     public void A_new_level_is_told_after_the_task_that_brought_it()
     {
         var done = Catalogue.Make(DiaryPopUp.Template)!.Need<DiaryPopUp>();
