@@ -1,3 +1,5 @@
+using static Kestrin.Holdfast.ItemName;
+
 namespace Tavrel.Content.Tests.Enemies;
 
 public sealed class BestiaryTests : OnTheLawn
@@ -23,37 +25,53 @@ public sealed class BestiaryTests : OnTheLawn
     }
 
     /// <summary>Another blow for somebody who is as good as dead is no fun.</summary>
-    [Fact]
-    public void The_usual_weapons_seldom_leave_a_sliver_of_health()
+    [Theory]
+    [InlineData(Tier.T1, 1.17f, Weapons_Hatchet, Weapons_Machete, Weapons_Shovel, Weapons_LetterOpener, Weapons_Cutter, Weapons_Cudgel, Weapons_Paddle,
+        Weapons_Crutch, Weapons_BambooSpear, Weapons_KitchenKnife)]
+    [InlineData(Tier.T2, 1.19f, Weapons_Hatchet, Weapons_Machete, Weapons_Shovel, Weapons_LetterOpener, Weapons_GearAxe, Weapons_HomemadeSword, Weapons_Bat,
+        Weapons_Sledgehammer, Weapons_Mount, Weapons_BoneSpear, Weapons_KitchenKnife, Weapons_Crutch)]
+    [InlineData(Tier.T3, 1.21f, Weapons_GearAxe, Weapons_HomemadeSword, Weapons_Bat, Weapons_Sledgehammer, Weapons_Ax, Weapons_AdvancedMachete,
+        Weapons_BatWithChains, Weapons_MinersMaul, Weapons_Pitchfork, Weapons_BayonetKnife, Weapons_FireAxe, WeaponUnique_TinLanceTier4)]
+    [InlineData(Tier.T4, 1.23f, Weapons_Ax, Weapons_AdvancedMachete, Weapons_BatWithChains, Weapons_MinersMaul, Weapons_ElectricTomahawk, Weapons_OfficersSabre,
+        Weapons_Mace, Weapons_AnvilHammer, Weapons_Harpoon, Weapons_StunBaton, Weapons_DivingKnife, WeaponUnique_TinLanceTier4)]
+    [InlineData(Tier.T5, 1.25f, Weapons_OfficersSabre, Weapons_Mace, Weapons_AnvilHammer, Weapons_ElectricTomahawk, Weapons_TitaniumTomahawk,
+        Weapons_TitaniumSword, Weapons_TitaniumMace, Weapons_LastJudgment, Weapons_TitaniumSpear, Weapons_TitaniumKnife, WeaponUnique_TinLanceTier5)]
+    public void No_weapon_of_its_day_often_leaves_a_sliver_of_health(Tier tier, float skilled, params ItemName[] weapons)
     {
-        (Tier Tier, float Skill, ItemName[] Weapons)[] usual =
-        [
-            (Tier.T1, 1.17f, [ItemName.Weapons_Hatchet, ItemName.Weapons_Machete, ItemName.Weapons_Cutter]),
-            (Tier.T2, 1.17f, [ItemName.Weapons_Hatchet, ItemName.Weapons_GearAxe, ItemName.Weapons_HomemadeSword, ItemName.Weapons_Bat]),
-            (Tier.T3, 1.19f, [ItemName.Weapons_GearAxe, ItemName.Weapons_Ax, ItemName.Weapons_AdvancedMachete, ItemName.Weapons_BatWithChains,
-                ItemName.WeaponUnique_TinLanceTier4]),
-            (Tier.T4, 1.23f, [ItemName.Weapons_Ax, ItemName.Weapons_ElectricTomahawk, ItemName.Weapons_OfficersSabre, ItemName.Weapons_Mace]),
-            (Tier.T5, 1.25f, [ItemName.Weapons_ElectricTomahawk, ItemName.Weapons_TitaniumTomahawk, ItemName.Weapons_TitaniumSword, ItemName.Weapons_TitaniumMace]),
-        ];
-        Species[] Common(Tier tier) => [.. Enum.GetValues<Trade>().Select(trade => new Species(Breed.Walker, tier, trade)),
-            .. new[] { Breed.Runner, Breed.Crawler, Breed.Cultist }.Select(breed => new Species(breed, tier, default))];
-
-        var fights = (from row in usual
-            from weapon in row.Weapons
-            from skill in new[] { 1, row.Skill }
+        var fights = (from kind in Bestiary.All
+            where kind.Tier == tier && Bestiary.HasTiers(kind.Breed)
+            let foe = new Species(kind.Breed, tier, kind.Trade)
+            from weapon in weapons
+            from skill in new[] { 1, skilled }
             from first in new[] { 1, PlayerMainCharacterController.SneakFactor }
-            from foe in Common(row.Tier)
             select LeavesASliver(foe, (int)(WeaponStats.Of(ItemManager.database[weapon]).Damage * skill), first)).ToList();
-        Assert.InRange(fights.Count(static isSliver => isSliver) / (float)fights.Count, 0, 0.13f);
+        Assert.InRange(fights.Count(static isSliver => isSliver) / (float)fights.Count, 0, 0.11f);
 
         static bool LeavesASliver(Species foe, int damage, float first)
         {
             int each = Through(damage), left = foe.Health - Through((int)(damage * first));
-            while (left >= each / 4f) left -= each;
-            return left > 0 && left < foe.Health / 12f;
+            while (left >= each) left -= each;
+            return left > 0 && left < foe.Health / 20f && left < each / 4f;
 
             int Through(int blow) => blow - (int)MathF.Round(foe.Armour / 100f * blow);
         }
+    }
+
+    [Theory, InlineData(0.1f, false), InlineData(-0.1f, true)]
+    public void Before_the_last_blow_a_cook_shows_how_far_his_burst_will_hurt(float outside, bool hurts)
+    {
+        var cook = Put(Breed.Cook, 0, 0);
+        var reach = cook.Object.Need<EnemySigns>().burst!;
+        game.PutHero(new(0, 0, -reach.Size.X - outside));
+        game.Wait(0.1f);
+        Assert.False(reach.Grows.IsActive);
+        cook.Health = 1;
+        game.Step();
+        Assert.True(reach.Grows.IsActive);
+        game.PutHero(cook.Position with { Z = cook.Position.Z - reach.Size.X - outside });
+        game.Step();
+        Strike(cook, 1);
+        Assert.Equal(hurts, HeroHealth < 100);
     }
 
     [Fact]

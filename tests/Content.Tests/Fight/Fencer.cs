@@ -1,14 +1,16 @@
 namespace Tavrel.Content.Tests.Fight;
 
 /// <summary>
-/// Fights as one who has understood: he sees a raised blow a quarter of a second late, steps out of it, and strikes when there is time.
+/// Fights as one who has understood: he sees a raised blow a quarter of a second late, steps out of it, and strikes when there is time. He lets
+/// enemies come through stakes, and doesn't walk into them himself.
 /// </summary>
 /// <param name="every">Frames from one look to the next, as on a slow machine.</param>
 internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, int every = 1)
 {
-    private const float Reaction = 0.25f, Speed = 4, Care = 0.15f, Close = 3.5f, LongWeapon = 2.5f, TooDeep = 1.5f;
+    private const float Reaction = 0.25f, Speed = 4, Care = 0.15f, Close = 3.5f, LongWeapon = 2.5f, TooDeep = 1.5f, Step = 1.3f, RoundStakes = 1.3f;
 
     private readonly Dictionary<EnemyCharacterController, float> seen = [];
+    private readonly Vector3[] stakes = [.. World.FindAll<StakesDamage>().Select(static row => row.Position)];
     private int frame;
 
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
@@ -34,7 +36,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
 
         // A gunman who has shot wide is run down before his next shot.
         bool isOpen = !isWarned && !IsMelee(near) && (near.animator.StateName.StartsWith("Miss") || Away(near) < MathF.Min(Close, Reach(near) - TooDeep));
-        if (isOpen && Away(near) > 6.5f) game.Steer(near.Position);
+        if (isOpen && Away(near) > 6.5f) Approach(near);
         else if (isInReach && hasTime || isOpen)
         {
             Stop();
@@ -42,7 +44,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         }
         else if (isWarned || GivesGround(near)) Leave(left);
         else if (!isInReach && (hasTime || !IsMelee(near) && Away(near) > near.movementController!.CloseAttackRange - 0.2f))
-            game.Steer(near.Position);
+            Approach(near);
         else Stop();
 
         // With his last blow he only has to land it; otherwise he also has to get away from the others.
@@ -53,6 +55,16 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         }
     }
 
+    private void Approach(EnemyCharacterController foe)
+    {
+        if (IsFree(Hero.Position + Vector3.Normalize(foe.Position - Hero.Position) * Step)) game.Steer(foe.Position);
+        else Stop();
+    }
+
+    /// <summary>Whoever already stands among stakes may go anywhere.</summary>
+    private bool IsFree(Vector3 place) =>
+        !Array.Exists(stakes, row => Vector3.Distance(row, place) < RoundStakes && Vector3.Distance(row, place) < Vector3.Distance(row, Hero.Position));
+
     private void Leave(EnemyCharacterController[] left)
     {
         if (Array.Find(left, foe => IsAboutToRun(foe) || IsAimedAtHim(foe)) is { } runner)
@@ -61,9 +73,9 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     }
 
     private void BackOff(EnemyCharacterController[] left) => game.Steer(Enumerable.Range(0, 12)
-        .Select(turn => Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn * 30f)) * 1.3f)
+        .Select(turn => Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn * 30f)) * Step)
         .MaxBy(to => left.Min(foe => MathF.Min(Vector3.Distance(foe.Position, to) - Reach(foe), IsWindingUp(foe) ? 0.5f : 0.2f))
-            - to.Length() * 0.01f));
+            - to.Length() * 0.01f - (IsFree(to) ? 0 : Step)));
 
     private static void Stop()
     {

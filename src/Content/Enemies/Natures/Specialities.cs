@@ -13,6 +13,13 @@ internal static class Specialities
 
     public static readonly ParticleStyle Mud = Signs.Quake with { From = Paints.Earth, To = Paints.Earth * 0.7f, Rise = 1.4f };
 
+    /// <summary>Where somebody goes under the ground.</summary>
+    private static readonly ParticleStyle
+        clods = new(Paints.Earth, Paints.Earth * 0.6f, 0.17f, 0.1f, 0.75f) { Shape = ParticleShape.Lump, Rise = 4, Spread = 2.4f, Fall = 11 },
+        dugUp = Mud with { SizeFrom = 0.2f, SizeTo = 0.6f, Life = 0.8f, Spread = 3 },
+        hole = ParticleStyle.Stain with
+            { From = Paints.Earth * 0.35f, To = Paints.Earth * 0.6f, Film = Paints.BarkDark, SizeFrom = 0.34f, SizeTo = 0.38f, Life = 5, Spread = 0.7f, Soaks = false };
+
     private static readonly Model sack = new(() => Strapped(new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0)), loose: true),
         pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.06f, 0.02f, -0.1f), new(0.06f, 0.02f, -0.17f), 0.13f, 0.15f, 8), loose: true),
         crate = new(() => Strapped(new MeshKit().Paint(Paints.Paper).Box(default, new(0.4f, 0.44f, 0.26f), 0.03f).Paint(Paints.Paper * 0.7f)
@@ -31,6 +38,10 @@ internal static class Specialities
     {
         float reach = species["girth"] + CloudReach - HeroRadius;
         enemy.Object.Add<Bursting>(burst => burst.Radius = reach);
+        var burst = Signs.Hidden(enemy.Object, "Burst", Signs.Disc, Signs.OverGrass);
+        burst.Fade = Signs.Pale;
+        enemy.Object.Need<EnemySigns>().burst = new(burst.Object, Signs.Hidden(enemy.Object, "Reach of the burst", Signs.Border, Signs.OverGrass + 0.02f).Object)
+            { Size = new(reach + HeroRadius, 1, reach + HeroRadius) };
         enemy.Object.Add<AreaExplosionController>(cloud =>
         {
             cloud.ExplosionRadius = reach;
@@ -132,6 +143,9 @@ internal static class Specialities
             dive.SlamDamage = enemy.HitDamage; // no more than a bite, since it dives so often
             dive.SkillCooldownTimer = dive.SkillCooldown - 1;
             dive.sound = EnemyTemplate.Sound("step-water");
+            dive.Digs = Signs.Burst(enemy.Object, "Dug up", clods, 26, 0.2f);
+            Signs.Burst(dive.Digs.Object, "Dust", dugUp, 16, 0);
+            Signs.Burst(dive.Digs.Object, "Hole", hole, 7, -0.2f);
         });
         enemy.Object.Add<Surfaces>();
     }

@@ -14,6 +14,9 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     /// </summary>
     private const float LandsWithin = 0.24f;
 
+    /// <summary>From then on a blow goes over into the next, for which the weapon is so far raised by its end.</summary>
+    private const float Again = 0.58f, HalfRaised = 0.4f;
+
     /// <summary>How the hero stands for a while after an attack, with his guard up.</summary>
     public Clip Waiting =>
         new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
@@ -44,7 +47,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
             if (t < turns) return guard.Towards(wound, SlowingDown(t / turns));
             if (t < lands) return wound.Towards(hit, 1 - SlowingDown(1 - Within(t, turns, lands)));
             if (t < ends) return hit.Towards(spent, SlowingDown(Within(t, lands, ends)));
-            return spent.Towards(guard, Gently(Within(t, ends + 0.05f, Seconds - 0.03f)));
+            return t < Again ? spent.Towards(guard, Gently(Within(t, ends, Again))) : guard.Towards(wound, HalfRaised * Gently(Within(t, Again, Seconds)));
         }
     }
 

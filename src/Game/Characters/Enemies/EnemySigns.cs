@@ -17,6 +17,8 @@ public sealed class EnemySigns : Component
     /// <summary>Whoever has turned by more degrees, lately, has come upon the hero himself. They are forgotten at so many a second.</summary>
     private const float HasTurned = 15, ForgottenASecond = 40;
 
+    private const float BurstsWithin = 5;
+
     private static readonly Vector3 Open = new(0.7f, 0.88f, 1), Wary = new(1, 0.42f, 0.25f);
 
     /// <summary>How much light there is along the edges of whoever raises a blow. Red is only the ground that it will hit.</summary>
@@ -81,6 +83,9 @@ public sealed class EnemySigns : Component
     /// <summary>On the ground while a clip tagged "Slam" runs.</summary>
     public AttackMark? slam;
 
+    /// <summary>Round one who bursts when he falls, while the hero's next blow would be his last: it is better dealt from outside.</summary>
+    public AttackMark? burst;
+
     /// <summary>The upper end of a mark over its head. It stands upright in the picture, not in the world.</summary>
     public static Vector3 TopOf(SceneObject mark)
     {
@@ -131,6 +136,7 @@ public sealed class EnemySigns : Component
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);
+        burst?.Show(!isDead && IsAboutToBurst(), 1, Throb());
         float turn = legs.TurnLeft;
         open?.Show(turn > 0, turn);
         heals?.SetActive(!isDead && call is { IsAboutToHeal: true });
@@ -140,6 +146,16 @@ public sealed class EnemySigns : Component
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
     }
 
+    private bool IsAboutToBurst() =>
+        legs.distanceToPlayer is > 0 and < BurstsWithin && PlayerMainCharacterController.Instance is { } hero
+            && legs.characterController is EnemyCharacterController one && one.FallsTo((int)hero.Strength);
+
+    private static float Throb()
+    {
+        const float ASecond = 2.5f, Depth = 0.5f;
+        return Depth * (0.5f - 0.5f * MathF.Cos((float)(GameTime.Now * ASecond % 1) * MathF.Tau));
+    }
+
     /// <summary>Boards on which the hero stands would hide marks on the ground below them.</summary>
     private void LieOnHisFloor()
     {
@@ -147,6 +163,7 @@ public sealed class EnemySigns : Component
         if (above is < HighestGrass or > HighestFloor) above = 0;
         blow?.LieAbove(above);
         slam?.LieAbove(above);
+        burst?.LieAbove(above);
     }
 
     /// <summary>For a hero who walks low.</summary>
@@ -239,6 +256,7 @@ public sealed class EnemySigns : Component
         open?.Show(false, 0);
         blow?.Show(false, 0);
         slam?.Show(false, 0);
+        burst?.Show(false, 0);
         body.Paint = Vector3.One;
     }
 

@@ -45,6 +45,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What a stimulant makes of a blow of the weapon in hand: 1 without any, and for every gun.</summary>
     public float Booster => currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
 
+    /// <summary>What his weapon deals to whoever sees it coming, before armour, and a gun from near.</summary>
+    public float Strength => Booster * currentDamage;
+
     public override void Hit()
     {
         bool wasSneaking = GiveHimselfAway();
@@ -65,7 +68,7 @@ public sealed partial class PlayerMainCharacterController
         }
 
         bool isSneak = wasSneaking && foe is EnemyCharacterController && !foe.MovementController.IsOnHunt;
-        Deal(foe, Booster * currentDamage * (isSneak ? SneakFactor * perk_MeleeWeaponStealthDamageIncrease : 1), DamageType.Hit, isSneak);
+        Deal(foe, Strength * (isSneak ? SneakFactor * perk_MeleeWeaponStealthDamageIncrease : 1), DamageType.Hit, isSneak);
     }
 
     /// <summary>Beyond the weapon's own range the damage falls, until twice that range.</summary>

@@ -72,6 +72,9 @@ public sealed class FromBelowAttack : SlamAttack
     /// <summary>Seconds from one dive to the next, unless it is driven to it.</summary>
     public float Rest { get; private set; }
 
+    /// <summary>The earth that flies up where it sinks, and the hole that it leaves there.</summary>
+    public ParticleEmitter? Digs;
+
     /// <summary>The sound of its sinking.</summary>
     public SoundClip? sound;
 
@@ -111,6 +114,7 @@ public sealed class FromBelowAttack : SlamAttack
         hasBitten = false;
         BeDriven(false);
         characterController.animator.SetFloat(GoesUnder, 1);
+        Digs?.Play();
         SoundSource.PlayAt(sound, Position);
     }
 
@@ -163,8 +167,8 @@ public sealed class FromBelowAttack : SlamAttack
     private void SwimTo(Vector3 place)
     {
         var way = (place - Position) with { Y = 0 };
+        if (way.Length() < UnderHim) return; // and throws up no more earth, which would hide him
         ParticleQueue.Emit(wake, Position, 1, Vector3.UnitY * 0.5f);
-        if (way.Length() < UnderHim) return;
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
         characterController.navAgent.Move(Vector3.Normalize(way) * MathF.Min(Pace * GameTime.Delta, way.Length()));
