@@ -45,7 +45,9 @@ internal static class RequestPanels
         var open = MainButton(panel, "Open", "CardAccess/Open", "door", reader.Open);
         reader.Repainted += () =>
         {
-            request.SetValue("key", reader.wantedCard?.nameLocalize ?? "");
+            var card = reader.wantedCard;
+            string? atHome = card != null && InventoryManager.GetItemCount(card.ID) == 0 && !reader.HoldsTheRightCard ? HomeStock.NoteOf(card.ID) : null;
+            request.SetValue("key", card?.nameLocalize + (atHome == null ? "" : $" ({atHome})"));
             open.IsUsable = reader.HoldsTheRightCard;
             open.WhyNot = "WhyNot/LayIn";
         };
