@@ -52,6 +52,7 @@ public sealed class LootingTests
         var legs = lurker.Need<EnemyMovementController>();
         legs.searchMultiplayer = 0;
         legs.BreaksOutWithin = 5;
+        game.Stepped = static () => Assert.DoesNotContain(Translations.Format("EventShowMessage/Message_WouldBeNoticed"), Status.Instance!.ItemFeed!.Lines);
         game.StepUpTo(first.Object);
         Controls.Press(Key.E);
         game.Until(() => first.IsEmpty, 5);

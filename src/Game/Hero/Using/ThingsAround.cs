@@ -131,7 +131,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>What a held key goes on to: the nearest of the kind, as he walks, among those close by.</summary>
     /// <param name="kind">None given: whatever takes no work.</param>
-    /// <param name="watcher">Who would notice him at one of them, which he leaves out.</param>
+    /// <param name="watcher">Who would notice him at one of them, which he leaves out. Whoever lies in wait isn't given away.</param>
     public InteractionObject? Next(Harvest? kind, out BaseCharacterController? watcher)
     {
         watcher = null;
@@ -140,15 +140,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             if (!IsToTake(thing, kind) || nearest != null && LengthOfWayTo(thing) >= LengthOfWayTo(nearest)) continue;
             if (thing.IsAtHand || WatcherOf(thing) is not { } other) nearest = thing;
-            else watcher ??= other;
+            else if (other.movementController is { Enabled: true, BreaksOutWithin: 0 }) watcher ??= other;
         }
         return nearest;
     }
 
-    /// <summary>Whoever lies in wait for him looks dead, and counts for nothing.</summary>
-    private BaseCharacterController? WatcherOf(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
-        enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { Enabled: true } legs }
-        && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy));
+    private EnemyCharacterController? WatcherOf(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
+        enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs }
+        && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy)) as EnemyCharacterController;
 
     /// <summary>
     /// A companion, who is always near, isn't what a tap is for: neither after a find, until the hero takes a step, nor beside something that he can't use.
