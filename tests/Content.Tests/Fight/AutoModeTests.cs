@@ -23,7 +23,8 @@ public sealed class AutoModeTests : InTheRing
     public void Auto_mode_ends_and_says_so_where_he_cant_get_to_whom_he_sees()
     {
         var foe = Dummy(5);
-        new SceneObject("Way out") { Position = foe.Position }.Add<LocationTransition>().Object.Add<Collider>(mouth => (mouth.IsVolume, mouth.Size) = (true, new(2, 2, 2)));
+        foe.navAgent.Enabled = false;
+        foe.Object.Position = new(0, 0, 50); // beyond the edge of the meadow
         game.Press(GameKeys.Auto);
         game.Until(static () => !Hero.AutoFlag && Status.Instance!.ItemFeed!.Lines.Any(), 2);
         Assert.Equal(foe.StartHealth, foe.Health);
