@@ -202,7 +202,7 @@ public sealed class GatheringTests
         game.Press(GameKeys.Interact);
 
         Assert.Equal("Hold: Take branches", Prompted);
-        Assert.Equal("Bone pickaxe or better needed. Made by hand, in the book.", Status.Instance!.QuestMessageText!.News.Text);
+        Assert.Equal("Bone pickaxe or better needed. You can make it: B.", Status.Instance!.QuestMessageText!.News.Text);
     }
 
     [Fact]
