@@ -21,6 +21,16 @@ public class DoneAheadTests
     }
 
     [Fact]
+    public void Whoever_has_put_on_trousers_in_the_meantime_doesnt_tell_himself_to()
+    {
+        using var game = new Playthrough();
+        MiniQuestsController.Instance!.AddQuest(HomeOfTheFirstDays.NightCounter);
+        Playthrough.Wear(Clothes_CargoPants);
+        game.Until(static () => QuestAlertUI.Instance!.IsVisible, 10);
+        Assert.StartsWith("Supper first", QuestAlertUI.Instance!.view.messageText.Text);
+    }
+
+    [Fact]
     public void Nobody_says_where_a_box_is_that_the_hero_has_emptied()
     {
         const string Id = HomeOfTheFirstDays.ManInTheCage;
@@ -43,7 +53,7 @@ public class DoneAheadTests
     }
 
     [Fact]
-    public void Nothing_leads_the_hero_away_from_somebody_who_is_dying_beside_him()
+    public void Nothing_leads_the_hero_away_from_somebody_who_has_died_beside_him_before_he_has_said_farewell()
     {
         const string Id = "Main_SearchForRebelsAbandonedStation", Step = "LastWords";
         using var game = new Playthrough("LevelRocksMedium", prepare: static () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
@@ -53,11 +63,10 @@ public class DoneAheadTests
         var dying = ((Objective.Use)QuestBook.Find(Id)!.Running!.GetNode(Step)!.Objective!).Thing;
         game.PutHero(dying.Object!.Position + new Vector3(1, 0, 0), dying.Object);
         game.Use(dying.Interaction!, () => !dying.Interaction!.CanInteract);
-        while (QuestBook.Find(Id)!.Running!.GetNode(Step)!.State == QuestNodeState.Active)
-        {
-            game.Wait(0.3f);
-            if (QuestBook.Find(Id)!.Running!.GetNode(Step)!.State == QuestNodeState.Active) Assert.Null(Guide.Led);
-        }
+        game.Wait(0.5f);
+        Assert.Null(Guide.Led);
+        game.Until(static () => QuestAlertUI.Instance!.IsVisible || Guide.Led != null, 20);
+        Assert.Null(Guide.Led);
     }
 
     [Fact]

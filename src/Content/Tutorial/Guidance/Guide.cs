@@ -197,7 +197,8 @@ internal sealed class Guide : Component, IQuestListener
         Vector3? target = course?.Target is { } thing ? Targets.Before(thing) : null;
         bool isThere = target is { } reached && Targets.Away(reached) < Near;
         if (isThere) PlayersChoice.Arrive();
-        if (course is not { } way || isThere || target == null && !way.LeadsOut)
+        bool isToldFirst = isLedOut && QuestAlertUI.Instance?.HasNewsOf(course?.Task) == true; // nobody leaves before the farewell
+        if (course is not { } way || isThere || isToldFirst || target == null && !way.LeadsOut)
         {
             led.Value = aim.Value = null;
             arrow.Hide();

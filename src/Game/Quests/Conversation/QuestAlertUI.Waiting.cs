@@ -133,6 +133,13 @@ public sealed partial class QuestAlertUI
     /// <summary>Or he says it to himself in passing. The list of tasks has the next step after that.</summary>
     public bool HasNews => alertMessagesList.Exists(IsNews);
 
+    /// <summary>What he has done last for that quest is still to be told, and only then what comes next.</summary>
+    public bool HasNewsOf(string? questID)
+    {
+        foreach (var alert in alertMessagesList) if (alert.questID == questID && IsNews(alert)) return true;
+        return false;
+    }
+
     private bool IsNews(AlertMessage alert) => Attention.IsOfTheFilm(alert)
         || Attention.SecondsToListenSince(alert) < MostSecondsToBeTold && (alert.IsClosing || !CanWaitForAHalt(alert));
 }

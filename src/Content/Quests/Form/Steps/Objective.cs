@@ -112,10 +112,6 @@ internal abstract partial record Objective : ILeadsOn
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.AreAtHand(Items) ? null : Source?.Object?.Position ?? FoundNear?.Find()) ?? Thing.Object?.Position;
         public override bool HasToWait => base.HasToWait || IsBusy(Thing) || IsLeftAtHome;
-
-        /// <summary>Or somebody dies beside him.</summary>
-        public override bool IsUrgent => base.IsUrgent || Thing.Interaction is { IsDying: true } && IsBusy(Thing);
-
         public override SceneName? NextPlace => IsInHisBoxes ? SceneName.Home : null;
         protected override ItemSet[] Brought => Source == null && FoundNear == null && !TakesFromBoxes ? Items : [];
     }
