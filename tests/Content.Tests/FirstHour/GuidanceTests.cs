@@ -280,8 +280,6 @@ public class GuidanceTests : WithATask
     public void Whoever_runs_from_the_fuse_is_not_hurt()
     {
         using var game = At(Stash, out var player);
-        QuestJournal.Instance!.FindQuest(Stash)!.GetNode(Summons)!.SetState(QuestNodeState.True);
-        player.Settle();
         game.WalkTo(new(-25.4f, 0, -5.4f));
         game.Until(() => IsAt(Stash, "DestroyStones"));
         float health = GameManager.Instance!.HP;

@@ -18,6 +18,9 @@ public abstract class WithATask
         player = new(game, isCareful: true);
         player.Settle();
         Assert.True(QuestUtilities.IsQuestActive(id));
+        if (QuestJournal.Instance!.FindQuest(id)!.GetNode(HomeOfTheFirstDays.Summons) is not { } call) return game;
+        call.SetState(QuestNodeState.True); // he has heard Rick out
+        player.Settle();
         return game;
     }
 }
