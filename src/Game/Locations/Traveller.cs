@@ -1,4 +1,3 @@
-using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Locations;
@@ -14,17 +13,6 @@ public static class Traveller
     public static bool IsArriving => PlayerMainCharacterController.IsArriving;
 
     public static bool HasFallen => PlayerMainCharacterController.Instance is { IsDead: true };
-
-    /// <summary>Whether he has come to where he is for somebody or something there, and not to go on from there.</summary>
-    public static bool IsLed => PlayerMainCharacterController.Instance is { IsLedByAnAim: true };
-
-    /// <summary>Whether the player has him walk that way, more or less.</summary>
-    public static bool GoesOn(Vector3 way)
-    {
-        const float MoreOrLess = 0.5f;
-        return PlayerMainCharacterController.Instance is { IsLedByAnAim: false, movementController.State: BaseMovementController.CharacterState.Moving } hero
-            && Vector3.Dot(hero.Object.Forward, way) > MoreOrLess;
-    }
 
     public static void CheckArrival() => PlayerMainCharacterController.Instance?.CheckArrival();
 

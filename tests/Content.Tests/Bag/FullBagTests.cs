@@ -141,21 +141,17 @@ public class FullBagTests : AtTheBag
     }
 
     [Theory, InlineData(ItemName.Food_Beer, false), InlineData(ItemName.Resources_Battery, true)]
-    public void Clothes_of_which_he_wears_better_make_room_for_whatever_he_finds_and_a_log_for_no_meal(ItemName thing, bool isForALog)
+    public void A_log_makes_room_for_no_meal_and_clothes_of_which_he_wears_better_only_when_asked(ItemName thing, bool isForALog)
     {
         Wear(MilitaryHelmet);
         Put(1, Wood);
         Put(2, ItemName.Clothes_FlatCap);
         FillBag();
-        foreach (bool hasCap in (bool[])[true, false])
-        {
-            var find = Find((thing, ItemManager.database[thing].maxStackSize));
-            game.Press(GameKeys.TakeAll);
-            Assert.Equal(hasCap, find.ExistItem((int)ItemName.Clothes_FlatCap));
-            Assert.Equal(!hasCap && isForALog, find.ExistItem((int)Wood));
-            if (Window.window.isVisible) Window.window.Hide();
-            Pause();
-        }
+        var find = Find((thing, ItemManager.database[thing].maxStackSize));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(isForALog, find.ExistItem((int)Wood));
+        Assert.NotNull(Bag.Find((uint)ItemName.Clothes_FlatCap));
+        if (!isForALog) Assert.True(game.Sees("Leave flat cap"));
     }
 
     [Fact]
@@ -180,20 +176,6 @@ public class FullBagTests : AtTheBag
         game.Press(GameKeys.Interact);
         Assert.True(game.Sees("Take in hand"));
         Assert.False(game.Sees("Leave rope"));
-    }
-
-    [Theory, InlineData(3u, true), InlineData(4u, false)]
-    public void Clothes_changed_for_better_ones_stay_in_the_find_once_the_bag_is_nearly_full(uint free, bool stay)
-    {
-        Wear(ItemName.Clothes_FlatCap);
-        FillBag();
-        for (uint slot = 0; slot < free; slot++) Bag[slot].item = null;
-        var find = Find((MilitaryHelmet, 1), (Wood, 1));
-        game.Press(GameKeys.Wear);
-        Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
-        Assert.Equal(stay, find.ExistItem((int)ItemName.Clothes_FlatCap));
-        game.Press(GameKeys.TakeAll);
-        Assert.Equal(stay, Bag.Find((uint)ItemName.Clothes_FlatCap) == null);
     }
 
     [Fact]

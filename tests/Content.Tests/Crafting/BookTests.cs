@@ -189,17 +189,20 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void The_number_on_the_button_goes_with_a_look_into_the_book_until_a_level_brings_more()
+    public void The_number_on_the_button_is_faint_after_a_look_into_the_book_until_a_level_brings_more()
     {
         GrowTo(3);
         game.Step();
         var button = Status.Instance!.BlueprintsButton!;
-        Assert.NotEqual(0, button.Badge);
+        int learnable = button.Badge;
+        Assert.NotEqual(0, learnable);
+        Assert.False(button.IsBadgeSeen);
         game.Press(GameKeys.Blueprints);
         game.Press(Key.Escape);
-        Assert.Equal(0, button.Badge);
+        Assert.Equal(learnable, button.Badge);
+        Assert.True(button.IsBadgeSeen);
         GrowTo(9);
-        Assert.NotEqual(0, button.Badge);
+        Assert.False(button.IsBadgeSeen);
     }
 
     [Fact]

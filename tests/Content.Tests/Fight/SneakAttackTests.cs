@@ -54,16 +54,17 @@ public sealed class SneakAttackTests : InTheRing
     }
 
     [Fact]
-    public void Once_he_is_seen_his_next_step_is_a_full_one()
+    public void Once_he_is_seen_he_creeps_on_until_the_key_which_he_is_told_gets_him_up()
     {
         game.Press(GameKeys.Sneak);
         Enemy(5).Object.Yaw = 180;
-        game.Until(static () => FightWatch.IsHunted, 2);
-        Assert.True(Hero.IsSneaking);
-        var from = Hero.Position;
+        game.Until(static () => !Status.Instance!.SneakButton!.IsSelected, 2);
         Controls.Press(Key.S);
-        game.Wait(0.5f);
-        Assert.InRange(Vector3.Distance(from, Hero.Position), 0.45f * Hero.movementController.MovingSpeed, 0.55f * Hero.movementController.MovingSpeed);
+        game.Wait(0.2f);
+        Assert.True(Hero.IsSneaking);
+        Assert.Equal("They have seen you. C gets you up.", Status.Instance!.QuestMessageText!.News.Text);
+        game.Press(GameKeys.Sneak);
+        Assert.False(Hero.IsSneaking);
     }
 
     [Fact]

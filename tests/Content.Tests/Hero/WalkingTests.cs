@@ -367,6 +367,7 @@ public sealed class WalkingTests
         game.Wait(0.5f);
         game.Do("hold Space 3");
         Assert.Equal(Yard, game.Here);
+        Assert.True(Hero.Position.Z > -4);
     }
 
     [Fact]

@@ -21,24 +21,21 @@ public sealed class WaysOutTests
     }
 
     [Fact]
-    public void Whom_the_attack_key_has_led_into_a_way_out_stays_there_until_he_walks_on()
+    public void Whoever_is_struck_down_beside_a_way_out_comes_to_lie_before_it()
     {
         using var game = new Playthrough();
         var road = World.Find<LocationExit>()!;
-        NavQuery.Nearest(road.Position, 2, out var middle);
-        var inwards = Euler.Direction(middle, TheHero.Position);
-        Assert.True(NavQuery.Nearest(middle + inwards * 5, 3, out var before, keepsClear: true));
-        game.PutHero(before);
-        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(middle, default).Need<EnemyCharacterController>();
+        List<Collider> volumes = [];
+        NavQuery.Nearest(road.Position, 2, out var edge);
+        var inwards = Euler.Direction(edge, TheHero.Position);
+        while (Passage.IsAt(edge, 0.5f, volumes)) edge += 0.1f * inwards;
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(edge, default).Need<EnemyCharacterController>();
         clerk.movementController!.Enabled = false;
         clerk.Health = 1;
+        game.PutHero(edge + 1.2f * inwards);
         game.Hold(GameKeys.Attack, () => clerk.IsDead);
-        Assert.True(road.HoldsHero);
-        game.Wait(1);
-        Assert.False(LocationLoader.Instance!.IsWorked);
-
-        TheHero.GoAllTheWayTo(road.Position);
-        Assert.True(LocationLoader.Instance.IsWorked);
+        game.Wait(4);
+        Assert.False(Passage.IsAt(clerk.Object.GetInChildren<Creature>()!.Joint(Bone.Hips), 0.1f, volumes));
     }
 
     [Fact]

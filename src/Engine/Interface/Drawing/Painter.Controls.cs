@@ -28,12 +28,12 @@ public sealed partial class Painter
 
     /// <summary>A square button with an icon, its key below and a counter for news.</summary>
     public void IconButton(SKRect box, string icon, string? key = null, int news = 0,
-        ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain)
+        ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain, bool isSeen = false)
     {
         Button(box, "", kind, state);
         Glyph(icon, box.MidX, box.MidY - (key is null ? 1 : 3), MathF.Min(box.Width, box.Height) * .54f, ButtonInk(kind, state));
         if (key is not null) Key(key, box.MidX - KeyWidth(key) / 2, box.Bottom + KeyBelowIcon - Sizes.Key);
-        if (news > 0) Badge(box.Right - 5, box.Top + 4, news);
+        if (news > 0) Badge(box.Right - 5, box.Top + 4, news, isSeen);
     }
 
     /// <summary>A round metal snap with an icon, for closing and for counting up and down.</summary>

@@ -51,14 +51,15 @@ public sealed partial class Painter
     // ---- Small signs ----
 
     /// <summary>A quiet counter: something new waits here, and can wait.</summary>
-    public void Badge(float x, float y, int count)
+    /// <param name="isSeen">It is still there, but no longer new.</param>
+    public void Badge(float x, float y, int count, bool isSeen = false)
     {
         var text = count > 99 ? "99+" : count.ToString();
         float width = MathF.Max(24, Measure(text, TextStyle.Key) + 13);
         var box = SKRect.Create(x - width / 2, y - 12, width, 24);
         Box(SKRect.Inflate(box, 2, 2), Palette.Ink, 14);
-        Box(box, Palette.Webbing, 12);
-        Text(text, x, Baseline(y, TextStyle.Key), TextStyle.Key, Palette.Bone, Align.Center);
+        if (!isSeen) Box(box, Palette.Webbing, 12);
+        Text(text, x, Baseline(y, TextStyle.Key), TextStyle.Key, isSeen ? Palette.Dust : Palette.Bone, Align.Center);
     }
 
     /// <summary>Something in the bag that has not been looked at yet.</summary>

@@ -8,6 +8,7 @@ public class Button : Control, IHasContent
     private ButtonKind kind;
     private Key key;
     private int news;
+    private bool isBadgeSeen;
 
     /// <summary>Add and remove listeners with += and -=; setting it to <c>null</c> removes all.</summary>
     public Action? Clicked { get; set; }
@@ -60,6 +61,13 @@ public class Button : Control, IHasContent
     {
         get => news;
         set => Show(ref news, value);
+    }
+
+    /// <summary>The player knows what the badge counts: on an icon it is faint.</summary>
+    public bool IsBadgeSeen
+    {
+        get => isBadgeSeen;
+        set => Show(ref isBadgeSeen, value);
     }
 
     public Key ShownKey
@@ -132,7 +140,7 @@ public class Button : Control, IHasContent
             default:
                 if (text.Length == 0 && icon != null)
                 {
-                    painter.IconButton(box, icon, cap, news, state, kind);
+                    painter.IconButton(box, icon, cap, news, state, kind, isBadgeSeen);
                     return;
                 }
                 painter.Button(box, text, kind, state, cap, icon);

@@ -3,11 +3,15 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
 
-/// <summary>On a button that opens the book: its badge says how many blueprints can be learned, from when there is a new one until he has seen it.</summary>
+/// <summary>On a button that opens the book: its badge says how many blueprints can be learned, and is faint while none of them is new to him.</summary>
 public sealed class CraftCounterBehaviour : Component
 {
-    public void RecalculateLernPoint() =>
-        Object.Need<Button>().Badge = GameManager.Instance is { HasNewPlans: true } game ? game.CountLearnable(-1) : 0;
+    public void RecalculateLernPoint()
+    {
+        var button = Object.Need<Button>();
+        button.Badge = GameManager.Instance?.CountLearnable(-1) ?? 0;
+        button.IsBadgeSeen = GameManager.Instance is { HasNewPlans: false };
+    }
 
     protected override void Started() => RecalculateLernPoint();
     protected override void SwitchedOff() => EventManager.StopListening(CraftingWindowStandard.LearnableChanged, RecalculateLernPoint);

@@ -30,6 +30,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>An enemy has just fallen, and until then no press is for somebody calm, unless the pointer is on that one.</summary>
     internal double OnGuardUntil { get; set; }
 
+    private readonly List<Collider> around = [];
     private double toldOfToolUntil;
 
     /// <summary>The gun is raised.</summary>
@@ -214,7 +215,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
-        bool isOnHisWay = NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
+        bool isOnHisWay = !IsWayOutAt(foe.Position) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas)
             && movementController.MoveTo(place, StopBefore(foe, place));
         if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
         if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
@@ -239,6 +240,9 @@ public sealed partial class PlayerMainCharacterController
         float stop = Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2), toItsSkin = Vector3.Distance(place, foe.Position) - RadiusOf(foe);
         return MathF.Max(0.1f, MathF.Min(stop, currentWeaponRange - 0.2f - toItsSkin));
     }
+
+    /// <summary>Neither his way to an enemy nor a blow takes him there.</summary>
+    internal bool IsWayOutAt(Vector3 place) => Passage.IsAt(place, 0.5f, around);
 
     /// <summary>A blow of his is on its way to somebody whom it could reach when it began.</summary>
     public bool IsAboutToStrike(BaseCharacterController foe) => !Shoots && movementController.IsBlowOnItsWay

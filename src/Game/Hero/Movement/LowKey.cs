@@ -5,8 +5,8 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he gets up with his next step. He also gets up to use or to strike
-/// something; as soon as he has done that, and on his way to it, the key counts as pressed again.
+/// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he may still be bent, but he surprises nobody, and is
+/// told of the key if he creeps on. He gets up to use or to strike something; as soon as he has done that, and on his way to it, the key counts as pressed again.
 /// </summary>
 internal sealed class LowKey
 {
@@ -27,9 +27,8 @@ internal sealed class LowKey
     /// <param name="isOffered">The player could press it now.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered)
     {
-        if (IsOn && FightWatch.IsHunted) isFoundOut = true;
-        isFoundOut &= hero.IsSneaking;
-        if (isFoundOut && hero.movementController.State == CharacterState.Moving) hero.Sneak();
+        isFoundOut = hero.IsSneaking && (isFoundOut || IsOn && FightWatch.IsHunted);
+        if (isFoundOut && hero.movementController.IsSteered) TellHowToGetUp();
         if (FightWatch.IsHunted || hero is { IsDead: true } or { AutoFlag: true } or { isSitting: true })
         {
             if (!IsOn) return;
@@ -38,6 +37,12 @@ internal sealed class LowKey
         }
         else if (hero.IsSneaking) IsOn = true;
         else if (IsOn && isOffered && IsFree(hero)) hero.Sneak();
+    }
+
+    private void TellHowToGetUp()
+    {
+        isFoundOut = false;
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Hud/StillLow"), ("key", Controls.Actions.Shown(GameKeys.Sneak).Cap())));
     }
 
     /// <summary>After a blow he stays up until he could strike again: by then it shows whether anybody comes.</summary>

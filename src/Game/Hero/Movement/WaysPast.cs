@@ -47,15 +47,8 @@ internal sealed class WaysPast(NavAgent agent)
     public Aim? Foresee(Vector3 from, Vector3 ahead)
     {
         if (NavQuery.IsClear(from, from + ahead * Foresight, out var edge, agent.Areas) || Vector3.Dot(edge - from, ahead) < Touch) return null;
-        if (IsWayOutAt(from + ahead * Foresight)) return null; // what lies behind it isn't in the way of somebody who leaves
+        if (Passage.IsAt(from + ahead * Foresight, WayOutReach, volumes)) return null; // what lies behind it isn't in the way of somebody who leaves
         return FindEnd(from, edge, ahead, 0, SmallSidestep) ?? FindDoor(from, ahead) ?? FindEnd(from, edge, ahead, SmallSidestep, LongestSidestep);
-    }
-
-    private bool IsWayOutAt(Vector3 place)
-    {
-        volumes.Clear();
-        PhysicsQuery.Overlap(place, WayOutReach, volumes);
-        return volumes.Exists(static volume => volume.Object.Get<Passage>() != null);
     }
 
     /// <summary>The first place beside the edge of a thing that he can go straight to, and on from there.</summary>

@@ -1,7 +1,6 @@
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
-using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
@@ -20,10 +19,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The use key is for that way, as there is nothing else for it.</summary>
     public bool IsKeyForAWay => CanBeAsked && HasNothingToUse && !IgnoresTaps && WayAtHisFeet != null;
 
-    /// <summary>His legs follow no steering: he strikes or uses somebody or something, is on his way there, or has been thrown down.</summary>
-    public bool IsLedByAnAim => !movementController.IsSteered
-        && (IsMovingToInteract || IsMovingToAttack || AutoFlag || State is CharacterState.Interacting or CharacterState.Attacking);
-
     /// <summary>He goes there from anywhere in the place, and uses what is there.</summary>
     public void GoAllTheWayTo(Vector3 place)
     {
@@ -36,13 +31,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
         LeaveOffAll();
-        var exit = World.FindAll<Passage>().Find(way => way.IsOpen && Vector3.Distance(way.Position, place) < OneThing);
-        if (exit is { HoldsHero: true })
-        {
-            exit.Pass();
-            return;
-        }
-        goal = exit != null ? Within(exit.Object) : place;
+        goal = World.FindAll<Passage>().Find(way => way.IsOpen && Vector3.Distance(way.Position, place) < OneThing) is { } exit ? Within(exit.Object) : place;
         if (goal is { } end) OnSent?.Invoke(end);
     }
 

@@ -20,7 +20,7 @@ public sealed class PortalEnter : DoorObject
 
     protected override void VolumeEntered(Collider other)
     {
-        if (other.Object.Tag == Traveller.Tag && LocationExit.IsWork && !Traveller.IsArriving && !Traveller.IsLed) OpenDoor();
+        if (other.Object.Tag == Traveller.Tag && LocationExit.IsWork && !Traveller.IsArriving) OpenDoor();
     }
 
     /// <summary>A portal has nothing of a door that opens and shuts.</summary>

@@ -50,7 +50,7 @@ public sealed partial class Status
 
     public void OnSneak()
     {
-        if (ListeningToo is { } hero && !hero.HasJustLeftOff(GameKeys.Sneak)) low.Press(hero);
+        if (ListeningToo is { } hero && (hero.IsSneaking || !hero.HasJustLeftOff(GameKeys.Sneak))) low.Press(hero);
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Sneak));
     }
 

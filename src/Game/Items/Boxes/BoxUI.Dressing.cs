@@ -22,17 +22,12 @@ public sealed partial class BoxUI
     }
 
     /// <summary>
-    /// The old ones go into the bag, or stay here if it is nearly full. The weapon that he had in hand comes along even then, in the place of what he would miss least.
+    /// The old ones go into the bag, or stay here if it is full. The weapon that he had in hand comes along even then, in the place of what he would miss least.
     /// </summary>
     public void WearBetter()
     {
         var weapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
-        var worn = InventoryManager.WornNow;
-        bool staysHere = InventoryManager.IsNearlyFull && takesThings;
         WearAndTell(BetterGear);
-        if (staysHere)
-            foreach (var old in LeastMissed.Intersect(worn).Where(IsOutgrown).ToArray())
-                if (AddItemAndRemove(old)) leftBehind.Add(old);
         if (weapon?.itemCollection == this && IsSoundGear(weapon))
         {
             if (Take(weapon) || Exchange(weapon, LeftUnasked.FirstOrDefault())) TellExchanged();

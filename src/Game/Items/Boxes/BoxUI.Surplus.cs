@@ -71,9 +71,9 @@ public sealed partial class BoxUI
         .Union(Surplus.Where(own => !IsSingular(own)).OrderBy(own => HasUseFor((ItemName)own.ID))).OrderBy(IsSoundGear);
 
     /// <summary>A weapon, tool or garment that will serve for a good while. It comes last, and never stays anywhere but in his own boxes unless he is asked.</summary>
-    private static bool IsSoundGear(InventoryItemBase item) => item is EquippableInventoryItem { DurabilityPercentage: > NearlyBroken } && !IsOutgrown(item);
+    private static bool IsSoundGear(InventoryItemBase item) => item is EquippableInventoryItem { DurabilityPercentage: > NearlyBroken };
 
-    /// <summary>Clothes in place of which he wears better ones. They make room for whatever he finds.</summary>
+    /// <summary>Clothes in place of which he wears better ones. On the button that leaves something they come before anything useful.</summary>
     private static bool IsOutgrown(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes) && IsSpare(item);
 
     /// <summary>Unless he is hungry or thirsty already; what he needs less comes first.</summary>
@@ -110,7 +110,7 @@ public sealed partial class BoxUI
     }
 
     /// <summary>
-    /// As the player would choose: rubbish, worn-out gear and clothes of which he wears better, what grows everywhere, materials of which he has more, food, whatever he has no other of, and last
+    /// As the player would choose: rubbish, worn-out gear, what grows everywhere, materials of which he has more, food, whatever he has no other of, and last
     /// sound gear; of each the cheapest first.
     /// </summary>
     private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
@@ -152,7 +152,8 @@ public sealed partial class BoxUI
         get
         {
             if (!isLoot || !takesThings) return [];
-            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least = [.. LeastMissed.Where(own => IsNoFind(own) && !IsSoundGear(own))];
+            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least =
+                [.. LeastMissed.Where(own => IsNoFind(own) && (!IsSoundGear(own) || IsOutgrown(own))).OrderBy(own => !IsRubbish(own) && !IsOutgrown(own))];
             return least.Union(Replaceable.Where(own => IsNoFind(own) && !HasUseFor((ItemName)own.ID))).Zip(finds)
                 .TakeWhile(pair => IsWorthIt(pair.Second, pair.First)).Select(static pair => pair.First);
 

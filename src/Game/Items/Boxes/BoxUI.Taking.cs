@@ -225,8 +225,8 @@ public sealed partial class BoxUI
     }
 
     /// <summary>Unasked. For one more meal no material does.</summary>
-    private bool GivesWay(InventoryItemBase own, InventoryItemBase find) => !IsJunk(find) && IsOutgrown(own)
-        || (IsRubbish(own) || IsJunk(own) && !IsFood(find) || own is EquippableInventoryItem) && own.Worth() * MuchCheaper < find.Worth();
+    private bool GivesWay(InventoryItemBase own, InventoryItemBase find) =>
+        (IsRubbish(own) || IsJunk(own) && !IsFood(find) || own is EquippableInventoryItem) && own.Worth() * MuchCheaper < find.Worth();
 
     private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();
 }

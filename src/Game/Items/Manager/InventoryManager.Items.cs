@@ -167,9 +167,7 @@ public sealed partial class InventoryManager
         return (int)count;
     }
 
-    /// <summary>
-    /// The last few slots are for what he chooses: a key held on begins no new stack of what grows, and the clothes that he changes stay where the new ones lay.
-    /// </summary>
+    /// <summary>The last few slots are for what he chooses: a key held on begins no new stack of what grows.</summary>
     public static bool IsNearlyFull => GetCountEmptySlotsInventory() <= LastSlots;
 
     /// <summary>As cheap.</summary>

@@ -135,7 +135,7 @@ public sealed class LocationExit : Passage
         if (OpenMap.IsMap(SceneNameTo)) SceneNameTo = OpenMap.WayBack;
     }
 
-    public override void Pass()
+    protected override void Pass()
     {
         if (!IsWork || Traveller.IsArriving || LocationLoader.Instance is { IsWorked: true }) return;
         if (IsAtHome)
@@ -155,7 +155,6 @@ public sealed class LocationExit : Passage
 
     protected override void VolumeLeft(Collider other)
     {
-        base.VolumeLeft(other);
         if ((other.Object.Tag == Traveller.Tag || other.Object.Parent?.Tag == Traveller.Tag) && IsAtHome)
             PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
     }

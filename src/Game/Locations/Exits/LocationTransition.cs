@@ -16,7 +16,7 @@ public sealed class LocationTransition : Passage
     public override bool IsOpen => IsActive && isTransitionActive && moveToLocation != null;
     public override string LeadsTo => moveToLocation == null ? "" : QuestUtilities.GetPlaceTerm(GameManager.Scenes[moveToLocation.sceneToLoad]) ?? "";
 
-    public override void Pass()
+    protected override void Pass()
     {
         if (!isTransitionActive || moveToLocation == null || LocationLoader.Instance is { IsWorked: true }) return;
         var target = moveToLocation.sceneToLoad;

@@ -71,7 +71,7 @@ public sealed class TargetPanel : Component
     {
         armour = ArmourOf(enemy);
         var lines = enemy.Classifications.Take(enemy.ShowingClassificationsCount).Select(kind => Translations.Find("Classification/" + kind)).OfType<string>();
-        if (enemy.Object.Get<AreaExplosionController>() != null) lines = [Translations.Format("Hud/Bursts")];
+        if (enemy.Object.Get<AreaExplosionController>() != null) lines = lines.Append(Translations.Format("Hud/Bursts"));
         if (armour > 0) lines = lines.Append(Translations.Fill(Translations.Format("Hud/EnemyArmour"), ("percent", armour)));
         classLine.Text = string.Join(" · ", lines);
     }
