@@ -68,6 +68,7 @@ public sealed class BestiaryTests : OnTheLawn
         cook.Health = 1;
         game.Step();
         Assert.True(reach.Grows.IsActive);
+        Assert.Equal("Under pressure · Bursts · Armour 10%", Status.Instance!.EnemyPanel!.classLine.Text);
         game.PutHero(cook.Position with { Z = cook.Position.Z - reach.Size.X - outside });
         game.Step();
         Strike(cook, 1);
