@@ -143,8 +143,7 @@ public class RingTests : WithATask
     {
         using var game = At(ManInTheCage, out var player);
         GameManager.Instance!.SaveLVL(4, fireEvents: false);
-        QuestJournal.Instance!.FindQuest(ManInTheCage)!.GetNode(Summons)!.SetState(QuestNodeState.True);
-        QuestJournal.Instance.StartQuest(QuestDatabase.FindAnywhere("Main_04_CraftFishingNet"))!.GetNode("Rope")!.SetState(QuestNodeState.True);
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_04_CraftFishingNet"))!.GetNode("Rope")!.SetState(QuestNodeState.True);
         foreach (var set in (ItemSet[])[(Resources_Bamboo, 6), (Resources_Rope, 4), (Resources_Sandstone, 2)]) Outfitter.Hand(set);
         player.Settle();
         game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Book", 3);

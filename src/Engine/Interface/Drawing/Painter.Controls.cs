@@ -95,7 +95,7 @@ public sealed partial class Painter
     }
 
     /// <summary>A label of a row of tabs; the chosen one is sewn on with amber.</summary>
-    public void Tab(SKRect box, string text, ControlState state = ControlState.Normal, string? icon = null, string? key = null, int news = 0)
+    public void Tab(SKRect box, string text, ControlState state = ControlState.Normal, string? icon = null, string? key = null, int news = 0, bool isSeen = false)
     {
         if (Hidden(box, 8)) return;
         bool selected = state.HasFlag(ControlState.Selected);
@@ -130,7 +130,7 @@ public sealed partial class Painter
         }
         x += Text(text, x, Baseline(box.MidY, style), style, ink);
         if (key is not null && !isNumber) Key(key, x + 12, box.MidY - Sizes.Key / 2);
-        if (news > 0) Badge(box.Right - 8, box.Top + 10, news);
+        if (news > 0) Badge(box.Right - 8, box.Top + 10, news, isSeen);
     }
 
     /// <summary>A row of a list that can be chosen.</summary>

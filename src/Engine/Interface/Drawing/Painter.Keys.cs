@@ -59,7 +59,7 @@ public sealed partial class Painter
         var box = SKRect.Create(x - width / 2, y - 12, width, 24);
         Box(SKRect.Inflate(box, 2, 2), Palette.Ink, 14);
         if (!isSeen) Box(box, Palette.Webbing, 12);
-        Text(text, x, Baseline(y, TextStyle.Key), TextStyle.Key, isSeen ? Palette.Dust : Palette.Bone, Align.Center);
+        Text(text, x, Baseline(y, TextStyle.Key), TextStyle.Key, isSeen ? Palette.Ash : Palette.Bone, Align.Center);
     }
 
     /// <summary>Something in the bag that has not been looked at yet.</summary>

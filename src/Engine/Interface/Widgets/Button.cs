@@ -63,7 +63,7 @@ public class Button : Control, IHasContent
         set => Show(ref news, value);
     }
 
-    /// <summary>The player knows what the badge counts: on an icon it is faint.</summary>
+    /// <summary>The player knows what the badge counts, so it is faint.</summary>
     public bool IsBadgeSeen
     {
         get => isBadgeSeen;
@@ -131,7 +131,7 @@ public class Button : Control, IHasContent
         {
             case ButtonKind.Bare: break;
             case ButtonKind.Round: painter.RoundButton(box, icon ?? "cross", state); break;
-            case ButtonKind.Tab: painter.Tab(box, text, state, icon, cap, news); return;
+            case ButtonKind.Tab: painter.Tab(box, text, state, icon, cap, news, isBadgeSeen); return;
             case ButtonKind.Row: PaintRow(painter, box, state, cap); return;
             case ButtonKind.Switch: PaintSwitch(painter, box, state); break;
             case ButtonKind.Answer: painter.Answer(box, cap, text, icon, state); break;
@@ -146,7 +146,7 @@ public class Button : Control, IHasContent
                 painter.Button(box, text, kind, state, cap, icon);
                 break;
         }
-        if (news > 0) painter.Badge(box.Right - 5, box.Top + 4, news);
+        if (news > 0) painter.Badge(box.Right - 5, box.Top + 4, news, isBadgeSeen);
     }
 
     private void PaintRow(Painter painter, SKRect box, ControlState state, string? cap)
@@ -164,7 +164,7 @@ public class Button : Control, IHasContent
         if (news > 0)
         {
             right -= 28;
-            painter.Badge(right + 13, box.MidY, news);
+            painter.Badge(right + 13, box.MidY, news, isBadgeSeen);
         }
         painter.Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, ink);
     }
