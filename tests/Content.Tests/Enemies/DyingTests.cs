@@ -270,6 +270,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     {
         foreach (var (breed, tier, _) in Bestiary.All.Where(one => one.Trade == default && Bestiary.HasTiers(one.Breed)))
         {
+            game.Until(() => !Hero.IsDown, 5); // the last one's slam may have thrown him
             game.PutHero(new(0, 0, -17.5f));
             var enemy = Put(breed, 0, -19.3f, tier: tier);
             FillPockets(enemy);
