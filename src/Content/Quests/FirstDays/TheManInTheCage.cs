@@ -134,7 +134,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             captive, Inside(TypeCharacter.CaptiveNPCSecond, -0.62f, -0.12f, Bearing.Kneeling, 20),
             Inside(TypeCharacter.Survivor, 0.12f, 0.62f, Bearing.Seated, -20),
         ];
-        people[2].Stand(Stock.Stool, default, 0);
+        var stool = inside.Part("Stool", Stock.Stool); // it stays, and bars nobody's way
+        (stool.LocalPosition, stool.LocalRotation) = (people[2].LocalPosition, people[2].LocalRotation);
         var legs = Array.ConvertAll(people, person => person.Add<WalksFree>(walk => walk.Enabled = false));
         legs[0].Says = "Quest_Popup/PropWood/Freed";
 
@@ -216,6 +217,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         private IEnumerator<Wait> Leave()
         {
             Object.Legs();
+            Object.GetsUp();
             var legs = Object.Add<NpcMovementController>();
             double latest = GameTime.Now + MostSecondsToWait;
             yield return Wait.Until(() => IsSeen || GameTime.Now > latest);
