@@ -25,7 +25,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
     private void OnTheRunway(Vector2 water)
     {
         Go("Location", TheTower.Id);
-        Go("Runway", At(21, -9), radius: 5);
+        Go("Runway", At(22, 3)); // so far off that the hero can still choose from where he comes
         var guard = new QuestFoes(this, "Promise", At(water.X - 8, water.Y), [Breed.Overtimer], hunts: false) { AreStaged = true };
         Step("Promise", new Objective.Defeat(guard), On(SentryCharacterController.Relieved))
             .With(Extra(At(water.X - 8, water.Y), _ => RickOnGuard.Post(Id, water, way => Running!.SetTag(Way, way))));
@@ -43,6 +43,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         Use("Cap", cap).With(rick).Gives(Resources_RicksLetter);
         var canvas = Prop("Canvas", QuestProps.Canvas, At(water.X - 1, water.Y - 0.9f, turn: 100), "Verb/Wrap", seconds: 4);
         canvas.Vanishes = true;
+        canvas.Dress = static thing => thing.Need<SimpleInteractionObject>().Yields = ItemManager.database[Resources_Remains]; // nobody sends him by post
         Use("Canvas", canvas).With(rick).Gives(Resources_Remains);
 
         // Nobody else has any business there that evening.
@@ -63,9 +64,8 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         In(SceneName.Home);
         var dug = Prop("Grave", QuestProps.DugGrave, At(grave.X, grave.Y, turn: 350), "Verb/Bury", seconds: 5);
         dug.Vanishes = true;
-        Bring("Bury", dug, Resources_Remains);
         var cross = Prop("Cross", QuestProps.RicksGrave, At(grave.X, grave.Y, turn: 350), "Verb/Read", seconds: 1);
-        cross.Stays = true;
+        Bring("Bury", dug, Resources_Remains).Leaves(cross);
         Bring("Letter", cross, Resources_RicksLetter);
         Cross("There", At(door.X, door.Y), At(pierHead.X, pierHead.Y), radius: 2);
         Cross("Back", At(pierHead.X, pierHead.Y), At(door.X, door.Y), radius: 2);
