@@ -31,6 +31,25 @@ public class TownTests
     }
 
     [Fact]
+    public void Rick_is_not_sent_by_post()
+    {
+        using var game = Outfitter.Begin(ThePromise.QuestId, "Canvas");
+        game.Restart(GameManager.Scenes[TheTower.Id]);
+        game.SendEnemiesHome();
+        var canvas = World.FindObject(ThePromise.QuestId + "/Canvas")!;
+        while (InventoryManager.CanAddItem(ItemManager.database[ItemName.Weapons_Crutch])) Outfitter.Hand(ItemName.Weapons_Crutch);
+        game.PutHero(canvas.Position - new Vector3(1, 0, 0), facing: canvas);
+        game.Press(GameKeys.Interact);
+        game.Wait(6);
+        var step = QuestJournal.Instance!.FindQuest(ThePromise.QuestId)!.GetNode("Canvas")!;
+        Assert.Equal(QuestNodeState.Active, step.State);
+
+        HoldfastUtility.RemoveItem($"{(int)ItemName.Weapons_Crutch}", 1);
+        game.Use(canvas.Need<InteractionObject>(), () => step.State == QuestNodeState.True);
+        Assert.Equal(1u, InventoryManager.GetItemCount((uint)ItemName.Resources_Remains));
+    }
+
+    [Fact]
     public void Agata_comes_to_Low_Lull_and_asks_one_thing_after_another()
     {
         using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 32));
