@@ -40,4 +40,26 @@ public sealed class OldStationTests
         Assert.Contains(World.FindAll<LocationSavingObject>().Find(static one => one.UniqueName == "Observed weapons")!.Object.GetInChildren<BoxTrigger>()!.items.OfType<InventoryItemBase>(),
             static item => item.ID == (uint)Weapons_OfficersSabre);
     }
+
+    [Fact]
+    public void Nobody_empties_the_locked_store_of_Old_Station_through_its_wall()
+    {
+        using var game = new Playthrough($"{SceneName.Abandoned_observer_station}");
+        game.Wait(1);
+        foreach (var enemy in World.FindAll<EnemyCharacterController>().ToArray()) enemy.Object.Destroy();
+        var cabinet = World.FindAll<ContainerObject>().MinBy(box => Vector3.Distance(box.Position, new(9.6f, 0, 25.2f)))!;
+        foreach (var other in LocationSettings.Instance!.Interactables.ToArray())
+            if (other != cabinet) other.UnRegister();
+        game.PutHero(new(9.6f, 0, 26.7f));
+        game.Wait(0.5f);
+        game.Do("hold E 0.6");
+        game.Wait(2);
+        var hero = PlayerMainCharacterController.Instance!;
+        Assert.False(hero.IsSearching && hero.Position.Z > 26, $"{hero.Position}: {Gathering.Clearing.Prompted}");
+
+        game.PutHero(new(9.6f, 0, 23.7f));
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => hero.IsSearching, 3);
+    }
 }

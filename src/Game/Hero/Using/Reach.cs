@@ -46,11 +46,13 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     }
 
     /// <summary>Being near is not enough: the hero reaches over furniture, but not through a wall or a shut door.</summary>
-    public bool IsWalledOff(InteractionObject thing)
+    public bool IsWalledOff(InteractionObject thing) => IsWalledOff(thing, hero.Position);
+
+    private static bool IsWalledOff(InteractionObject thing, Vector3 from)
     {
-        var line = (thing.GetObjectPoint.Position - hero.Position) with { Y = 0 };
+        var line = (thing.GetObjectPoint.Position - from) with { Y = 0 };
         return thing.InteractionPosition.Length == 0 && line.Length() > PreciseStop
-            && PhysicsQuery.Ray(hero.Position + Vector3.UnitY * OverFurniture, Vector3.Normalize(line), line.Length(), out var hit)
+            && PhysicsQuery.Ray(from + Vector3.UnitY * OverFurniture, Vector3.Normalize(line), line.Length(), out var hit)
             && !hit.Object.IsWithin(thing.Object) && !thing.Object.IsWithin(hit.Object);
     }
 
@@ -88,8 +90,28 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         // Beside it may lie ground to which no way leads, such as between some sacks and a fence.
         if (!Leads(middle + outwards * 0.1f, most + 0.1f, out var near)
             && !Leads(middle + outwards * (least + most) / 2, (most - least) / 2, out near)) return null;
-        if (IsWalledOff(thing)) return (near, PreciseStop);
+        if (IsWalledOff(thing)) return IsWalledOff(thing, near) && HasAnOpenSide(thing, out var open) ? open : (near, PreciseStop);
         return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
+    }
+
+    /// <summary>There is ground beside it from which no wall lies between, though a locked door may bar the way there.</summary>
+    /// <param name="open">The nearest such place, as he walks; none if no way leads there.</param>
+    private bool HasAnOpenSide(InteractionObject thing, out (Vector3, float)? open)
+    {
+        const int Sides = 8;
+        bool isOpen = false;
+        float shortest = float.MaxValue, apart = (thing.MinimumInteractionDistance + thing.MaximumInteractionDistance + ArrivalSlack) / 2;
+        open = null;
+        for (int side = 0; side < Sides; side++)
+        {
+            var beside = thing.GetObjectPoint.Position + Vector3.Transform(Vector3.UnitZ * apart, Euler.Of(side * 360 / Sides));
+            if (!NavQuery.Nearest(beside, ArrivalSlack, out var place, hero.navAgent.Areas, keepsClear: true) || IsWalledOff(thing, place)) continue;
+            isOpen = true;
+            if (!NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas) || way.Length >= shortest) continue;
+            (open, shortest) = ((place, PreciseStop), way.Length);
+        }
+        if (open is var (end, _)) NavQuery.Find(hero.Position, end, way, hero.navAgent.Areas);
+        return isOpen;
     }
 
     private (Vector3, float)? WayToStandPoint(InteractionObject thing)
