@@ -7,20 +7,17 @@ public static class Armoury
     /// <summary>Automatic guns rattle faster than they wound.</summary>
     private const float RoundsASecond = 9;
 
-    /// <summary>Where smoke begins, from the muzzle on, so that it doesn't veil the fire.</summary>
-    private const float BeforeTheFire = 0.6f;
-
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.06f, 0.2f, 0.4f)
         { Shape = ParticleShape.Puff, Alpha = 0.6f, Rise = 0.8f, Spread = 1, Drag = 5 };
     private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
         { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
-    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.5f, Paints.Flame, 0.03f, 0.012f, 0.18f)
-        { Soft = 0.4f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
+    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.5f, Paints.Flame, 0.06f, 0.05f, 0.1f)
+        { Shape = ParticleShape.Tracer, Spread = 0, Glows = true };
 
-    private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.07f, 0.02f, 0.3f)
-        { Soft = 0.6f, Spread = 0, Streak = Impact.WholeWay, Glows = true };
+    private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.1f, 0.08f, 0.2f)
+        { Shape = ParticleShape.Tracer, Spread = 0, Glows = true };
 
     /// <summary>An empty case, twice its true size, or nobody would see it.</summary>
     private static readonly ParticleStyle brass = new(Paints.Brass * 1.25f, Paints.Brass, 0.04f, 0.035f, 1.1f)
@@ -81,17 +78,16 @@ public static class Armoury
         weapon.Impact = weapon.Impact with
         {
             Trail = flash > 0
-                ? bullet with { SizeFrom = 0.045f + 0.03f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
+                ? bullet with { SizeFrom = 0.06f + 0.03f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
             Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Burns = true };
         if (flash > 0)
         {
             new SceneObject("Fire", weapon.Tip).Add<MuzzleFire>(fire => fire.Size = SizeOfFire(flash));
-            weapon.shootEffectParticle = Burst(weapon.Tip!, smoke with { SizeTo = 0.14f + 0.08f * flash, Life = 0.35f + 0.2f * flash }, 6, new(0, 0, 3));
-            weapon.shootEffectParticle.Object.LocalPosition = new(0, 0, BeforeTheFire);
+            weapon.shootEffectParticle = Burst(weapon.Tip!, smoke with { SizeTo = 0.14f + 0.08f * flash, Life = 0.35f + 0.2f * flash }, 6, new(0, 0, 1.2f));
             if (ThrowsCases(feel))
-                Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size - BeforeTheFire);
+                Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size);
             new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
         }
 
@@ -105,7 +101,7 @@ public static class Armoury
             weapon.streamingShoot_bulletTracer =
                 stream.Add<ParticleEmitter>(them =>
                 {
-                    them.Kind = bullet with { Streak = 0.015f };
+                    them.Kind = bullet with { Streak = 0.015f, Life = 0.18f };
                     them.Rate = RoundsASecond;
                     them.Push = new(0, 0, 26);
                 });

@@ -8,6 +8,12 @@ internal static class Shots
 {
     private const float Buckshot = 0.45f, LitWithin = 3.5f, Shine = 0.3f;
 
+    /// <summary>Metres of the way over which a bullet is drawn out.</summary>
+    private const float Longest = 4;
+
+    /// <summary>Where a bullet strikes.</summary>
+    private static readonly ParticleStyle strike = new(Paints.Paper * 1.6f, Paints.LampLight * 1.3f, 0.26f, 0.1f, 0.14f) { Soft = 0.8f, Spread = 0, Glows = true };
+
     private static readonly ParticleStyle chips = ParticleStyle.Splinter with { SizeFrom = 0.035f, Life = 0.6f };
 
     /// <param name="feet">Where the shooter stands.</param>
@@ -25,6 +31,7 @@ internal static class Shots
             LightUp(place);
         }
         if (impact.Burns) Flare.Fire(place, EndOf(place, end, out _), feet.Y, target);
+        if (target != null) ParticleQueue.Emit(strike, EndOf(place, end, out _));
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, end - place));
         for (int line = 0; line < impact.Tracers; line++)
         {
@@ -33,14 +40,16 @@ internal static class Shots
         }
     }
 
-    /// <summary>The line of a bullet, and what flies from a wall that it ends in.</summary>
+    /// <summary>A bullet on its way from the muzzle, and what flies from a wall that it ends in.</summary>
     public static void Trace(Impact impact, Vector3 from, Vector3 to)
     {
         var way = Euler.Direction(from, to);
         float length = Vector3.Distance(from, EndOf(from, to, out bool hitsWall));
-        ParticleQueue.Emit(impact.Trail, from + way * (length * (0.5f - impact.Trail.Life / 2)), 1, way * length);
+        float half = MathF.Min(length, Longest) / 2, speed = MathF.Max(length - half * 2, 0.1f) / impact.Trail.Life;
+        ParticleQueue.Emit(impact.Trail with { Streak = half / speed }, from + way * half, 1, way * speed);
         if (!hitsWall) return;
         var end = from + way * (length - 0.1f);
+        ParticleQueue.Emit(strike, end);
         ParticleQueue.Emit(impact.Sparks, end, 5, way * -2);
         ParticleQueue.Emit(chips, end, 4, way * -1.5f);
         ParticleQueue.Emit(ParticleStyle.Dust, end, 2, way * -0.5f);

@@ -7,7 +7,7 @@ internal sealed class ShotAtTheHero : Component
 
     private static readonly Impact impact = new(0, 0, 1)
     {
-        Trail = new(Paints.LampLight * 1.4f, Paints.Flame, 0.055f, 0.02f, 0.22f) { Alpha = 0.9f, Soft = 0.5f, Spread = 0, Streak = Impact.WholeWay, Glows = true },
+        Trail = new(Paints.LampLight * 1.4f, Paints.Flame, 0.08f, 0.06f, 0.12f) { Shape = ParticleShape.Tracer, Spread = 0, Glows = true },
     };
 
     protected override void Started()

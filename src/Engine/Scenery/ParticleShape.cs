@@ -25,4 +25,7 @@ public enum ParticleShape
 
     /// <summary>A jagged line along its flight, white in its middle, that leaps from one form to the next: current.</summary>
     Bolt,
+
+    /// <summary>Bright near its front, and thinner and fainter all the way back: a bullet.</summary>
+    Tracer,
 }

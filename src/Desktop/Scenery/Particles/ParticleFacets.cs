@@ -33,12 +33,21 @@ internal static class ParticleFacets
         new(new(0, -1.1f), 0.8f), new(new(0.1f, 1.3f), 0.8f), new(new(0.55f, -0.1f), 0.8f),
     ];
 
+    private static readonly Corner[] tracer =
+    [
+        new(new(0, -1), 1, 0), new(new(-1, 0.75f), 1, 0), new(new(0, 0.8f), 1),
+        new(new(0, -1), 1, 0), new(new(0, 0.8f), 1), new(new(1, 0.75f), 1, 0),
+        new(new(0, 0.8f), 1), new(new(-1, 0.75f), 1, 0), new(new(0, 1), 1, 0),
+        new(new(0, 0.8f), 1), new(new(0, 1), 1, 0), new(new(1, 0.75f), 1, 0),
+    ];
+
     /// <param name="form">From 0 to 1, for one of many lumps or bolts.</param>
     public static ReadOnlySpan<Corner> Of(ParticleShape shape, float form) => shape switch
     {
         ParticleShape.Tongue => tongue,
         ParticleShape.Drop => drop,
         ParticleShape.Leaf => leaf,
+        ParticleShape.Tracer => tracer,
         ParticleShape.Bolt => bolts[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
     };

@@ -163,7 +163,7 @@ internal sealed unsafe partial class ParticleRenderer
             burnt = MathF.Floor(t * p.Kind.Steps) / (p.Kind.Steps - 1);
             opacity = p.Kind.Alpha;
         }
-        if (p.Kind.Shape is ParticleShape.Lump or ParticleShape.Flame)
+        if (p.Kind.Shape is ParticleShape.Lump or ParticleShape.Flame or ParticleShape.Tracer)
         {
             size *= MathF.Min(1, (1 - t) * 2.5f);
             opacity = p.Kind.Alpha;

@@ -18,12 +18,9 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     /// <summary>The colour of the arc that an edge leaves in the air.</summary>
     public Vector3 Edge { get; init; } = Paints.Paper;
 
-    /// <summary>What a bullet leaves in the air: one streak from end to end, as it gets the length of the way for its speed.</summary>
-    public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.03f, 0.01f, 0.12f)
-        { Alpha = 0.5f, Soft = 0.6f, Spread = 0, Streak = WholeWay, Glows = true };
-
-    /// <summary>The share of its speed by which a streak reaches to both sides.</summary>
-    public const float WholeWay = 0.48f;
+    /// <summary>What is seen of a bullet in the air. It is there as long as the bullet flies.</summary>
+    public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.04f, 0.03f, 0.1f)
+        { Shape = ParticleShape.Tracer, Alpha = 0.5f, Spread = 0, Glows = true };
 
     /// <summary>What the fire at the muzzle throws on the ground, if there is any.</summary>
     public ParticleStyle? Light { get; init; }
