@@ -57,6 +57,9 @@ public sealed class InterfaceSystem : WorldSystem
     /// <summary>Hears which control was pressed by the player, just before it acts; also one that can't be used now.</summary>
     public Action<Control>? Pressed { get; set; }
 
+    /// <summary>Hears that the window has another size.</summary>
+    public Action? Resized { get; set; }
+
     /// <summary>The window has another size now.</summary>
     public void Resize(int width, int height)
     {
@@ -65,6 +68,7 @@ public sealed class InterfaceSystem : WorldSystem
         foreach (var canvas in canvases) canvas.Unsettle(sizes: true);
         overlay?.Dispose();
         overlay = null;
+        Resized?.Invoke();
     }
 
     /// <summary>The faces under a point of the window that take the pointer, topmost first.</summary>

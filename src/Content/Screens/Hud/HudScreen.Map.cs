@@ -96,7 +96,7 @@ public static partial class HudScreen
     private static BigMapController BigMap(MapCanvasController map, SceneObject window) => window.Add<BigMapController>(big =>
     {
         var panel = window.Put<Panel>("MapWindow", panel => { panel.Term = "Hud/Map"; panel.Icon = "map"; });
-        panel.Area.Place(Side.Center, 0, 0, 1176, 1016);
+        panel.Area.Place(Side.Center, -28, 0, 1160, 1016); // between the dials and the buttons of his actions
         panel.AddClose(big.BigMapHide);
         panel.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);

@@ -28,6 +28,7 @@ internal static class LoadingScene
     {
         CommonObjects.State();
         HudSize.SetLetters(); // before anybody reads: letters that grew later would wrap anew
+        InterfaceSystem.Current.Resized = HudSize.SetLetters; // the first scenes are built before the window has told its size
         new SceneObject("LocationManager").Add<LocationManager>();
         var canvas = new SceneObject("LoadingCanvas").Add<Canvas>(canvas => canvas.Order = 1000);
         var ground = canvas.Put<Picture>("Ground", ground => ground.Color = Palette.Pocket);
