@@ -270,9 +270,9 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     {
         foreach (var (breed, tier, _) in Bestiary.All.Where(one => one.Trade == default && Bestiary.HasTiers(one.Breed)))
         {
-            game.Until(() => !Hero.IsDown, 5); // the last one's slam may have thrown him
             game.PutHero(new(0, 0, -17.5f));
             var enemy = Put(breed, 0, -19.3f, tier: tier);
+            enemy.movementController!.HasTakenDamage = true; // the last one's slam may still throw the hero out of its sight
             FillPockets(enemy);
             enemy.HitDamage = 1;
             enemy.Object.Get<SlamAttack>()?.SlamDamage = 1;
