@@ -122,7 +122,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsToTake(InteractionObject thing, Harvest? kind) => thing.OrNone() is { CanInteract: true }
         && (kind == null ? thing.Harvest is Harvest.Finds or Harvest.Fittings or Harvest.Pickings : thing.Harvest == kind)
         && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
-        && (thing.IsSought || thing.IsErrand || !InventoryManager.IsNearlyFull || !thing.TakesASlot) && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing) && LengthOfWayTo(thing) <= CloseBy;
+        && (thing.IsSought || thing.IsErrand || !InventoryManager.IsNearlyFull || !thing.TakesASlot)
+        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing) && LengthOfWayTo(thing) <= CloseBy;
 
     private float LengthOfWayTo(InteractionObject thing) => thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
 

@@ -66,28 +66,10 @@ public class MapMarker : Component
     public bool enableReShowing;
 
     /// <summary>The hero's arrow leads to it: a small one beside the mark says so.</summary>
-    public bool IsFollowed
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            map?.Changed();
-        }
-    }
+    public bool IsFollowed { get; set => Change(ref field, value); }
 
     /// <summary>It is of a task whose card isn't in view, so the small map shows it smaller and paler than the one that is.</summary>
-    public bool IsAside
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            map?.Changed();
-        }
-    }
+    public bool IsAside { get; set => Change(ref field, value); }
 
     /// <summary>Whether the mark is shown at any distance. Beyond the small map its icon waits at the rim.</summary>
     public bool NotDisable;
@@ -172,6 +154,13 @@ public class MapMarker : Component
     }
 
     protected override void Destroyed() => map?.Remove(this);
+
+    private void Change(ref bool sign, bool value)
+    {
+        if (sign == value) return;
+        sign = value;
+        map?.Changed();
+    }
 
     private void SetOfQuest(bool value)
     {
