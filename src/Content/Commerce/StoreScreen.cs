@@ -182,6 +182,7 @@ internal static class StoreScreen
         category.categoryList.Add<StoreMailBox>(mailbox =>
         {
             mailbox.mailContentRect = PutGrid(inside, 0, StoreTiles.MailSize, 2);
+            mailbox.mailContentRect.Need<Grid>().KeepsPlaces = true;
             mailbox.rack = rack.Object;
             mailbox.emptyBox = PutEmptyBox(inside);
             var close = mailbox.emptyBox.Put<Button>("Close", button =>

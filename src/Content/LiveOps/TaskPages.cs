@@ -66,12 +66,13 @@ internal static class TaskPages
         words.Term = $"BattlePass/Type_{task.taskType}_description";
         words.Wraps = true;
         float bar = MathF.Min(520, width - 420);
-        row.Put<Gauge>("Progress", gauge =>
+        float part = Math.Clamp(task.amountCurrent / MathF.Max(task.amountNeed, 1), 0, 1);
+        row.Put<CustomGraphic>("Progress", printed => printed.Draw = (painter, box) =>
         {
-            gauge.Max = task.amountNeed;
-            gauge.Value = task.amountCurrent;
-            gauge.Color = isDone ? Palette.Good : Palette.Amber;
-        }).Area.At(128, top + 98, bar, 16);
+            painter.Box(box, Palette.Print.Fade(.08f), 3);
+            painter.Box(new(box.Left, box.Top, box.Left + box.Width * part, box.Bottom), isDone ? Palette.Good : Palette.Amber, 3);
+            painter.Frame(box, Palette.Print.Fade(.6f), 1.5f, 3);
+        }).Area.At(128, top + 99, bar, 14);
         Line(row, "Amount", TextStyle.Count, ink, Side.Left, SKRect.Create(142 + bar, top + 91, 100, 30)).Text =
             $"{task.amountCurrent}/{task.amountNeed}";
         row.Put<CustomGraphic>("Pay", sign => sign.Draw = (painter, box) =>

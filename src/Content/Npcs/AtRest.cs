@@ -18,7 +18,7 @@ internal static class AtRest
     {
         float side = Fitting.Side(outfit), hip = People.TrunkAt(outfit.Figure, 0.94f).Width / 2, thick = 0.05f * outfit.Figure.Limbs;
         ArmAt pocket = new(new(side + 0.06f, 1.1f, -0.13f), new(hip + 0.01f, 0.9f, 0), (-34, -8)),
-            onHip = new(new(side + 0.17f, 1.14f, -0.1f), new(hip + 0.075f, 1.02f, 0.02f)),
+            onHip = OnHip(outfit),
             behind = new(new(side + 0.03f, 1.11f, -0.13f), new(MathF.Max(0.05f, side - 0.17f), 0.99f, -Front(1) - 0.02f)),
             braces = new(new(side + 0.07f, 1.12f, 0.04f), new(0.15f * outfit.Figure.Shoulders, 1.22f, Front(1.22f)), (0, 34)),
             clasped = new(new(side + 0.01f, 1.1f, 0.04f), new(0.07f, 0.95f, Front(0.98f) + 0.03f), (0, 30)),
@@ -51,5 +51,12 @@ internal static class AtRest
         };
 
         float Front(float y) => Attire.Depth(outfit, y) + 0.05f;
+    }
+
+    /// <summary>The hand lies on it, the fingers ahead.</summary>
+    public static ArmAt OnHip(Outfit outfit)
+    {
+        var hip = People.TrunkAt(outfit.Figure, 1);
+        return new(new(Fitting.Side(outfit) + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f), (0, 40));
     }
 }

@@ -19,17 +19,13 @@ internal static class Fitting
                 // One forearm lies close on the chest, its hand under the other arm. The other forearm lies over it, its hand on the upper arm.
                 float thick = 0.055f * outfit.Figure.Limbs, front = MathF.Max(Attire.Depth(outfit, 1.2f), Attire.Depth(outfit, 1.1f)) + thick;
                 float aside = MathF.Min(side - 0.05f, 0.2f + thick * 0.5f), across = aside - WristFromElbow;
-                var folded = Arms(role, bearing, right: (new(aside, 1.11f, front), new(across, 1.15f, front + 1.5f * thick)),
-                    left: (new(aside, 1.13f, front * 0.9f), new(across, 1.12f, front)));
-                folded[Bone.HandR] = (0, -38);
-                folded[Bone.HandL] = (0, -50);
-                return folded;
+                return Arms(role, bearing, right: new(new(aside, 1.11f, front), new(across, 1.15f, front + 1.5f * thick), (0, -38)),
+                    left: new(new(aside, 1.13f, front * 0.9f), new(across, 1.12f, front), (0, -50)));
             case Bearing.Akimbo:
-                var hip = People.TrunkAt(outfit.Figure, 1);
-                (Vector3, Vector3) onHip = (new(side + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f));
+                var onHip = AtRest.OnHip(outfit);
                 return Arms(role, bearing, onHip, onHip);
             case Bearing.Tied: // the elbows at his sides, under the rope, and the hands behind his back
-                (Vector3, Vector3) behind = (new(side + 0.03f, 1.13f, -0.06f), new(0.04f, 1.02f, -Attire.Depth(outfit, 1.05f) - 0.05f));
+                ArmAt behind = new(new(side + 0.03f, 1.13f, -0.06f), new(0.04f, 1.02f, -Attire.Depth(outfit, 1.05f) - 0.05f));
                 return Arms(role, bearing, behind, behind);
             case Bearing.Hurt: return Bearings.OwnHurt(role);
             case Bearing.Standing or Bearing.Holding or Bearing.Seated: return AtEase(role, bearing, isRightFull);
@@ -42,10 +38,8 @@ internal static class Fitting
         var (right, left, body) = AtRest.Of(role.Hands, role.Outfit, isSeated: bearing == Bearing.Seated);
         if (isRightFull) right = null;
         if (right == null && left == null) return null;
-        var stance = Arms(role, bearing, right is { } r ? (r.Elbow, r.Wrist) : null, left is { } l ? (l.Elbow, l.Wrist) : null);
+        var stance = Arms(role, bearing, right, left);
         stance.Add(body);
-        if (right != null) stance[Bone.HandR] += right.Turn;
-        if (left != null) stance[Bone.HandL] += left.Turn;
         return stance;
     }
 
@@ -56,7 +50,7 @@ internal static class Fitting
         var tool = role.Outfit.Tool;
         Vector3 low = new(side + 0.02f, 1.09f, 0.1f), high = new(side + 0.1f, 1.2f, 0.16f);
         if (tool == HandProps.Mug) return Drinking(role, Bearing.Holding);
-        if (tool == HandProps.Flask) return Arms(role, Bearing.Holding, (high, new(side - 0.04f, 1.4f, 0.3f)), null, nod: -4);
+        if (tool == HandProps.Flask) return Arms(role, Bearing.Holding, new(high, new(side - 0.04f, 1.4f, 0.3f)), null, nod: -4);
         if (tool == HandProps.Clipboard)
             return WithBoth(new(0.16f, 1.08f, front + 0.16f), new(0, 1.14f, front + 0.2f), nod: 20);
         if (tool != HandProps.Hammer && tool != HandProps.Wrench) return null;
@@ -66,7 +60,7 @@ internal static class Fitting
 
         Pose WithBoth(Vector3 right, Vector3 left, float nod)
         {
-            var both = Arms(role, Bearing.Holding, (low, right), (low, left), nod);
+            var both = Arms(role, Bearing.Holding, new(low, right), new(low, left), nod);
             if (AtEase(role, Bearing.Holding, isRightFull: true) is { } stance) both.Add(stance, -1); // the left hand comes from there
             return both;
         }
@@ -74,28 +68,30 @@ internal static class Fitting
 
     /// <summary>What is added to the bearing to bring the right hand to the mouth.</summary>
     public static Pose Drinking(Role role, Bearing bearing) =>
-        Arms(role, bearing, (new(Side(role.Outfit) + 0.1f, 1.2f, 0.16f), new(0.1f, 1.4f, 0.24f)), null, nod: -8);
+        Arms(role, bearing, new(new(Side(role.Outfit) + 0.1f, 1.2f, 0.16f), new(0.1f, 1.4f, 0.24f)), null, nod: -8);
 
     /// <summary>What is added to it to hold out a cup to the others, upright.</summary>
     public static Pose Toasting(Role role, Bearing bearing) =>
-        Arms(role, bearing, (new(Side(role.Outfit), 1.36f, 0.26f), new(0.2f, 1.44f, 0.5f)), null, nod: -12);
+        Arms(role, bearing, new(new(Side(role.Outfit), 1.36f, 0.26f), new(0.2f, 1.44f, 0.5f)), null, nod: -12);
 
     public static float Side(Outfit outfit) => 0.245f + People.ArmShift(outfit.Figure);
 
-    /// <summary>Both arms as seen from their own side: where the elbow and the wrist of each should be, on the body at rest.</summary>
-    private static Pose Arms(Role role, Bearing bearing, (Vector3 Elbow, Vector3 Wrist)? right, (Vector3 Elbow, Vector3 Wrist)? left, float nod = 0)
+    /// <summary>What is added to the bearing to bring the arms there.</summary>
+    private static Pose Arms(Role role, Bearing bearing, ArmAt? right, ArmAt? left, float nod = 0)
     {
         var (usual, added) = (new Pose(), new Pose { Head = nod });
         Bearings.Of(bearing).Sample(0, usual);
-        if (right is { } own) Reach(Bone.ArmR, Bone.ElbowR, own);
-        if (left is { } other) Reach(Bone.ArmL, Bone.ElbowL, other);
+        if (right != null) Reach(Bone.ArmR, right);
+        if (left != null) Reach(Bone.ArmL, left);
         return added;
 
-        void Reach(Bone arm, Bone joint, (Vector3 Elbow, Vector3 Wrist) to)
+        void Reach(Bone arm, ArmAt to)
         {
+            Bone joint = arm + 1, hand = arm + 2;
             var (bend, fold) = Solve(role.Model.Skeleton, usual[Bone.ArmR], usual[Bone.ElbowR], to.Elbow, to.Wrist);
             added[arm] = bend + (usual[arm] + role.Outfit.Habit[arm]) * -1;
             added[joint] = fold + (usual[joint] + role.Outfit.Habit[joint]) * -1;
+            added[hand] = to.Turn;
         }
     }
 

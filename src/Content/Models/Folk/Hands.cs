@@ -21,31 +21,15 @@ public static class Hands
             .Tube(new(0.26f, 0.746f, 0.07f), new(0.252f, 0.7f, 0.074f), 0.018f, 0.013f, 5);
     }
 
-    /// <summary>The right one, at ease: the forefinger is almost straight, and each finger behind it bends a little more.</summary>
+    /// <summary>The right one, at ease: the fingers lie side by side, and follow what is under them.</summary>
     public static void Open(MeshKit kit, Vector3 skin)
-    {
-        Palm(kit, skin);
-        for (int finger = 0; finger < 4; finger++)
-        {
-            int bent = 3 - finger;
-            float z = -0.027f + finger * 0.028f, spread = (finger - 1.5f) * 0.006f;
-            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.311f - bent * 0.004f, 0.674f + bent * 0.003f, z + spread),
-                tip = new(0.291f - bent * 0.012f, 0.625f + bent * 0.009f, z + spread * 1.5f);
-            kit.Paint(skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.0155f, 5).Tube(joint, tip, 0.0155f, 0.011f, 5);
-        }
-        kit.Paint(skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.266f, 0.745f, 0.083f), 0.026f, 0.018f, 5)
-            .Tube(new(0.266f, 0.748f, 0.082f), new(0.264f, 0.697f, 0.1f), 0.018f, 0.013f, 5);
-    }
-
-    /// <summary>The right one, laid on an arm: the fingers lie side by side and follow what is under them.</summary>
-    public static void Resting(MeshKit kit, Vector3 skin)
     {
         Palm(kit, skin);
         for (int finger = 0; finger < 4; finger++)
         {
             float z = -0.027f + finger * 0.027f, shorter = finger switch { 0 => 0.014f, 3 => 0.006f, _ => 0 };
             Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.304f, 0.672f + shorter, z), tip = new(0.272f, 0.63f + shorter * 1.5f, z);
-            kit.Paint(skin * (finger % 2 == 0 ? 0.97f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5).Tube(joint, tip, 0.016f, 0.012f, 5);
+            kit.Paint(skin * (finger % 2 == 0 ? 0.97f : 1), 0).Tube(knuckle, joint, 0.0175f, 0.017f, 5).Tube(joint, tip, 0.017f, 0.014f, 5);
         }
         kit.Paint(skin, 0).Tube(new(0.285f, 0.79f, 0.04f), new(0.28f, 0.735f, 0.068f), 0.025f, 0.018f, 5)
             .Tube(new(0.28f, 0.738f, 0.067f), new(0.268f, 0.695f, 0.07f), 0.018f, 0.013f, 5);

@@ -27,7 +27,7 @@ public static class People
         var kit = new MeshKit(seed);
         Torso(kit, o);
         kit.Both(() => { Leg(kit, o); Arm(kit, o); });
-        Hand(kit, o, isOpen: o.OpenHands > 1 || o is { Dead: true, Tool: null }, rests: o.FoldsArms);
+        Hand(kit, o, isOpen: o.OpenHands > 1 || o is { Dead: true, Tool: null });
         OnLeft(kit, () => Hand(kit, o, isOpen: o.OpenHands > 0 && !o.FoldsArms));
         Neck(kit, o);
         if (!o.Dead) kit.Smooth(0, 0.8f);
@@ -250,7 +250,7 @@ public static class People
     }
 
     /// <summary>Larger than life, as they say much of what people do.</summary>
-    private static void Hand(MeshKit kit, Outfit o, bool isOpen, bool rests = false)
+    private static void Hand(MeshKit kit, Outfit o, bool isOpen)
     {
         using var side = kit.At(new(ArmShift(o.Figure), 0, 0));
         using var hand = Grown(kit, Wrist, (o.Dead ? 1.2f : 1.12f) * MathF.Sqrt(o.Figure.Limbs));
@@ -259,7 +259,6 @@ public static class People
         {
             case (true, true): Hands.DeadOpen(kit); break;
             case (true, false): Hands.DeadClosed(kit); break;
-            case (false, _) when rests: Hands.Resting(kit, o.Skin); break;
             case (false, true): Hands.Open(kit, o.Skin); break;
             default: Hands.Closed(kit, o.Skin); break;
         }

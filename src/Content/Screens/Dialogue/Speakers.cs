@@ -59,9 +59,9 @@ internal sealed class Speakers : IPictureSource
     {
         Expression.Asking => own with { IsAsking = true, Lips = Lips.Round },
         Expression.Dry => own with { IsArch = true, Glance = 1 },
-        Expression.Grave => own with { Mood = Mood.Tired },
+        Expression.Grave => own with { Mood = Mood.Tired, IsWry = false },
         Expression.Glad => own with { Mood = own.Mood is Mood.Grim or Mood.Tired ? Mood.Smile : Mood.Beaming },
-        Expression.Worried => own with { Mood = Mood.Worried, Glance = -1 },
+        Expression.Worried => own with { Mood = Mood.Worried, IsWry = false, Glance = -1 },
         Expression.Angry => own with { Mood = Mood.Grim, Lips = Lips.Wide },
         _ => own,
     };

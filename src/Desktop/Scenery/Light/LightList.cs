@@ -136,6 +136,18 @@ internal sealed class LightList
         program.Set("torchLight", torchLight);
     }
 
+    /// <summary>What all lamps but the hero's beam bring to a place in the air.</summary>
+    public Vector3 At(Vector3 place)
+    {
+        var sum = Vector3.Zero;
+        for (int i = 0; i < count; i++)
+        {
+            float near = 1 - Vector3.DistanceSquared(places[i].AsVector3(), place) * places[i].W;
+            if (near > 0) sum += lights[i] * (near * near);
+        }
+        return sum;
+    }
+
     private void Add(Vector3 place, float reach, Vector3 light)
     {
         places[count] = new(place, 1 / (reach * reach));

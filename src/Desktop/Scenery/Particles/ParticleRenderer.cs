@@ -32,6 +32,9 @@ internal sealed unsafe partial class ParticleRenderer
     /// </summary>
     private const float RainBeforeHim = 0.3f, RoundAFight = 4.5f;
 
+    /// <summary>How much of a lamp's light rain and leaves throw back in the air, and the rings of drops on the ground.</summary>
+    private const float LampOnRain = 0.6f, LampOnRings = 0.2f;
+
     /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>
     private const float FilmCovers = 0.5f, DimmestFilm = 0.3f;
 
@@ -95,11 +98,11 @@ internal sealed unsafe partial class ParticleRenderer
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, 1);
         int dry = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Soaks) Add(p, view, MathF.Max(shade, DimmestFilm), isFilm: true);
-        AddOthers(view, rooms, shade, daylight, lying: true);
+        AddOthers(view, rooms, lamps, shade, daylight, lying: true);
         int low = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive)) if (p.Kind.Shape == ParticleShape.Puff) AddCloud(p, view);
         int cloudy = corners;
-        AddOthers(view, rooms, shade, daylight, lying: false);
+        AddOthers(view, rooms, lamps, shade, daylight, lying: false);
         for (int layer = 0; layer < inFlames.Length; layer++)
             foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
                 if (p.Kind.Shape == ParticleShape.Flame && p.Age <= inFlames[layer].Until * p.Kind.Life) Add(p, view, 1, layer: layer);
@@ -120,14 +123,15 @@ internal sealed unsafe partial class ParticleRenderer
     }
 
     /// <param name="lying">Marks on the ground, which lie under the smoke; or else what flies before it.</param>
-    private void AddOthers(in CameraView view, DryRooms rooms, float shade, float daylight, bool lying)
+    private void AddOthers(in CameraView view, DryRooms rooms, LightList lamps, float shade, float daylight, bool lying)
     {
+        float thrownBack = lying ? LampOnRings : LampOnRain;
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
         {
             if (p.Kind.Flat > 0 != lying || p.Kind.Soaks || p.Kind.Shape is ParticleShape.Flame or ParticleShape.Puff) continue;
             if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
-            Add(p, view, p.Kind.Glows ? 1 : light);
+            Add(p, view, p.Kind.Glows ? 1 : light, lamp: p.Kind.IsWeather ? Vector3.Min(lamps.At(p.Place) * thrownBack, Vector3.One) : default);
         }
     }
 
@@ -153,7 +157,7 @@ internal sealed unsafe partial class ParticleRenderer
         Rlgl.DrawVertexArray(from, to - from);
     }
 
-    private void Add(in Particle p, in CameraView view, float light, bool isFilm = false, int layer = 0)
+    private void Add(in Particle p, in CameraView view, float light, Vector3 lamp = default, bool isFilm = false, int layer = 0)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind is { Flat: > 0, Ring: 0 } ? MathF.Min(1, t * 8) : t) * p.Size;
         float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
@@ -171,7 +175,8 @@ internal sealed unsafe partial class ParticleRenderer
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
         if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
         if (p.Kind is { IsWeather: true, Streak: > 0 }) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
-        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity);
+        opacity = MathF.Min(1, opacity * (1 + lamp.X)); // drops are seen where a lamp lights them
+        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * (new Vector3(light) + lamp), opacity);
         if (isFilm) colour = new(p.Kind.Film * light, opacity * FilmCovers);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)

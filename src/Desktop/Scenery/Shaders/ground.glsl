@@ -49,7 +49,7 @@ void main()
         + mirrored.rgb * mix(vec3(1.0), vec3(0.7, 1.0, 1.2), pool) * ((gap * paint.g * (1.0 - pool) + (0.02 + 0.09 * streak + 0.12 * rings) * pool + 0.12 * edge) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
-    c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
+    c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
 #endif
     pixel = vec4(filmed(c), 1.0);
 #else

@@ -30,6 +30,9 @@ internal sealed class Occluders
     /// <summary>How much is left of what fades as a whole, and of something great that fills much of the picture.</summary>
     private const float Veil = 0.26f, VeilOfTheGreat = 0.12f;
 
+    /// <summary>The same of what the hero could use or fell: its outline has something in it.</summary>
+    private const float VeilOfTheOffered = 0.55f;
+
     /// <summary>Half the length of houses, which open before the hero instead of fading.</summary>
     private const float SmallestHouse = 5.5f;
 
@@ -109,7 +112,8 @@ internal sealed class Occluders
         thing.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
-        else thing.Left = thing.Opens ? 1 : Veil;
+        else if (thing.Opens) thing.Left = 1;
+        else thing.Left = thing.IsAtWork ? VeilOfTheOffered : Veil;
     }
 
     /// <summary>

@@ -5,6 +5,7 @@ public sealed class Grid : LayoutGroup
 {
     private Vector2 cellSize = new(Sizes.Slot), spacing = new(Sizes.SlotGap);
     private int columns, rows;
+    private bool keepsPlaces;
 
     public Vector2 CellSize
     {
@@ -32,6 +33,13 @@ public sealed class Grid : LayoutGroup
         set => Set(ref rows, value);
     }
 
+    /// <summary>Whether a few children lie where the first of many would, and not in the middle: for cells that are seen also when they are empty.</summary>
+    public bool KeepsPlaces
+    {
+        get => keepsPlaces;
+        set => Set(ref keepsPlaces, value);
+    }
+
     public override (float Least, float Wanted, float Stretch) Measure(int axis, float width)
     {
         GatherMembers();
@@ -47,7 +55,8 @@ public sealed class Grid : LayoutGroup
     {
         GatherMembers();
         var (across, down) = CountOf(area.Given.X);
-        int used = Math.Min(axis == 0 ? across : down, Members.Count);
+        int used = axis == 0 ? across : down;
+        if (!keepsPlaces) used = Math.Min(used, Members.Count);
         float step = cellSize[axis] + spacing[axis], room = area.Given[axis] - Padding.Both(axis);
         float first = Padding.Before(axis) + (room - used * step + spacing[axis]) * Share(axis);
         for (int i = 0; i < Members.Count; i++)
