@@ -223,6 +223,28 @@ public sealed class AgentTests
     }
 
     [Fact]
+    public void Whoever_is_steered_leaves_a_thing_that_is_carried_past_him()
+    {
+        const float Pace = 4;
+        Town.Floor(default, new(40, 40), 0, 0);
+        var stool = Town.Box<NavWall>(new(10, 6), new(0.5f, 0.5f), 0, 1).Object;
+        var hero = Walker(new(10, 0, 10), agent => agent.Speed = Pace);
+        for (int side = 0; side < 4; side++)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(side * 90));
+            stool.Position = hero.Position;
+            Run(0.1f);
+            var from = hero.Position;
+            Run(1, () =>
+            {
+                stool.Position += new Vector3(0, 0, Pace / 60);
+                hero.Move(way * (Pace / 60));
+            });
+            Assert.True(Vector3.Dot(hero.Position - from, way) > 3, $"steered {way}, he went {hero.Position - from}");
+        }
+    }
+
+    [Fact]
     public void A_crowd_gets_through_a_door_in_both_directions()
     {
         Town.Floor(default, new(20, 20), 0, 0);

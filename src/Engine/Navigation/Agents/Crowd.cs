@@ -47,15 +47,22 @@ internal sealed class Crowd(NavMesh mesh)
                 agent.FindFooting(mesh);
                 continue;
             }
-            var footing = agent.Landing ?? agent.Footing;
-            if (!footing.Polygon.IsAlive && mesh.FindNearest(footing.Position, 2, agent.Areas, out var place))
+            if (agent is { Link: not null, Landing: { } end })
             {
-                bool isThere = agent.Landing == null && Vector3.DistanceSquared(place.Position, agent.Place) < 1e-4f;
-                if (isThere) agent.Stand(place);
-                else agent.Landing = place;
+                if (!end.Polygon.IsAlive && mesh.FindNearest(end.Position, 2, agent.Areas, out end)) agent.Landing = end;
             }
+            else if (agent.Landing != null || !agent.Footing.Polygon.IsAlive) GetBackOnGround(agent);
             if (agent.HasPath && !agent.Path.IsStillOpen(agent.Areas)) agent.AskAgain();
         }
+    }
+
+    // From where it stands, however often the thing moves meanwhile: else whoever carries one would take the agent along.
+    private void GetBackOnGround(NavAgent agent)
+    {
+        if (!mesh.FindNearest(agent.Place, 2, agent.Areas, out var ground)) return;
+        bool isThere = Vector3.DistanceSquared(ground.Position, agent.Place) < 1e-4f;
+        agent.Landing = isThere ? null : ground;
+        if (isThere) agent.Stand(ground);
     }
 
     private static Vector2 FollowPath(NavAgent agent)
@@ -75,7 +82,8 @@ internal sealed class Crowd(NavMesh mesh)
     {
         if (agent.Landing is { } landing)
         {
-            if (agent.Link == null || agent.JumpsItself) Cross(agent, landing, time);
+            bool isSteered = agent.Link == null && agent.ByHand != default;
+            if (!isSteered && (agent.Link == null || agent.JumpsItself)) Cross(agent, landing, time);
             else agent.Drive = default;
             return;
         }

@@ -130,11 +130,36 @@ public sealed class NavAgent : CrowdMember
     {
         if (!IsOnMesh) return;
         Follow();
-        if (Landing != null && Link == null) return; // it is on its way out of a thing that was put down where it stands
         var start = Place;
-        Stand(NavWalk.Slide(Footing, Crowd.Plane(start + offset), Areas));
+        if (Landing != null && Link == null) StepOut(offset);
+        else Stand(NavWalk.Slide(Footing, Crowd.Plane(start + offset), Areas));
         ByHand += Place - start;
         Settle();
+    }
+
+    /// <summary>
+    /// A thing was put down where it stands. It gets out of that the way it is steered, or where nothing but wall is that way, to the nearest ground.
+    /// </summary>
+    private void StepOut(Vector3 offset)
+    {
+        const float Farthest = 2, Grain = 0.1f;
+        float step = offset.Length();
+        if (step == 0) return;
+        var mesh = World.System<NavigationSystem>().Ready();
+        for (float far = Grain; far < Farthest; far += Grain)
+        {
+            if (!mesh.FindNearest(Place + offset * (far / step), Grain, Areas, out var ahead)) continue;
+            Landing = ahead;
+            break;
+        }
+        var ground = Landing!.Value;
+        var way = ground.Position - Place;
+        if (way.Length() > step) Place += way * (step / way.Length());
+        else
+        {
+            Stand(ground);
+            Landing = null;
+        }
     }
 
     /// <summary>Puts it elsewhere at once. False when there is nowhere to stand within 1 unit.</summary>
