@@ -67,7 +67,7 @@ internal sealed partial class CrookedRidge : Place
         site.Bot(Breed.Marauder, new(0, 0), seconds: 150);
         site.Driveway(site.Arrive(Scene, new(-33, -31), new(-24, -24)), from: new(-35, -40), to: new(-32, -28));
         site.OnEntering<TriggerNeedPickAxe>(new(-27, -25.4f), radius: 2);
-        site.WayOut(new(-35.6f, -42), new(8, 4), sign: new(-35.4f, -33), "STRAIGHT/CROOKED");
+        site.WayOut(new(-34.6f, -42), new(10, 4), sign: new(-35.4f, -33), "STRAIGHT/CROOKED");
         site.WayOut(new(47, 11.4f), new(4, 8), sign: new(41, 17.4f), "BRIDGE/RIDGE"); // for whoever comes back over the bridge
         site.Descend(SceneName.Final_boss_fight_on_the_bridge, new(46, 27), new(4, 8), back: new(40, 26));
         return site;
