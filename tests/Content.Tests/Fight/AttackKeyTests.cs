@@ -292,6 +292,22 @@ public sealed class AttackKeyTests : InTheRing
     }
 
     [Fact]
+    public void A_key_let_go_before_his_gun_is_ready_spends_no_shot_on_who_is_calm()
+    {
+        Wear(Weapons_FlareGun);
+        EnemyCharacterController calm = Dummy(6), last = Enemy(3);
+        calm.movementController!.isHunting = false;
+        last.Health = 1;
+        last.movementController!.isHunting = true;
+        game.Hold(GameKeys.Attack, () => last.IsDead);
+        game.Wait(0.8f);
+        game.Do("hold Space 0.8");
+        game.Wait(3);
+        Assert.Equal(calm.StartHealth, calm.Health);
+        game.Hold(GameKeys.Attack, () => calm.Health < calm.StartHealth, 3);
+    }
+
+    [Fact]
     public void A_held_key_strikes_on_at_whoever_hunts_him_and_spares_the_calm()
     {
         Wear(Weapons_Machete);

@@ -50,6 +50,40 @@ public sealed class AutoModeTests : InTheRing
     }
 
     [Fact]
+    public void Whoever_was_told_to_fight_in_mid_blow_has_the_key_beside_him_once_he_stands()
+    {
+        Dummy(1).movementController!.isHunting = true;
+        var sign = Status.Instance!.AutoSign!;
+        game.Press(GameKeys.Attack);
+        game.Press(GameKeys.Auto);
+        UntilIdle(2);
+        game.Until(() => sign.IsActive, 0.1f);
+        Assert.Single(Blows);
+        game.Press(GameKeys.Attack);
+        UntilIdle(2);
+        Assert.False(sign.IsActive);
+    }
+
+    [Fact]
+    public void By_himself_he_wakes_nobody_strong_for_a_stone_and_calls_before_he_goes_for_him()
+    {
+        var sign = Status.Instance!.AutoSign!;
+        var strong = Dummy(14);
+        strong.movementController!.isHunting = false;
+        SceneObject far = Stone(-12), beside = Stone(12);
+        game.Press(GameKeys.Auto);
+        game.Until(() => far.IsDestroyed, 6);
+        game.Until(() => sign.IsActive, 1);
+        Assert.False(beside.IsDestroyed);
+        Assert.True(Hero.GapTo(strong) > 10);
+        game.Press(GameKeys.Auto);
+        game.Wait(0.1f);
+        Assert.False(sign.IsActive);
+
+        static SceneObject Stone(float z) => Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(0, 0, z));
+    }
+
+    [Fact]
     public void Whoever_is_dying_in_auto_mode_has_its_key_beside_him()
     {
         Dummy(3).movementController!.isHunting = true;

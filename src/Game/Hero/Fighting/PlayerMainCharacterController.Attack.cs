@@ -82,7 +82,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>His enemy is in reach, and he isn't on his way out of a blow.</summary>
     private bool MayStrikeNow => Foe is { } foe && Reaches(foe) && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
 
-    private bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
+    internal bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
 
     /// <summary>Within 60 degrees. Any other way leads him past it, or away.</summary>
     private bool IsSteeredTo(Vector3 place) => Vector3.Dot(movementController.Steering, Euler.Direction(Position, place)) > 0.5f;
@@ -153,7 +153,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>A blow or shot for which his weapon isn't ready yet gives way to whatever else the player asks for.</summary>
     /// <returns>Whether there was one.</returns>
-    private bool DropsWaitingBlow()
+    internal bool DropsWaitingBlow()
     {
         if (!HasToWait || !movementController.IsBlowOnItsWay) return false;
         LeaveOff();

@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
@@ -12,6 +13,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever stands for longer can't get to what he has seen, such as a goat in a way out.</summary>
     private const float LongestHalt = 1;
 
+    /// <summary>Whoever takes more of his blows is no foe by the way.</summary>
+    private const int MostBlowsByTheWay = 6;
+
     private Routine? autoRoutine;
 
     public bool AutoFlag { get; private set; }
@@ -25,6 +29,12 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Work can wait when somebody who is after him has come near.</summary>
     private bool HasToFight => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
         && Vector3.Distance(Position, enemyTarget!.Position) <= MathF.Max(EnemiesInSight, currentWeaponRange);
+
+    /// <summary>Auto mode sets out for somebody strong who suspects nothing.</summary>
+    internal BaseCharacterController? StrongFoeAhead => AutoFlag && interactionTarget == null && Foe is { } foe && IsBestLeftAlone(foe) ? foe : null;
+
+    /// <summary>That one is strong and suspects nothing: a fight for the player to begin.</summary>
+    internal bool IsBestLeftAlone(BaseCharacterController foe) => !foe.MovementController.IsOnHunt && foe.Health > MostBlowsByTheWay * Strength;
 
     public void Auto()
     {

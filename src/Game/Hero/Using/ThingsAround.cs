@@ -146,9 +146,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return nearest;
     }
 
-    private EnemyCharacterController? WatcherOf(InteractionObject thing) => LocationSettings.Instance!.EnemyBaseControllers.Find(enemy =>
-        enemy is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs }
-        && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy)) as EnemyCharacterController;
+    private EnemyCharacterController? WatcherOf(InteractionObject thing, bool isStrong = false)
+    {
+        foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
+            if (one is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs } enemy && (!isStrong || hero.IsBestLeftAlone(enemy))
+                && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy)) return enemy;
+        return null;
+    }
 
     /// <summary>
     /// A companion, who is always near, isn't what a tap is for: neither after a find, until the hero takes a step, nor beside something that he can't use.
@@ -227,7 +231,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Sort(byRemoteness);
     }
 
-    /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
-    private static bool IsForAuto(InteractionObject thing) =>
-        !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
+    /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything, and wakes nobody strong for it.</summary>
+    private bool IsForAuto(InteractionObject thing) => !thing.IgnoreAuto
+        && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior && WatcherOf(thing, isStrong: true) == null;
 }

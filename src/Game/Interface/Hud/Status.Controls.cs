@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
@@ -71,7 +72,11 @@ public sealed partial class Status
     {
         if (Listening is not { } hero || hero.HasJustLeftOff(GameKeys.Auto)) return;
         if (hero is { AutoFlag: false, movementController.State: not CharacterState.Idle })
+        {
             AddQuestMessage(Translations.Fill(Translations.Format("Hud/AutoWaits"), ("key", Controls.Actions.Shown(GameKeys.Auto).Cap())));
+            AudioManager.AudioPlayOneShot(hero.RefusalSound);
+            AutoSign?.CallOnceHeStands();
+        }
         hero.Auto();
         QuestBus.Send(this, "OnAutoClicked");
     }

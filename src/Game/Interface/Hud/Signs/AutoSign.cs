@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
@@ -6,28 +7,47 @@ using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterSt
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The key of auto mode on a hero whom a blow has thrown out of it, or whom it is getting killed: the player may be looking elsewhere. The first comes as
-/// soon as he can go on, and calls until he does anything or nobody is after him.
+/// The key of auto mode on a hero whom the player had better look at: he stands among enemies though he was to fight on his own, since a blow has thrown him
+/// out of it or the key came in mid-blow; it is getting him killed; or he sets out for somebody strong. It calls until the player does anything or that is over.
 /// </summary>
 public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
 {
-    private const string Again = "Fight/AutoAgain", Stop = "Fight/AutoStop";
+    private const string Again = "Fight/AutoAgain", Stop = "Fight/AutoStop", Next = "Fight/AutoNext";
     private const float SecondsBetweenCalls = 2.5f, LittleHealth = 0.4f;
 
     private double thrownOut, nextCall;
-    private bool isDue;
+
+    /// <summary>The hero was to fight on his own, and doesn't.</summary>
+    private bool isWanted;
+    private string words = "";
+
+    protected override string Words => words;
+
+    /// <summary>The key came while he was busy.</summary>
+    public void CallOnceHeStands() => isWanted = true;
 
     public void Show(PlayerMainCharacterController hero)
     {
-        if (hero.forcedOut && hero.LeftOff is (GameKeys.Auto, var at) && at != thrownOut) (thrownOut, isDue) = (at, true);
-        var state = hero.movementController.State;
-        isDue &= hero is { IsDead: false, HuntingEnemiesCount: > 0 } && state is CharacterState.Interacting or CharacterState.Idle;
-        bool isFailing = hero is { AutoFlag: true, IsDead: false, HuntingEnemiesCount: > 0 } && hero.Health < LittleHealth * GameManager.Instance!.GetMaxHP();
-        bool isShown = isFailing || isDue && state == CharacterState.Idle;
-        WordsTerm = isFailing ? Stop : Again;
-        if (isShown != (Thing != null)) Hang(isShown ? hero.Object : null);
-        if (!isShown || GameTime.Now < nextCall) return;
+        string? call = CallFor(hero);
+        if (call != null && Thing == null) nextCall = 0;
+        words = call ?? "";
+        if (call != null != (Thing != null)) Hang(call != null ? hero.Object : null);
+        if (call == null || GameTime.Now < nextCall) return;
         nextCall = GameTime.Now + SecondsBetweenCalls;
         ItemSounds.Play("warning");
+    }
+
+    private string? CallFor(PlayerMainCharacterController hero)
+    {
+        if (hero.StrongFoeAhead is { } strong)
+            return Translations.Fill(Translations.Format(Next), ("name", (strong as CreatureCharacterController)?.KindName ?? strong.Name));
+        bool isAttacked = hero is { IsDead: false, HuntingEnemiesCount: > 0 };
+        if (hero.AutoFlag && isAttacked && hero.Health < LittleHealth * GameManager.Instance!.GetMaxHP()) return Translations.Format(Stop);
+
+        if (hero.forcedOut && hero.LeftOff is (GameKeys.Auto, var at) && at != thrownOut) (thrownOut, isWanted) = (at, true);
+        var state = hero.movementController.State;
+        bool isLeftToHim = !hero.AutoFlag && !hero.movementController.IsSteered && !Controls.WasPressed(GameKeys.Attack);
+        isWanted &= isAttacked && isLeftToHim && (Thing == null || state is CharacterState.Interacting or CharacterState.Idle);
+        return isWanted && state == CharacterState.Idle ? Translations.Format(Again) : null;
     }
 }

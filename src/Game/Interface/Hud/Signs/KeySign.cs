@@ -9,12 +9,12 @@ public abstract class KeySign(string action, string term) : WorldSign
 
     private string key = "", text = "";
 
-    protected string WordsTerm { get; set; } = term;
+    protected virtual string Words => Translations.Format(term);
 
     protected override void Follow(SceneObject thing)
     {
         Show(ref key, Controls.Actions.Shown(action).Cap());
-        Show(ref text, Translations.Format(WordsTerm));
+        Show(ref text, Words);
         Area.SizeDelta = new(MathF.Ceiling(Painter.KeyWidth(key) + 13 + Painter.Measure(text, TextStyle.Caption)) + 2 * Padding, Line);
         MoveTo(Within(Seen(thing.Position, Area) - new Vector2(0, Below)));
     }
