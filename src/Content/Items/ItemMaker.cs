@@ -86,28 +86,31 @@ internal sealed class ItemMaker(ItemVocabulary parts)
     }
 
     /// <summary>
-    /// "Food:1-3x2-4": stacks of two to four of one to three different things of that category, each sold for less than half the parcel's price, and for
-    /// more than a third number, if there is one.
+    /// "Food:1-3x2-4": stacks of two to four of one to three different things of that category, each sold for less than half the parcel's price. A third number
+    /// is the least price, or both limits, and a fourth how often at least Jill has it: what many have a use for.
     /// </summary>
     private InventoryItemGeneratorFilterGroup Goods(string text, ItemLine parcel)
     {
         var category = text.Split(':')[0];
         string[] amounts = text.Split(':')[1].Split('x'), kinds = amounts[0].Split('-'), pieces = amounts[1].Split('-');
+        float[] prices = amounts.Length > 2 ? Array.ConvertAll(amounts[2].Split('-'), Number) : [0];
+        List<ItemFilter> filters =
+        [
+            new(RestrictionType.Category, ItemFilter.FilterType.Equal) { categoryValue = parts.Categories[category] },
+            Stat("Coins", ItemFilter.FilterType.GreatherThan, prices[0]),
+            Stat("Coins", ItemFilter.FilterType.LessThan, prices.Length > 1 ? prices[1] : (float)parcel.Number("Coins") / 2),
+        ];
+        if (amounts.Length > 3) filters.Add(Stat("Probability CapShop", ItemFilter.FilterType.GreatherThan, Number(amounts[3])));
         return new()
         {
             minAmount = int.Parse(kinds[0]), maxAmount = int.Parse(kinds[^1]), minStackSize = int.Parse(pieces[0]), maxStackSize = int.Parse(pieces[^1]) + 1,
-            filters = new()
-            {
-                filters =
-                [
-                    new(RestrictionType.Category, ItemFilter.FilterType.Equal) { categoryValue = parts.Categories[category] },
-                    new(RestrictionType.Stat, ItemFilter.FilterType.GreatherThan)
-                        { statDefinitionValue = parts.Stats["Coins"], floatValue = amounts.Length > 2 ? float.Parse(amounts[2], CultureInfo.InvariantCulture) : 0 },
-                    new(RestrictionType.Stat, ItemFilter.FilterType.LessThan)
-                        { statDefinitionValue = parts.Stats["Coins"], floatValue = (float)parcel.Number("Coins") / 2 },
-                ],
-            },
+            filters = new() { filters = [.. filters] },
         };
+
+        ItemFilter Stat(string name, ItemFilter.FilterType compares, float value) =>
+            new(RestrictionType.Stat, compares) { statDefinitionValue = parts.Stats[name], floatValue = value };
+
+        static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     }
 
     private void Fill(InventoryItemBase item, ItemLine line, ActionEffect effect = ActionEffect.Add)

@@ -25,35 +25,33 @@ public sealed class BestiaryTests : OnTheLawn
     }
 
     /// <summary>Another blow for somebody who is as good as dead is no fun.</summary>
+    /// <param name="skilled">What the skill that a hero has by then makes of his blows; guns gain nothing from it.</param>
     [Theory]
-    [InlineData(Tier.T1, 1.17f, Weapons_Hatchet, Weapons_Machete, Weapons_Shovel, Weapons_LetterOpener, Weapons_Cutter, Weapons_Cudgel, Weapons_Paddle,
-        Weapons_Crutch, Weapons_BambooSpear, Weapons_KitchenKnife)]
-    [InlineData(Tier.T2, 1.19f, Weapons_Hatchet, Weapons_Machete, Weapons_Shovel, Weapons_LetterOpener, Weapons_GearAxe, Weapons_HomemadeSword, Weapons_Bat,
-        Weapons_Sledgehammer, Weapons_Mount, Weapons_BoneSpear, Weapons_KitchenKnife, Weapons_Crutch)]
-    [InlineData(Tier.T3, 1.21f, Weapons_GearAxe, Weapons_HomemadeSword, Weapons_Bat, Weapons_Sledgehammer, Weapons_Ax, Weapons_AdvancedMachete,
-        Weapons_BatWithChains, Weapons_MinersMaul, Weapons_Pitchfork, Weapons_BayonetKnife, Weapons_FireAxe, WeaponUnique_TinLanceTier4)]
-    [InlineData(Tier.T4, 1.23f, Weapons_Ax, Weapons_AdvancedMachete, Weapons_BatWithChains, Weapons_MinersMaul, Weapons_ElectricTomahawk, Weapons_OfficersSabre,
-        Weapons_Mace, Weapons_AnvilHammer, Weapons_Harpoon, Weapons_StunBaton, Weapons_DivingKnife, WeaponUnique_TinLanceTier4)]
-    [InlineData(Tier.T5, 1.25f, Weapons_OfficersSabre, Weapons_Mace, Weapons_AnvilHammer, Weapons_ElectricTomahawk, Weapons_TitaniumTomahawk,
-        Weapons_TitaniumSword, Weapons_TitaniumMace, Weapons_LastJudgment, Weapons_TitaniumSpear, Weapons_TitaniumKnife, WeaponUnique_TinLanceTier5)]
-    public void No_weapon_of_its_day_often_leaves_a_sliver_of_health(Tier tier, float skilled, params ItemName[] weapons)
+    [InlineData(Tier.T1, 1.17f, Weapons_Hatchet, Weapons_Machete, Weapons_Shovel, Weapons_Crutch, Weapons_Cudgel, Weapons_BambooSpear, Weapons_HomemadeCrossbow,
+        Weapons_HomemadeRevolver)]
+    [InlineData(Tier.T2, 1.19f, Weapons_Hatchet, Weapons_Shovel, Weapons_GearAxe, Weapons_HomemadeSword, Weapons_Sledgehammer, Weapons_Bat,
+        Weapons_HomemadeCrossbow, Weapons_HomemadeRifle)]
+    [InlineData(Tier.T3, 1.21f, Weapons_GearAxe, Weapons_Sledgehammer, Weapons_MinersMaul, Weapons_Ax, Weapons_AdvancedMachete, Weapons_BatWithChains,
+        Weapons_HuntingCrossbow, Weapons_HuntingRifle)]
+    [InlineData(Tier.T4, 1.23f, Weapons_MinersMaul, Weapons_Ax, Weapons_AdvancedMachete, Weapons_OfficersSabre, Weapons_AnvilHammer, Weapons_ElectricTomahawk,
+        Weapons_Mace, Weapons_HuntingRifle, Weapons_PoliceShotgun)]
+    [InlineData(Tier.T5, 1.25f, Weapons_AnvilHammer, Weapons_OfficersSabre, Weapons_ElectricTomahawk, Weapons_LastJudgment, Weapons_TitaniumTomahawk,
+        Weapons_TitaniumSword, Weapons_TitaniumMace, Weapons_TitaniumCrossbow, Weapons_TitaniumGun)]
+    public void Hardly_any_weapon_of_its_day_leaves_a_sliver_of_health(Tier tier, float skilled, params ItemName[] weapons)
     {
         var fights = (from kind in Bestiary.All
             where kind.Tier == tier && Bestiary.HasTiers(kind.Breed)
             let foe = new Species(kind.Breed, tier, kind.Trade)
-            from weapon in weapons
-            from skill in new[] { 1, skilled }
-            from first in new[] { 1, PlayerMainCharacterController.SneakFactor }
-            select LeavesASliver(foe, (int)(WeaponStats.Of(ItemManager.database[weapon]).Damage * skill), first)).ToList();
-        Assert.InRange(fights.Count(static isSliver => isSliver) / (float)fights.Count, 0, 0.11f);
+            from stats in weapons.Select(weapon => WeaponStats.Of(ItemManager.database[weapon]))
+            from skill in stats.IsRanged ? [1] : new[] { 1, skilled }
+            select (foe.Name, stats.Subtype, IsSliver: LeavesASliver(foe, (int)(stats.Damage * skill)))).ToList();
+        var slivers = fights.Where(static fight => fight.IsSliver).ToList();
+        Assert.True(slivers.Count <= fights.Count * 0.07f, $"{slivers.Count} of {fights.Count}: {string.Join(", ", slivers)}");
 
-        static bool LeavesASliver(Species foe, int damage, float first)
+        static bool LeavesASliver(Species foe, int damage)
         {
-            int each = Through(damage), left = foe.Health - Through((int)(damage * first));
-            while (left >= each) left -= each;
-            return left > 0 && left < foe.Health / 20f && left < each / 4f;
-
-            int Through(int blow) => blow - (int)MathF.Round(foe.Armour / 100f * blow);
+            int each = damage - (int)MathF.Round(foe.Armour / 100f * damage), left = foe.Health % each;
+            return foe.Health > each && left > 0 && left < foe.Health / 20f && left < each / 3f;
         }
     }
 

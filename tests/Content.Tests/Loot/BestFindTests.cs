@@ -22,6 +22,18 @@ public sealed class BestFindTests
         Assert.True(Spot.IsReachable(game.HeroObject.Position, there.Position), $"No way leads to {box}.");
     }
 
+    [Theory]
+    [InlineData(SceneName.Home, "box_home_safe", Clothes_MilitaryBackpack)]
+    [InlineData(SceneName.Hospital, "Dispensary shelf", Weapons_EsculapianPistol)]
+    [InlineData(SceneName.Hospital, "Linen basket", Clothes_TacticalBackpack)]
+    [InlineData(SceneName.Hospital, "Records crate", WeaponUnique_TinLanceTier5)]
+    [InlineData(SceneName.Cargo_Ship_Inside, "Confiscated weapons", WeaponUnique_ClockworkPistolTier2)]
+    public void Behind_a_code_lies_something_that_nobody_has_on_him(SceneName place, string box, ItemName find)
+    {
+        using var game = new Playthrough($"{place}");
+        Assert.True(Looter.Box(box).ExistItem((int)find));
+    }
+
     [Fact]
     public void Whoever_carries_a_best_find_already_finds_something_else()
     {

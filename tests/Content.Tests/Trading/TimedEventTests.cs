@@ -51,6 +51,15 @@ public sealed class TimedEventTests
         Assert.Equal((WaveDisplay.Enemies, 3), World.Find<ViewRefWave>()!.Shown);
     }
 
+    /// <summary>Found by the chart, the place has no tier of its own: none was ever drawn.</summary>
+    [Theory, InlineData(3, Tier.T1), InlineData(10, Tier.T2), InlineData(27, Tier.T3), InlineData(35, Tier.T4)]
+    public void Whoever_comes_for_the_crate_is_a_match_for_the_hero(int level, Tier tier)
+    {
+        using var game = new Playthrough(nameof(SceneName.Event_AidFromAbove), prepare: () => PlayerPrefsExtend.SetFloat("LVL", level));
+        var wave = ReflectionWaveControl.TierBaseSpawn(World.Find<ReflectionWaveControl>()!.waveSet[0].Compositions);
+        Assert.All(wave.EnemySettings, squad => Assert.EndsWith($"{tier}", squad.Enemy));
+    }
+
     [Fact]
     public void The_hippos_cross_the_valley_and_come_again_only_during_their_event()
     {

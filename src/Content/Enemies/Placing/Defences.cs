@@ -47,7 +47,7 @@ internal static class Defences
             control.QuestID = quest;
             control.spawnerPoints = site.Points(from);
             control.waveSet =
-                [.. waves.Select(squads => new WaveSettings([.. Spawners.EventTiers.Select(tier => Composition(squads, tier, site.Island))]))];
+                [.. waves.Select(squads => new WaveSettings([.. Spawners.EventTiers.Select(tier => Composition(squads, tier, site.ForEvent(tier)))]))];
         });
         display.refWaveScript = control;
         return control.defBoxScript = new SceneObject("Defended box") { LocalPosition = box.Position }.Add<DefendBoxControler>(cargo =>
@@ -72,11 +72,11 @@ internal static class Defences
 
     private static string RaiderKey(string key) => key.Replace("Enemies/", "BoxRaiders/");
 
-    private static WaveSpawnSettings Composition(Squad[] squads, Tier tier, Islands island) => new()
+    private static WaveSpawnSettings Composition(Squad[] squads, Tier drawn, Tier tier) => new()
     {
-        WaveTier = tier,
+        WaveTier = drawn,
         EnemySettings =
-            [.. squads.Select(squad => new WaveEnemySettings { Enemy = RaiderKey(squad.Key(Bestiary.TierOn(island, tier))), Count = squad.Count })],
+            [.. squads.Select(squad => new WaveEnemySettings { Enemy = RaiderKey(squad.Key(tier)), Count = squad.Count })],
     };
 
     private static SceneObject BoxRaider(Species species, string key)

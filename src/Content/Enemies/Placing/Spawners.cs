@@ -13,6 +13,13 @@ internal static class Spawners
     /// <summary>The tiers that an event can have. The scheduler draws them by the hero's level.</summary>
     public static readonly Tier[] EventTiers = [Tier.T1, Tier.T2, Tier.T3];
 
+    /// <summary>
+    /// Who comes at an event. Its own tier is drawn in wide steps, and not at all when the hero finds the place by the chart, so nobody is of a lower one than
+    /// suits him.
+    /// </summary>
+    public static Tier ForEvent(this Site site, Tier drawn) =>
+        (Tier)Math.Max((int)Bestiary.TierOn(site.Island, drawn), (int)Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island));
+
     /// <summary>Comes one by one at the message, in the tier that suits the hero, and sends "quest:WaveEnd" a little after its end.</summary>
     public static SimpleWaveSpawn Wave(this Site site, string quest, string message, Vector2[] from, params Squad[] squads) =>
         site.Wave<SimpleWaveSpawn>(quest, message, from,
@@ -42,7 +49,7 @@ internal static class Spawners
     public static EventLocationMiniBossSpawner OvertimerAfterDefence(this Site site, Vector2 at) =>
         site.Point("Overtimer", at).Add<EventLocationMiniBossSpawner>(spawner =>
         {
-            spawner.MiniBossPrefabsByTier = Array.ConvertAll(EventTiers, tier => Bestiary.Key(Breed.Overtimer, Bestiary.TierOn(site.Island, tier)));
+            spawner.MiniBossPrefabsByTier = Array.ConvertAll(EventTiers, tier => Bestiary.Key(Breed.Overtimer, site.ForEvent(tier)));
             spawner.BossSpawnPosition = spawner.Object;
         });
 
@@ -89,6 +96,14 @@ internal static class Spawners
         spawner.questsShepherd = quests;
         return spawner;
     }
+
+    /// <summary>Whom a service calls, one after the other, by the hero's level. The last that fits counts, so the highest come first.</summary>
+    public static List<SpawnPrefab> Called(this Site site, Trade trade) =>
+    [
+        .. from step in Enumerable.Reverse(heroTiers)
+           let tier = Bestiary.TierFor(step.Hero, site.Island)
+           select new SpawnPrefab(Bestiary.Key(Breed.Walker, tier, trade), tier, step.Level),
+    ];
 
     public static List<SceneObject> Points(this Site site, IEnumerable<Vector2> spots) => [.. spots.Select(spot => site.Point("Spawn point", spot))];
 

@@ -4,7 +4,8 @@ using static Tavrel.Content.Loot.Containers;
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// Three rooms with number keys. Beside each hangs a picture of what is measured, and the number is on the chart of the nearest bed.
+/// Three rooms with number keys. Beside each hangs a picture of what is measured, and the number is on the chart of the nearest bed. In each lies one
+/// thing that nobody has on him.
 /// </summary>
 internal sealed partial class PortLullGeneral
 {
@@ -18,13 +19,13 @@ internal sealed partial class PortLullGeneral
 
         site.Container(MedicineCabinet, -14.8f, -25, "Dispensary cabinet 1", 180, tier: 4);
         site.Container(MedicineCabinet, -12.6f, -25, "Dispensary cabinet 2", 180, tier: 4);
-        site.Container(Suitcase, -14.6f, -30.4f, "Dispensary shelf", 90).Holding((Heal_Hyperstimulator, 1), (Heal_PainkillerSyringe, 2));
+        site.Container(Suitcase, -14.6f, -30.4f, "Dispensary shelf", 90).Treasures((Weapons_EsculapianPistol, 1), (Heal_PainkillerSyringe, 2));
         site.Put(Stock.LabBench, -10.6f, -30.8f);
-        site.Container(Suitcase, 12.6f, -0.8f, "Linen basket", 180).Holding((Resources_Cloth, 8), (Heal_FirstAidKit, 1));
+        site.Container(Suitcase, 12.6f, -0.8f, "Linen basket", 180).Treasures((Clothes_TacticalBackpack, 1), (Heal_FirstAidKit, 1));
         site.Put(Stock.Shelf, 9, -0.8f);
         site.Put(Stock.Washing, 10, -5.8f, 170);
         site.Container(SupplyCrate, 12.6f, 20.8f, "Records crate", 220, tier: 4)
-            .Holding((Weapons_OfficersSabre, 1), (Resources_WeaponRepairKit, 1), (Heal_FirstAidKit, 1));
+            .Treasures((WeaponUnique_TinLanceTier5, 1), (Resources_WeaponRepairKit, 1), (Heal_FirstAidKit, 1));
         site.Put(Stock.FilingCabinets, 8.6f, 21.3f);
         site.Put(Stock.FilingCabinets, 10.8f, 17, 0);
         site.Put(Stock.Papers[0], 11, 19, 40).WithRemarks("Verb/Read", "Discharged");

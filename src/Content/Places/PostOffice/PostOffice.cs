@@ -100,7 +100,7 @@ internal sealed class PostOffice : Place
         site.StartBox(-4.2f, 0.3f, 150);
         site.Seat(-11, -0.6f);
         site.Strongbox(1.9f, 0.2f, "box_home_safe", "4112", "CodePad/Hint_Policies", turn: 200)
-            .Holding((ItemName.Resources_WeaponRepairKit, 1), (ItemName.Heal_FirstAidKit, 1), (ItemName.Resources_SmallParcel, 1));
+            .Holding((ItemName.Clothes_MilitaryBackpack, 1), (ItemName.Resources_WeaponRepairKit, 1), (ItemName.Heal_FirstAidKit, 1));
         site.Put(Stock.MailSacks, 1.4f, -4.4f, 150);
         site.Spot("Behind the counter", new(CounterX, CounterZ + 1.8f), 0, room: 0).Volume(radius: 1.6f).Add<ShowRadioHintPopUp>(hint =>
             hint.RadioHintPopUp = Notices.InPlace("Radio hint", "Radio/ValveTitle", "radio-valve", "Radio/Valve"));

@@ -144,11 +144,7 @@ internal sealed class RottenRocksChapel : EventPlace
             script.QuestName = Quest + "_Called";
             script.Effects = script.KadavrSpawnPosition = ritual;
             script.delay = 10;
-            script.SpawnPrefabArray =
-            [
-                .. new[] { (Tier.T3, int.MaxValue), (Tier.T2, 26), (Tier.T1, 16) }
-                    .Select(step => new SpawnPrefab(Bestiary.Key(Breed.Walker, step.Item1, Trade.Miner), step.Item1, step.Item2)),
-            ];
+            script.SpawnPrefabArray = site.Called(Trade.Miner);
         });
 
         site.Put(heads, 6.4f, 7.4f, 215);

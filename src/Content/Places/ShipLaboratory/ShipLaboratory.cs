@@ -100,7 +100,8 @@ internal sealed partial class ShipLaboratory : Place
         var glow = site.Lamp(16, 1.2f, Doors, new(3, 0.4f, 0.3f), 3.5f).Object;
         var rail = site.Put(Stock.Railings, 16, Doors - 0.55f); // these never rest, so nobody stumbles into them
         site.Keypad(new(14.5f, Doors - 0.5f), 180, "716", "CodeLock/Note_Slipper").Hides(beams, glow, rail);
-        site.Container(Containers.WeaponCase, 15, -1.2f, "Confiscated weapons", tier: 2);
+        site.Container(Containers.WeaponCase, 15, -1.2f, "Confiscated weapons", tier: 2)
+            .Treasures((ItemName.WeaponUnique_ClockworkPistolTier2, 1), (ItemName.Resources_WeaponRepairKit, 1));
         site.Container(Containers.MedicineCabinet, 17.4f, -1, "Laboratory stores", tier: 2);
         house.Put(Stock.ArmyBoxes, 18, 10, 20);
         Lights(site, (16, -3));

@@ -49,11 +49,7 @@ internal sealed class RottenPrayers() : QuestStory("Side_RottenPrayers")
         script.QuestName = Id + "_Called";
         script.Effects = script.KadavrSpawnPosition = pit;
         script.delay = 11;
-        script.SpawnPrefabArray =
-        [
-            .. new[] { (Tier.T3, int.MaxValue), (Tier.T2, 26), (Tier.T1, 16) }
-                .Select(step => new SpawnPrefab(Bestiary.Key(Breed.Walker, step.Item1, Trade.Clerk), step.Item1, step.Item2)),
-        ];
+        script.SpawnPrefabArray = set.Site.Called(Trade.Clerk);
     }
 
     /// <summary>A sign hangs before the hall until he has walked up to it.</summary>
