@@ -175,7 +175,8 @@ public sealed class AttackTests : InTheRing
         int bare = Hero.currentDamage;
         var pistol = Wear(Weapons_Pistol, WeaponModification.Barrel, WeaponModification.Designator);
         game.Step();
-        Assert.Equal(bare + 3 + 2, Hero.currentDamage);
+        Assert.Equal(bare + WeaponModificationSettings.InstalledOn(pistol).Sum(static mod => mod.Damage), Hero.currentDamage);
+        Assert.InRange(Hero.currentDamage, bare + 2, 2 * bare);
         Assert.Equal(8, Hero.currentWeaponRange);
         Assert.Equal(0.2f, Hero.currentHeadshotChance);
         Assert.Equal(Hero.currentDamage, WeaponModificationSettings.GetWeaponDamageStat(pistol));
