@@ -39,14 +39,7 @@ internal static class Followers
             audio.takeDamageSound = new() { clip = role.Voice, SoundChance = 0.6f };
         });
 
-        Matrix4x4.Decompose(role.Model.Grip, out var scale, out var turn, out var grip);
-        var mount = new SceneObject("WeaponMount", root) { LocalScale = scale };
-        mount.Add<BoneAttachment>(hand =>
-        {
-            hand.Bone = Bone.HandR;
-            hand.Place = grip;
-            hand.Turned = turn;
-        });
+        var mount = root.WeaponMount();
         return Make(root, Key(who), role.NameKey, height: 2.3f, follower =>
         {
             follower.WeaponMountTransform = mount;

@@ -125,6 +125,20 @@ internal static class Npc
         });
     }
 
+    /// <summary>Where a weapon lies in his right hand.</summary>
+    public static SceneObject WeaponMount(this SceneObject person)
+    {
+        Matrix4x4.Decompose(person.Part().Model.Grip, out var scale, out var turn, out var grip);
+        var mount = new SceneObject("WeaponMount", person) { LocalScale = scale };
+        mount.Add<BoneAttachment>(hand =>
+        {
+            hand.Bone = Bone.HandR;
+            hand.Place = grip;
+            hand.Turned = turn;
+        });
+        return mount;
+    }
+
     /// <summary>A mark that bobs over his head, switched off.</summary>
     public static SceneObject Note(this SceneObject over, float height = 2.45f)
     {

@@ -37,12 +37,24 @@ public sealed partial class Site
             .Add<Collider>(rock => { rock.Size = new(size, 2, size); rock.Centre = new(0, -1, 0); });
     }
 
+    private const float Sunset = 18.5f;
+
     /// <summary>One hour and one weather for ever. Most places in the open have an <see cref="Skies.OpenSky"/> instead.</summary>
     public Daylight Light(float hour, float overcast = 0, float rain = 0)
     {
         var light = Ground.Add<Daylight>(d => { d.Hour = hour; d.Overcast = overcast; d.Rain = rain; });
         Ground.Add<HeroLightsByHour>();
+        if (hour > Sunset) WonderAtTheHour();
         return light;
+    }
+
+    /// <summary>Whoever comes by day to a place where it is always evening has something to say of it, once.</summary>
+    private void WonderAtTheHour()
+    {
+        const float SecondsToLookRound = 8;
+        const string Key = "HasWonderedAtTheHour";
+        Cues.Put(new SceneObject("Always late", Ground), static cues => cues.AtStart.If(static () => !PlayerPrefsX.GetBool(Key)
+            && GameManager.Instance is { LocalTime.Hours: >= 7 and < 17 }).Wait(SecondsToLookRound).SetFlag(Key).Say("Remark/AlwaysLate"));
     }
 
     /// <summary>The faint light of rooms and caves. The hero carries his lamp there.</summary>

@@ -26,6 +26,9 @@ internal static class HomeOfTheFirstDays
         .Paint(Paints.Linen * 0.8f, 0).Loft(10, new(-0.02f, 0.22f, 0.225f), new(0.015f, 0.222f, 0.227f))
         .Paint(Paints.Rgb(0xA8322A), 0).Blob(new(0.1f, 0.03f, 0.03f), new(0.03f, 0.05f, 0.05f), 0.2f, 0), loose: true);
 
+    /// <summary>As he is since the battle on the plane.</summary>
+    private static readonly CreatureModel limping = Limping();
+
     public static void Register()
     {
         Atlas.AddTo(SceneName.Home, site =>
@@ -40,6 +43,12 @@ internal static class HomeOfTheFirstDays
     }
 
     private static JournalQuest Journal(string id) => new(id);
+
+    private static CreatureModel Limping()
+    {
+        var whole = Role.Of(TypeCharacter.Rick).Outfit;
+        return People.Model(whole with { Wear = [.. whole.Wear, static (kit, outfit) => Trinkets.BoundThigh(kit, outfit, default!)] }, seed: (int)TypeCharacter.Rick);
+    }
 
     private static void Furnish(Site site, SceneObject crate)
     {
@@ -91,8 +100,10 @@ internal static class HomeOfTheFirstDays
     private static void PutRick(Site site, SceneObject scripts, TutorialInventoryHints hints)
     {
         var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Walks("Rick").Off();
+        standing.Need<Creature>().Model = limping;
         standing.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
         var wounded = site.Person(TypeCharacter.Rick, RicksTable.X, RicksTable.Y, 160, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
+        wounded.Need<Creature>().Model = limping;
         wounded.Add<StandsOnFloor>();
         wounded.Part("Stool", Stock.Stool).LocalScale = new(1.6f, 1, 1.6f); // his own: the chairs are the player's, who may move them
         var dressed = new SceneObject(RicksDressing, wounded).Off();

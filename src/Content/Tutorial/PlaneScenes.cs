@@ -46,28 +46,30 @@ internal static class PlaneScenes
     /// <param name="panels">They hang across the cabin. The last one pushes through the middle one.</param>
     public static TimelineActivator Battle(ActivateManager cabin, SceneObject rick, SceneObject panels)
     {
-        const float Seconds = 9.6f;
+        const float Seconds = 9.6f, Draws = 0.9f, Raises = 0.1f, IsStruck = 6.9f;
+        const int Handgun = 8;
         List<SceneObject> fallen = [];
-        var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(2, 0, 0), 0.8f)
+        var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(0.7f, 0, 0), 0.8f, distance: 0.7f)
             .Caption(0.2f, "Tutorial/Battle1");
-        scene.Cue(0.3f, () => rick.Yaw = 90);
+        var pistol = Catalogue.Template(Armoury.Key(ItemName.Weapons_SmugglingPistol))!.Copy(rick.WeaponMount()).Off();
+        scene.Cue(0.3f, () => rick.Yaw = 90).Cue(Draws, () =>
+        {
+            rick.Need<Demeanour>().KeepsHandsFree = true;
+            pistol.SetActive(true);
+            Arms().SetInt("Weapon", Handgun);
+            Arms().Play("Handgun");
+        });
         // Whoever has gone ahead is called back behind him.
         var cover = new SceneObject("Cover", scene.Root) { LocalPosition = new(8.6f, 0, 1.2f) };
         cover.Add<ShiftHero>(shift => (shift.shiftTransform, shift.lookAt) = (cover, rick));
-        Attacker(Trade.Miner, new(20, 0, -2.4f), new(15.6f, 0, -1.6f), falls: 2.9f);
-        Attacker(Trade.Storeman, new(21.6f, 0, -0.4f), new(15.2f, 0, 2.4f), falls: 5.2f);
-        Attacker(Trade.Miner, new(23.2f, 0, 1.6f), new(10.6f, 0, -1), falls: 8.2f, arrives: 6.5f);
+        Attacker(Trade.Miner, new(20, 0, -2.4f), new(15.6f, 0, -1.6f), shots: [2.2f, 2.9f]);
+        Attacker(Trade.Storeman, new(21.6f, 0, -0.4f), new(15.2f, 0, 2.4f), shots: [4.6f, 5.2f]);
+        Attacker(Trade.Miner, new(23.2f, 0, 1.6f), rick.Position + new Vector3(1.9f, 0, 0.1f), shots: [IsStruck + 0.4f], arrives: IsStruck - 0.4f);
         var panel = panels.Children[panels.Children.Count / 2];
         float hangs = panel.Yaw;
         scene.Scene.Moves += time => Swing(Math.Clamp(MathF.Min(time - 4.6f, 6.6f - time) / 0.5f, 0, 1));
-        foreach (float shot in (float[])[2.2f, 2.9f, 4.6f, 5.2f, 8.2f])
-            scene.Cue(shot, () =>
-            {
-                Acting.Sound("pistol");
-                CameraController.Instance!.DoShake(0.1f);
-            });
-        scene.Caption(3.4f, "Tutorial/Battle2").Cue(6.5f, () => Acting.Sound("cadaver-attack")).Cue(6.9f, () => Acting.Sound("hero-hurt"))
-            .Cue(7.1f, () => rick.Get<Animator>()?.SetTrigger("Die")).Caption(7.2f, "Tutorial/Battle3");
+        scene.Caption(3.4f, "Tutorial/Battle2").Cue(IsStruck - 0.4f, () => Acting.Sound("cadaver-attack")).Cue(IsStruck, () => Acting.Sound("hero-hurt"))
+            .Cue(IsStruck + 1, () => Arms().SetTrigger("Lying")).Caption(IsStruck + 1.2f, "Tutorial/Battle3");
         scene.Scene.Ended += () =>
         {
             foreach (var one in fallen) one.SetParent(null); // they lie there when it is over
@@ -85,15 +87,30 @@ internal static class PlaneScenes
             panel.LocalPosition = Vector3.Transform(Vector3.UnitX * HalfWide, panel.LocalRotation) - Vector3.Transform(Vector3.UnitX * HalfWide, Euler.Of(hangs));
         }
 
-        void Attacker(Trade trade, Vector3 from, Vector3 to, float falls, float? arrives = null)
+        Animator Arms() => rick.Need<Animator>();
+
+        // The last of these shots fells him.
+        void Attacker(Trade trade, Vector3 from, Vector3 to, float[] shots, float? arrives = null)
         {
             var attacker = Staff.Posed(trade, from, 270, Gaits.Lurch);
             fallen.Add(attacker);
             var clips = attacker.Need<ClipPlayer>();
             clips.Add(Actions.Claw, "strike");
             clips.Add(Actions.Die, "die");
-            scene.Move(attacker, (0, from), (arrives ?? falls, to)).Cue(falls, () => clips.Play("die"));
+            scene.Move(attacker, (0, from), (arrives ?? shots[^1], to)).Cue(shots[^1], () => clips.Play("die"));
             if (arrives is { } there) scene.Cue(there, () => clips.Play("strike"));
+            foreach (float shot in shots)
+                scene.Cue(shot - Raises, () =>
+                {
+                    rick.Yaw = Euler.Yaw(attacker.Position - rick.Position);
+                    Arms().SetTrigger("Attack1Trigger");
+                }).Cue(shot, () =>
+                {
+                    if (CutScene.IsSkipping) return;
+                    Acting.Sound("pistol");
+                    CameraController.Instance!.DoShake(0.1f);
+                    Shots.Show(pistol.Need<WeaponController>(), rick.Position, attacker.Position + Vector3.UnitY * 1.25f, attacker);
+                });
         }
     }
 

@@ -45,4 +45,42 @@ public sealed class ViewOfATalkTests
         Assert.True(rick.IsActive);
         game.Until(() => !rick.IsActive, 4);
     }
+
+    [Fact]
+    public void In_a_room_the_hero_steps_out_from_behind_the_wall()
+    {
+        using var game = AtTheKitchenTable();
+        game.PutHero(new(-7.3f, 1.1f, 6.2f)); // in the archway
+        Assert.True(CameraController.Instance!.IsBehindWalls(game.HeroObject.Position));
+        TalkToRick(game);
+        Assert.False(CameraController.Instance.IsBehindWalls(game.HeroObject.Position));
+    }
+
+    [Fact]
+    public void No_severed_limb_lies_on_somebody_who_speaks()
+    {
+        using var game = AtTheKitchenTable();
+        SceneObject Limb(Vector3 from) => new("Arm", GameManager.GetParentOfTag("PartsOfEnemy")) { Position = Rick.Position + from };
+        SceneObject near = Limb(Vector3.UnitY), far = Limb(Vector3.UnitX * 5);
+        game.PutHero(Rick.Position + new Vector3(-1, 0, -0.6f));
+        TalkToRick(game);
+        Assert.True(near.IsDestroyed);
+        Assert.False(far.IsDestroyed);
+    }
+
+    private static SceneObject Rick => World.FindObject(HomeOfTheFirstDays.WoundedRick)!;
+
+    private static Playthrough AtTheKitchenTable()
+    {
+        var game = Outfitter.Begin(HomeOfTheFirstDays.Stash, HomeOfTheFirstDays.Summons);
+        game.Wait(1);
+        return game;
+    }
+
+    private static void TalkToRick(Playthrough game)
+    {
+        game.Press(GameKeys.Interact);
+        game.Until(static () => QuestAlertUI.Instance!.IsVisible, 5);
+        game.Wait(2);
+    }
 }

@@ -17,8 +17,9 @@ public class TownTests
         foreach (string node in (string[])["Start", "Location", "Runway"]) quest.GetNode(node)!.SetState(QuestNodeState.True);
         game.Until(() => World.Find<SentryCharacterController>() != null);
         var rick = World.Find<SentryCharacterController>()!;
+        game.Until(static () => !CutScene.IsPlaying && PlayerMainCharacterController.Instance!.IsSneaking);
+        game.Wait(2);
         new Newcomer(game, isCareful: true).Settle();
-        PlayerMainCharacterController.Instance!.movementController.Sneak();
 
         game.PutHero(rick.Position - rick.Object.Forward + Vector3.Cross(rick.Object.Forward, Vector3.UnitY) * aside);
         game.Wait(1);
@@ -28,6 +29,20 @@ public class TownTests
         game.Until(() => CutScene.IsPlaying);
         Assert.Equal(way, quest.GetTag("Way"));
         game.Until(() => quest.GetNode("Cap")!.State == QuestNodeState.Active);
+    }
+
+    [Fact]
+    public void From_the_sandbags_the_hero_watches_Rick_and_isnt_seen()
+    {
+        using var game = Outfitter.Begin(ThePromise.QuestId, "Runway");
+        game.Restart(GameManager.Scenes[TheTower.Id]);
+        game.SendEnemiesHome();
+        game.PutHero(new(21, 0, -5));
+        game.Until(static () => CutScene.IsPlaying, 5);
+        game.Until(static () => !CutScene.IsPlaying, 12);
+        game.Wait(20); // he has come by again
+        Assert.True(PlayerMainCharacterController.Instance!.IsSneaking);
+        Assert.False(World.Find<SentryMovementController>()!.isHunting);
     }
 
     [Fact]

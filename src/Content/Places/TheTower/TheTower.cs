@@ -226,5 +226,6 @@ internal sealed partial class TheTower : Place
         site.Surf(44, -16);
         LastApproach(site);
         site.Glade("Runway", new(37, -16), 3, turn: 90);
+        site.Row([Stock.Sandbags], 2, new(19.4f, -7.8f), new(22.8f, -7.8f));
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The plainest tool that would do is the last in the thing's list.</summary>
     private string WordsFor(InteractionObject thing, Refusal why) => why switch
     {
-        Refusal.NoTool => Translations.Fill(Translations.Format("Refusal/Tool"),
+        Refusal.NoTool => Translations.Fill(Translations.Format(thing is ThrowInteractionObject ? "Refusal/Throw" : "Refusal/Tool"),
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => NoRoomWords,
         Refusal.Lack => Translations.Format(thing.Lack?.Term ?? ""),

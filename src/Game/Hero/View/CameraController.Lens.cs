@@ -214,6 +214,15 @@ public sealed partial class CameraController
         return sight.Hidden(person, eye) > 0.2f || sight.Crowded(person, eye) > 0.15f || sight.HidesGroundBefore(person, eye);
     }
 
+    /// <summary>Whether walls hide somebody there from a view that isn't turned, even from above.</summary>
+    public bool IsBehindWalls(Vector3 person)
+    {
+        const float Hidden = 0.3f;
+        if (TalkLens is not { } talk) return false;
+        var lens = talk with { Pitch = OverWalls };
+        return new Sight(person, lens.Distance).Hidden(person, person + lens.Offset(Rotation.Y)) > Hidden;
+    }
+
     /// <param name="lens">None for the scene's own.</param>
     /// <param name="seconds">None for a cut.</param>
     public void Use(Lens? lens, float seconds)

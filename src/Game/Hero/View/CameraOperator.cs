@@ -199,7 +199,7 @@ public sealed class CameraOperator : Component
     private bool AreInPicture(ISpeaker speaker, PlayerMainCharacterController hero) =>
         IsInPicture(speaker.Position + Vector3.UnitY * (HeightOf(speaker) - 0.3f)) && IsInPicture(hero.Position + Vector3.UnitY * (Lens.Person - 0.3f));
 
-    private bool IsInPicture(Vector3 head) => rig.mainCamera!.ToView(head) is { X: > 0.33f and < 0.76f, Y: > 0.4f and < 0.95f };
+    private bool IsInPicture(Vector3 head) => rig.mainCamera!.ToView(head) is { X: > 0.33f and < 0.76f, Y: > 0.4f and < 0.88f };
 
     private static float HeightOf(ISpeaker speaker) =>
         speaker is Component { Object: var person } && person.Get<Creature>()?.Model is { } model ? Lens.Person * MathF.Max(model.Size, 1) : Lens.Person;

@@ -1,10 +1,12 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// While somebody speaks or a film plays, the fallen who lie against a person who sits or lies there himself aren't seen. Whoever crumbles is gone by then.
+/// While somebody speaks, is tended, or a film plays, the fallen who lie against a person who sits or lies there himself aren't seen. Severed limbs, and
+/// whoever crumbles, are gone for good.
 /// </summary>
 public sealed class ClearsTheStage : Component
 {
@@ -15,7 +17,7 @@ public sealed class ClearsTheStage : Component
 
     protected override void Frame()
     {
-        bool isOn = QuestWindows.IsTalk || CutScene.IsPlaying;
+        bool isOn = QuestWindows.IsTalk || CutScene.IsPlaying || PlayerMainCharacterController.Instance is { IsTending: true };
         if (isOn && GameTime.RealNow >= nextLook) Hide();
         else if (!isOn && hidden.Count > 0) Show();
     }
@@ -23,13 +25,15 @@ public sealed class ClearsTheStage : Component
     private void Hide()
     {
         nextLook = GameTime.RealNow + SecondsBetweenLooks;
+        var people = World.FindAll<ISpeaker>().FindAll(static one => one is { TurnsToTalk: false } and not CreatureCharacterController);
+        if (people.Count == 0) return;
+        foreach (var limb in GameManager.GetParentOfTag("PartsOfEnemy")!.Children.ToArray())
+            if (IsAgainstSomebody(limb.Position)) limb.Destroy();
         List<EnemyCharacterController> fallen = World.FindAll<EnemyCharacterController>()
             .FindAll(static one => one is { IsDead: true, dissolveEnemyHelper: not null } && one.Object != CutScene.InView);
-        if (fallen.Count == 0) return;
-        var people = World.FindAll<ISpeaker>().FindAll(static one => one is { TurnsToTalk: false } and not CreatureCharacterController);
         foreach (var one in fallen)
         {
-            if (one.dissolveEnemyHelper.OrNone() is not { } remains || !people.Exists(person => Vector3.Distance(person.Position, one.Position) < Against)) continue;
+            if (one.dissolveEnemyHelper.OrNone() is not { } remains || !IsAgainstSomebody(one.Position)) continue;
             if (remains.isDissolveActive)
             {
                 remains.Object.Destroy();
@@ -38,6 +42,8 @@ public sealed class ClearsTheStage : Component
             if (!hidden.Contains(remains)) hidden.Add(remains);
             foreach (var part in remains.visualMeshs) part.Fade = 1;
         }
+
+        bool IsAgainstSomebody(Vector3 place) => people.Exists(person => Vector3.Distance(person.Position, place) < Against);
     }
 
     private void Show()

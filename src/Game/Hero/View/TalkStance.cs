@@ -91,14 +91,14 @@ public sealed class TalkStance : Component
         if (CameraController.Instance.OrNone() is not { TalkLens: not null } camera || FindSomebody(speaker) is not { } person) return null;
         float towardsUs = camera.Rotation.Y + 180, off = Euler.Between(towardsUs, Euler.Yaw(hero - speaker));
         bool isHidden = MathF.Abs(off) < BeforeHim, turnsAway = MathF.Abs(off) > FromBehind && person.TurnsToTalk;
-        if (!isHidden && !turnsAway) return null;
+        if (!isHidden && !turnsAway && !camera.IsBehindWalls(hero)) return null;
         var path = new NavPath();
         foreach (int side in isHidden ? beside : whereHisFaceIsSeen)
         {
             var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(towardsUs + (off < 0 ? -side : side))) * ArmsLength;
             if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place, ElbowRoom, hero, speaker)
-                && !IsWithinAThing(place) && NavQuery.Find(hero, place, path) && path.Length < MathF.Min(MostStepsRound, Detour * Vector3.Distance(hero, place)))
-                return place;
+                && !IsWithinAThing(place) && NavQuery.Find(hero, place, path) && path.Length < MathF.Min(MostStepsRound, Detour * Vector3.Distance(hero, place))
+                && !camera.IsBehindWalls(place)) return place;
         }
         return null;
     }

@@ -126,7 +126,7 @@ public sealed class ConversationView : Component
 
         nameText.Text = SpokenLine.NameUnder(line.NameTerm) ?? "";
         string role = Translations.Find($"NPCs/{line.Speaker}Role") ?? "";
-        string? how = HowHeIsHeard(line.Speaker);
+        string? how = line.Prefix == MessagePrefix.Ghost ? "Journal/InALetter" : HowHeIsHeard(line.Speaker);
         if (line.Speaker != TypeCharacter.Hero) IsByRadio = how == ByRadio;
         roleText.Text = how == null ? role : $"{role}, {Translations.Format(how)}".TrimStart(',', ' ');
         messageText.Text = line.Text;

@@ -193,7 +193,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         var alert = alertMessagesList[0];
         isPassing = !goesOn && IsRemark(alert);
-        if (!goesOn) beganAsked = Attention.IsAsked;
+        if (!goesOn) (beganAsked, isOfAFilm) = (Attention.IsAsked, Attention.IsOfTheFilm(alert));
         isAsked = goesOn || beganAsked;
         shown = alert;
         alertMessagesList.RemoveAt(0);

@@ -39,9 +39,9 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         Go("Location", SceneName.Second_Isle_Behind_the_bridge);
         var perches = stumps.Select((at, index) =>
             Prop($"Stump{index + 1}", QuestProps.NumberedStump(index + 1), At(at.X, at.Y, turn: 160), "Verb/LayPartOn")).ToArray();
-        Use("Wanted", Prop("Wanted", QuestProps.TapedNote, At(-20.8f, 14, turn: 160), "Verb/Read", seconds: 1)).With(perches);
         QuestBox[] wrecks = [Wreck("Wreck", -29, 14.4f), Wreck("Wreck2", -20.6f, 4.2f), Wreck("Wreck3", -1.8f, 17.2f)];
         Staged[][] inTheWay = [[], [Beside(-20, 6, Breed.Wolf, 2, Term("Wreck2/Lodgers"))], [Beside(-0.4f, 18.6f, Breed.Runner, 1, Term("Wreck3/Lodgers"))]];
+        Use("Wanted", Prop("Wanted", QuestProps.TapedNote, At(-20.8f, 14, turn: 160), "Verb/Read", seconds: 1)).With(perches).With([.. inTheWay.SelectMany(static one => one)]);
         Together([.. wrecks.Select((wreck, index) => (Action)(() => Search($"Motor{index + 1}", wreck).With(inTheWay[index])))]);
         foreach (var (index, stump) in perches.Index()) LayOut(index + 1, stump, wrecks[index]);
         Defend("Behind", At(-14, 9), (Breed.Wolf, 1), (Breed.Crawler, 2));

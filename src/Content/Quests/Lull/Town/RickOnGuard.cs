@@ -5,7 +5,7 @@ namespace Tavrel.Content.Quests;
 internal static class RickOnGuard
 {
     private const string Key = "Enemies/RickOnGuard";
-    private const float BeatMetres = 28, SecondsOfFarewell = 16;
+    private const float BeatMetres = 28, SecondsOfFarewell = 16, SecondsOfWatching = 8.4f;
 
     private static readonly Outfit living = Role.Of(TypeCharacter.RickWithWeaponNew).Outfit,
         late = living with { Skin = Vector3.Lerp(living.Skin, Paints.DeadSkin, 0.7f) },
@@ -48,6 +48,16 @@ internal static class RickOnGuard
                 if (step % 10 == 0 || isHome) Status.Instance?.AddQuestMessage($"Quest/RicksSteps/{step}");
             };
         });
+    }
+
+    /// <summary>The hero gets down behind the sandbags, and watches him go by. Whoever is hunted there has no eyes for it.</summary>
+    public static void WatchHim()
+    {
+        if (PlayerMainCharacterController.Instance is not { HuntingEnemiesCount: 0 } hero) return;
+        new CutSceneBuilder(new SceneObject("Rick is watched").Off(), SecondsOfWatching)
+            .Follow(time => (World.Find<SentryMovementController>()?.Position ?? hero.Position, new(Pitch: 24, Distance: 26 - time * 0.4f, FieldOfView: 13)))
+            .Cue(0, () => { if (!hero.IsSneaking) hero.Sneak(); })
+            .Caption(0.6f, "Quest/RickIsWatched/Steps").Caption(4, "Quest/RickIsWatched/Ear").Root.SetActive(true);
     }
 
     /// <summary>Rick sits at the edge of the water.</summary>

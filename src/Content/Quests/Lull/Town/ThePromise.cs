@@ -25,7 +25,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
     private void OnTheRunway(Vector2 water)
     {
         Go("Location", TheTower.Id);
-        Go("Runway", At(22, 3)); // so far off that the hero can still choose from where he comes
+        Go("Runway", At(21, -5), radius: 2.6f).OnDone(new CallQuestAction(static _ => RickOnGuard.WatchHim())); // from behind the sandbags there, which he never sees
         var guard = new QuestFoes(this, "Promise", At(water.X - 8, water.Y), [Breed.Overtimer], hunts: false) { AreStaged = true };
         Step("Promise", new Objective.Defeat(guard), On(SentryCharacterController.Relieved))
             .With(Extra(At(water.X - 8, water.Y), _ => RickOnGuard.Post(Id, water, way => Running!.SetTag(Way, way))));
