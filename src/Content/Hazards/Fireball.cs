@@ -3,15 +3,18 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Hazards;
 
 /// <summary>
-/// What is seen of a blast, as solid as all else in this world: a white flash, billows that roll upwards and burn down to soot, a ring of dust
-/// along the ground, a column of smoke that drifts off, pieces that fly and stay where they fall, the wreck that jumps and lands, and the fire
-/// in it, which dies down and leaves it smouldering.
+/// What is seen of a blast: a white flash, billows that burst out, burn down from within and roll upwards as smoke, a ring of dust along the ground, a gust in
+/// the grass, a column that drifts off, pieces that fly and stay where they fall, the wreck that jumps and lands, and the fire in it, which dies down and leaves
+/// it smouldering.
 /// </summary>
 internal sealed class Fireball : Component
 {
-    private const int Billows = 15;
     private const float PuffsASecond = 13;
-    private const float Lasts = 1.5f, LightLasts = 0.5f, FlashLasts = 0.07f, Jump = 0.5f, JumpHeight = 0.9f;
+    private const float Lasts = 1.5f, LightLasts = 0.5f, Jump = 0.5f, JumpHeight = 0.9f;
+
+    /// <summary>How many billows there are, how fast they burst out, and how much faster than the lowest the highest.</summary>
+    private const int Billows = 15;
+    private const float Bursts = 8.5f, Higher = 0.7f;
 
     /// <summary>Metres by which the light leaps about.</summary>
     private const float Sways = 0.35f;
@@ -34,29 +37,12 @@ internal sealed class Fireball : Component
     private const int Pieces = 6;
     private const float Gravity = 15;
 
-    /// <summary>What a billow looks like at that share of its life; in between the colours melt into each other.</summary>
-    private static readonly (float Share, Vector3 Colour)[] burning =
-    [
-        (0, LampLight * 1.4f), (0.06f, LampLight), (0.16f, Flame), (0.34f, Ember), (0.54f, Ember * new Vector3(0.3f, 0.16f, 0.06f)),
-        (0.7f, Charcoal * new Vector3(0.6f, 0.42f, 0.3f)), (1, Charcoal * 0.7f),
-    ];
-
-    /// <summary>By night all is exposed for longer, and what is bright turns pale: a fire needs deeper colours then.</summary>
-    private const float AtNight = 0.8f;
-
-    /// <summary>
-    /// From these shares of its life on a billow shrinks, gives no light of its own, and has gone up in soft smoke: solid soot looks like a boulder.
-    /// </summary>
-    private const float Shrinks = 0.3f, Out = 0.33f, Gone = 0.42f, BurnsDownSooner = 0.11f;
-
-    /// <summary>The hollows between its bulges are darker, or a fire from above would be a flat spot.</summary>
-    private static readonly Model fiery = new(() => Billow(glow: 1)) { StaysWhole = true },
-        sooty = new(() => Billow(glow: 0)) { StaysWhole = true }, white = new(() => new MeshKit().Shine(Vector3.One).Blob(default, Vector3.One, 0.1f)) { StaysWhole = true },
-        plate = new(() => new MeshKit().Add(new MeshKit().Paint(Charcoal)
+    private static readonly Model plate = new(() => new MeshKit().Add(new MeshKit().Paint(Charcoal)
             .Slab(0.05f, new(-0.3f, -0.2f), new(0.1f, -0.26f), new(0.34f, -0.05f), new(0.12f, 0.2f), new(-0.24f, 0.16f)), default, new(90, 0, 0)));
 
     private static readonly ParticleStyle
         dust = ParticleStyle.Dust with { Alpha = 0.6f, SizeFrom = 0.35f, SizeTo = 1.25f, Life = 1.3f, Spread = 0.9f },
+        fire = new(Charcoal * 0.9f, StoneDark, 0.5f, 1.35f, 2.4f) { Shape = ParticleShape.Puff, Drag = 5, Fall = -6, Spread = 0.8f, Burns = 0.75f },
         glare = new(Vector3.One, LampLight, 4.2f, 5, 0.09f) { Soft = 1, Spread = 0, Glows = true },
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
@@ -64,14 +50,10 @@ internal sealed class Fireball : Component
         embers = new(Ember * 1.3f, Rgb(0xB02410), 0.07f, 0.03f, 3) { Flat = 1.2f, Ragged = 0.5f, Spread = 0, Glows = true },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Puff, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.45f, Rise = 1 },
-        soot = ParticleStyle.Smoke with
-        {
-            From = Charcoal, SizeFrom = 0.45f, SizeTo = 0.95f, Life = 1.9f, Alpha = 1, Rise = 1.9f, Spread = 0.4f,
-        },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
 
     /// <summary>A fire is broad and bright at its foot, and a few long tongues leap out of its middle: what burns, how many a second, and within what.</summary>
-    private static readonly (ParticleStyle Kind, float Rate, float Height, Vector3 Within)[] fire =
+    private static readonly (ParticleStyle Kind, float Rate, float Height, Vector3 Within)[] inTheWreck =
     [
         (ParticleStyle.Fire with { From = Flame, To = Ember, SizeFrom = 0.38f, SizeTo = 0.2f, Life = 0.45f, Rise = 0.5f }, 34, 0, new(1.2f, 0.1f, 2.8f)),
         (ParticleStyle.Fire with { SizeFrom = 0.4f, SizeTo = 0.1f, Life = 0.75f, Rise = 1.7f }, 22, 0.1f, new(0.9f, 0.1f, 2)),
@@ -81,15 +63,13 @@ internal sealed class Fireball : Component
     /// <summary>The wind, which carries smoke off.</summary>
     private static readonly Vector3 drift = new(0.65f, 0, 0.4f);
 
-    private readonly List<Prop> parts = [];
     private readonly List<SceneObject> pieces = [];
     private readonly List<ParticleEmitter> flames = [];
     private readonly List<Ragdoll> falling = [];
     private readonly HashSet<Ragdoll> thrown = [];
-    private SceneObject flash = null!;
     private ParticleEmitter? puffs;
     private PointLight light = null!;
-    private float age, ground, untilTouch, untilTrail, night;
+    private float age, ground, untilTouch, untilTrail;
     private bool hasRaisedDust;
 
     /// <summary>What is left: it is thrown up.</summary>
@@ -105,28 +85,10 @@ internal sealed class Fireball : Component
     private float Size => Object.LocalScale.X;
     private float End => MathF.Max(Lasts, Burning);
 
-    private static MeshKit Billow(float glow)
-    {
-        var kit = new MeshKit(60);
-        foreach (var (a, b, c) in Ball.Faces(1))
-        {
-            Vector3 p = Bulged(a), q = Bulged(b), r = Bulged(c), middle = (p + q + r) / 3;
-            float tone = Math.Clamp(0.42f + 4.6f * (middle.Length() - 0.4f) + 0.16f * Vector3.Normalize(middle).Y, 0.4f, 1.15f);
-            kit.Shine(glow > 0 ? new(tone, tone * tone, tone * tone) : new(0.6f + 0.5f * tone), glow).Face(p, q, r);
-        }
-        return kit;
-
-        static Vector3 Bulged(Vector3 unit) => unit * (0.5f + 0.06f * MathF.Sin(unit.X * 7 + unit.Y * 5) + 0.06f * MathF.Sin(unit.Z * 8 - unit.Y * 4));
-    }
-
     protected override void Created()
     {
-        for (int i = 0; i < Billows; i++)
-            parts.Add(new SceneObject("Billow", Object) { Layer = PhysicsQuery.HiddenLayer, LocalAngles = new(0, i * 77, 0) }
-                .Add<Prop>(part => part.CastsShadow = false));
-        flash = new SceneObject("Flash", Object) { Layer = PhysicsQuery.HiddenLayer, LocalPosition = Vector3.UnitY, LocalScale = new(3.4f) };
-        flash.Add<Prop>(part => { part.Model = white; part.CastsShadow = false; });
         light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => { lamp.Light = new(8, 3.6f, 1.1f); lamp.ByDay = 1; });
+        Object.Add<Gust>();
         if (Burning == 0) return;
         for (int i = 0; i < Pieces; i++)
         {
@@ -135,7 +97,7 @@ internal sealed class Fireball : Component
             pieces.Add(piece);
         }
         float top = (Wreck?.Get<Prop>()?.Model?.Mesh.High.Y ?? 0) * BurnsOn;
-        foreach (var (kind, rate, height, within) in fire) flames.Add(Gives(kind, top + height, rate, within, Burning));
+        foreach (var (kind, rate, height, within) in inTheWreck) flames.Add(Gives(kind, top + height, rate, within, Burning));
         puffs = Gives(smoke, height: 1.3f, PuffsASecond, new(0.8f, 0.3f, 1.4f), Smokes + Smoulders);
         Gives(cinders, height: 0.6f, rate: 6, new(1.4f, 0.3f, 2.4f), Smokes + Smoulders);
         Gives(embers, height: 0.08f, rate: 7, new(3.4f, 0, 3.4f), Smokes + Smoulders);
@@ -153,11 +115,11 @@ internal sealed class Fireball : Component
         age = 0;
         ground = Wreck?.LocalPosition.Y ?? 0;
         light.Object.SetActive(true);
-        night = World.Find<Daylight>()?.Sky.Night ?? 0;
         Show();
         var towardsEye = Camera.Main is { } camera ? -camera.Object.Forward : Vector3.UnitY;
         var clearOfTheGround = Position + towardsEye * (5 * Size);
-        ParticleQueue.Emit(glare with { SizeFrom = glare.SizeFrom * Size, SizeTo = glare.SizeTo * Size }, clearOfTheGround);
+        ParticleQueue.Emit(Sized(glare), clearOfTheGround);
+        Burst();
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
         ParticleQueue.Emit(brands, Position + Vector3.UnitY * Size, (int)(30 * Size));
         hasRaisedDust = false;
@@ -183,7 +145,7 @@ internal sealed class Fireball : Component
     private void RaiseDust()
     {
         hasRaisedDust = true;
-        foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(dust with { SizeFrom = dust.SizeFrom * Size, SizeTo = dust.SizeTo * Size }, Position + Vector3.UnitY * 0.2f, 1.9f * Size, 14, speed * Size);
+        foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(Sized(dust), Position + Vector3.UnitY * 0.2f, 1.9f * Size, 14, speed * Size);
     }
 
     /// <summary>Whoever falls in the blast is hurled away from its middle, the nearer the farther.</summary>
@@ -204,7 +166,7 @@ internal sealed class Fireball : Component
     private void DieDown()
     {
         foreach (var (i, one) in flames.Index())
-            (one.Rate, one.SpawnExtent) = (fire[i].Rate * Left(Burning), fire[i].Within * Left(Burning)); // it draws in, or single flames would stand about
+            (one.Rate, one.SpawnExtent) = (inTheWreck[i].Rate * Left(Burning), inTheWreck[i].Within * Left(Burning)); // it draws in, or single flames would stand about
         puffs!.Kind = age < SmokesThickly ? smoke : wisps;
         puffs.Rate = PuffsASecond * Left(Smokes);
 
@@ -223,8 +185,6 @@ internal sealed class Fireball : Component
 
     private void Show()
     {
-        flash.SetActive(age < FlashLasts);
-        for (int i = 0; i < parts.Count; i++) Show(parts[i], i);
         if (pieces.Count > 0) Throw();
         float flicker = 0.8f + 0.2f * MathF.Sin(age * 17) * MathF.Sin(age * 7.3f);
         (light.Reach, light.Intensity) = age < LightLasts ? (12 * Size, 0.8f - 0.9f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
@@ -235,24 +195,20 @@ internal sealed class Fireball : Component
         else Lift(4 * JumpHeight * age / Jump * (1 - age / Jump));
     }
 
-    /// <summary>The first is the core; the others burst out of it, the higher ones later.</summary>
-    private void Show(Prop part, int number)
+    /// <summary>To all sides and upwards, round a core that stays.</summary>
+    private void Burst()
     {
-        float share = number / (float)(Billows - 1), late = number == 0 ? 0 : share * 0.16f, lasts = (Lasts - 0.16f) * (0.72f + number * 5 % 7 / 25f);
-        float life = (age - late) / lasts;
-        part.Object.SetActive(life is >= 0 and < Gone);
-        if (!part.Object.IsActiveSelf) return;
-        if (life >= Out && part.Model == fiery) ParticleQueue.Emit(soot with { SizeFrom = soot.SizeFrom * Size, SizeTo = soot.SizeTo * Size }, part.Position, 1, drift);
-        part.Model = life < Out ? fiery : sooty;
-        var colour = ColourAt(MathF.Min(life + number % 4 * BurnsDownSooner, 1)); // a hot core between dark billows, or all would be one pale lump
-        part.Paint = life < Out ? Vector3.Lerp(colour, colour * colour * AtNight, night) : colour;
-
-        float burst = 1 - MathF.Pow(1 - MathF.Min(life * 5, 1), 3), shrinks = Math.Clamp((Gone - life) / (Gone - Shrinks), 0, 1);
-        var (side, ahead) = MathF.SinCos(number * 2.4f);
-        float outward = number == 0 ? 0 : 1.75f * MathF.Sqrt(1 - share * share * 0.8f), size = number == 0 ? 3 : 1.5f + number * 3 % 5 * 0.22f;
-        part.Object.LocalPosition = new Vector3(side * outward, 0.7f + share * 2.1f, ahead * outward) * burst + Vector3.UnitY * (0.5f + life * (0.5f + share * 1.5f));
-        part.Object.LocalScale = new(size * (0.35f + 0.65f * burst) * shrinks);
+        var billow = Sized(fire);
+        for (int i = 0; i < Billows; i++)
+        {
+            float up = i / (Billows - 1f), aside = MathF.Sqrt(1 - up * up);
+            var (side, ahead) = MathF.SinCos(i * 2.4f);
+            var way = new Vector3(side * aside, up, ahead * aside) * (i % 3 == 0 ? 0.4f : 1);
+            ParticleQueue.Emit(billow, Position + (Vector3.UnitY * 0.7f + way * 0.4f) * Size, 1, way * (Bursts * Size * (1 + Higher * up)));
+        }
     }
+
+    private ParticleStyle Sized(ParticleStyle kind) => kind with { SizeFrom = kind.SizeFrom * Size, SizeTo = kind.SizeTo * Size };
 
     /// <summary>They fly in all directions, each at its own speed, trail smoke and stay where they fall.</summary>
     private void Throw()
@@ -267,14 +223,6 @@ internal sealed class Fireball : Component
             pieces[i].LocalAngles = age < flight ? new(spin, i * 50, spin * 0.6f) : new(0, i * 50 + spin, 4);
             if (trails && age < flight) ParticleQueue.Emit(trail, pieces[i].Position);
         }
-    }
-
-    private static Vector3 ColourAt(float share)
-    {
-        int next = 1;
-        while (burning[next].Share < share) next++;
-        var (from, to) = (burning[next - 1], burning[next]);
-        return Vector3.Lerp(from.Colour, to.Colour, (share - from.Share) / (to.Share - from.Share));
     }
 
     private void Land() => Lift(0);

@@ -80,6 +80,43 @@ public sealed class FightsInSightTests : InTheRing
         Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
     }
 
+    [Theory]
+    [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
+    public void Whoever_the_hero_creeps_up_to_or_follows_stays_in_the_picture_with_him(float from)
+    {
+        const float Away = 8;
+        game.Wait(4);
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * Away;
+        var foe = Enemy(way.Z, aside: way.X);
+        (foe.movementController!.NoticesNobodyUntil, foe.movementController.MovingSpeedMultiplayer) = (GameTime.Now + 60, 0);
+        Hero.movementController.Sneak();
+        game.Wait(3);
+        Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
+
+        foe.Object.Destroy();
+        CameraController.Instance.Guide = new SceneObject("Guide") { LocalPosition = Hero.Position - way };
+        game.Wait(3);
+        Assert.False(IsCovered(Hero.Position - way + Vector3.UnitY, SolidParts()));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
+    public void A_blast_is_seen_together_with_whoever_fights_before_it(float from)
+    {
+        const float Away = 8, Fuse = 5;
+        game.Wait(4);
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from));
+        var foe = Enemy(-2 * way.Z, Breed.Bruiser, -2 * way.X);
+        (foe.movementController!.HasTakenDamage, foe.movementController.MovingSpeedMultiplayer) = (true, 0);
+        var charge = new SceneObject("Charge") { LocalPosition = Hero.Position + way * Away };
+        charge.Add<BlastArea>(static blast => blast.Radius = 3).CountDown(Fuse);
+        game.Wait(Fuse - 0.1f);
+        foreach (var place in (Vector3[])[charge.Position, Hero.Position, foe.Position]) Assert.False(IsCovered(place + Vector3.UnitY, SolidParts()));
+        charge.SetActive(false);
+        game.Wait(2);
+        Assert.False(IsCovered(charge.Position + Vector3.UnitY, SolidParts()));
+    }
+
     /// <summary>From any side: that is the moment to strike.</summary>
     [Theory]
     [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]

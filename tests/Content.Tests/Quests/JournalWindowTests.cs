@@ -336,11 +336,11 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_diary_waits_until_a_fuse_has_burnt()
+    public void The_diary_waits_until_the_dust_of_a_blast_has_settled()
     {
         new SceneObject("Charge") { LocalPosition = new(9, 0, 9) }.Add<BlastArea>(static blast => blast.Radius = 3).CountDown(5);
         DiaryController.Instance!.ChapterActivate("07");
-        game.Wait(4.5f);
+        game.Wait(5 + 2.5f);
         Assert.False(Window.IsVisible);
         game.Until(() => Window.IsVisible, 4);
     }

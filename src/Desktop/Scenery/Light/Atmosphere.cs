@@ -35,6 +35,7 @@ internal sealed class Atmosphere(DryRooms rooms)
     private readonly List<FogEffect> fogs = [];
     private readonly List<CloudsEffect> lowClouds = [];
     private readonly List<Downpour> rains = [];
+    private readonly List<Gust> gusts = [];
     private Vector3 eye, focus, ahead, tint = Vector3.One;
     private float time, here, fogStart, thickness, wind = 1, fogPart, fogDensity, lowCloud;
     private FogEffect? fog;
@@ -86,6 +87,8 @@ internal sealed class Atmosphere(DryRooms rooms)
         World.FindAll(fogs);
         World.FindAll(lowClouds);
         World.FindAll(rains);
+        World.FindAll(gusts);
+        gusts.RemoveAll(static gust => gust.IsOver);
         here += seconds;
         if (rains.Count > 0 || isRaining) Wetness = here < Arriving ? 1 : MathF.Min(1, Wetness + seconds / SecondsToSoak);
         else Wetness = MathF.Max(0, Wetness - seconds / SecondsToDry);
@@ -149,7 +152,9 @@ internal sealed class Atmosphere(DryRooms rooms)
         }
 
         float gust = MathF.Sin(time * 1.3f + place.X * 0.35f + place.Z * 0.2f) + 0.5f * MathF.Sin(time * 3.1f + place.X * 1.3f);
-        return new(1 - clear, sun, gust * wind);
+        gust *= wind;
+        foreach (var blast in gusts) gust += blast.At(place);
+        return new(1 - clear, sun, gust);
     }
 
     /// <summary>Droplets scatter every colour alike: the darker the sky, the greyer they are than it. A foggy night is still a blue one.</summary>

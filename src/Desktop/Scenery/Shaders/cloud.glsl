@@ -1,35 +1,35 @@
-// A billow cut from facets, as all else is. As it thins it shrinks, each facet at a pace of its own.
+// A soft billow: round bulges with darker hollows between them, lit from above. It thins out from its edges and its hollows.
 
-in vec4 billow;                         // from (-1, -1) to (1, 1); how much of its life has passed; in which of many forms
+in vec4 billow;                         // from (-1, -1) to (1, 1); how much of its life has passed; in which of many forms, and as a whole number how hot it is
 in vec4 colour;
 out vec4 pixel;
 
-// The way that each facet looks. The last ones are its sides.
-const int Facets = 13;
-const vec3 facets[Facets] = vec3[](vec3(0.10, 0.16, 0.98),
-    vec3(0.66, 0.18, 0.73), vec3(0.10, 0.72, 0.69), vec3(-0.62, 0.34, 0.71), vec3(-0.44, -0.55, 0.71), vec3(0.34, -0.60, 0.72),
-    vec3(0.97, 0.05, 0.24), vec3(0.60, 0.77, 0.22), vec3(-0.22, 0.95, 0.22), vec3(-0.88, 0.41, 0.24), vec3(-0.85, -0.47, 0.24),
-    vec3(-0.10, -0.97, 0.22), vec3(0.70, -0.68, 0.22));
+const float Hottest = 32.0;
 
 void main()
 {
-    if (dot(billow.xy, billow.xy) > 0.78)       // beyond all corners
+    float far = dot(billow.xy, billow.xy);
+    if (far > 1.0)
     {
         pixel = vec4(0.0);
         return;
     }
-    float turn = billow.w * 6.2832 * 5.0, sine = sin(turn), cosine = cos(turn), nearest = 10.0;
-    vec2 at = vec2(cosine * billow.x - sine * billow.y, sine * billow.x + cosine * billow.y);
-    vec3 front = facets[0];
-    for (int i = 0; i < Facets; i++)
-    {
-        float own = fract(billow.w * 17.0 + float(i) * 0.618);
-        float away = 0.66 + 0.14 * own - (0.16 + 0.3 * own) * billow.z * billow.z;
-        float depth = (away - dot(facets[i].xy, at)) / facets[i].z;
-        if (depth >= nearest) continue;
-        nearest = depth;
-        front = facets[i];
-    }
-    float lit = dot(front, vec3(-0.3 * cosine - 0.85 * sine, 0.85 * cosine - 0.3 * sine, 0.4));    // from above, and a little from the left
-    pixel = vec4(colour.rgb * (0.9 + 0.24 * lit), colour.a * smoothstep(0.0, 0.6, nearest) * (1.0 - smoothstep(0.6, 1.0, billow.z)));
+    // Bulges of two sizes, and how steeply they rise towards the light. In each form they lie another way, or they would line up.
+    float form = fract(billow.w) * 50.0;
+    vec2 light = vec2(sin(form), cos(form)), at = mat2(light.y, light.x, -light.x, light.y) * billow.xy * (2.0 - 0.5 * billow.z);
+    at += 0.35 * sin(at.yx * 1.7 + form);
+    vec4 along = vec4(1.5, -0.9, 2.6, 1.2), across = vec4(0.7, 1.4, -1.3, 2.8);
+    vec4 waves = at.x * along + at.y * across + form * vec4(1.0, 1.7, 2.3, 3.1), high = sin(waves), steep = cos(waves) * (along * light.x + across * light.y);
+    float bulge = 0.5 + 0.34 * high.x * high.y + 0.16 * high.z * high.w;
+    float rise = 0.34 * (steep.x * high.y + high.x * steep.y) + 0.12 * (steep.z * high.w + high.z * steep.w);
+    float lit = 0.9 + 0.25 * billow.y - 0.26 * rise + 0.45 * (bulge - 0.5);
+
+    float thick = 1.0 - far + 0.7 * (bulge - 0.5) - 0.55 * billow.z * billow.z;
+    float hides = colour.a * smoothstep(0.0, 0.6, thick) * (1.0 - smoothstep(0.55, 1.0, billow.z));
+
+    // What burns within shines through, whitest where it is thickest.
+    float heat = floor(billow.w) / Hottest * (0.9 + 1.7 * (bulge - 0.5)) * (1.2 - 0.5 * far);
+    vec3 fire = vec3(0.35, 0.04, 0.02) + vec3(0.75, 0.36, 0.04) * smoothstep(0.1, 0.45, heat) + vec3(0.0, 0.45, 0.2) * smoothstep(0.45, 0.8, heat)
+        + vec3(0.0, 0.15, 0.6) * smoothstep(0.75, 1.0, heat);
+    pixel = vec4(mix(colour.rgb * lit, fire, smoothstep(0.02, 0.25, heat)), hides);
 }

@@ -128,7 +128,8 @@ public sealed partial class CameraController
 
     private bool HasOwnLens => wanted == null && changed >= 1;
 
-    private Lens Own
+    /// <summary>That of the scene.</summary>
+    public Lens Own
     {
         get
         {

@@ -12,6 +12,9 @@ public sealed partial class CameraController
 
     private const float SecondsToKnowSomebody = 2.3f, FarthestLook = 32;
 
+    /// <summary>Whom or what the hero follows for a task. It stays in the picture with him.</summary>
+    public SceneObject? Guide;
+
     private SceneObject? met;
     private Vector3 witnessed;
     private double shownUntil = double.NegativeInfinity;

@@ -30,7 +30,7 @@ public sealed class CameraOperator : Component
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
-    private readonly FightInView fight = new();
+    private readonly InView view = new();
 
     private Occasion now, overruled;
     private bool isShortTalk;
@@ -48,7 +48,10 @@ public sealed class CameraOperator : Component
     public Lens Fight = new(52, 14.4f, 33, Height: 1.2f);
 
     /// <summary>That lens, or one further away while the hero and whom he fights are too far apart for it.</summary>
-    private Lens FightLens => Fight with { Distance = Fight.Distance * MathF.Pow(FightInView.Step, fight.Widened) };
+    private Lens FightLens => Wider(Fight);
+
+    /// <summary>None for the scene's own, or one further away while what there is to see doesn't fit into that.</summary>
+    private Lens? CalmLens => view.Widened > 0 ? Wider(rig.Own) : null;
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -97,9 +100,8 @@ public sealed class CameraOperator : Component
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         float there = rig.IsWitnessing ? CameraController.SecondsToTurn : Usual;
-        if (now == Occasion.Fight || overruled == Occasion.Fight) fight.Follow(hero, rig.Coming, rig.Rotation.Y);
-        else fight.End();
-        if (now is Occasion.None or Occasion.Fight) LeadTo(LeadFor(hero), now == Occasion.Fight ? MathF.Min(there, FightInView.SecondsToMove) : there);
+        view.Follow(hero, rig, isFight: now == Occasion.Fight || overruled == Occasion.Fight);
+        if (now is Occasion.None or Occasion.Fight) LeadTo(LeadFor(hero), now == Occasion.Fight ? MathF.Min(there, InView.SecondsToMove) : there);
         else LeadTo(default, Quick); // such a lens has its own place for him
 
         var next = Choose(hero);
@@ -113,12 +115,10 @@ public sealed class CameraOperator : Component
     /// <summary>To where it leads while there is nothing to see.</summary>
     private void Rest() => (lead, leadSpeed) = (HerosPlace.Lead(rig.Present, rig.Rotation.Y), default);
 
-    private Vector3 LeadFor(PlayerMainCharacterController hero)
-    {
-        var lead = fight.Lead ?? HerosPlace.Lead(rig.Present, rig.Rotation.Y);
-        if (rig.Witnessed is { } witnessed) lead = HerosPlace.LeadToMiddle(rig.Present, rig.Rotation.Y, (witnessed - hero.Position, Lens.Person));
-        return lead + WayAhead(hero.movementController.Velocity);
-    }
+    private Lens Wider(Lens lens) => lens with { Distance = lens.Distance * MathF.Pow(InView.Step, view.Widened) };
+
+    private Vector3 LeadFor(PlayerMainCharacterController hero) =>
+        (view.Lead ?? HerosPlace.Lead(rig.Present, rig.Rotation.Y)) + WayAhead(hero.movementController.Velocity);
 
     /// <summary>Over his head he sees less far than to his feet: whoever goes up the picture in calm sees as much farther.</summary>
     private Vector3 WayAhead(Vector3 walk)
@@ -185,6 +185,7 @@ public sealed class CameraOperator : Component
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
         Occasion.Fight => rig.Coming != FightLens,
+        Occasion.None => overruled == Occasion.None && rig.Coming != (CalmLens ?? rig.Own),
         _ => false,
     };
 
@@ -213,7 +214,7 @@ public sealed class CameraOperator : Component
         framed = GameTime.RealNow;
         switch (now)
         {
-            case Occasion.None: rig.Use(null, hasTalked ? Quick : Usual); break; // he is about to walk on
+            case Occasion.None: rig.Use(CalmLens, hasTalked ? Quick : Usual); break; // he is about to walk on
             case Occasion.Fight: rig.Use(FightLens, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;

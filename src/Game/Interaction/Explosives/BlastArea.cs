@@ -1,3 +1,4 @@
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
@@ -5,6 +6,9 @@ namespace Tavrel.Game.Interaction;
 /// <summary>Ground on which a blast is about to hurt, or still does, for as long as this is switched on. The hero is led to no place to stand there.</summary>
 public sealed class BlastArea : Component
 {
+    /// <summary>So many seconds before a blast the player begins to watch it, and so many after it the dust has settled. No window comes over that.</summary>
+    private const float SecondsBefore = 3, SecondsAfter = 3;
+
     private static readonly PerRun<List<BlastArea>> all = new(() => []);
 
     public float Radius;
@@ -29,6 +33,11 @@ public sealed class BlastArea : Component
     {
         (lit, blowsUp) = (GameTime.Now, GameTime.Now + seconds);
         Status.Instance?.FuseSign?.Show(this);
+    }
+
+    protected override void Frame()
+    {
+        if (SecondsLeft is > 0 and < SecondsBefore) CameraController.Instance?.Witness(Position, SecondsLeft + SecondsAfter);
     }
 
     protected override void SwitchedOn() => all.Value.Add(this);

@@ -44,9 +44,7 @@ public sealed class CarBlastObject : ResourceInteractionObject
         markerAOE?.SetActive(true);
         markerAOE?.Get<BlastArea>()?.CountDown(InteractionTime);
         effectAOE?.SetActive(true);
-        yield return Wait.Seconds(MathF.Max(0, InteractionTime - CameraController.SecondsToTurn));
-        CameraController.Instance?.Witness(Position);
-        yield return Wait.Seconds(MathF.Min(InteractionTime, CameraController.SecondsToTurn));
+        yield return Wait.Seconds(InteractionTime);
 
         foreach (var thing in ObjectsDestroy) thing.OrNone()?.Destroy();
         foreach (var thing in ObjectsBroken) thing.OrNone()?.SetActive(true);

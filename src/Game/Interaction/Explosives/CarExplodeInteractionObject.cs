@@ -31,9 +31,7 @@ public sealed class CarExplodeInteractionObject : QuestInteractionObject
     private IEnumerator<Wait> ExplodeCar()
     {
         look.CountDown(explodeDelay);
-        yield return Wait.Seconds(MathF.Max(0, explodeDelay - CameraController.SecondsToTurn));
-        CameraController.Instance?.Witness(Position);
-        yield return Wait.Seconds(MathF.Min(explodeDelay, CameraController.SecondsToTurn));
+        yield return Wait.Seconds(explodeDelay);
         look.Detonate();
         CameraController.Instance?.DoShake();
         yield return Wait.Seconds(explodeDelay);

@@ -41,9 +41,7 @@ public abstract class ExplosiveObject : InteractionObject
     {
         CanInteract = IsUntouched = false;
         look.CountDown(InteractionTime);
-        yield return Wait.Seconds(MathF.Max(0, InteractionTime - CameraController.SecondsToTurn));
-        CameraController.Instance?.Witness(Position);
-        yield return Wait.Seconds(MathF.Min(InteractionTime, CameraController.SecondsToTurn));
+        yield return Wait.Seconds(InteractionTime);
         look.Detonate();
         ShakeCamera();
         yield return Wait.Seconds(SecondsUntilMessage);

@@ -16,6 +16,9 @@ public static class FightsOnScreen
     /// <summary>Metres from the ground to the top of a thing.</summary>
     private const float Thing = 1.2f;
 
+    /// <summary>Metres from the middle of a body or a thing to its side.</summary>
+    private const float HalfABody = 0.45f;
+
     /// <summary>Metres by which the head of a man is ahead of his feet at most.</summary>
     private const float Upright = 0.6f;
 
@@ -108,6 +111,7 @@ public static class FightsOnScreen
 
     private static bool IsUnder(Area[] parts, Vector3 place, float top, Camera camera, float away)
     {
+        away += Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + camera.Object.Right * HalfABody));
         for (float height = 0; height <= top; height += 0.6f)
         {
             var point = camera.ToScreen(place + Vector3.UnitY * height);

@@ -133,6 +133,8 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         public Vector3[] Way = [];
         public string Reminder = "", Waits = "";
 
+        protected override void Started() => CameraController.Instance?.Guide = Object;
+
         protected override void Frame()
         {
             if (PlayerMainCharacterController.Instance is not { } hero || Object.Get<BeyondTheLamp>() is not { IsFailing: false, Radius: var light }) return;

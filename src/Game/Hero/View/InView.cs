@@ -6,10 +6,10 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Where the view looks in a fight: at the middle of the hero and of whoever he fights or can strike him soon. While they don't fit into the picture, the view
-/// is wider.
+/// What there is to see besides the hero: in a fight, whoever he fights or can strike him soon; a blast, or somebody who comes; whom he follows for a task, and
+/// whom he creeps up to. The view looks at the middle of it all. While that doesn't fit into the picture, the view is wider, unless somebody only comes.
 /// </summary>
-internal sealed class FightInView
+internal sealed class InView
 {
     /// <summary>In which the view gets there. It counts with where people will be by then.</summary>
     public const float SecondsToMove = 1.3f;
@@ -29,11 +29,14 @@ internal sealed class FightInView
     /// <summary>So many metres from the hero a hunter counts before he raises a blow.</summary>
     private const float Close = 4.5f;
 
+    /// <summary>From so many metres the hero creeps up to somebody.</summary>
+    private const float WithinAStalk = 13;
+
     /// <summary>Seconds in which a run becomes a flight, and metres a second up to which it is none.</summary>
     private const float SecondsOfFlight = 0.8f, AStepAside = 2.2f;
 
     /// <summary>From the hero to each of them, and how tall they are.</summary>
-    private readonly List<(Vector3 Way, float Height)> opponents = [];
+    private readonly List<(Vector3 Way, float Height)> others = [];
     private float secondsOut, secondsWithin;
 
     /// <summary>How fast and where to the hero has been running. Of steps aside in a fight little is left.</summary>
@@ -45,18 +48,26 @@ internal sealed class FightInView
     /// <summary>How many steps wider the view is, since they don't all fit into the picture.</summary>
     public int Widened { get; private set; }
 
-    public void End() => (Lead, Widened, secondsOut, secondsWithin) = (null, 0, 0, 0);
-
-    /// <param name="lens">That of the fight.</param>
-    /// <param name="yaw">Of the camera.</param>
-    public void Follow(PlayerMainCharacterController hero, Lens lens, float yaw)
+    /// <param name="rig">With the lens through which it will look once that has changed.</param>
+    public void Follow(PlayerMainCharacterController hero, CameraController rig, bool isFight)
     {
         flight = Vector3.Lerp(flight, hero.movementController.Velocity, MathF.Min(1, GameTime.Delta / SecondsOfFlight));
-        FindOpponents(hero);
-        Lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(opponents));
+        others.Clear();
+        if (isFight) FindOpponents(hero);
+        else if (hero.IsSneaking && FindStalked(hero) is { } prey) others.Add((prey.Position - hero.Position, HeightOf(prey)));
+        foreach (var place in (ReadOnlySpan<Vector3?>)[rig.Witnessed, rig.Guide.OrNone()?.Position])
+            if (place is { } there) others.Add(((there - hero.Position) with { Y = 0 }, Lens.Person));
+        if (!isFight && others.Count == 0)
+        {
+            (Lead, Widened, secondsOut, secondsWithin) = (null, 0, 0, 0);
+            return;
+        }
+
+        var (lens, yaw) = (rig.Coming, rig.Rotation.Y);
+        Lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(others));
         secondsOut = IsAnyoneOut(lens, yaw, Widened, TooFar) ? secondsOut + GameTime.Delta : 0;
         secondsWithin = Widened > 0 && !IsAnyoneOut(lens with { Distance = lens.Distance / Step }, yaw, Widened - 1, tooFar: 0) ? secondsWithin + GameTime.Delta : 0;
-        if (FightWatch.IsOn && secondsOut > Patience) Widen(1);
+        if (rig.Met == null && secondsOut > Patience) Widen(1);
         else if (secondsWithin > PatienceToNarrow) Widen(-1);
     }
 
@@ -65,8 +76,8 @@ internal sealed class FightInView
     /// <summary>Whether somebody doesn't fit into the picture of that lens, which is so many steps wider than the nearest, and may be still wider for him.</summary>
     private bool IsAnyoneOut(Lens lens, float yaw, int widened, float tooFar)
     {
-        var lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(opponents));
-        foreach (var (way, height) in opponents)
+        var lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(others));
+        foreach (var (way, height) in others)
             if (widened < (height > Giant ? 3 : 2) && HerosPlace.Missing(lens, yaw, way, lead, height).Length() > tooFar) return true;
         return false;
     }
@@ -74,22 +85,21 @@ internal sealed class FightInView
     /// <summary>Whom the hero fights, or else the nearest who hunts him, and all who can strike him soon.</summary>
     private void FindOpponents(PlayerMainCharacterController hero)
     {
-        opponents.Clear();
         var target = hero.Opponent.OrNone() ?? NearestHunter(hero);
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && enemy != target && (enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero)
                 || FightWatch.IsHunting(enemy, hero) && Vector3.Distance(enemy.Position, hero.Position) < Close))
-                opponents.Add((enemy.Position - hero.Position, HeightOf(enemy)));
+                others.Add((enemy.Position - hero.Position, HeightOf(enemy)));
         if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
         if (flight.Length() > AStepAside && Vector3.Dot(flight, way) < 0)
         {
-            opponents.Add((flight, Lens.Person)); // he sees where he runs to
+            others.Add((flight, Lens.Person)); // he sees where he runs to
             return;
         }
         var closing = hero.movementController.ActualVelocity - (target.MovementController?.ActualVelocity ?? default);
         way *= Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1);
-        opponents.Add((way, HeightOf(target)));
+        others.Add((way, HeightOf(target)));
     }
 
     private static BaseCharacterController? NearestHunter(PlayerMainCharacterController hero)
@@ -97,6 +107,17 @@ internal sealed class FightInView
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && FightWatch.IsHunting(enemy, hero) && !(nearest?.DistanceToPlayer <= enemy.DistanceToPlayer)) nearest = enemy;
+        return nearest;
+    }
+
+    /// <summary>The nearest who would notice the hero.</summary>
+    private static BaseCharacterController? FindStalked(PlayerMainCharacterController hero)
+    {
+        BaseCharacterController? nearest = null;
+        float least = WithinAStalk;
+        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (FightsOnScreen.IsOnTheLookout(enemy) && Vector3.Distance(enemy.Position, hero.Position) is var away && away < least)
+                (nearest, least) = (enemy, away);
         return nearest;
     }
 
