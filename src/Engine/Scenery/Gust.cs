@@ -7,7 +7,7 @@ public sealed class Gust : Component
     private const float Reach = 15, Speed = 30;
 
     /// <summary>Against an ordinary wind.</summary>
-    private const float Strength = 6;
+    private const float Strength = 5;
 
     private const float Swings = 10, Settles = 2.6f, SecondsToSettle = 2.5f;
 
@@ -22,6 +22,6 @@ public sealed class Gust : Component
     {
         float away = Vector3.Distance(place, Position), time = (float)(GameTime.Now - begun) - away / Speed;
         if (away > Reach || time < 0) return 0;
-        return Strength * (1 - away / Reach) * MathF.Exp(-Settles * time) * MathF.Cos(Swings * time);
+        return Strength * (1 - away / Reach) * MathF.Exp(-Settles * time) * MathF.Sin(Swings * time);
     }
 }

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Screens;
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
 /// Only what lies over enemies makes way for them: in calm its plate turns thin, and in a fight some of it goes. What lies over a blast goes for that moment.
-/// Over what the hero is about to use, or is led to, a plate turns thin too.
+/// Over what the hero is about to use, or is led to, a plate turns thin too, and the words of tasks turn faint over whom he is about to talk to.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -21,6 +21,9 @@ internal sealed class HudLayout : Component
 
     /// <summary>What is left of the plate of a part that is seen through.</summary>
     private const float SeenThrough = 0.4f;
+
+    /// <summary>What is left of the words on a card of a task.</summary>
+    private const float Faint = 0.35f;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -72,7 +75,7 @@ internal sealed class HudLayout : Component
     {
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
-        private double awayUntil = double.NegativeInfinity, thinUntil = double.NegativeInfinity;
+        private double awayUntil = double.NegativeInfinity, thinUntil = double.NegativeInfinity, faintUntil = double.NegativeInfinity;
         private bool isThere, isReached, isOverABlast;
 
         public bool IsGoing
@@ -94,6 +97,7 @@ internal sealed class HudLayout : Component
         {
             if (over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = thinUntil = GameTime.RealNow + SecondsAway;
             else if (over != Over.Stays && FightsOnScreen.IsGoalUnder(areas, Beside)) thinUntil = GameTime.RealNow + SecondsAway;
+            if (when == When.InCalm && FightsOnScreen.IsNamedUnder(areas, Beside)) faintUntil = GameTime.RealNow + SecondsAway;
             isOverABlast = over != Over.Stays && FightsOnScreen.IsSomethingGreatUnder(areas);
         }
 
@@ -110,13 +114,14 @@ internal sealed class HudLayout : Component
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
+            bool isFaint = GameTime.RealNow < faintUntil && !isReached; // whoever points at it reads it
+            float there = isFaint ? Faint : 1, wanted = isThere ? there : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
             float backs = GameTime.RealNow < thinUntil ? SeenThrough : 1;
             bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             foreach (var group in groups)
             {
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? stepBack : 0));
-                bool isSolid = isThere && group.Opacity == 1 && !hasJustComeBack;
+                bool isSolid = isThere && group.Opacity >= there && !hasJustComeBack;
                 if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }

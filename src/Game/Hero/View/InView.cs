@@ -23,8 +23,8 @@ internal sealed class InView
     /// <summary>For so many seconds somebody may be out of the picture before the view widens, and all have to be well in the narrower one before it narrows.</summary>
     private const float Patience = 0.5f, PatienceToNarrow = 1.5f;
 
-    /// <summary>From so many metres on somebody is a giant, and for a fight with him the view widens once more.</summary>
-    private const float Giant = 3;
+    /// <summary>How tall somebody or something is, in metres, for which the view widens once more. And how tall a blast is.</summary>
+    private const float Giant = 3, Blast = 3.5f;
 
     /// <summary>So many metres from the hero a hunter counts before he raises a blow.</summary>
     private const float Close = 4.5f;
@@ -55,8 +55,8 @@ internal sealed class InView
         others.Clear();
         if (isFight) FindOpponents(hero);
         else if (hero.IsSneaking && FindStalked(hero) is { } prey) others.Add((prey.Position - hero.Position, HeightOf(prey)));
-        foreach (var place in (ReadOnlySpan<Vector3?>)[rig.Witnessed, rig.Guide.OrNone()?.Position])
-            if (place is { } there) others.Add(((there - hero.Position) with { Y = 0 }, Lens.Person));
+        if (rig.Witnessed is { } there) others.Add((there - hero.Position, rig.Met == null ? Blast : Lens.Person));
+        if (rig.Guide.OrNone() is { } guide) others.Add(((guide.Position - hero.Position) with { Y = 0 }, Lens.Person));
         if (!isFight && others.Count == 0)
         {
             (Lead, Widened, secondsOut, secondsWithin) = (null, 0, 0, 0);
