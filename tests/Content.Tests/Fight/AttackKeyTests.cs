@@ -166,6 +166,24 @@ public sealed class AttackKeyTests : InTheRing
     }
 
     [Fact]
+    public void A_key_that_comes_before_a_heavy_weapon_is_ready_draws_it_back_at_once()
+    {
+        Wear(Weapons_Sledgehammer);
+        Dummy(1.6f);
+        game.Wait(0.3f);
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 1 && Hero.HasToWait, 1);
+        game.Wait(0.3f);
+        float low = HeightOfHand();
+        game.Press(GameKeys.Attack);
+        game.Until(() => HeightOfHand() > low + 0.15f, 0.2f);
+        Assert.True(Hero.HasToWait);
+        game.Until(() => Blows.Count == 2, 2);
+
+        static float HeightOfHand() => Hero.Object.Need<Creature>().Joint(Bone.HandR).Y;
+    }
+
+    [Fact]
     public void A_tap_that_comes_while_he_picks_something_up_is_a_blow_as_soon_as_he_has_it()
     {
         Wear(Weapons_Machete);

@@ -17,6 +17,9 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     /// <summary>From then on a blow goes over into the next, for which the weapon is so far raised by its end.</summary>
     private const float Again = 0.58f, HalfRaised = 0.4f;
 
+    /// <summary>An event of a blow: it has been drawn back, and comes down.</summary>
+    private const string Turns = "BeginTrail";
+
     /// <summary>How the hero stands for a while after an attack, with his guard up.</summary>
     public Clip Waiting =>
         new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
@@ -26,6 +29,15 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
 
     /// <summary>How the weapon is held while he stands and goes; none for bare hands.</summary>
     public Stance? Carried { get; init; }
+
+    /// <summary>As for a blow, at the moment when it turns. Nobody draws back a gun.</summary>
+    public bool DrawBack(Pose pose)
+    {
+        var blow = Attacks[0].Clip;
+        int turn = Array.FindIndex([.. blow.Events], static moment => moment.Name == Turns);
+        if (turn >= 0) blow.Sample(blow.Events[turn].Time, pose);
+        return turn >= 0;
+    }
 
     /// <summary>When a blow lands, in the time of its clip, for weapons of this attack speed or more.</summary>
     public static float InTime(float attackSpeed) => LandsWithin * attackSpeed;
@@ -38,7 +50,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         return new()
         {
             Name = "blow", Seconds = Seconds,
-            Events = [(turns, "BeginTrail"), (lands, "Hit"), (lands, "SwingSpent"), (ends - 0.06f, "EndTrail"), (Seconds, "AttackCompleted")],
+            Events = [(turns, Turns), (lands, "Hit"), (lands, "SwingSpent"), (ends - 0.06f, "EndTrail"), (Seconds, "AttackCompleted")],
             Motion = (t, pose) => At(t * Seconds).Fill(pose),
         };
 

@@ -11,7 +11,8 @@ public class LetterObject : InteractionObject
 
     public int noteID;
 
-    public LetterObject() => interactionType = InteractionType.PickUp;
+    /// <summary>In auto mode he passes it by: nobody wants pages before his eyes then.</summary>
+    public LetterObject() => (interactionType, IgnoreAuto) = (InteractionType.PickUp, true);
 
     protected override void Used()
     {
