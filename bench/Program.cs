@@ -27,6 +27,7 @@ switch (args)
     case ["blast", .. var words]: BlastStrips.Draw(words); break;               // a sheet of something that blows up: scene name [hour]
     case ["edges", .. var scenes]: PlaceEdges.Print(scenes); break;             // where the hero is stopped by nothing, or by too little: [scene ...]
     case ["walks", .. var scenes]: Walks.Print(scenes, 200); break;             // how often held keys leave him standing before what is small: scene ...
+    case ["crowds", .. var words]: Crowds.Print(words); break;                  // where the use key takes something else than what he stands at: [scene or quest ...], or quests
     case ["detours", .. var scenes]: Detours.Print(scenes); break;                // how far round the ways out lie from everywhere: scene ...
     case ["film", .. var words]: FilmStrips.Draw(words); break;                 // a picture for each second of a film: scene quest@step [x,z] [!message ...]
     case ["postcards", .. var scenes]: Postcards.Draw(scenes); break;           // pictures for the loading screen: [scene ...]

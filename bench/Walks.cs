@@ -94,7 +94,7 @@ internal static class Walks
     private static string Some(List<string> all) => string.Join("  ", all.Where((_, number) => number % (all.Count / 16 + 1) == 0));
 
     /// <summary>Through whatever somebody has to say, and out of what that may have opened.</summary>
-    private static void Free(PlayerMainCharacterController hero)
+    internal static void Free(PlayerMainCharacterController hero)
     {
         for (int frame = 0; frame < 200 && (frame == 0 || !hero.TakesOrders); frame++)
         {

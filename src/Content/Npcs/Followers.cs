@@ -89,7 +89,7 @@ internal static class Followers
         return root;
     }
 
-    /// <summary>What the hero uses to talk to him. It reaches as far as he keeps away, so his window opens without a step.</summary>
+    /// <summary>What the hero uses to talk to him. It reaches less far than he keeps away, so that he is never in the way of what the hero has come for.</summary>
     private static SceneObject Handle(SceneObject root)
     {
         var handle = new SceneObject("Trigger", root);
@@ -99,7 +99,7 @@ internal static class Followers
         new SceneObject("Range", handle).Add<TriggerRangeHandler>();
         handle.Add<NPC_FollowerInteractable>(use =>
         {
-            use.MaximumInteractionDistance = 2.3f;
+            use.MaximumInteractionDistance = 1.4f;
             use.ReanimateItemsList = [new(ItemManager.database[Remedy], 1)];
             use.BetterRemedies = Array.ConvertAll(better, static item => new List<QuestDealItemBase> { new(ItemManager.database[item], 1) });
         });

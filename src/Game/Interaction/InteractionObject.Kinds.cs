@@ -8,11 +8,8 @@ public enum Harvest
 {
     None,
 
-    /// <summary>Pockets, and boxes that are free for the taking.</summary>
+    /// <summary>Pockets, boxes, and what else of the place can be searched.</summary>
     Finds,
-
-    /// <summary>What else of the place can be searched, such as cars and shelves.</summary>
-    Fittings,
     Trees,
     Rocks,
 
@@ -50,8 +47,8 @@ public abstract partial class InteractionObject
     /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
     public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
 
-    /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
-    public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);
+    /// <summary>A free seat, something to look at or to read, or whoever comes along anyway, and no task asks for it.</summary>
+    public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice || IsCompanion);
 
     /// <summary>He is on his feet and goes where the hero goes.</summary>
     public bool IsCompanion => this is NPC_FollowerInteractable { characterController.isDied: false };
@@ -69,7 +66,7 @@ public abstract partial class InteractionObject
 
     public Harvest Harvest => this switch
     {
-        ContainerObject { boxTrigger.isLoot: true } => IsScenery ? Harvest.Fittings : Harvest.Finds,
+        ContainerObject { boxTrigger.isLoot: true } => Harvest.Finds,
         { IsGathered: false } => Harvest.None,
         { interactionType: InteractionType.Felling } => Harvest.Trees,
         { interactionType: InteractionType.Mining } => Harvest.Rocks,

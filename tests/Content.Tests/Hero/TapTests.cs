@@ -157,19 +157,36 @@ public sealed class TapTests : AmongThings
         Assert.True(TheHero.IsSearching);
     }
 
-    [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
-    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
+    [Fact]
+    public void A_companion_comes_along_out_of_reach_and_is_offered_to_whoever_turns_to_him()
     {
-        using var game = Among(used + ", companion -1 0.6");
+        using var game = Among("companion -1 3");
+        var companion = World.Find<FollowerCharacterController>()!;
+        companion.StartFollowMainCharacter();
+        game.Do("hold D 1.5");
+        game.Wait(1);
+        Assert.Empty(Prompted);
+        game.Until(() =>
+        {
+            game.Steer(companion.Position);
+            return Prompted.StartsWith("Equip");
+        }, 2);
+        game.Halt();
+        game.Press(GameKeys.Interact);
+        game.Until(static () => Controls.IsInWindow, 1);
+    }
+
+    [Fact]
+    public void After_a_find_a_tap_too_many_isnt_for_a_companion()
+    {
+        using var game = Among("crate 0 1.2, companion -1 0.6");
         game.Wait(0.5f);
         game.Press(GameKeys.Interact);
-        if (used.StartsWith("crate")) game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
         game.Press(GameKeys.TakeAll);
         game.Wait(0.5f);
         game.Press(GameKeys.Interact);
         game.Wait(0.3f);
         Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
-        game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
-        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
     }
 }

@@ -13,7 +13,7 @@ internal sealed partial class BunkerNine
         plan.Grow(Gatherables.Papers, 1, 2, north, desk);
         plan.Grow(Gatherables.Mushrooms, 1, 2, plan.Area(-22, 17, 2), westHall);
 
-        plan.Shelves((-13.2f, -9, 90), (13.2f, -4.6f, 270), (-4, 9.2f, 180), (31.2f, -4.6f, 270), (-27.2f, 15, 90), (21, -21.2f, 0),
+        plan.Shelves((-13.2f, -9, 90), (13.2f, -4.6f, 270), (-4, 9.2f, 180), (31.2f, -4.6f, 270), (-18.2f, 15.4f, 270), (21, -21.2f, 0),
             (-21, -21.2f, 0));
         plan.Leave((SupplyCrate, 1, 2), (MedicineCabinet, 1, 1));
         plan.Leave(ToolChest, 1, 1, plan.Spot(-22.6f, -16.8f));

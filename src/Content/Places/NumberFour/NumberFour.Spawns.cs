@@ -22,7 +22,7 @@ internal sealed partial class NumberFour
         plan.Grow(TitaniumOre, 0, 1, beam, stamp);
         plan.Grow(Scrap, 1, 2, benches, middle);
 
-        plan.Shelves((-5.4f, -2.4f, 110), (6.8f, -0.6f, 240), (-20, 14.4f, 200), (-28.4f, 20.6f, 120), (6.6f, 21.6f, 230), (31, 14.4f, 250),
+        plan.Shelves((-5.4f, -2.4f, 110), (6.8f, -0.6f, 240), (-20, 14.4f, 200), (6.6f, 21.6f, 230), (28.2f, 20.2f, 210),
             (21.6f, -15.6f, 160), (-30.6f, -5, 120), (-3, -21.6f, 110));
         plan.Leave((ToolChest, 1, 2), (SupplyCrate, 2, 2), (FoodCrate, 1, 1), (SealedChest, 0, 1));
 

@@ -143,7 +143,7 @@ internal sealed partial class NumberFour : Place
         {
             (Stock.BlueBarrel, 4.4f, -30.4f, 0), (Stock.Bench, -4.6f, -28.2f, 90), (Stock.DownedTools, 2.8f, -18.4f, 30),
             (Stock.Pallets, -29.4f, 17.6f, 20),
-            (Stock.VendingMachine, -19.6f, 22.2f, 200), (Stock.Dustbins, -28.6f, 21.4f, 160), (Stock.Tyres, 30.4f, -8.4f, 0),
+            (Stock.VendingMachine, -19.6f, 22.2f, 200), (Stock.Dustbins, -27.4f, 13.6f, 40), (Stock.Tyres, 30.4f, -8.4f, 0),
             (Stock.CableDrum, 22, -16.4f, 60),
             (Stock.SawHorse, 28.4f, -16.6f, 100), (Stock.SpoilHeaps[0], 21.4f, 10.6f, 30), (Stock.Barrow, 29.6f, 11.6f, 210),
             (Stock.Barrel, -2.8f, 20, 0),

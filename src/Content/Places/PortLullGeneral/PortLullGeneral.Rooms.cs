@@ -24,8 +24,7 @@ internal sealed partial class PortLullGeneral
         site.Ground.FloorLine(Paints.Mustard, new(0, -31), new(0, -14));
         site.Ground.FloorLine(Paints.Rgb(0x48A860), new(0.5f, -31), new(0.5f, -25.6f), new(4.6f, -25.6f));
         for (int i = 0; i < 3; i++) site.Put(Stock.Wheelchair, 3 + i * 1.3f, -31, 10 + i * 12);
-        site.Put(Stock.Trolley, -6.6f, -25.6f, 90);
-        site.Put(Stock.Drip, -6.8f, -24.2f);
+        site.Put(Stock.Drip, -7.2f, -29.4f);
         site.Put(Stock.Display, -3.6f, -22.6f, 180);
         Tubes(site, (-4, -27), (4, -27));
         site.Glade("Hall", new(0, -26), 1.4f);
@@ -70,7 +69,7 @@ internal sealed partial class PortLullGeneral
     /// <summary>Trolleys have right of way, and two of them have met.</summary>
     private static void Corridor(Site site)
     {
-        foreach (var (x, z, turn) in new[] { (-4.4f, -1.6f, 20f), (-2.6f, -3.4f, 70), (-4, -6.2f, 110), (2.6f, -1.2f, 160), (2, -5, 30) })
+        foreach (var (x, z, turn) in new[] { (-4.4f, -1.6f, 20f), (-2.6f, -3.4f, 70), (-4, -6.2f, 110), (2.6f, -1.2f, 160), (1.2f, -5.4f, 30) })
             site.Put(Stock.Trolley, x, z, turn);
         site.Put(Stock.Papers[0], 0.4f, -9.6f, 30);
         site.Put(Stock.Papers[1], -0.4f, 5, 80);

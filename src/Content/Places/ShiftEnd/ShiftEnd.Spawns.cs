@@ -23,7 +23,7 @@ internal sealed partial class ShiftEnd
         plan.Grow(Scrap, 1, 2, kerb);
         plan.Grow(Hardwood, 1, 1, steps); // on the green a tree would hide the laundry
 
-        plan.Shelves((-9.6f, -27, 100), (9.6f, -4.6f, 260), (-9.6f, 12, 90), (9.4f, 13.4f, 250), (5.6f, 29.6f, 200), (21.6f, -4.6f, 160),
+        plan.Shelves((-9.6f, -27, 100), (9.6f, -4.6f, 260), (-9.6f, 12, 90), (9.4f, 13.4f, 250), (5.2f, 26.2f, 250), (21.6f, -4.6f, 160),
             (-23.6f, -26, 200),
             (36, 4, 210), (-34, 19, 110));
         plan.Leave((Suitcase, 1, 2), (FoodCrate, 1, 2), (ToolChest, 1, 2), (SupplyCrate, 1, 1));

@@ -37,7 +37,6 @@ public sealed partial class PlayerMainCharacterController
     private void FindInteractionTarget()
     {
         var open = InventoryManager.instance?.box?.Shown.OrNone();
-        Around.Follow(isFindOpen: open != null);
         if (QuestWindows.IsAnyVisible)
         {
             Outline(null);
@@ -84,7 +83,7 @@ public sealed partial class PlayerMainCharacterController
     private bool IsOutOfTheQuestion(InteractionObject thing)
     {
         bool isForABody = EmptyBodies.HasOneJustFallen;
-        if (Around.HasJustEmptied(thing) || isForABody && thing is { IsRisky: true, IsErrand: false }) return true;
+        if (isForABody && thing is { IsRisky: true, IsErrand: false }) return true;
         if (thing.IsAskedFor || thing.IsFreshBody) return false;
         if (IsToWait && !thing.IsAtHand) return true;
         if (!AutoFlag && thing is BenchObject { IsNear: false } && IsHunted) return true; // nobody leaves a fight to cook

@@ -19,14 +19,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
-    /// <summary>Whoever stays for so long after somebody's last words, or after a find has closed, may want it again. A tap before that is one too many.</summary>
+    /// <summary>Whoever stays for so long after somebody's last words may want to hear them again. A tap before that is one too many.</summary>
     private const float SecondsToPart = 1.5f;
 
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
 
-    /// <summary>A held key goes on so far, and to nothing that lies so near to somebody who is alive.</summary>
-    private const float CloseBy = 6, BesideAnEnemy = 5;
+    /// <summary>A held key goes on to nothing that lies so near to somebody who is alive.</summary>
+    private const float BesideAnEnemy = 5;
 
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
@@ -44,15 +44,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>What there was to take of it. It may be gone.</summary>
     private Harvest harvest;
-
-    /// <summary>When a find was last open, or there was still something in the one that he has used.</summary>
-    private double lookedIntoIt = double.NegativeInfinity;
-
-    /// <summary>Each frame.</summary>
-    public void Follow(bool isFindOpen)
-    {
-        if (isFindOpen || Used.OrNone() is ContainerObject { boxTrigger.IsEmpty: false }) lookedIntoIt = GameTime.RealNow;
-    }
 
     public void Remember(InteractionObject used) => (Used, harvest) = (used, used.Harvest);
 
@@ -106,9 +97,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool HasJustHeardOut(InteractionObject thing) =>
         thing == Used && thing is NPC_InteractionObject { HasNews: false } && PausesThePlayer.SecondsSince < SecondsToPart;
 
-    /// <summary>He has taken all that he found there, and has neither taken a step since nor stayed for long.</summary>
-    public bool HasJustEmptied(InteractionObject thing) =>
-        thing == Used && thing is ContainerObject { boxTrigger: { isLoot: true, IsEmpty: true } } && GameTime.RealNow - lookedIntoIt < SecondsToPart;
+    /// <summary>He has taken all that he found there, and no step since. The key is for something else.</summary>
+    private bool HasJustEmptied(InteractionObject thing) =>
+        thing == Used && thing is ContainerObject { IsErrand: false, boxTrigger: { isLoot: true, IsEmpty: true } };
 
     /// <summary>Of what he has just taken all, or all that he wants. None once he has taken a step.</summary>
     public Harvest JustTaken =>
@@ -120,17 +111,17 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He can pick it up or work at it and nothing comes of it but that, or nobody has searched it yet.</summary>
     /// <param name="kind">None given: whatever takes no work.</param>
     private bool IsToTake(InteractionObject thing, Harvest? kind) => thing.OrNone() is { CanInteract: true }
-        && (kind == null ? thing.Harvest is Harvest.Finds or Harvest.Fittings or Harvest.Pickings : thing.Harvest == kind)
+        && (kind == null ? thing.Harvest is Harvest.Finds or Harvest.Pickings : thing.Harvest == kind)
         && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
         && (thing.IsSought || thing.IsErrand || !InventoryManager.IsNearlyFull || !thing.TakesASlot)
-        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing) && LengthOfWayTo(thing) <= CloseBy;
+        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
 
     private float LengthOfWayTo(InteractionObject thing) => thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing, first.Harvest));
 
-    /// <summary>What a held key goes on to: the nearest of the kind, as he walks, among those close by.</summary>
+    /// <summary>What a held key goes on to: the nearest of the kind, as he walks.</summary>
     /// <param name="kind">None given: whatever takes no work.</param>
     /// <param name="watcher">Who would notice him at one of them, which he leaves out. Whoever lies in wait isn't given away.</param>
     public InteractionObject? Next(Harvest? kind, out BaseCharacterController? watcher)
@@ -154,12 +145,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return null;
     }
 
-    /// <summary>
-    /// A companion, who is always near, isn't what a tap is for: neither after a find, until the hero takes a step, nor beside something that he can't use.
-    /// </summary>
-    public bool IsOnlyBeside(InteractionObject thing) =>
-        thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used && (harvest != Harvest.None || Refused.Thing != null);
-
     /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
     private bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
         && (IsDoneWith(thing) || thing.CanWait || thing is { IsToRead: true, IsDevice: false });
@@ -181,7 +166,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && (isNoTimeToRest || hasTaken && !thing.HasNews)) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || HasJustEmptied(thing)
+                || thing.IsForARest && (isNoTimeToRest || hasTaken && !thing.HasNews)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -207,7 +193,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (thing.IsSpent) return atHand;
+        if (thing.IsSpent || thing is { IsCompanion: true, IsErrand: false, HasNews: false }) return atHand;
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
         if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
