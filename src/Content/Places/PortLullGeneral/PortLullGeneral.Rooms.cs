@@ -14,7 +14,7 @@ internal sealed partial class PortLullGeneral
         site.LockerRow(-7.4f, -22.5f, "General lockers", count: 6, filled: 2);
         site.Put(Stock.Desk, 5, -23.4f);
         site.Put(Stock.TicketPost, 2.4f, -24.4f, 160);
-        site.Put(Stock.Seats[1], -5.6f, -29, 90);
+        site.Put(Stock.Seats[1], -5.6f, -27.6f, 90);
         site.Put(Stock.Seats[1], 6.6f, -28, 270);
         site.Put(Stock.Plant, -7.2f, -31.2f);
         site.Put(Stock.NoticeBoard, 7.4f, -25.4f, 230).WithRemarks("Verb/Read", "NightReport");

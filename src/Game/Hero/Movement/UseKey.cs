@@ -16,7 +16,7 @@ internal sealed class UseKey
     private enum Press { None, Tap, Hold }
 
     /// <summary>Right after a talk, and to send him off to something, it has to be held for so long.</summary>
-    private const float SecondsToHold = 0.4f;
+    public const float SecondsToHold = 0.4f;
 
     /// <summary>Whoever lets go as he picks one has had enough.</summary>
     private const float SecondsBetweenPlants = 0.25f;

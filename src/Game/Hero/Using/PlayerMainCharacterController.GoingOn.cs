@@ -36,7 +36,7 @@ public sealed partial class PlayerMainCharacterController
         if (kind == Harvest.None || HasToRun || IsHunted) return null;
         var next = Around.Next(kind, out var watcher);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
-        if (next == null && watcher != null && warnedAt < heldSince)
+        if (next == null && watcher != null && warnedAt < heldSince && GameTime.Now - heldSince >= UseKey.SecondsToHold)
         {
             warnedAt = GameTime.Now;
             watcher.GetResourceController?.ShowFor(SecondsToSeeHim);

@@ -25,8 +25,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
 
-    /// <summary>A held key goes on to nothing that lies so near to somebody who is alive.</summary>
-    private const float BesideAnEnemy = 5;
+    /// <summary>A held key goes on so far for what grows there, and to nothing that lies so near to somebody who is alive.</summary>
+    private const float CloseBy = 6, BesideAnEnemy = 5;
 
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
@@ -114,7 +114,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         && (kind == null ? thing.Harvest is Harvest.Finds or Harvest.Pickings : thing.Harvest == kind)
         && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
         && (thing.IsSought || thing.IsErrand || !InventoryManager.IsNearlyFull || !thing.TakesASlot)
-        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
+        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing) && (!thing.IsGathered || LengthOfWayTo(thing) <= CloseBy);
 
     private float LengthOfWayTo(InteractionObject thing) => thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
 
