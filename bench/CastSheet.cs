@@ -11,8 +11,11 @@ internal static class CastSheet
 {
     private const int Wide = 300, High = 400, People = 4;
 
+    /// <param name="names">All if there are none. A tier among them, such as T4, is that of the enemies.</param>
     public static void Draw(string[] names)
     {
+        var tier = Tier.T1;
+        names = [.. names.Where(name => !Enum.TryParse(name, out Tier asked) || (tier = asked) < Tier.T1)];
         using var studio = new Studio(Wide, High);
         Preferences.OpenInMemory();
         World.Begin(seed: 1);
@@ -26,7 +29,7 @@ internal static class CastSheet
         {
             foreach (string name in few)
             {
-                var body = Enum.TryParse<Breed>(name, out var breed) ? Catalogue.Template(Bestiary.Key(breed))!.Copy(Vector3.Zero)
+                var body = Enum.TryParse<Breed>(name, out var breed) ? Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(Vector3.Zero)
                     : Npc.Person(Enum.Parse<TypeCharacter>(name), default);
                 if (body.Get<Demeanour>() is { } manner)
                     foreach (var expression in Enum.GetValues<Expression>()) studio.Add(Bust(manner.Role.Who, expression), $"{expression}");

@@ -4,7 +4,8 @@ namespace Tavrel.Content.Enemies;
 
 /// <summary>
 /// How a tier shows, the same on all so that it is learnt once: the second is yellowed and grows amber crystals,
-/// the third is bruised all over and grows large violet ones, the fourth has gone green like old copper, and the fifth is burnt black and glows red.
+/// the third is bruised all over and grows large violet ones, the fourth has gone a pale green like old copper, and the fifth is burnt to ash and glows red.
+/// Nobody turns darker than the ground he stands on.
 /// The living wear the colour on their shoulders.
 /// </summary>
 internal static class Seniority
@@ -17,9 +18,9 @@ internal static class Seniority
     [
         null,
         new(Rgb(0xFF9A2E), 2, 0.38f, Rgb(0xB0A04E), Rust * 0.8f, 0.15f),
-        new(Violet, 3, 0.52f, Rgb(0x8A6CA6), Bruise * 0.6f, 0.4f),
-        new(Rgb(0x35E6B6), 3, 0.55f, Rgb(0x62A08A), Teal * 0.55f, 0.45f),
-        new(Rgb(0xF02440), 3, 0.58f, Rgb(0x6A5A56), Ash * 0.55f, 0.35f),
+        new(Violet, 3, 0.52f, Rgb(0x9A7CB6), Rgb(0x9A86A8), 0.4f),
+        new(Rgb(0x35E6B6), 3, 0.55f, Rgb(0x8CC4AE), Rgb(0x9CC8BC), 0.38f),
+        new(Rgb(0xF02440), 3, 0.58f, Rgb(0x6A5A56), Rgb(0x8C7C78), 0.35f),
     ];
 
     public static CreatureModel Model(Nature nature, Tier tier, float size)

@@ -118,6 +118,10 @@ internal sealed partial class BunkerNine
             kit.Paint(stripe % 2 == 0 ? Paints.Red : Navy, 0).Cuboid(-0.2f + stripe * 0.08f, 0.001f, 0.155f, 0.05f, 0.0235f, 0.014f);
     }
 
+    /// <summary>The lower part of a wall in the colour of a way, so that one knows from any corner which way one is in.</summary>
+    private static Model Dado(Vector3 colour, float length) => new(() => new MeshKit(2346)
+        .Paint(colour, 0.03f).Cuboid(0, 0.06f, 0.02f, length, 0.68f, 0.05f).Paint(Paper * 0.9f, 0).Cuboid(0, 0.74f, 0.02f, length, 0.06f, 0.06f), tall: true, loose: true);
+
     /// <summary>Two along the wall, with a valve. They end where the next ones begin.</summary>
     private static readonly Model pipes = new(() => new MeshKit(2344)
         .Paint(Rust * 1.1f, 0.04f).Rod(new(-1.5f, 1.5f, 0.14f), new(1.5f, 1.5f, 0.14f), 0.08f, 7)

@@ -3,12 +3,21 @@ namespace Tavrel.Content.Places;
 /// <summary>The three ways in. Each has room to watch its danger from, and to wait for the gap.</summary>
 internal sealed partial class BunkerNine
 {
+    private static readonly Vector3 green = Paints.Rgb(0x48A860);
+
     /// <summary>What is shut is shut at the counter, so that a change of way locks nobody in.</summary>
     private static void Ways(Site site)
     {
         site.Ground.FloorLine(Paints.Mustard, new(Red - 0.5f, -42), new(Yellow, -42), new(Yellow, -22));
         site.Ground.FloorLine(Paints.Red, new(Red, -42), new(Red, -18));
-        site.Ground.FloorLine(Paints.Rgb(0x48A860), new(Red + 0.5f, -42), new(Green, -42), new(Green, -22));
+        site.Ground.FloorLine(green, new(Red + 0.5f, -42), new(Green, -42), new(Green, -22));
+        foreach (var (x, colour, risk) in new[] { (Yellow, Paints.Mustard, "FIRE"), (Red, Paints.Red, "LIGHT"), (Green, green, "AIR") })
+        {
+            site.Put(Dado(colour, 16.4f), x - 1.9f, -31.2f, 90);
+            site.Mark(Lettering.Stencil(risk, 0.44f, colour), x + 1.2f, -41.1f, lift: 0.06f);
+        }
+        site.Put(Dado(Paints.Mustard, 19.6f), Yellow / 2, NorthWall, 180);
+        site.Put(Dado(green, 19.6f), Green / 2, NorthWall, 180);
         site.Ground.Add<MilitaryBunkerWayManager>(ways =>
         {
             ways.RedWay = Way("Red way", Yellow, Green);
