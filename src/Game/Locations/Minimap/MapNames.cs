@@ -188,7 +188,8 @@ internal sealed class MapNames
     /// <summary>Above its dot, or below, beside or across a corner of it where less is in the way, and how much that hides.</summary>
     private (SKRect Place, float Hidden) PlaceOf(string name, Vector2 at, SKRect sheet, Vector2 room)
     {
-        const float away = 16, aside = 20, fromTheFrame = 14;
+        const float fromTheFrame = 14, ofATask = 10;
+        float larger = wayOut?.At == at ? ofATask : 0, away = 16 + larger, aside = 20 + larger; // the sign there is that of a task
         sheet = SKRect.Inflate(sheet, -fromTheFrame, -fromTheFrame);
         float width = Painter.Measure(name, lettering), line = lettering.Size, above = at.Y - away - line, below = at.Y + away;
         float left = Math.Clamp(at.X - width / 2, sheet.Left, MathF.Max(sheet.Left, sheet.Right - width));

@@ -219,6 +219,7 @@ public sealed class MapView : Graphic
         if (way.Length() < 2.5f * beside) return;
         var place = at - Vector2.Normalize(way) * beside;
         painter.MapArrow(place.X, place.Y, size, MathF.Atan2(way.X, -way.Y) / Euler.Degree, Palette.Energy);
+        names.Take(place, size);
     }
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
