@@ -291,6 +291,28 @@ public sealed class WalkingTests
     /// <summary>Of the house of a new game.</summary>
     private static Vector3 FrontDoor => World.FindAll<BuildingDoorController>().MinBy(door => door.Position.Z)!.Position;
 
+    [Fact]
+    public void A_single_step_ends_a_way_that_leads_through_a_door()
+    {
+        using var game = new Playthrough();
+        var door = FrontDoor;
+        for (int later = 0; later < 3; later++)
+        {
+            game.PutHero(door + new Vector3(0, 0, 4));
+            game.Wait(1.5f);
+            Hero.GoAllTheWayTo(door - new Vector3(0, 0, 2));
+            game.Wait(0.3f + later * Playthrough.Frame);
+            Assert.Equal(CharacterState.Moving, Hero.movementController.State);
+            Controls.Press(Key.D);
+            game.Step();
+            Controls.Release(Key.D);
+            game.Wait(0.1f);
+            var place = Hero.Position;
+            game.Wait(1);
+            Assert.InRange(Vector3.Distance(place, Hero.Position), 0, 0.2f);
+        }
+    }
+
     [Theory]
     [InlineData(-1), InlineData(1), InlineData(2.2f)]
     public void Against_the_wall_beside_a_shut_door_he_goes_through_the_door(float aside)

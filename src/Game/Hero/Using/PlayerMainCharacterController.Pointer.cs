@@ -61,7 +61,6 @@ public sealed partial class PlayerMainCharacterController
         // While he stands, the view moves by itself. On the run it moves with him, and the player follows things with his hand.
         var seen = State == CharacterState.Idle ? seenViews.Ray(Controls.Pointer, SecondsToAim) : null;
         var aimed = seen is { } ray ? new Pointing(ray) : pointing;
-        wayThroughDoor?.Stop();
         if ((PointedThing(aimed) ?? PointedThing(pointing)) is { } thing) return Uses(thing);
         if (FollowsAnArrow()) return true; // it may lie over a box
         if (EnemyOutOfReach(pointing) is { } enemy) return GoThroughDoor(enemy, enemy.Position, () => CanBeTarget(enemy), () => StrikeNow(enemy));
@@ -84,7 +83,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He uses what a sign hangs over, or goes there.</summary>
     private bool GoesToMarked(Vector3 place, Camera camera)
     {
-        wayThroughDoor?.Stop();
         if (ThingAt(place) is { } thing) return Uses(thing);
         var ray = (camera.Position, Vector3.Normalize(place - camera.Position));
         return WalksToPointer(new(ray), ray);
@@ -164,8 +162,12 @@ public sealed partial class PlayerMainCharacterController
         movementController.Stop();
     }
 
-    /// <summary>The player steers him by other means.</summary>
-    public void ForgetPointer() => (isLed, isUsingByPointer, goal, next, Led) = (false, false, null, null, default);
+    /// <summary>The player steers him by other means. No way goes on by itself, not even one that leads through doors.</summary>
+    public void ForgetPointer()
+    {
+        (isLed, isUsingByPointer, goal, next, Led) = (false, false, null, null, default);
+        wayThroughDoor?.Stop();
+    }
 
     private InteractionObject? PointedThing(Pointing pointing) =>
         pointing.Thing(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange, onlyNear: IsForABlow);

@@ -24,7 +24,6 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
-        wayThroughDoor?.Stop();
         if (ThingAt(place) is { } thing)
         {
             Uses(thing);
