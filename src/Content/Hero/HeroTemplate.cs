@@ -62,6 +62,7 @@ internal static class HeroTemplate
         root.Add<Conversing>();
         root.Add<GoalMark>();
         root.Add<Momentum>();
+        root.Add<FallsHeavily>();
 
         new SceneObject("HPManager").Add<Tavrel.Inventory.HPManager>();
         new SceneObject("Perks").Add<Perks>().Object.Add<PerksInit>();

@@ -27,13 +27,19 @@ internal sealed class FallenBody : Component
             if (body.IsFalling) stood = MathF.Max(stood, Height());
             yield return Wait.Frame;
         }
-        var place = body.Middle with { Y = Position.Y + 0.1f };
+        Strike(body.Middle with { Y = Position.Y });
+        LooksRound.AtABlow(Position);
+        if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, body.Middle) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
+
+        float Height() => body.Middle.Y - Position.Y;
+    }
+
+    /// <summary>A body strikes the ground there.</summary>
+    public static void Strike(Vector3 place)
+    {
+        place.Y += 0.1f;
         bool isWater = Underfoot.Struck(place) == Ground.Water;
         SoundSource.PlayAt(Audio.Clip(isWater ? "blow-water" : "body-falls"), place);
         ParticleQueue.EmitRing(isWater ? MissedBlow.Splash : ParticleStyle.Scuff, place, Round, Puffs, Outwards);
-        LooksRound.AtABlow(Position);
-        if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, place) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
-
-        float Height() => body.Middle.Y - Position.Y;
     }
 }
