@@ -68,6 +68,22 @@ public sealed class ViewOfATalkTests
         Assert.False(far.IsDestroyed);
     }
 
+    [Theory]
+    [InlineData("<Hero>It's going to rain.", false)]
+    [InlineData("<Hero><Grave>He would have liked the rain.", true)]
+    [InlineData("<Rick><Ghost>I hope that it rains.", true)]
+    public void The_view_comes_nearer_for_a_word_on_the_dead(string line, bool comesNearer)
+    {
+        using var game = new Playthrough();
+        game.Wait(4);
+        var camera = CameraController.Instance!;
+        var usual = camera.Coming;
+        QuestAlertUI.Instance!.ShowAlert(line);
+        game.Until(static () => QuestAlertUI.Instance.IsVisible);
+        game.Wait(1);
+        Assert.Equal(comesNearer, camera.Coming != usual);
+    }
+
     private static SceneObject Rick => World.FindObject(HomeOfTheFirstDays.WoundedRick)!;
 
     private static Playthrough AtTheKitchenTable()

@@ -31,7 +31,7 @@ internal sealed partial class FortTidy
             spawner.settingsTierT5 = Relief(5, 2);
         });
         FirstSight.Show(site, SceneName.GRA_Outposts, seconds: 11, film => film.Look(0, new(0, 0, -33), seconds: 2, distance: 1.05f)
-            .Caption(1.5f, "FortTidy/Sight_1").Look(3.4f, new(-4, 0, -22.2f), seconds: 1.2f, distance: 0.9f)
+            .Caption(1.5f, "FortTidy/Sight_1").Look(3.4f, new(-3.2f, 0, -23.8f), seconds: 1.2f, distance: 0.82f)
             .Cue(4.4f, () => World.FindObject(GateStone)?.Call(nameof(Stray.GetOutOfRow))).Caption(4.4f, "FortTidy/Sight_2")
             .Caption(7.6f, "FortTidy/Sight_3"));
     }

@@ -149,9 +149,9 @@ public sealed class CameraOperator : Component
                 && QuestAlertUI.Instance is { IsVisible: true, PagesToCome: <= PagesOfAShortTalk, IsForATask: false };
             talked = GameTime.RealNow;
 
-            // Small talk, thoughts and calls from afar are many: the view stays as it is, unless they lie over who speaks or what they are about.
+            // Small talk, thoughts and calls from afar are many: the view stays as it is, unless they lie over who speaks or what they are about, or are solemn.
             bool isSeen = TalkStance.Partner is { } speaker ? now != Occasion.Talk && isShortTalk && AreInPicture(speaker, hero)
-                : Subject == null || PlayerMainCharacterController.HasHunters;
+                : Subject == null && QuestAlertUI.Instance is not { IsSolemn: true } || PlayerMainCharacterController.HasHunters;
             if (isSeen) return overruled != Occasion.None ? overruled : now;
             arrived = double.NegativeInfinity;
             return Occasion.Talk;

@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
@@ -13,6 +14,9 @@ public sealed partial class QuestAlertUI
 
     /// <summary>The hero has gone up to somebody about a task, or has just seen a film of it.</summary>
     public bool IsForATask => IsVisible && (beganAsked || isOfAFilm) && quest != null;
+
+    /// <summary>Somebody's death is spoken of, or his letter is read.</summary>
+    public bool IsSolemn => IsVisible && lines[indexCurrentTextDialogue] is { IsGrave: true } or { Prefix: MessagePrefix.Ghost };
 
     private bool IsAside => GameTime.RealNow < asideUntil;
 
