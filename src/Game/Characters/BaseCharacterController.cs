@@ -36,6 +36,9 @@ public abstract partial class BaseCharacterController : Component
     /// <summary>The health that it started with, after scaling. For the hero, the health last shown.</summary>
     public int currHP;
 
+    /// <summary>An enemy's health when he is unhurt.</summary>
+    public int FullHealth => currHP > 0 ? currHP : Math.Max(StartHealth, Health);
+
     /// <summary>What it is, and how many of these the player is told.</summary>
     public List<Classification> Classifications = [];
     public int ShowingClassificationsCount;

@@ -1,6 +1,7 @@
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.LiveOps;
 
@@ -16,11 +17,15 @@ public sealed class TellsOfGifts : Component
 
     private float beenHereFor;
 
+    /// <summary>The story has something for the hero to do here, and that may be sad news.</summary>
+    private static bool IsAwaited => QuestJournal.Instance?.StoryTask?.Nodes.Exists(static step =>
+        step is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step, Place: nameof(SceneName.Home) }) == true;
+
     internal static void Later(IEnumerable<StoreItem> gifts) => untold.Value.AddRange(gifts);
 
     protected override void Frame()
     {
-        if (untold.Value.Count == 0 || Scenes.Active.Name != nameof(SceneName.Home)) return;
+        if (untold.Value.Count == 0 || Scenes.Active.Name != nameof(SceneName.Home) || IsAwaited) return;
         if ((beenHereFor += GameTime.Delta) > SecondsToArrive && InterfaceSystem.Current.Focus.TopWindow == null) Tell();
     }
 

@@ -96,6 +96,23 @@ public class PuttingAwayTests : AtTheBag
     }
 
     [Fact]
+    public void In_a_full_home_he_is_told_to_make_another_box_and_can()
+    {
+        foreach (var box in HomeStock.Boxes)
+            while (box.items.Count(static item => item != null) < box.BoxSize) box.AddItem((int)ItemName.Resources_Paint, 20);
+        Put(1, Wood, 9);
+        FillBag();
+        int posted = StoreSaver.Current.GetMails().Count();
+        Box.Stow();
+        Assert.Contains("Make another box (B): log 9/4", Said[^1]);
+        game.Craft(ItemName.Furniture_Box);
+        Assert.NotNull(Bag.Find((uint)ItemName.Furniture_Box));
+        Assert.Equal(posted + 1, StoreSaver.Current.GetMails().Count());
+        Box.Stow();
+        Assert.Contains("Put up the box", Said[^1]);
+    }
+
+    [Fact]
     public void What_has_no_like_at_home_goes_to_the_box_with_its_sort()
     {
         foreach (var box in HomeStock.Boxes) Array.Clear(box.items);

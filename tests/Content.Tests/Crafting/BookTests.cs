@@ -309,6 +309,34 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_arrow_leads_on_until_he_has_all_that_he_asked_for()
+    {
+        string?[] trees = ["Pine", "Log"];
+        Guide.LeadTo(Resources_Wood, 4);
+        game.Wait(1);
+        Assert.Contains(Guide.Thing, trees);
+        game.PutHero(Workplaces.SourceOf(Resources_Wood)!.Value + new Vector3(1, 0, 0));
+        game.Wait(1);
+        Give((Resources_Wood, 3));
+        game.PutHero(Workplaces.SourceOf(Resources_Wood)!.Value + new Vector3(5, 0, 0));
+        game.Wait(1);
+        Assert.Contains(Guide.Thing, trees);
+        Give((Resources_Wood, 1));
+        game.Wait(1);
+        Assert.DoesNotContain(Guide.Thing, trees);
+    }
+
+    [Fact]
+    public void No_way_leads_to_a_bench_that_lacks_the_same_part()
+    {
+        Stand(Furniture_Garden);
+        Assert.NotNull(Workplaces.BenchFor(Resources_SweetPotatoFiber));
+        Assert.Null(Workplaces.FirstFor(Resources_SweetPotatoFiber, 2));
+        Give((Resources_SweetPotatoFiber, 1));
+        Assert.Equal((Resources_SweetPotatoFiber, 2u), Workplaces.FirstFor(Resources_SweetPotatoFiber, 2));
+    }
+
+    [Fact]
     public void A_beginner_is_sent_to_no_event_and_to_no_place_above_his_level()
     {
         PlayerPrefsExtend.SetFloat("LVL", 1);

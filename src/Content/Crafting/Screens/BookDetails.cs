@@ -212,11 +212,14 @@ internal sealed class BookDetails : BookPanel
         foreach (var (i, (item, need)) in rows.Index())
         {
             uint have = isPaid ? need : HomeStock.Count(item.ID), atHome = have < need * times ? HomeStock.OutOfReach(item.ID) : 0;
+            uint inPocket = have < need * times && InventoryManager.GetCurrentSkillbarItem() is { } held && held.ID == item.ID ? held.currentStackSize : 0;
             if (have < need * times && HomeStock.WhereFinished(item.ID) is { } done) finished.Text = $"{item.nameLocalize}. {done}";
             ShowPart(i, item, isLit: false, isMissing: false, (painter, box) =>
             {
                 painter.HaveAndNeed(box.MidX, box.Bottom + 22, have, need * times, TextStyle.Count);
-                if (atHome > 0) painter.Text(Words("AtHome", atHome), box.MidX, box.Bottom + 42, TextStyle.Key, Palette.AmberLit, Align.Center);
+                string elsewhere = atHome > 0 ? Words("AtHome", atHome) : "";
+                if (inPocket > 0) elsewhere = Words("InPocket", inPocket);
+                painter.Text(elsewhere, box.MidX, box.Bottom + 42, TextStyle.Key, Palette.AmberLit, Align.Center);
             });
         }
     }

@@ -82,7 +82,8 @@ internal static class CraftingPopups
         var item = ItemManager.database.items[part.ID];
         var row = list.Put<Surface>(item.name, inset => inset.Kind = SurfaceKind.Inset);
         row.Area.Preferred = new(0, TipHeight);
-        var way = part.have < part.amount ? Workplaces.WayTo((ItemName)part.ID) : null;
+        var first = part.have < part.amount ? Workplaces.FirstFor((ItemName)part.ID, part.amount) : null;
+        var way = first is { } wanted ? Workplaces.WayTo(wanted.Item) : null;
         string? thing = way is { } spot ? Targets.NameAt(spot) : null;
         string? bench = TipsPartsController.WaysTo(part.ID).Select(way => way.Icon).FirstOrDefault(icon => icon != null);
         row.Face((painter, box) =>
@@ -104,7 +105,7 @@ internal static class CraftingPopups
         where.Wraps = true;
         where.Text = TipsPartsController.WhereFrom(part.ID);
         where.Area.Fill(108, 40, way == null ? 124 : WayWidth + 8, 4);
-        if (way is not { } place) return;
+        if (first is not var (gives, count)) return;
         bool isFirst = list.Object.FindDescendant("ShowTheWay") == null;
         row.Put<Button>("ShowTheWay", button =>
         {
@@ -116,9 +117,10 @@ internal static class CraftingPopups
             }
             button.Clicked = () =>
             {
-                Guide.LeadTo(place);
+                Guide.LeadTo(gives, count);
                 InterfaceSystem.Current.Focus.CloseAll();
-                Status.Instance?.AddQuestMessage(Words("WayShown", Controls.Actions.Shown(GameKeys.Blueprints).Cap()));
+                bool isToTree = way is { } place && World.FindAll<FellingObject>().Any(tree => Vector3.Distance(tree.Position, place) < 1);
+                Status.Instance?.AddQuestMessage(Words(isToTree ? "WayToTree" : "WayShown", Controls.Actions.Shown(GameKeys.Blueprints).Cap()));
             };
         }).Area.Fill();
     }

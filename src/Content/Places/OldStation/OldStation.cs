@@ -147,7 +147,7 @@ internal sealed partial class OldStation : Place
         site.Put(Stock.Sacks, 30.6f, -8);
         site.Put(Stock.Barrow, 24, -8, 60);
         site.StreetLamp(24.6f, 3);
-        site.Put(mixer, 28.6f, -4.6f, 200).BrokenBench("Station mixer 1", BlueprintCategory.ConcreteMixer, RepairOptions.Set11, "electric-motor");
+        site.Put(mixer, 28.6f, -4.6f, 200).BrokenBench("Station mixer 1", BlueprintCategory.ConcreteMixer, RepairOptions.Set11, "concrete-mixer");
         site.Put(Stock.Shed, 21, 5, 160);
         site.OnEntering<DisabledDoorMessage>(new(21.6f, 3), 1.5f);
         site.Glade("Mixer", new(26, -5), 2);

@@ -28,8 +28,23 @@ internal static class Workplaces
         return false;
     }
 
-    /// <summary>The nearest plant or find that gives it, or else the bench that makes it for a hero of his level.</summary>
-    public static Vector3? WayTo(ItemName item) => SourceOf(item) ?? (IsBeyondHisLevel(item) ? null : BenchFor(item));
+    /// <summary>The nearest plant or find that gives it, or else the bench that can make it now.</summary>
+    public static Vector3? WayTo(ItemName item) => SourceOf(item) ?? (PlansFor(item).Any(static plan => HomeStock.Has(plan.requiredItems)) ? BenchFor(item) : null);
+
+    /// <summary>What to get first for it: the item itself, or what a bench lacks to make it. None if this place has neither.</summary>
+    public static (ItemName Item, uint Amount)? FirstFor(ItemName item, uint amount)
+    {
+        if (WayTo(item) != null) return (item, amount);
+        if (BenchFor(item) == null) return null;
+        foreach (var plan in PlansFor(item))
+            foreach (var (part, count) in plan.requiredItems)
+                if (HomeStock.Count(part.ID) < count && SourceOf((ItemName)part.ID) != null) return ((ItemName)part.ID, count);
+        return null;
+    }
+
+    /// <summary>All that make it and have opened for a hero of his level.</summary>
+    private static IEnumerable<CraftingBlueprint> PlansFor(ItemName item) => ItemManager.database.craftingCategories
+        .SelectMany(static category => category?.blueprints ?? []).Where(plan => plan.resultItem?.ID == (uint)item && plan.accessLevel <= GameManager.Instance!.LVL);
 
     /// <summary>The nearest bench that works by that category.</summary>
     public static Vector3? Bench(BlueprintCategory category)

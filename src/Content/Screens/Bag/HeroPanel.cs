@@ -48,19 +48,25 @@ internal static class HeroPanel
         return panel.Object;
     }
 
-    /// <summary>Under what will soon break stands what to do about it; its card names the kit, and where there is one.</summary>
+    /// <summary>What will soon break has its name in red, or a button in place of it if there is a kit. Its card names the kit, and where there is one.</summary>
     private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row)
     {
         var caption = Place<ItemCollectionSlot>(panel, place.ToString(), ghost, bag.character, (uint)place, column, row);
-        var advice = panel.Put<Label>("Mend", label => { label.Term = "Bag/Mend"; label.Style = TextStyle.Overline; label.Alignment = Side.Center; });
-        advice.Color = Palette.Bad;
-        advice.Area.At(Left(column) - 10, Top + row * Step + Sizes.Slot + 4, Sizes.Slot + 20, 22);
-        Read(panel, _ => (MendingTip.IsDue(InventoryManager.GetCurrentEquippableItem(place)) ? 1 : 0, 0), (isDue, _) =>
+        var mend = panel.Put<Button>("Mend" + place, button => { button.Kind = ButtonKind.Quiet; button.TakesFocus = false; });
+        mend.Area.At(Left(column) - 10, Top + row * Step + Sizes.Slot + 3, Sizes.Slot + 20, 26);
+        mend.Clicked = () => { if (Worn(place) is { } item) InventoryManager.instance!.repairKit!.OpenFor(item); };
+        var words = mend.Put<Label>("Words", label => { label.Term = "Bag/Mend"; label.Style = TextStyle.Overline; label.Alignment = Side.Center; });
+        words.Color = Palette.Bad;
+        words.Area.Fill();
+        Read(panel, _ => (Worn(place) is { } item && MendingTip.IsDue(item) ? MendingTip.CanFollow(item) ? 2 : 1 : 0, 0), (isDue, _) =>
         {
-            advice.Object.SetActive(isDue > 0);
-            caption.Object.SetActive(isDue == 0);
+            mend.Object.SetActive(isDue == 2);
+            caption.Object.SetActive(isDue < 2);
+            caption.Color = isDue == 1 ? Palette.Bad : Palette.Ash;
         });
     }
+
+    private static InventoryItemBase? Worn(EquipmentName place) => InventoryManager.GetCurrentEquippableItem(place);
 
     /// <returns>The word below the slot.</returns>
     private static Label Place<T>(Panel panel, string name, string ghost, ItemCollectionBase collection, uint index, int column, int row)

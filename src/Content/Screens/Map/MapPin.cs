@@ -40,7 +40,28 @@ internal class MapPin : Button
         isHere = marker.location.CurrentLocationMarker is { IsActiveSelf: true };
         if (isHere != wasHere) Redraw();
         Show(ref name, WhereNameFits());
-        words?.Opacity = name == NameBelow && Area.BoxIn(Object.Parent!.Need<Area>()).MidY - WordsBelow * Area.Scale >= MapHud.Shelf ? 1 : 0;
+        words?.Opacity = name == NameBelow && !IsCrowded && Area.BoxIn(Object.Parent!.Need<Area>()).MidY - WordsBelow * Area.Scale >= MapHud.Shelf ? 1 : 0;
+    }
+
+    private bool HasWordsAbove => isHere || marker.location.GetConfiguration.HoldsRemains || Object.Get<MapTaskSign>() is { Caption.IsActiveSelf: true };
+
+    /// <summary>Another pin, or what stands over it, lies where those words would be.</summary>
+    private bool IsCrowded
+    {
+        get
+        {
+            const float Aside = 180, BelowAPin = 140, BelowASign = 185;
+            if (words is not { IsActive: true }) return false;
+            var own = Area.AnchoredPosition;
+            foreach (var neighbour in Object.Parent!.Children)
+            {
+                if (neighbour == Object || !neighbour.IsActiveSelf || neighbour.Get<MapPin>() is not { } pin) continue;
+                float below = pin.HasWordsAbove ? BelowASign : BelowAPin;
+                var way = own - neighbour.Area().AnchoredPosition;
+                if (way.Y > 0 && way.Y < below * Area.Scale && MathF.Abs(way.X) < Aside * Area.Scale) return true;
+            }
+            return false;
+        }
     }
 
     private float? WhereNameFits()
@@ -50,8 +71,7 @@ internal class MapPin : Button
         if (up < MapHud.Shelf || up > canvas.Room.Y - MapHud.UnderTheStrap) return null;
         if (MapStatus.Instance?.LocationWindow is { IsActive: true } card && card.Object.Area().Contains(Area.ToScreen(Area.Size / 2))) return null;
         if (up - (NameBelow + Letters) * Area.Scale >= MapHud.Shelf) return NameBelow;
-        bool hasWordsAbove = isHere || marker.location.GetConfiguration.HoldsRemains || Object.Get<MapTaskSign>() is { Caption.IsActiveSelf: true };
-        return hasWordsAbove ? null : -NameAbove;
+        return HasWordsAbove ? null : -NameAbove;
     }
 
     protected override void Paint(Painter painter, SKRect box)

@@ -12,7 +12,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Metres from the goal at which the arrow has done its work.</summary>
     private const float Near = 2.4f;
 
-    private const float SecondsBetweenLooks = 0.25f;
+    private const float SecondsBetweenLooks = 0.25f, SecondsToRead = 6;
 
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
@@ -39,6 +39,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The step puts something into the bag, and that is full.</summary>
     private bool needsRoom, hasPost, isLedOut;
     private Advice[] unloading = [];
+
+    /// <summary>For how long he has seen, since he came here, that he should unload his bag.</summary>
+    private float warnedFor;
 
     /// <summary>Whether the hero has been told that he lacks something for the step, and for how many looks he has lacked it.</summary>
     private bool wasLost;
@@ -95,8 +98,8 @@ internal sealed class Guide : Component, IQuestListener
         TrackQuestHUDController.Followed = task;
     }
 
-    /// <summary>The arrow leads to something in this place first, until the hero has got there.</summary>
-    public static void LeadTo(Vector3 place) => PlayersChoice.Choose(place);
+    /// <summary>The arrow leads first to what gives the item in this place, until the hero has as many, or to the bench that makes it.</summary>
+    public static void LeadTo(ItemName item, uint amount) => PlayersChoice.Choose(item, amount);
 
     /// <summary>Whether there is anything to lead the player to.</summary>
     public static bool CanFollow(Quest quest) => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
@@ -128,7 +131,7 @@ internal sealed class Guide : Component, IQuestListener
 
     private void Look()
     {
-        if (isIdle && PlayersChoice.Place == null || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
+        if (isIdle && PlayersChoice.Place == null && aim.Value == null || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
         var story = Array.Find(stories, static one => one.IsRunning);
         var step = story?.ActiveStep;
         isIdle = story == null && !HasWork(QuestJournal.Instance) && !(PlayerMainCharacterController.IsInPlace && Targets.Remains != null);
@@ -183,7 +186,8 @@ internal sealed class Guide : Component, IQuestListener
             if (place != null && leadsAcrossTheMap && mapRings == null && GlobalMap.GlobalMap.Instance is { IsInit: true } map)
                 (mapRings = new SceneObject("Map hints").Add<MapRings>()).Show(map, place, mapMessage, () => wasLost);
         }
-        unloading = isLedOut ? RoomInBag.BeforeATrip : [];
+        if (TutorialHint.Current is { } shown && unloading.Length > 1 && shown == unloading[^1]) warnedFor += SecondsBetweenLooks;
+        unloading = isLedOut ? RoomInBag.BeforeATrip(isRead: warnedFor > SecondsToRead) : [];
         needsRoom = leadsAcrossTheMap && place == Scenes.Active.Name && RoomInBag.IsLackedFor(objective);
     }
 

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Tutorial;
 
-/// <summary>To what the player has asked the way: a task, or a thing in the open place.</summary>
+/// <summary>To what the player has asked the way: a task, or a part that the open place has.</summary>
 internal static class PlayersChoice
 {
     private const float SecondsOfRings = 30;
@@ -12,7 +12,7 @@ internal static class PlayersChoice
     ];
 
     private static readonly PerRun<(string? Task, Scene? Scene, double At)> chosen = new(() => (null, null, double.NegativeInfinity));
-    private static readonly PerRun<(Scene? Scene, Vector3 Place)> asked = new(() => default);
+    private static readonly PerRun<(Scene? Scene, ItemName Item, uint Amount)> asked = new(() => default);
 
     public static string? Task => chosen.Value.Task;
 
@@ -22,8 +22,8 @@ internal static class PlayersChoice
     /// <summary>Whether the task was chosen in the open place.</summary>
     public static bool IsTaskOfHere => chosen.Value.Scene == Scenes.Active;
 
-    /// <summary>It goes before any task, until the hero has got there.</summary>
-    public static Vector3? Place => asked.Value.Scene is { } scene && scene == Scenes.Active ? asked.Value.Place : null;
+    /// <summary>The next plant, tree or find that gives the part, or the bench for it. It goes before any task, until the hero has as many.</summary>
+    public static Vector3? Place => asked.Value is ({ } scene, var item, var amount) && scene == Scenes.Active && HomeStock.Count((uint)item) < amount ? Workplaces.WayTo(item) : null;
 
     public static void Choose(string task)
     {
@@ -34,9 +34,13 @@ internal static class PlayersChoice
     /// <summary>A step of it is done, and the rings lead to the next.</summary>
     public static void GoOn() => chosen.Value = chosen.Value with { At = GameTime.RealNow };
 
-    public static void Choose(Vector3 place) => asked.Value = (Scenes.Active, place);
+    public static void Choose(ItemName item, uint amount) => asked.Value = (Scenes.Active, item, amount);
 
-    public static void Arrive() => asked.Value = default;
+    /// <summary>At a bench he is led no further. From a tree or find he may need more.</summary>
+    public static void Arrive()
+    {
+        if (asked.Value.Scene != null && Workplaces.SourceOf(asked.Value.Item) == null) asked.Value = default;
+    }
 
     /// <summary>For a while rings lead to a task that is done in a window.</summary>
     public static IEnumerable<Advice> Hints()

@@ -11,7 +11,7 @@ internal static class RoomInBag
 
     private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")],
         binning = [TutorialScreen.Advice("Stow", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")],
-        stowing = [TutorialScreen.Advice("Stow", "PutAway"), binning[1]], unloading = [stowing[0], TutorialScreen.Advice("BagBtn", "Unload")];
+        stowing = [TutorialScreen.Advice("Stow", "PutAway"), binning[1]], unloading = [stowing[0], TutorialScreen.Advice("BagBtn", "Unload")], inBag = [stowing[0]];
 
     public static Advice[] Hints => InventoryManager.instance?.box switch
     {
@@ -20,9 +20,14 @@ internal static class RoomInBag
         _ => binning,
     };
 
-    /// <summary>For a hero whose way leads out of his home, unless it is to somebody who buys what he brings.</summary>
-    public static Advice[] BeforeATrip =>
-        InventoryManager.GetCountEmptySlotsInventory() <= Little && InventoryManager.instance?.box is { CanStow: true } && !QuestBook.HasHimSell ? unloading : [];
+    /// <summary>
+    /// For a hero whose way leads out of his home, unless it is to somebody who buys what he brings. The button in the bag stays ringed; what stands
+    /// beside the view is for whoever hasn't read it, and covers no window.
+    /// </summary>
+    public static Advice[] BeforeATrip(bool isRead) => !IsFullForATrip ? [] : isRead || Controls.IsInWindow ? inBag : unloading;
+
+    private static bool IsFullForATrip =>
+        InventoryManager.GetCountEmptySlotsInventory() <= Little && InventoryManager.instance?.box is { CanStow: true } && !QuestBook.HasHimSell;
 
     public static bool IsLackedFor(Objective? objective) => objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft
         && !IsEnoughFor(objective) && (objective.Target is not { } thing || Targets.Away(thing) < Close);

@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
 
 namespace Tavrel.Inventory;
@@ -33,6 +34,23 @@ public sealed class RepairKitUI : GearServiceWindow
     {
         repairItem = kit;
         window.Show();
+    }
+
+    public static ItemName KitFor(InventoryItemBase item) =>
+        item.categoryName == $"{ItemNameCategory.Weapons}" ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
+
+    /// <summary>For what he wears. The kit comes out of a box at home if he carries none.</summary>
+    public void OpenFor(InventoryItemBase worn)
+    {
+        var kit = ItemManager.database[KitFor(worn)]!;
+        if (InventoryManager.GetItemCount(kit.ID) == 0) HomeStock.Fetch(kit, 1);
+        if (InventoryManager.Find(kit.ID) is not { } own)
+        {
+            InventoryManager.SayFull(kit);
+            return;
+        }
+        Open(own);
+        Choose(worn);
     }
 
     /// <summary>Whether a repair would leave the chosen item better than it is.</summary>

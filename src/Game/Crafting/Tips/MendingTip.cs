@@ -13,11 +13,14 @@ public static class MendingTip
     public static bool IsDue(InventoryItemBase? item) =>
         item is EquippableInventoryItem { extendBySlots: 0, DurabilityPercentage: <= BoxUI.NearlyBroken } && RepairKitUI.IsWorthAKit(item);
 
+    /// <summary>Whether he carries the kit for it, or at home has one in a box.</summary>
+    public static bool CanFollow(InventoryItemBase item) => HomeStock.Count((uint)RepairKitUI.KitFor(item)) > 0;
+
     /// <summary>Empty for what is sound, or what a kit does little for.</summary>
     public static string Of(InventoryItemBase item)
     {
         if (item is not EquippableInventoryItem { extendBySlots: 0 } || item.DurabilityPercentage > Worn || !RepairKitUI.IsWorthAKit(item)) return "";
-        var kit = item.categoryName == $"{ItemNameCategory.Weapons}" ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
+        var kit = RepairKitUI.KitFor(item);
         return Translations.Fill(Translations.Format("Inventory/MendWith"),
             ("kit", Translations.InSentence(ItemManager.database[kit]!.nameLocalize)), ("from", WhereIs((uint)kit)));
     }

@@ -1,4 +1,6 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
@@ -115,11 +117,28 @@ public sealed partial class BoxUI
             else if (HomeStock.HasFreeSlot(except: open)) stowed.Add((HomeStock.PutAway(own, except: open), kind));
         }
         var texts = InventoryManager.langDatabase;
-        string left = Listed(ForHome.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 2 : 5);
+        string left = Listed(ForHome.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 1 : 5);
+        if (left.Length > 0 && AnotherBox is { Length: > 0 } wayOut) left += ". " + wayOut;
         if (stowed.Count > 0) Tell(stowed, left);
         else if (left.Length > 0) texts.boxesFull.Show(left);
         else if (hasSpareFood) texts.foodKept.Show();
     }
+
+    /// <summary>What to do about full boxes: how many parts the next one takes, or that he carries one.</summary>
+    private static string AnotherBox
+    {
+        get
+        {
+            const uint Box = (uint)ItemName.Furniture_Box;
+            if (InventoryManager.GetItemCount(Box) > 0) return Words("Inventory/PutUpABox", GameKeys.Build);
+            if (InventoryManager.instance?.craftingStandard is not { } book || book.OfferOf(Box) is not (CraftAction.Craft or CraftAction.Learn)) return "";
+            var parts = InventoryManager.GetFurnitureBlueprints().First(static plan => plan.resultItem?.ID == Box).requiredItems;
+            return Words("Inventory/MakeABox", GameKeys.Blueprints, string.Join(", ", parts.Select(static part => $"{Translations.InSentence(part.item.nameLocalize)} {HomeStock.Count(part.item.ID)}/{part.amount}")));
+        }
+    }
+
+    private static string Words(string term, string key, string parts = "") =>
+        Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(key).Cap()), ("parts", parts));
 
     /// <summary>What has gone where, in two lines at most. Boxes that have taken weapons, tools or clothes come first: he may want those back.</summary>
     private static void Tell(List<(BoxTrigger Taker, uint Kind)> moved, string left = "")

@@ -34,7 +34,7 @@ public sealed class WoundBar : WorldSign
             Hide();
             return;
         }
-        Show(ref left, MathF.Round((float)enemy.Health / enemy.StartHealth, 2));
+        Show(ref left, MathF.Round((float)enemy.Health / enemy.FullHealth, 2));
         if (name.Length > 0 && thing.Get<EnemySigns>() is { } signs)
         {
             var place = Within(Seen(signs.Crown, Area) + new Vector2(0, OverSigns));

@@ -27,7 +27,7 @@ public sealed class TargetPanel : Component
         if (enemy == null || enemy.IsDead) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
-        if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth)
+        if (shown != null && !shown.IsDead && shown.Health < shown.FullHealth)
             Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown, shown.Object.Tag == FromBelowAttack.Below ? nameLine.Text : "");
         shown = enemy;
         Object.SetActive(false); // or the bar would show the last one's health as lost
@@ -98,8 +98,8 @@ public sealed class TargetPanel : Component
     private void ShowHealth(BaseCharacterController enemy)
     {
         health = enemy.Health;
-        sliderHpEnemy.Max = enemy.StartHealth;
+        sliderHpEnemy.Max = enemy.FullHealth;
         sliderHpEnemy.Value = health;
-        textHpEnemy.Text = $"{health}/{enemy.StartHealth}";
+        textHpEnemy.Text = $"{health}/{enemy.FullHealth}";
     }
 }
