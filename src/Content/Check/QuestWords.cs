@@ -23,6 +23,8 @@ internal static partial class QuestWords
         {
             if (node.Objective is Objective.Use { Thing: QuestPerson } && story.Lines(node.Id).Count == 0)
                 yield return (prefix + node.Id, $"nothing is said in {node.Id}: {node.Id}/1");
+            if (node.Objective is Objective { Sought: [{ amount: > 1 } only] } && Number().Matches(Translations.Find(prefix + node.Id) ?? "") is [{ Value: var count }] && count != $"{only.amount}")
+                yield return (prefix + node.Id, $"{node.Id} asks for {only.amount}, and its words for {count}");
             if (node.Objective is Objective.Use) story.Lines(node.Id + "/Wait");
             if (node.Objective is Objective.Answer answer && story.Lines(answer.Thing.Name + "/Ask").Count == 0)
                 yield return (prefix + answer.Thing.Name, $"{answer.Thing.Name} has no question: {answer.Thing.Name}/Ask/1");
@@ -52,6 +54,9 @@ internal static partial class QuestWords
                 yield return (term, $"{term} names no speaker, such as <Hero>");
         }
     }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
 
     [GeneratedRegex(@"<(\w+)>")]
     private static partial Regex Marker();

@@ -6,7 +6,9 @@ namespace Tavrel.Content.Hazards;
 internal sealed class Searchlight : Component
 {
     private const float Radius = 2.1f, Pace = 2.3f, SecondsToBeSure = 0.6f, Hears = 26, Height = 2.6f;
+    private const float Near = 7;
     private const int Come = 2;
+    private const string ToldKey = "SearchlightTold";
 
     private static readonly Model rim = new(() =>
     {
@@ -17,6 +19,7 @@ internal sealed class Searchlight : Component
     private WalkingRoute route = null!;
     private SceneObject spot = null!;
     private float along, caught;
+    private bool isTold;
 
     /// <param name="corners">Of the ground that it goes round.</param>
     public static void Put(Site site, params Vector2[] corners) => site.Ground.Add<Searchlight>(light =>
@@ -38,11 +41,23 @@ internal sealed class Searchlight : Component
         along += Pace * GameTime.Delta;
         var at = route[along].At;
         spot.Position = new(at.X, 0, at.Y);
-        bool isLit = PlayerMainCharacterController.Instance is { IsDead: false } hero && !PlayerMainCharacterController.IsInvisibleGenomActive
-            && World.Find<GraChangeClothesController>() is not { IsDisguised: true } && Vector3.Distance(hero.Position, spot.Position) < Radius;
+        bool canBeSeen = PlayerMainCharacterController.Instance is { IsDead: false } && !PlayerMainCharacterController.IsInvisibleGenomActive
+            && World.Find<GraChangeClothesController>() is not { IsDisguised: true };
+        float away = canBeSeen ? Vector3.Distance(PlayerMainCharacterController.Instance!.Position, spot.Position) : float.MaxValue;
+        if (away < Near && !isTold) Tell();
+        bool isLit = away < Radius;
         float before = caught;
         caught = isLit ? caught + GameTime.Delta : 0;
         if (before < SecondsToBeSure && caught >= SecondsToBeSure) Report();
+    }
+
+    /// <summary>Once in a game, before the first could catch him.</summary>
+    private void Tell()
+    {
+        isTold = true;
+        if (PlayerPrefsX.GetBool(ToldKey)) return;
+        PlayerPrefsX.SetBool(ToldKey, true);
+        Status.Instance?.AddRemark("Hazards/Searchlight");
     }
 
     private void Report()

@@ -52,13 +52,17 @@ internal class MapPin : Button
         {
             const float Aside = 180, BelowAPin = 140, BelowASign = 185;
             if (words is not { IsActive: true }) return false;
-            var own = Area.AnchoredPosition;
-            foreach (var neighbour in Object.Parent!.Children)
+            var map = Object.Parent!.Need<Area>();
+            var own = Area.BoxIn(map);
+            var pins = Object.Parent!.Children;
+            for (int i = 0; i < pins.Count; i++)
             {
+                var neighbour = pins[i];
                 if (neighbour == Object || !neighbour.IsActiveSelf || neighbour.Get<MapPin>() is not { } pin) continue;
-                float below = pin.HasWordsAbove ? BelowASign : BelowAPin;
-                var way = own - neighbour.Area().AnchoredPosition;
-                if (way.Y > 0 && way.Y < below * Area.Scale && MathF.Abs(way.X) < Aside * Area.Scale) return true;
+                var other = pin.Area.BoxIn(map);
+                float up = (own.MidY - other.MidY) / Area.Scale;
+                if (up is <= 0 or > BelowASign || MathF.Abs(own.MidX - other.MidX) > Aside * Area.Scale) continue;
+                if (up < BelowAPin || pin.HasWordsAbove) return true;
             }
             return false;
         }
