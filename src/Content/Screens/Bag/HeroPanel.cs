@@ -52,7 +52,7 @@ internal static class HeroPanel
     private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row)
     {
         var caption = Place<ItemCollectionSlot>(panel, place.ToString(), ghost, bag.character, (uint)place, column, row);
-        var mend = panel.Put<Button>("Mend" + place, button => { button.Kind = ButtonKind.Quiet; button.TakesFocus = false; });
+        var mend = panel.Put<Button>("Mend" + place, button => button.TakesFocus = false);
         mend.Area.At(Left(column) - 10, Top + row * Step + Sizes.Slot + 3, Sizes.Slot + 20, 26);
         mend.Clicked = () => { if (Worn(place) is { } item) InventoryManager.instance!.repairKit!.OpenFor(item); };
         var words = mend.Put<Label>("Words", label => { label.Term = "Bag/Mend"; label.Style = TextStyle.Overline; label.Alignment = Side.Center; });
