@@ -1,5 +1,3 @@
-using Tavrel.Content.Enemies;
-
 namespace Tavrel.Content.Hero;
 
 /// <summary>The hero strikes the ground as heavily as anybody.</summary>
