@@ -270,7 +270,7 @@ public sealed class FollowerTests : OnStage
 
     private void Open()
     {
-        Use(Handle, away: 2);
+        Use(Handle);
         game.Until(() => game.Sees("Follower/Slot 1"), 2);
     }
 
