@@ -17,7 +17,8 @@ internal sealed partial class Playthrough
         for (int made = 0; made < times && isDisturbed?.Invoke() != true && (made == 0 || Book.offer.Action == CraftAction.Craft); made++)
         {
             Press(GameKeys.TakeAll);
-            Assert.True(Book.progressContainer.isCrafting, $"{name} is not being made: {Book.offer}");
+            Assert.True(Book.progressContainer.isCrafting,
+                $"{name} is not being made ({made} of {times} are): {Book.offer}, parts: {Book.HasPartsFor(Book.currentBlueprint!, 1)}, room: {Book.HasRoomFor(Book.currentBlueprint!)}");
             Until(() => !Book.progressContainer.isCrafting || isDisturbed?.Invoke() == true, 400);
             if (made + 1 < times) Wait(.2f);
         }
