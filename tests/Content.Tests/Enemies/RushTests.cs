@@ -179,6 +179,18 @@ public class RushTests : OnTheLawn
         Assert.Equal(1, guest.animator.Speed);
     }
 
+    [Fact]
+    public void A_run_that_is_called_off_in_its_first_instant_never_begins()
+    {
+        Rush.SkillCooldownTimer = Rush.SkillCooldown + 1;
+        game.Until(Rush.CanPerformAttack, 3);
+        guest.movementController!.SpecialAttack();
+        Assert.True(Rush.isPerforming);
+        guest.movementController.CallOff();
+        game.Until(() => guest.animator.StateName == "Rush" || guest.animator.StateTag == "Idle", 3);
+        Assert.NotEqual("Rush", guest.animator.StateName);
+    }
+
     /// <summary>The hero stands between two of them, and she is about to run.</summary>
     private void Beds()
     {

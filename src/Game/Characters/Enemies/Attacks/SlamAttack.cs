@@ -20,6 +20,8 @@ public class SlamAttack : SpecialAttackController
 
     public override int Damage => SlamDamage;
 
+    private string Trigger => $"SpecialAttack{SpecialAttackNum}Trigger";
+
     /// <summary>How near the hero must be for a slam to begin.</summary>
     public float SlamMaxDistance = 5;
 
@@ -36,7 +38,7 @@ public class SlamAttack : SpecialAttackController
         isPerforming = true;
         AreaVisualizer?.Object.SetActive(true);
         AreaVisualizer?.Fade = 1;
-        if (SpecialAttackNum is 1 or 2) characterController.animator.SetTrigger($"SpecialAttack{SpecialAttackNum}Trigger");
+        if (SpecialAttackNum is 1 or 2) characterController.animator.SetTrigger(Trigger);
     }
 
     /// <summary>The moment of its clip in which the ground shakes.</summary>
@@ -59,6 +61,7 @@ public class SlamAttack : SpecialAttackController
     public override void CancelAttack()
     {
         base.CancelAttack();
+        characterController.animator.ResetTrigger(Trigger); // or it would still begin, and nothing would end it
         SlamEffectObject?.SetActive(false);
         AreaVisualizer?.Object.SetActive(false);
     }
