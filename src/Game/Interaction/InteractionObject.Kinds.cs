@@ -47,8 +47,8 @@ public abstract partial class InteractionObject
     /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
     public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
 
-    /// <summary>A free seat, something to look at or to read, or whoever comes along anyway, and no task asks for it.</summary>
-    public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice || IsCompanion);
+    /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
+    public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);
 
     /// <summary>He is on his feet and goes where the hero goes.</summary>
     public bool IsCompanion => this is NPC_FollowerInteractable { characterController.isDied: false };

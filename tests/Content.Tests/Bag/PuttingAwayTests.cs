@@ -96,18 +96,20 @@ public class PuttingAwayTests : AtTheBag
     }
 
     [Fact]
-    public void In_a_full_home_he_is_told_to_make_another_box_and_can()
+    public void In_a_full_home_he_is_told_how_he_can_make_another_box()
     {
         foreach (var box in HomeStock.Boxes)
             while (box.items.Count(static item => item != null) < box.BoxSize) box.AddItem((int)ItemName.Resources_Paint, 20);
         Put(1, Wood, 9);
         FillBag();
-        int posted = StoreSaver.Current.GetMails().Count();
+        Box.Stow();
+        Assert.Contains("Throw one thing away, then make another box (B): log 9/4", Said[^1]);
+        Bag.RemoveItem(Bag[4].item!);
+        game.Step();
         Box.Stow();
         Assert.Contains("Make another box (B): log 9/4", Said[^1]);
         game.Craft(ItemName.Furniture_Box);
         Assert.NotNull(Bag.Find((uint)ItemName.Furniture_Box));
-        Assert.Equal(posted + 1, StoreSaver.Current.GetMails().Count());
         Box.Stow();
         Assert.Contains("Put up the box", Said[^1]);
     }

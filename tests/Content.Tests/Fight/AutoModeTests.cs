@@ -64,17 +64,19 @@ public sealed class AutoModeTests : InTheRing
         Assert.False(sign.IsActive);
     }
 
-    [Fact]
-    public void By_himself_he_wakes_nobody_strong_for_a_stone_and_calls_before_he_goes_for_him()
+    [Theory, InlineData(false), InlineData(true)]
+    public void By_himself_he_calls_on_his_way_to_somebody_strong_or_to_a_stone_before_him(bool hasStone)
     {
         var sign = Status.Instance!.AutoSign!;
         var strong = Dummy(14);
         strong.movementController!.isHunting = false;
-        SceneObject far = Stone(-12), beside = Stone(12);
+        SceneObject far = Stone(-8), beside = hasStone ? Stone(12) : far;
         game.Press(GameKeys.Auto);
+        game.Wait(0.5f);
+        Assert.False(sign.IsActive);
         game.Until(() => far.IsDestroyed, 6);
         game.Until(() => sign.IsActive, 1);
-        Assert.False(beside.IsDestroyed);
+        Assert.Equal(!hasStone, beside.IsDestroyed);
         Assert.True(Hero.GapTo(strong) > 10);
         game.Press(GameKeys.Auto);
         game.Wait(0.1f);

@@ -31,7 +31,7 @@ public sealed class AfterAFindTests : AmongThings
     }
 
     [Fact]
-    public void An_emptied_find_opens_at_a_tap_once_he_has_taken_a_step_and_never_for_a_held_key()
+    public void An_emptied_find_opens_at_a_tap_after_a_moment_and_never_for_a_held_key()
     {
         using var game = Among("crate 0 1.2");
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
@@ -43,9 +43,6 @@ public sealed class AfterAFindTests : AmongThings
             game.Wait(0.4f);
             Assert.False(IsOpen());
         }
-        game.Wait(2);
-        Assert.Empty(Prompted);
-        game.Do("hold D 0.1");
         game.Until(static () => Prompted.StartsWith("Open empty"), 2);
         int said = Status.Instance!.QuestMessagesAdded;
         game.Do("hold E 1.5");
@@ -70,13 +67,15 @@ public sealed class AfterAFindTests : AmongThings
     }
 
     [Fact]
-    public void A_key_held_at_what_he_has_left_something_in_goes_on_to_the_next_find_and_then_takes_that_too()
+    public void What_he_has_left_in_a_find_opens_at_once_and_a_held_key_goes_on_from_there_and_takes_it_last()
     {
         using var game = Among("left crate 0 1.2, crate -6 6");
         var boxes = World.FindAll<ContainerObject>();
         var next = boxes.Find(static box => !box.IsCheked)!;
         next.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Wait(0.5f);
+        game.Hold(GameKeys.Interact, static () => InventoryManager.instance!.box!.Shown != null, 0.4f);
+        game.Press(Key.Escape);
         game.Hold(GameKeys.Interact, () => next.boxTrigger!.IsEmpty, 8);
         Assert.Contains(boxes, static box => !box.boxTrigger!.IsEmpty);
         game.PutHero(default);

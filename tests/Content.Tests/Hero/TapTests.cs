@@ -158,7 +158,7 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void A_companion_comes_along_out_of_reach_and_is_offered_to_whoever_turns_to_him()
+    public void A_companion_comes_along_out_of_reach_and_is_there_for_whoever_holds_the_key_or_turns_to_him()
     {
         using var game = Among("companion -1 3");
         var companion = World.Find<FollowerCharacterController>()!;
@@ -166,6 +166,12 @@ public sealed class TapTests : AmongThings
         game.Do("hold D 1.5");
         game.Wait(1);
         Assert.Empty(Prompted);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.5f);
+        Assert.False(Controls.IsInWindow);
+        game.Hold(GameKeys.Interact, static () => Controls.IsInWindow, 3);
+        game.Press(Key.Escape);
+        game.Do("hold D 1.5");
         game.Until(() =>
         {
             game.Steer(companion.Position);
@@ -176,17 +182,19 @@ public sealed class TapTests : AmongThings
         game.Until(static () => Controls.IsInWindow, 1);
     }
 
-    [Fact]
-    public void After_a_find_a_tap_too_many_isnt_for_a_companion()
+    [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
+    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
     {
-        using var game = Among("crate 0 1.2, companion -1 0.6");
+        using var game = Among(used + ", companion -1 0.6");
         game.Wait(0.5f);
         game.Press(GameKeys.Interact);
-        game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        if (used.StartsWith("crate")) game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
         game.Press(GameKeys.TakeAll);
         game.Wait(0.5f);
         game.Press(GameKeys.Interact);
         game.Wait(0.3f);
         Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
+        game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
+        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
     }
 }

@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
-using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
@@ -15,14 +14,11 @@ public sealed partial class CraftingWindowStandard
     /// <summary>Whether a task now asks him to make such an item.</summary>
     public Func<ItemName, bool> IsAskedFor = static _ => false;
 
-    /// <summary>
-    /// The parts that come out of the bag leave room in it, and at home something cheap can make way for what a task wants made, and for a box:
-    /// that is the way out of a full home.
-    /// </summary>
+    /// <summary>The parts that come out of the bag leave room in it, and at home something cheap can go into a box for what a task wants made.</summary>
     public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
     {
         var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
-        return HasRoomFor(results, parts) || (IsBox(results) || results is [var (made, _), ..] && IsAskedFor((ItemName)made.ID)) && InTheWay(results, parts) != null;
+        return HasRoomFor(results, parts) || results is [var (made, _), ..] && IsAskedFor((ItemName)made.ID) && InTheWay(results, parts) != null;
     }
 
     /// <summary>After a refusal for want of room, there is some for the next try.</summary>
@@ -81,30 +77,16 @@ public sealed partial class CraftingWindowStandard
     private static bool JoinsPocket(ItemAmountRow[] made) => made is [{ item.Healing: > 0 } medicine]
         && InventoryManager.GetCurrentSkillbarItem() is { } own && own.ID == medicine.item.ID && own.currentStackSize + medicine.amount <= own.maxStackSize;
 
-    private static bool IsBox(ItemAmountRow[] made) => made is [{ item: { } piece }] && InventoryManager.GetFurnitureBlueprints().Any(plan => plan.isBox && plan.resultItem?.ID == piece.ID);
+    /// <summary>What he would miss least of all whose slot would do.</summary>
+    private static InventoryItemBase? InTheWay(ItemAmountRow[] made, params ItemAmountRow[] parts) => !HomeStock.HasFreeSlot(except: null) ? null
+        : InventoryManager.instance?.box?.Surplus.FirstOrDefault(own => own.isStorable && InventoryManager.HasRoomFor(made, [.. parts, ItemAmountRow.Whole(own)]));
 
-    /// <summary>What he would miss least of all whose slot would do. Nothing that wears goes by post.</summary>
-    private static InventoryItemBase? InTheWay(ItemAmountRow[] made, params ItemAmountRow[] parts)
-    {
-        bool isForBox = HomeStock.HasFreeSlot(except: null);
-        if (!isForBox && !(IsBox(made) && HomeStock.Boxes.Any())) return null;
-        return InventoryManager.instance?.box?.Surplus.FirstOrDefault(own => own.isStorable && (isForBox || own is not EquippableInventoryItem)
-            && InventoryManager.HasRoomFor(made, [.. parts, ItemAmountRow.Whole(own)]));
-    }
-
-    /// <summary>At home, something of no use on the way goes into a box if there is no room otherwise, or into the letterbox until the new box stands.</summary>
+    /// <summary>At home, something of no use on the way goes into a box if there is no room otherwise.</summary>
     private static void MakeRoom(ItemAmountRow[] made, params ItemAmountRow[] parts)
     {
         if (HasRoomFor(made, parts) || InTheWay(made, parts) is not { } cheap) return;
-        bool isForBox = HomeStock.HasFreeSlot(except: null);
-        InventoryManager.langDatabase.collectionFull.Show(cheap.nameLocalize, cheap.description, Translations.Format(isForBox ? "Inventory/Boxed" : "Inventory/Posted"));
-        if (isForBox) HomeStock.PutAway(cheap);
-        else
-        {
-            StoreMailBox.NewMailItem((int)cheap.ID, (int)cheap.currentStackSize, _saveStore: false);
-            cheap.itemCollection!.RemoveItem(cheap);
-            cheap.Object.Destroy();
-        }
+        HomeStock.PutAway(cheap);
+        InventoryManager.langDatabase.collectionFull.Show(cheap.nameLocalize, cheap.description, Translations.Format("Inventory/Boxed"));
     }
 
     /// <summary>For the desks. Nothing changes hands, but at home there is room for the next try.</summary>

@@ -82,7 +82,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>His enemy is in reach, and he isn't on his way out of a blow.</summary>
     private bool MayStrikeNow => Foe is { } foe && Reaches(foe) && !StepsOutOfABlow && IsWayFreeTo(foe.Object);
 
-    internal bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
+    private bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
 
     /// <summary>Within 60 degrees. Any other way leads him past it, or away.</summary>
     private bool IsSteeredTo(Vector3 place) => Vector3.Dot(movementController.Steering, Euler.Direction(Position, place)) > 0.5f;

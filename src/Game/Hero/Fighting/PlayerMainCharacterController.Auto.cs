@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -30,8 +31,16 @@ public sealed partial class PlayerMainCharacterController
     private bool HasToFight => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
         && Vector3.Distance(Position, enemyTarget!.Position) <= MathF.Max(EnemiesInSight, currentWeaponRange);
 
-    /// <summary>Auto mode sets out for somebody strong who suspects nothing.</summary>
-    internal BaseCharacterController? StrongFoeAhead => AutoFlag && interactionTarget == null && Foe is { } foe && IsBestLeftAlone(foe) ? foe : null;
+    /// <summary>Auto mode sets out for somebody strong who suspects nothing, or for what lies before his eyes.</summary>
+    internal BaseCharacterController? StrongFoeAhead
+    {
+        get
+        {
+            if (!AutoFlag || HuntingEnemiesCount > 0) return null;
+            if (interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing) return Around.StrongWatcherOf(thing);
+            return Foe is { } foe && IsBestLeftAlone(foe) ? foe : null;
+        }
+    }
 
     /// <summary>That one is strong and suspects nothing: a fight for the player to begin.</summary>
     internal bool IsBestLeftAlone(BaseCharacterController foe) => !foe.MovementController.IsOnHunt && foe.Health > MostBlowsByTheWay * Strength;

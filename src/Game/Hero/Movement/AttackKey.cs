@@ -73,7 +73,7 @@ internal sealed class AttackKey
         bool isMeant = isOffered && (Controls.WasPressed(GameKeys.Attack) || isHeldOn && !isCalm && !isDown);
         isDue &= IsHeld;
         if (isWon || MayBeForATalk) isDue |= isMeant;
-        else if (isOffered && (isMeant || isDue && CountsSoon(hero))) Press(hero, isClick);
+        else if (isOffered && (isMeant || isDue && (foe != null || GameTime.Now - fallen > SecondsOnGuard))) Press(hero, isClick);
 
         bool isBlowDue = FollowTap(hero);
         if (isDown && (isWon || !isOffered || !IsHeld && !isBlowDue)) Release(hero, isWon);
@@ -95,10 +95,6 @@ internal sealed class AttackKey
         isCalm = foe is not { MovementController.IsOnHunt: true };
         isHeldOn &= IsHeld;
     }
-
-    /// <summary>Held on after a fight, it is for a while neither a blow at the air nor a shot at somebody calm.</summary>
-    private bool CountsSoon(PlayerMainCharacterController hero) =>
-        GameTime.Now - fallen > SecondsOnGuard || foe != null && !(isCalm && hero.Shoots);
 
     /// <summary>Somebody calm near by has no part in it.</summary>
     private bool IsForAWonFight(PlayerMainCharacterController hero) =>

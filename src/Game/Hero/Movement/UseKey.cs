@@ -27,8 +27,8 @@ internal sealed class UseKey
     /// <summary>When it went down right after a talk.</summary>
     private double? askedInTalk;
 
-    /// <summary>It went down at a find that he has searched, which opens if it is soon let go.</summary>
-    private bool isForASearchedFind;
+    /// <summary>It went down at an empty find, which opens if it is soon let go.</summary>
+    private bool isForAnEmptyFind;
 
     /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
@@ -92,7 +92,7 @@ internal sealed class UseKey
     /// <summary>A press counts at once, unless it would lead him off or there is nothing to use: then as soon as it has been held for long enough.</summary>
     private Press FollowPress(PlayerMainCharacterController hero, bool isOffered)
     {
-        if (OpensASearchedFind(hero, IsPressed(hero, isOffered)))
+        if (OpensAnEmptyFind(hero, IsPressed(hero, isOffered)))
         {
             bool isToHold = hero.WouldLeadHimOff;
             if (isToHold) meant = hero.Meant;
@@ -119,34 +119,34 @@ internal sealed class UseKey
         return isPressed;
     }
 
-    /// <summary>Only a tap opens a find that he has searched, so a press there counts when it is let go. Any other counts as it is.</summary>
-    private bool OpensASearchedFind(PlayerMainCharacterController hero, bool isPressed)
+    /// <summary>Only a tap opens an empty find, so a press there counts when it is let go. Any other counts as it is.</summary>
+    private bool OpensAnEmptyFind(PlayerMainCharacterController hero, bool isPressed)
     {
-        if (isPressed && hero.IsAtASearchedFind)
+        if (isPressed && hero.IsAtAnEmptyFind)
         {
-            isForASearchedFind = true;
-            meant = hero.Meant;
+            isForAnEmptyFind = true;
             return false;
         }
-        if (!isForASearchedFind || hero.HoldsOn) return isPressed;
-        isForASearchedFind = false;
+        if (!isForAnEmptyFind || hero.HoldsOn) return isPressed;
+        isForAnEmptyFind = false;
         return GameTime.Now - heldSince < SecondsToHold;
     }
 
-    /// <summary>Held on after something that he has taken, it is for more of the same, and at something searched for the next that isn't.</summary>
+    /// <summary>Held on after something that he has taken, it is for more of the same. But first he goes to what the label has named.</summary>
     private bool GoesOn(PlayerMainCharacterController hero)
     {
-        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince, isForASearchedFind) is not { } next)
+        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince, isForAnEmptyFind) is not { } next)
         {
             goesOn = null;
-            if (!isForASearchedFind || GameTime.Now - heldSince < SecondsToHold) return false;
-            isForASearchedFind = false;
-            return !hero.SaysThatItIsEmpty(); // what he has left there is better than nothing
+            if (!isForAnEmptyFind || GameTime.Now - heldSince < SecondsToHold) return false;
+            isForAnEmptyFind = false;
+            hero.SayThatItIsEmpty();
+            return false;
         }
         goesOn ??= GameTime.RealNow + (hero.HasJustPicked ? SecondsBetweenPlants : SecondsToHold);
         if (GameTime.RealNow < goesOn) return false;
         meant = next;
-        isForASearchedFind = false;
+        isForAnEmptyFind = false;
         return true;
     }
 

@@ -17,10 +17,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
 
-    /// <summary>He has taken what he wanted of what a press would open. Whoever holds the key wants something new, so only a tap is for that.</summary>
-    internal bool IsAtASearchedFind => SearchedFind != null;
+    /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
+    internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true };
 
-    private ContainerObject? SearchedFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) as ContainerObject is { IsSearched: true } find ? find : null;
+    /// <summary>There is a find around him that he hasn't searched, and time for it.</summary>
+    internal bool HasAnotherFind => !HasToRun && !IsHunted && Around.Next(Harvest.Finds, out _) != null;
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take, or what a task asks for.</summary>
     internal bool HasSomethingToTake => interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing
@@ -28,7 +29,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Enemies after him end it, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
-    /// <param name="passesOver">He has searched what it went down at.</param>
+    /// <param name="passesOver">There is nothing in what it went down at.</param>
     internal InteractionObject? FindNext(double heldSince, bool passesOver)
     {
         if (State != CharacterState.Idle || AutoFlag || Controls.IsInWindow || hurtAt >= heldSince) return null;
@@ -45,13 +46,10 @@ public sealed partial class PlayerMainCharacterController
         return next;
     }
 
-    /// <summary>The key is held at a searched find, and there is no other near.</summary>
-    /// <returns>Whether there is nothing in it.</returns>
-    internal bool SaysThatItIsEmpty()
+    /// <summary>The key is held at an empty find, and there is no other near.</summary>
+    internal void SayThatItIsEmpty()
     {
-        if (SearchedFind is not { IsSpent: true }) return false;
-        Status.Instance?.AddQuestMessage("Bag/NothingInIt");
-        return true;
+        if (IsAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
     }
 
     /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>

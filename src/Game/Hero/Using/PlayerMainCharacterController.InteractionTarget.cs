@@ -37,6 +37,7 @@ public sealed partial class PlayerMainCharacterController
     private void FindInteractionTarget()
     {
         var open = InventoryManager.instance?.box?.Shown.OrNone();
+        Around.Follow(isFindOpen: open != null);
         if (QuestWindows.IsAnyVisible)
         {
             Outline(null);
@@ -87,9 +88,10 @@ public sealed partial class PlayerMainCharacterController
         if (thing.IsAskedFor || thing.IsFreshBody) return false;
         if (IsToWait && !thing.IsAtHand) return true;
         if (!AutoFlag && thing is BenchObject { IsNear: false } && IsHunted) return true; // nobody leaves a fight to cook
-        if (!AutoFlag && !thing.IsNear && WayAtHisFeet != null) return true;
+        bool isNear = thing.IsCompanion ? thing.IsAtHand : thing.IsNear; // that one is never far
+        if (!AutoFlag && !isNear && WayAtHisFeet != null) return true;
         bool isForWhatHeStandsAt = isForABody || HasToRun || Around.Refused.Why == Refusal.Lack;
-        return isForWhatHeStandsAt && !AutoFlag && (!thing.IsNear || IsFarOff(thing));
+        return isForWhatHeStandsAt && !AutoFlag && (!isNear || IsFarOff(thing));
     }
 
     /// <summary>The label says why he can't use what he stands at, rather than name what he can use.</summary>

@@ -53,11 +53,11 @@ public sealed partial class PlayerMainCharacterController
     private static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
 
     /// <summary>
-    /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or hears somebody out twice. A door
-    /// may be the way out.
+    /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, has a word with his companion
+    /// each time that he has emptied a box, or hears somebody out twice. A door may be the way out.
     /// </summary>
     private bool IsNotForATap(InteractionObject thing) =>
-        !AutoFlag && !thing.IsAskedFor && (HasToRun && thing is not DoorObject || Around.HasJustHeardOut(thing));
+        !AutoFlag && !thing.IsAskedFor && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing) || Around.HasJustHeardOut(thing));
 
     /// <summary>It lies some steps off, and its label has only just come up, where there was none. So nobody has pressed the key for that.</summary>
     private bool IsNews(InteractionObject thing) => thing is { IsNear: false, IsAskedFor: false, IsFreshBody: false }

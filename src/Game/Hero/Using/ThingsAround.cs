@@ -19,7 +19,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
-    /// <summary>Whoever stays for so long after somebody's last words may want to hear them again. A tap before that is one too many.</summary>
+    /// <summary>Whoever stays for so long after somebody's last words, or after a find has closed, may want it again. A tap before that is one too many.</summary>
     private const float SecondsToPart = 1.5f;
 
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
@@ -44,6 +44,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>What there was to take of it. It may be gone.</summary>
     private Harvest harvest;
+
+    /// <summary>When a find was last open, or there was still something in the one that he has used.</summary>
+    private double lookedIntoIt = double.NegativeInfinity;
+
+    /// <summary>Each frame.</summary>
+    public void Follow(bool isFindOpen)
+    {
+        if (isFindOpen || Used.OrNone() is ContainerObject { boxTrigger.IsEmpty: false }) lookedIntoIt = GameTime.RealNow;
+    }
 
     public void Remember(InteractionObject used) => (Used, harvest) = (used, used.Harvest);
 
@@ -97,9 +106,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool HasJustHeardOut(InteractionObject thing) =>
         thing == Used && thing is NPC_InteractionObject { HasNews: false } && PausesThePlayer.SecondsSince < SecondsToPart;
 
-    /// <summary>He has taken all that he found there, and no step since. The key is for something else.</summary>
+    /// <summary>He has taken all that he found there, and has neither taken a step since nor stayed for long. The key is for something else.</summary>
     private bool HasJustEmptied(InteractionObject thing) =>
-        thing == Used && thing is ContainerObject { IsErrand: false, boxTrigger: { isLoot: true, IsEmpty: true } };
+        thing == Used && thing is ContainerObject { IsErrand: false, boxTrigger: { isLoot: true, IsEmpty: true } } && GameTime.RealNow - lookedIntoIt < SecondsToPart;
 
     /// <summary>Of what he has just taken all, or all that he wants. None once he has taken a step.</summary>
     public Harvest JustTaken =>
@@ -136,6 +145,16 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         }
         return nearest;
     }
+
+    /// <summary>
+    /// A companion, who is always near, isn't what a tap is for: not from some steps away, nor after a find, until the hero takes a step, nor beside something
+    /// that he can't use.
+    /// </summary>
+    public bool IsOnlyBeside(InteractionObject thing) => thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used
+        && (!thing.IsAtHand || harvest != Harvest.None || Refused.Thing != null);
+
+    /// <summary>Somebody strong who suspects nothing, and would notice the hero there.</summary>
+    public BaseCharacterController? StrongWatcherOf(InteractionObject thing) => WatcherOf(thing, isStrong: true);
 
     private EnemyCharacterController? WatcherOf(InteractionObject thing, bool isStrong = false)
     {
@@ -193,7 +212,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (thing.IsSpent || thing is { IsCompanion: true, IsErrand: false, HasNews: false }) return atHand;
+        if (thing.IsSpent) return atHand;
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
         if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
@@ -217,7 +236,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Sort(byRemoteness);
     }
 
-    /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything, and wakes nobody strong for it.</summary>
-    private bool IsForAuto(InteractionObject thing) => !thing.IgnoreAuto
-        && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior && WatcherOf(thing, isStrong: true) == null;
+    /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
+    private static bool IsForAuto(InteractionObject thing) =>
+        !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
 }

@@ -34,6 +34,9 @@ public partial class ContainerObject : InteractionObject
     /// <summary>The hero has looked into it since he came here, and what is still in it he didn't want. From an earlier visit he doesn't remember that.</summary>
     public bool IsFamiliar { get; set; }
 
+    /// <summary>When he last opened it, he knew already what is in it, and had left it there.</summary>
+    public bool WasFamiliar { get; private set; }
+
     /// <summary>The hero is searching it.</summary>
     public override bool isInteracting => progressFill != null;
 
@@ -146,6 +149,7 @@ public partial class ContainerObject : InteractionObject
 
     private void Open()
     {
+        WasFamiliar = IsFamiliar;
         IsCheked = IsFamiliar = true;
         QuestHighlight.OrNone()?.SetActive(false);
         chestTrigger?.Use();

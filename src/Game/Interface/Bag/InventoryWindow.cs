@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Inventory;
@@ -19,7 +20,10 @@ public sealed partial class InventoryWindow : Component
     /// <summary>One has opened, and the key that did it hasn't been let go yet.</summary>
     private bool isFindOpen;
 
-    /// <summary>When the use key or the mouse button was last up. Held for a moment, it takes all of any find, however long that was searched.</summary>
+    /// <summary>
+    /// When the use key or the mouse button was last up. Held for a moment, it takes all of any find, however long that was searched; but what he has left there
+    /// before he leaves again, if there is another find to go on to.
+    /// </summary>
     private double heldSince;
 
     private const float SecondsToHold = 0.4f;
@@ -41,7 +45,8 @@ public sealed partial class InventoryWindow : Component
         if (window.isVisible && (isFindDue || isFindOpen && GameTime.RealNow >= heldSince + SecondsToHold))
         {
             isFindOpen = false;
-            TakeAllButton();
+            if (!isFindDue && PlayerMainCharacterController.Instance is { interactionObject: ContainerObject { WasFamiliar: true }, HasAnotherFind: true }) Hide();
+            else TakeAllButton();
         }
         isFindDue = false;
         if (WalksOn()) Hide();

@@ -124,7 +124,7 @@ public sealed partial class BoxUI
         else if (hasSpareFood) texts.foodKept.Show();
     }
 
-    /// <summary>What to do about full boxes: how many parts the next one takes, or that he carries one.</summary>
+    /// <summary>What to do about full boxes: how many parts the next one takes, and that it needs room in the bag, or that he carries one.</summary>
     private static string AnotherBox
     {
         get
@@ -133,7 +133,8 @@ public sealed partial class BoxUI
             if (InventoryManager.GetItemCount(Box) > 0) return Words("Inventory/PutUpABox", GameKeys.Build);
             if (InventoryManager.instance?.craftingStandard is not { } book || book.OfferOf(Box) is not (CraftAction.Craft or CraftAction.Learn)) return "";
             var parts = InventoryManager.GetFurnitureBlueprints().First(static plan => plan.resultItem?.ID == Box).requiredItems;
-            return Words("Inventory/MakeABox", GameKeys.Blueprints, string.Join(", ", parts.Select(static part => $"{Translations.InSentence(part.item.nameLocalize)} {HomeStock.Count(part.item.ID)}/{part.amount}")));
+            string term = book.HasRoomToMake(ItemName.Furniture_Box) ? "Inventory/MakeABox" : "Inventory/RoomForABox";
+            return Words(term, GameKeys.Blueprints, string.Join(", ", parts.Select(static part => $"{Translations.InSentence(part.item.nameLocalize)} {HomeStock.Count(part.item.ID)}/{part.amount}")));
         }
     }
 
