@@ -324,6 +324,9 @@ public sealed class BookTests : InTheWorkshop
         Give((Resources_Wood, 1));
         game.Wait(1);
         Assert.DoesNotContain(Guide.Thing, trees);
+        InventoryManager.RemoveItem((uint)Resources_Wood, 4, false); // he has used them
+        game.Wait(1);
+        Assert.DoesNotContain(Guide.Thing, trees);
     }
 
     [Fact]

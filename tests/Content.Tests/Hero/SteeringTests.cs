@@ -36,7 +36,7 @@ public sealed class SteeringTests
                 game.Do(done[^1]);
                 game.Wait(random.NextSingle() / 2);
             }
-            if (FindOpenWay() is not var (key, way)) continue;
+            if (game.Here != scene || FindOpenWay() is not var (key, way)) continue; // one of those keys may have led him out
             if (Leads(game, key, way) is not { } leads) continue;
             tried++;
             Assert.True(leads, $"After {string.Join(", ", done)} in round {round}, {key} didn't lead him {way}: he is {Hero.movementController.State}.");

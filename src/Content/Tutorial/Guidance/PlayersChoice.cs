@@ -23,7 +23,16 @@ internal static class PlayersChoice
     public static bool IsTaskOfHere => chosen.Value.Scene == Scenes.Active;
 
     /// <summary>The next plant, tree or find that gives the part, or the bench for it. It goes before any task, until the hero has as many.</summary>
-    public static Vector3? Place => asked.Value is ({ } scene, var item, var amount) && scene == Scenes.Active && HomeStock.Count((uint)item) < amount ? Workplaces.WayTo(item) : null;
+    public static Vector3? Place
+    {
+        get
+        {
+            if (asked.Value is not ({ } scene, var item, var amount) || scene != Scenes.Active) return null;
+            if (HomeStock.Count((uint)item) < amount) return Workplaces.WayTo(item);
+            asked.Value = default; // what he uses of them later sends him nowhere
+            return null;
+        }
+    }
 
     public static void Choose(string task)
     {

@@ -19,7 +19,10 @@ public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
 
     /// <summary>The hero was to fight on his own, and doesn't.</summary>
     private bool isWanted;
-    private string words = "";
+    private string words = "", warning = "";
+
+    /// <summary>Whom the warning names.</summary>
+    private BaseCharacterController? strong;
 
     protected override string Words => words;
 
@@ -39,8 +42,12 @@ public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
 
     private string? CallFor(PlayerMainCharacterController hero)
     {
-        if (hero.StrongFoeAhead is { } strong)
-            return Translations.Fill(Translations.Format(Next), ("name", (strong as CreatureCharacterController)?.KindName ?? strong.Name));
+        if (hero.StrongFoeAhead is { } next)
+        {
+            if (next != strong) warning = Translations.Fill(Translations.Format(Next), ("name", (next as CreatureCharacterController)?.KindName ?? next.Name));
+            strong = next;
+            return warning;
+        }
         bool isAttacked = hero is { IsDead: false, HuntingEnemiesCount: > 0 };
         if (hero.AutoFlag && isAttacked && hero.Health < LittleHealth * GameManager.Instance!.GetMaxHP()) return Translations.Format(Stop);
 
