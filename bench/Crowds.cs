@@ -1,9 +1,5 @@
 using Tavrel.Content;
-using Tavrel.Content.Models;
-using Tavrel.Content.Places;
-using Tavrel.Content.Sites;
 using Tavrel.Content.Quests;
-using Tavrel.Game.Interaction;
 
 namespace Tavrel.Bench;
 
