@@ -5,8 +5,8 @@ namespace Tavrel.Engine.Physics;
 
 /// <summary>
 /// Keeps one ragdoll from coming to rest on a chair, a fence or the rim of a well. Above each such thing near it stands a block that it alone falls
-/// against, so that it slides to the ground, and there it moves off the thing. Nor does it get into a
-/// <see cref="NavDetour"/>: whoever wants something of it had better not go in there.
+/// against, so that it slides to the ground, and there it moves off the thing. It moves off walls too, or they would hold it up half upright. Nor does it
+/// get into a <see cref="NavDetour"/>: whoever wants something of it had better not go in there.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {
@@ -44,7 +44,7 @@ internal sealed class RagdollGuard(Ragdoll of)
             var turn = presence.Turn.ToQuaternion();
             float top = middle.Y + size.Y / 2 - ground;
             bool isStage = MathF.Min(size.X, size.Z) > Broad && top < Stage;
-            if (!isStage && top is > Lowest and < Highest && Vector3.Transform(Vector3.UnitY, turn).Y > Level) Keep(middle, turn, size);
+            if (!isStage && top > Lowest && Vector3.Transform(Vector3.UnitY, turn).Y > Level) Keep(middle, turn, size, isWall: top > Highest);
         }
         foreach (var detour in World.FindAll<NavDetour>())
             if (!detour.IsHarmful) Keep(detour.Object.ToWorld(detour.Centre) with { Y = ground }, detour.Object.Rotation, detour.Size with { Y = 0 });
@@ -59,10 +59,12 @@ internal sealed class RagdollGuard(Ragdoll of)
                 new(Breadth, top - ground, along.Length() + Breadth / 2));
         }
 
-        void Keep(Vector3 middle, Quaternion turn, Vector3 size)
+        void Keep(Vector3 middle, Quaternion turn, Vector3 size, bool isWall = false)
         {
             var away = Vector3.Abs(Vector3.Transform(hips - middle, Quaternion.Conjugate(turn)));
             if (away.X < size.X / 2 && away.Z < size.Z / 2) return;
+            things.Add((middle, turn, size / 2));
+            if (isWall) return;
             var block = world.CreateRigidBody();
             block.MotionType = MotionType.Static;
             block.Tag = this;
@@ -71,7 +73,6 @@ internal sealed class RagdollGuard(Ragdoll of)
             block.Position = (middle with { Y = middle.Y + size.Y / 2 + Height / 2 }).ToJitter();
             block.Orientation = turn.ToJitter();
             blocks.Add(block);
-            things.Add((middle, turn, size / 2));
         }
     }
 

@@ -108,8 +108,24 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         }
     }
 
+    /// <summary>The hero's blows drive them into it. Walls may be faded out, and then they would lean against nothing.</summary>
     [Fact]
-    public void The_dead_let_go_of_what_they_held()
+    public void Hardly_anybody_ends_half_upright_against_a_wall()
+    {
+        const int Each = 14;
+        EnemyCharacterController[] row = [.. Enumerable.Range(0, 3 * Each).Select(i =>
+            Put(Breed.Guard, i % Each * 1.7f - 11, i / Each * 5 + 14.6f, i * 70))];
+        for (int i = 0; i < 3; i++) new SceneObject("Wall") { Position = new(0, 0, i * 5 + 15) }.Block(new(26, 2.3f, 0.2f), new(0, 1.15f, 0));
+        foreach (var one in row) FillPockets(one);
+        game.Step();
+        foreach (var one in row) Strike(one, 9999);
+        game.Wait(6);
+        int upright = row.Count(static one => one.Object.Need<Creature>() is var body && Euler.Direction(body.Joint(Bone.Hips), body.Joint(Bone.Neck)).Y > 0.5f);
+        Assert.InRange(upright, 0, 1);
+    }
+
+    [Fact]
+    public void The_dead_let_go_of_what_they_held_and_it_is_soon_gone()
     {
         foreach (var (breed, x) in ((Breed, float)[])[(Breed.Walker, 0), (Breed.Marauder, 6)])
         {
@@ -122,6 +138,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             Assert.Null(enemy.Object.Need<Creature>().Tool);
             Assert.InRange(dropped.Position.Y, 0, 0.4f);
             Assert.InRange(Vector3.Distance(dropped.Position, enemy.ragdollDie!.Middle), 0, 3);
+            game.Until(() => dropped == null, 4);
+            Assert.False(enemy == null);
         }
     }
 

@@ -1,8 +1,9 @@
 namespace Tavrel.Game.Characters;
 
-/// <summary>What the dead held lies beside them. It goes when they go.</summary>
+/// <summary>What the dead held falls beside them. It crumbles soon, since nobody can take it: what they leave is in their pockets.</summary>
 internal static class LooseGrip
 {
+    private const float LiesFor = 3, CrumblesFor = 1.5f;
     private const float Rises = 1.6f, Aside = 1.2f, Spin = 260, Thinnest = 0.06f;
 
     public static void Open(SceneObject holder)
@@ -32,7 +33,7 @@ internal static class LooseGrip
         var thing = new SceneObject("Dropped", holder) { Position = grip, Rotation = turn, Layer = PhysicsQuery.HiddenLayer };
         thing.LocalScale = scale / holder.Scale;
         var shown = thing.Add<Prop>(prop => prop.Model = model);
-        holder.Get<DissolveEnemyHelper>()?.visualMeshs.Add(shown);
+        thing.Add<DissolveEnemyHelper>(end => (end.visualMeshs, end.startParticleAfter, end.timeToDissolve) = ([shown], LiesFor, CrumblesFor)).Dissolve();
         thing.Add<Collider>(shape =>
         {
             shape.Size = Vector3.Max(model.Mesh.High - model.Mesh.Low, new(Thinnest));
