@@ -62,12 +62,13 @@ public sealed class RewardsPopup : BasePopup
     }
 
     /// <summary>Shows rewards in passing, on the map. A newcomer hears of them in the next place.</summary>
+    /// <param name="sender">The term of the line that he reads there.</param>
     /// <returns>Whether it does.</returns>
-    public static bool Mention(string name, string title, string message, IEnumerable<StoreItem> items)
+    public static bool Mention(string name, string title, string message, string sender, IEnumerable<StoreItem> items)
     {
         if (GameManager.Instance!.IsNewcomer)
         {
-            TellsOfGifts.Later(items);
+            TellsOfGifts.Later(sender, items);
             return false;
         }
         var notice = MapNotice.Open<RewardsPopup>(NoticeTemplate);

@@ -13,7 +13,7 @@ public sealed class TellsOfGifts : Component
 {
     private const float SecondsToArrive = 3;
 
-    private static readonly PerRun<List<StoreItem>> untold = new(() => []);
+    private static readonly PerRun<List<(string Sender, StoreItem Gift)>> untold = new(() => []);
 
     private float beenHereFor;
 
@@ -21,7 +21,8 @@ public sealed class TellsOfGifts : Component
     private static bool IsAwaited => QuestJournal.Instance?.StoryTask?.Nodes.Exists(static step =>
         step is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step, Place: nameof(SceneName.Home) }) == true;
 
-    internal static void Later(IEnumerable<StoreItem> gifts) => untold.Value.AddRange(gifts);
+    /// <param name="sender">The term of a line that says who it is from.</param>
+    internal static void Later(string sender, IEnumerable<StoreItem> gifts) => untold.Value.AddRange(gifts.Select(gift => (sender, gift)));
 
     protected override void Frame()
     {
@@ -31,9 +32,10 @@ public sealed class TellsOfGifts : Component
 
     private static void Tell()
     {
-        foreach (var gift in untold.Value)
+        foreach (var (sender, gift) in untold.Value)
         {
             if (!StoreSaver.Current.mails.Any(mail => mail.idItem == (int)gift.item && mail.count > 0)) continue; // money is his at once
+            Status.Instance?.ItemFeed?.Add(new(Translations.Format(sender), Icon: "ui-mail")); // once for all that is from the same
             string words = Translations.Fill(Translations.Format("Hud/InLetterbox"), ("item", gift.Definition.nameLocalize));
             Status.Instance?.ItemFeed?.Add(new(words, "+" + gift.number, gift.Definition.icon));
         }

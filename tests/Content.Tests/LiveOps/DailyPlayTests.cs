@@ -145,6 +145,7 @@ public class DailyPlayTests
         game.Arrive("Home");
         game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(line => line.Contains("in your letterbox")), 10);
         Assert.Contains($"+{reward.number} {reward.Definition.nameLocalize} in your letterbox", Status.Instance!.ItemFeed!.Lines);
+        Assert.Contains("The Company has noted that you turned up.", Status.Instance!.ItemFeed!.Lines);
     }
 
     [Theory]

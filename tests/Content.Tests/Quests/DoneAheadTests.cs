@@ -119,5 +119,17 @@ public class DoneAheadTests
         QuestNodeState State() => QuestBook.Find(Id)!.Running!.GetNode(Step)!.State;
     }
 
+    [Fact]
+    public void A_place_to_which_the_task_leads_back_stays_as_the_hero_leaves_it()
+    {
+        const string Id = "Main_SearchForRebelsAbandonedStation";
+        var station = (StaticMapLocationConfiguration)Atlas.Entry(SceneName.Abandoned_observer_station);
+        using var game = WestScriptTests.Begin(Id, "FindFifthNpc", nameof(SceneName.Abandoned_observer_station), out _);
+        station.UpdateDate = 0;
+        QuestBook.Find(Id)!.Running!.GetNode("FindFifthNpc")!.SetState(QuestNodeState.True);
+        game.Wait(1);
+        Assert.InRange(station.UpdateDate - GameManager.CurrentDate, station.updateDelay - 60, station.updateDelay);
+    }
+
     private static string Said() => QuestBook.Find(HomeOfTheFirstDays.FirstAid)!.Running!.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().First().Text;
 }

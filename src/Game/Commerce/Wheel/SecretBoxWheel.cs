@@ -47,7 +47,7 @@ public sealed class SecretBoxWheel : ExitStorePopup
         LetPurseFollow(true);
         if (!isPaid || wheelPack.Count == 0 || GameManager.Instance == null) return;
         winItem ??= StoreSecretBox.GetPrize(wheelPack);
-        if (!isPrizeSeen) TellsOfGifts.Later([winItem]);
+        if (!isPrizeSeen) TellsOfGifts.Later("Store/WheelSender", [winItem]);
         StoreMailBox.UpdateMailInfo();
     }
 

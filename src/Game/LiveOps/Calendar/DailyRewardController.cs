@@ -28,7 +28,7 @@ public sealed class DailyRewardController : Component
         if (WasTakenRewardToday()) return false;
         var reward = model.RewardOf(model.savedData.countReceivedRewards);
         model.GiveReward();
-        return RewardsPopup.Mention("Attendance", "DailyReward/Title", "DailyReward/SignedIn", [reward]);
+        return RewardsPopup.Mention("Attendance", "DailyReward/Title", "DailyReward/SignedIn", "DailyReward/Sender", [reward]);
     }
 
     protected override void Created()

@@ -20,7 +20,7 @@ public static class NewYearGiftPopup
         PlayerPrefsExtend.SetInt(GivenKey, 1);
         foreach (var entry in storeItems) Rewards.Send(entry.item, entry.number);
         Store.Commit();
-        return RewardsPopup.Mention("NewYearGiftPopup", "Celebrate/NewYear/Title", "Celebrate/NewYear/Message", storeItems);
+        return RewardsPopup.Mention("NewYearGiftPopup", "Celebrate/NewYear/Title", "Celebrate/NewYear/Message", "Celebrate/NewYear/Sender", storeItems);
     }
 }
 

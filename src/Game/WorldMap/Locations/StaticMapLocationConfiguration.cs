@@ -26,6 +26,9 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
 
     private string UpdateTimeKey => "LocationUpdateTime_" + sceneToLoad;
 
+    /// <summary>It stays as it is for as long as it can.</summary>
+    public void PutOff() => UpdateDate = GameManager.CurrentDate + updateDelay;
+
     public void Renew()
     {
         foreach (var step in AdditionalStepsForUpdating) step.StepAction();
