@@ -96,10 +96,13 @@ internal sealed partial class Newcomer
         if (job.Bench is { IsDesk: false }) return RunBench(job.Bench, recipe, job.Runs, leaves);
         if (job.Bench != null)
             return Enumerable.Range(0, leaves ? 1 : job.Runs).All(_ => StartDesk(job.Bench, recipe) && (leaves || Unload(job.Bench)));
-        int wanted = Owned(item) + job.Runs;
-        for (int tries = 0; tries < 4 && Owned(item) < wanted && HomeStock.Has(recipe.requiredItems) && GetReadyToWork(); tries++)
-            MakeByHand(item, wanted - Owned(item));
-        return Owned(item) >= wanted;
+        int wanted = Have() + job.Runs;
+        for (int tries = 0; tries < 4 && Have() < wanted && HomeStock.Has(recipe.requiredItems) && GetReadyToWork(); tries++)
+            MakeByHand(item, wanted - Have());
+        return Have() >= wanted;
+
+        // Medicine may join what is in his pocket.
+        int Have() => Owned(item) + (InventoryManager.GetCurrentSkillbarItem() is { } pocket && pocket.ID == (uint)item ? (int)pocket.currentStackSize : 0);
     }
 
     private bool Install(Bench bench)
