@@ -80,6 +80,33 @@ public class HastyReaderTests
     }
 
     [Fact]
+    public void One_tap_more_in_the_rhythm_of_the_pages_opens_nothing()
+    {
+        const float Rhythm = 2.2f;
+        using var game = InATalkBesideABox();
+        var hero = PlayerMainCharacterController.Instance!;
+        ReadOut(game, Rhythm);
+        game.Wait(Rhythm);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.3f);
+        Assert.False(hero.IsSearching);
+        game.Press(GameKeys.Interact);
+        game.Until(() => hero.IsSearching, 0.3f);
+    }
+
+    [Fact]
+    public void The_button_says_which_page_is_the_last()
+    {
+        using var game = InATalkBesideABox();
+        game.Wait(0.1f);
+        Assert.Equal(Translations.Format("Journal/GoOn"), Talk.view.CloseBtn.Text);
+        game.Wait(0.9f);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.1f);
+        Assert.Equal(Translations.Format("Journal/Done"), Talk.view.CloseBtn.Text);
+    }
+
+    [Fact]
     public void One_click_too_many_sends_nobody_off_and_the_next_does()
     {
         using var game = InATalkBesideABox();
@@ -132,11 +159,11 @@ public class HastyReaderTests
         game.Until(() => Talk.IsVisible, 2);
     }
 
-    private static void ReadOut(Playthrough game)
+    private static void ReadOut(Playthrough game, float rhythm = 0.9f)
     {
         while (Talk.IsVisible)
         {
-            game.Wait(0.9f);
+            game.Wait(rhythm);
             game.Press(GameKeys.Interact);
         }
     }

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Places;
 /// </summary>
 internal sealed class RushHour : EventOnApplyInteraction
 {
-    private const float SecondsToTurn = 3, SecondsOfNine = 240, BetweenStrokes = 1.3f, SecondsOfAMinute = 1;
+    private const float SecondsToTurn = 3, SecondsToGoIn = 5, SecondsOfNine = 240, BetweenStrokes = 1.3f, SecondsOfAMinute = 1;
 
     public Commuters Commuters = null!;
     public Tram Tram = null!;
@@ -41,9 +41,16 @@ internal sealed class RushHour : EventOnApplyInteraction
         else if (!isRushHour && !Commuters.IsOffTheStreets) Commuters.GoIn();
     }
 
+    /// <summary>The hands as they turn, and then the street as it empties.</summary>
+    private void Show(Vector3 hero) =>
+        new CutSceneBuilder(new SceneObject("Nine o'clock").Off(), SecondsToTurn + SecondsToGoIn).About(Object)
+            .Look(0, Position + Vector3.UnitY * Clock.Height, seconds: 1, distance: 0.5f).Look(SecondsToTurn + 0.4f, hero, seconds: 1.2f, distance: 1.2f)
+            .Root.SetActive(true);
+
     private IEnumerator<Wait> NineOClock()
     {
         Winding.CanInteract = false;
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 } hero) Show(hero.Position);
         for (float part = 0; part < 1; part += GameTime.Delta / SecondsToTurn)
         {
             Clock.SetTo(Object, float.Lerp(Clock.FiveToNine, Clock.Nine, part));

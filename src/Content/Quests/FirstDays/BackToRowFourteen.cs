@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>Back to the plane, where the last of Rick's squad has kept the passenger list.</summary>
 internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 {
-    private const string Marine = "Wounded marine", Dies = "MarinerDies";
+    private const string Marine = "Wounded marine", Boots = "Okafor's boots", Dies = "MarinerDies";
     private const int SecondsOnTheMap = 2 * 3600;
 
     protected override void Write()
@@ -27,7 +27,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Runner, Trade.Miner]));
         Advised(fight, static () => Weapons is { IsOffered: true } ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
         Search("Chest", crate)
-            .ThenSends("AnalyticsFallPointChest");
+            .ThenSends("AnalyticsFallPointChest").TellsOf(Boots);
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
         Bring("Report", Resident(WoundedRick), Resources_PassengerList);
 
@@ -66,7 +66,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var body = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Dead).Off();
         body.Need<Creature>().Model = People.Model(body.Part().Outfit with { Boots = null }, seed: (int)TypeCharacter.MarineWounded);
         foreach (var lies in (SceneObject[])[marine, body]) new SceneObject("Mariner_Wounded", lies).WithVolume(0.4f, 0.4f);
-        var boots = body.Part("Boots", PropModels.Boots);
+        var boots = body.Part(Boots, PropModels.Boots);
         boots.LocalPosition = new(0.7f, 0, 0.5f);
         var name = new SceneObject("Name in the boots", body);
         name.WithRemarks("Verb/LookNamed", "OkaforsBoots");

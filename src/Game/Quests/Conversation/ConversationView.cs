@@ -183,7 +183,7 @@ public sealed class ConversationView : Component
     /// <summary>The player has pressed something to go on.</summary>
     public void Continue()
     {
-        PageTurns.Add();
+        PageTurns.Add(SecondsShown);
         GoOn();
     }
 

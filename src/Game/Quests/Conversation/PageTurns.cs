@@ -21,7 +21,11 @@ public static class PageTurns
     /// <summary>So long after a talk or a film each tap is still for that, and a single one for longer, if he has tapped in it.</summary>
     private const double SecondsToSeeTheEnd = 0.5, Habit = 1.5;
 
+    /// <summary>Whoever gives each page about as long as the last taps in that rhythm. Nobody who reads for longer does.</summary>
+    private const double SlowestRhythm = 3, Sway = 1.2;
+
     private static readonly PerRun<double> lastTap = new(() => double.NegativeInfinity), ended = new(() => double.NegativeInfinity);
+    private static readonly PerRun<double> habit = new(() => Habit);
     private static readonly PerRun<bool> isHasty = new(() => false), hasOneMore = new(() => false);
 
     /// <summary>The player taps faster than anybody reads.</summary>
@@ -31,11 +35,13 @@ public static class PageTurns
     public static double SecondsForOneMore => isHasty.Value ? Rhythm : AMoment;
 
     /// <summary>A talk or film has just ended, and a tap of the use key would still be for that.</summary>
-    public static bool ExpectsOneMore => GameTime.RealNow - ended.Value < (hasOneMore.Value ? Habit : SecondsToSeeTheEnd);
+    public static bool ExpectsOneMore => GameTime.RealNow - ended.Value < (hasOneMore.Value ? habit.Value : SecondsToSeeTheEnd);
 
     /// <summary>The player has pressed something to go on.</summary>
-    internal static void Add()
+    /// <param name="read">For how many seconds he had the page before him.</param>
+    internal static void Add(double read)
     {
+        habit.Value = read < SlowestRhythm ? Math.Max(read * Sway, Habit) : Habit;
         if (Controls.Actions[GameKeys.Interact].Contains(Controls.FirstPressed)) (isHasty.Value, lastTap.Value) = (GameTime.RealNow - lastTap.Value < Rhythm, GameTime.RealNow);
         else (isHasty.Value, lastTap.Value) = (false, double.NegativeInfinity);
     }
@@ -53,5 +59,5 @@ public static class PageTurns
     }
 
     /// <summary>The player has gone on to something else.</summary>
-    internal static void Forget() => ended.Value = double.NegativeInfinity;
+    internal static void Forget() => (ended.Value, habit.Value) = (double.NegativeInfinity, Habit);
 }

@@ -69,6 +69,13 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// <summary>The quest for whose sake this is said.</summary>
     public Quest? About => IsVisible ? quest : null;
 
+    /// <summary>The step whose words are being said.</summary>
+    public QuestNode? Step => IsVisible ? shown?.contents.FirstOrDefault()?.Node : null;
+
+    /// <summary>Somebody goes on after the line that is shown, in the same breath.</summary>
+    private bool HasMore => indexCurrentTextDialogue + 1 < lines.Count
+        || alertMessagesList is [{ questID.Length: > 0 } more, ..] && !IsRemark(more) && (IsSameTalk || IsAnswer(more));
+
     /// <summary>These are the first words of their quest, which nobody has offered before.</summary>
     private bool IsOpening => quest is { OfferContents.Count: 0 } && shown is { IsOpening: true };
 
@@ -157,6 +164,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         Attention.Follow(isTalking: IsVisible);
         StandAside();
+        if (IsVisible) view.CloseBtn.Term = HasMore ? "Journal/GoOn" : "Journal/Done";
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) EndRemark(); // whoever is spoken to needn't wait for it
         if (isPassing && shown is { } remark && Status.Instance?.PassingTalk is { line.IsNoticed: true } && (IsPast(remark) || IsAboutToTell)) Close();
         if (!IsVisible) PutOff();

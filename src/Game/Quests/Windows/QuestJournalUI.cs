@@ -32,7 +32,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack(double pause) => IsCovered
+    private static bool IsHeldBack(double pause) => IsCovered || !PlayerMainCharacterController.IsInPlace // on the map he is about to set out
         || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
             or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
         || QuestAlertUI.Instance?.Attention.SecondsAtRest < pause
@@ -70,8 +70,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     }
 
     /// <summary>
-    /// Opens the journal by itself as soon as nothing else asks for the player: no loading screen, words, fight, window or blast, and the
-    /// hero stands still, though not before the way out.
+    /// Opens the journal by itself as soon as nothing else asks for the player: no map, loading screen, words, fight, window or blast, and
+    /// the hero stands still, though not before the way out.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
     /// <param name="pause">For how many seconds he has to have stood still.</param>
