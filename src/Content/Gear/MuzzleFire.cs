@@ -5,9 +5,12 @@ internal sealed class MuzzleFire : Component
 {
     private const float Seconds = 0.08f;
 
-    /// <summary>Short tongues round the long one, and how far they lean aside.</summary>
+    /// <summary>
+    /// Short tongues round the long one, and how far they lean forward. It is little: with the long one they make a star, and leaning further they would
+    /// make an arrow that points back at the shooter.
+    /// </summary>
     private const int Spikes = 5;
-    private const float Leans = 0.8f;
+    private const float Leans = 0.25f;
 
     /// <summary>A flame begins so far behind its place, as a part of its length.</summary>
     private const float Foot = 0.5f;
@@ -58,9 +61,9 @@ internal sealed class MuzzleFire : Component
         for (int i = 0; i < Spikes; i++)
         {
             var (up, aside) = MathF.SinCos(turn + i * MathF.Tau / Spikes);
-            Lick(spike, Object.Forward + (Object.Right * aside + Object.Up * up) * Leans, (i % 2 == 0 ? 0.12f : 0.07f) * (0.4f + 0.6f * left), left);
+            Lick(spike, Object.Forward * Leans + Object.Right * aside + Object.Up * up, (i % 2 == 0 ? 0.08f : 0.05f) * (0.4f + 0.6f * left), left);
         }
-        Lick(tongue, Object.Forward, 0.2f, 0.4f + 0.6f * left);
+        Lick(tongue, Object.Forward, 0.12f, 0.4f + 0.6f * left);
     }
 
     private void Lick(ParticleStyle flame, Vector3 way, float length, float width) =>
