@@ -7,7 +7,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>One rising number. It stays with whom it tells of, also when the blow drives him back.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 28, FadesFrom = .65f, LineHeight = 30, Step = 24, Gap = 10, RowHeight = 36;
+    private const float Seconds = 1, Height = 28, FadesFrom = .65f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
 
     private const float HardlySeen = 0.92f;
 
