@@ -11,13 +11,15 @@ internal sealed class Species
     private readonly TableRow numbers, factors;
     private readonly PerRun<int> next = new(() => 0);
 
-    public Species(Breed breed, Tier tier, Trade trade)
+    /// <param name="own">What somebody of that breed does in his own way.</param>
+    public Species(Breed breed, Tier tier, Trade trade, Func<Nature, Nature>? own = null)
     {
         Breed = breed;
         Tier = tier;
         Name = Bestiary.NameOf(breed, trade);
         Key = Bestiary.Key(breed, tier, trade);
         Nature = Natures.Of(breed, trade, tier);
+        if (own != null) Nature = own(Nature);
         numbers = breeds[Name];
         factors = tiers[$"{tier}"];
         Model = Seniority.Model(Nature, tier, Factor("size"));

@@ -127,6 +127,20 @@ public sealed class ShootingTests : InTheRing
     }
 
     [Fact]
+    public void A_shot_that_meets_a_wall_says_so()
+    {
+        Wear(Weapons_HuntingRifle);
+        Dummy(5);
+        bool hasShot = false;
+        Hero.OnShot += _ => hasShot = true;
+        game.Hold(GameKeys.Attack, static () => Hero.IsAttacking);
+        new SceneObject("Wall") { Position = Hero.Position + new Vector3(0, 1.5f, 2.5f) }.Add<Collider>(static wall => wall.Size = new(4, 3, 0.3f));
+        game.Until(() => hasShot, 3);
+        Assert.Empty(Blows);
+        Assert.Equal("No clear shot", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+    }
+
+    [Fact]
     public void Whoever_hunts_him_from_behind_what_he_would_have_to_walk_round_can_be_shot_there()
     {
         Wear(Weapons_Pistol);

@@ -18,15 +18,23 @@ public class NamedFightTests
         Assert.InRange(Mean(seed => Lost("Main_adv_HuntTheHunters_I", "KillTheWaveOfKadavrs", SceneName.LevelJungleEasy, new(-27, 0, 22.5f), seed, holds)),
             least, most);
 
+    /// <summary>He is met with 140 health and more armour, so it costs a quarter less than here.</summary>
+    [Theory, InlineData(Weapons_AnvilHammer, true, 100, 300), InlineData(Weapons_AnvilHammer, false, 0, 60),
+        InlineData(Weapons_AK74, true, 100, 300), InlineData(Weapons_AK74, false, 0, 30)]
+    public void Hobbs_costs_whoever_only_holds_the_key_most_of_his_health(ItemName weapon, bool holds, int least, int most) =>
+        Assert.InRange(Mean(seed => Lost("Main_Lost", "KillRebel", SceneName.Hospital, new(0, 0, 29), seed, holds, gear:
+            [weapon, Clothes_AssaultBodyArmor, Clothes_AssaultPants, Clothes_AssaultBoots, Clothes_AssaultHelmet])), least, most);
+
     private static double Mean(Func<int, int> fight) => Enumerable.Range(1, 3).Average(fight);
 
     /// <summary>He is healed at once, so that also a lost fight shows its whole price.</summary>
     /// <param name="holds">Whether he holds the key all the time, or steps out of the blows.</param>
+    /// <param name="gear">None for that of the first days.</param>
     /// <param name="flares">So many shots he fires before he draws his sword.</param>
-    private static int Lost(string id, string step, SceneName scene, Vector3 at, int seed, bool holds, int flares = 0)
+    private static int Lost(string id, string step, SceneName scene, Vector3 at, int seed, bool holds, int flares = 0, ItemName[]? gear = null)
     {
         using var game = Outfitter.Begin(id, step, seed);
-        foreach (var thing in clothes.Append(Weapons_HomemadeSword)) Playthrough.Wear(thing);
+        foreach (var thing in gear ?? [.. clothes, Weapons_HomemadeSword]) Playthrough.Wear(thing);
         game.Restart(scene.ToString());
         game.Wait(1);
         foreach (var own in World.FindAll<EnemyCharacterController>().Where(one => one.QuestName != id).ToArray()) own.Object.Destroy();
@@ -49,7 +57,8 @@ public class NamedFightTests
             var foes = World.FindAll<EnemyCharacterController>().FindAll(one => !one.IsDead && one.QuestName == id).ToArray();
             if (!foes.SequenceEqual(known)) fencer = new(game, known = foes);
             if (QuestAlertUI.Instance!.IsVisible) QuestAlertUI.Instance.Next();
-            else if (holds) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
+            else if (holds && GameTime.Now % 3 < 2.9) Controls.Press(Controls.Actions[GameKeys.Attack][0]);
+            else if (holds) Controls.ReleaseAll(); // what was pressed during a talk means nothing after it
             else if (Array.Exists(foes, static foe => foe.DistanceToPlayer is > 0 and < 9)) fencer!.Decide();
             return fight.State != QuestNodeState.Active;
         }, 60);

@@ -68,6 +68,24 @@ internal static class Specialities
         slam.SlamEffectObject.Add<Discharges>(bolts => bolts.Radius = SlamRadius);
     });
 
+    /// <summary>
+    /// He holds a live lead, and puts it to the floor under whoever comes up to him. Whoever is out of the ring by then finds him open; whoever stays back
+    /// has his pistol to step out of.
+    /// </summary>
+    public static Nature WithALead(Nature gunman) => gunman with
+    {
+        Special = new(Blows.Slam, 1.2f, 2.6f, LeavesOpen: true),
+        Extra = static (enemy, species) =>
+        {
+            Discharge(enemy, species);
+            var ring = enemy.Object.Need<SlamAttack>();
+            ring.SlamMaxDistance = SlamRadius;
+            ring.SlamDamage = ring.SlamDamage * 8 / 5;
+            enemy.Classifications = [];
+            if (enemy is EnemyCharacterControllerShooting shot) shot.HealChanse = 0; // he has nobody to hide behind
+        },
+    };
+
     /// <summary>The enemy wakes all around it: take it first, and from behind.</summary>
     /// <param name="heals">The share of their health that those who already fight get back.</param>
     public static Action<EnemyCharacterController, Species> Call(string sound, float heals = 0) => (enemy, _) => Add<CallAttack>(enemy, call =>

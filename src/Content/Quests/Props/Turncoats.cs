@@ -4,11 +4,15 @@ namespace Tavrel.Content.Quests;
 [ContentModule]
 internal static class Turncoats
 {
-    private static readonly (TypeCharacter Who, Breed Faction)[] fighters =
-        [(TypeCharacter.Clegg, Breed.Striker), (TypeCharacter.AGRFighter, Breed.Guard), (TypeCharacter.AGRFighter2, Breed.Guard)];
+    /// <param name="Own">What only he does.</param>
+    /// <param name="Health">Times that of the others of his faction, and so the damage of his blows.</param>
+    private sealed record Turncoat(TypeCharacter Who, Breed Faction, Func<Nature, Nature>? Own = null, int Health = 2, float Damage = 5 / 3f);
 
-    /// <summary>With gear of their own, as <see cref="Bots"/>.</summary>
-    private static readonly (TypeCharacter Who, Breed Faction)[] armed = [(TypeCharacter.Hobbs, Breed.Striker)];
+    private static readonly Turncoat[] all =
+    [
+        new(TypeCharacter.Clegg, Breed.Striker), new(TypeCharacter.AGRFighter, Breed.Guard), new(TypeCharacter.AGRFighter2, Breed.Guard),
+        new(TypeCharacter.Hobbs, Breed.Smuggler, Specialities.WithALead, Health: 3, Damage: 1.25f),
+    ];
 
     /// <param name="carries">What he has spoken of is found on him.</param>
     public static Squad Turned(TypeCharacter who, params ItemSet[] carries) => new(tier => Key(who, tier), 1) { Who = who, Carries = carries };
@@ -25,51 +29,23 @@ internal static class Turncoats
 
     public static void Register()
     {
+        foreach (var one in all)
         foreach (var tier in Bestiary.Tiers)
-        {
-            foreach (var (who, faction) in fighters)
-                Catalogue.Add(Key(who, tier), () =>
-                {
-                    var fighter = EnemyTemplate.Build(Bestiary.SpeciesOf(faction, tier), Key(who, tier));
-                    fighter.Need<Creature>().Model = Role.Of(who).Model;
-                    if (who == TypeCharacter.Clegg) fighter.Add<RunsForHisPlane>();
-                    return Named(fighter, who);
-                });
-            foreach (var (who, faction) in armed)
-                Catalogue.Add(Key(who, tier), () =>
-                {
-                    var bot = Bots.Build<SurvivorMovementController, SurvivorCharacterController>(faction, tier, Key(who, tier));
-                    bot.SurvivorVariant = [LookKey(who)];
-                    return Named(bot.Object, who);
-                });
-        }
-        foreach (var (who, _) in armed) Catalogue.Add(LookKey(who), () => Look(who));
+            Catalogue.Add(Key(one.Who, tier), () => Make(one, tier));
     }
 
     private static string Key(TypeCharacter who, Tier tier) => $"Quests/Turned/{who}_{tier}";
 
-    private static string LookKey(TypeCharacter who) => $"Quests/Turned/Looks/{who}";
-
     /// <summary>The player has waited for this fight, so it is longer and harder than with others of the faction.</summary>
-    private static SceneObject Named(SceneObject fighter, TypeCharacter who)
+    private static SceneObject Make(Turncoat one, Tier tier)
     {
+        var fighter = EnemyTemplate.Build(new Species(one.Faction, tier, default, one.Own), Key(one.Who, tier));
+        fighter.Need<Creature>().Model = Role.Of(one.Who).Model;
+        if (one.Who == TypeCharacter.Clegg) fighter.Add<RunsForHisPlane>();
         var enemy = fighter.Need<EnemyCharacterController>();
-        enemy.LocalizationNameKey = Role.Of(who).NameKey;
-        enemy.StartHealth *= 2;
-        enemy.HitDamage = enemy.HitDamage * 5 / 3;
+        enemy.LocalizationNameKey = Role.Of(one.Who).NameKey;
+        enemy.StartHealth *= one.Health;
+        enemy.HitDamage = (int)(enemy.HitDamage * one.Damage);
         return fighter;
-    }
-
-    /// <summary>What he has drawn as gear lies in his pockets: he is seen in his own clothes.</summary>
-    private static SceneObject Look(TypeCharacter who)
-    {
-        var root = new SceneObject("Look");
-        var body = Role.Of(who).Model;
-        root.Add<SurvivorPartsHolder>(holder =>
-        {
-            holder.WeaponEquipTransform = EnemyTemplate.Hand(root, body);
-            holder.Dress = _ => body;
-        });
-        return root;
     }
 }

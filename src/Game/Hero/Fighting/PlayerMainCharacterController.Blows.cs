@@ -88,7 +88,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if ((Foe ?? FoeAfar()) is not { } meant) return;
         Object.Yaw = Euler.Yaw(meant.Position - Position);
-        if (Foe == null) SayWhyNot(meant);
+        SayWhyNot(meant);
     }
 
     /// <summary>He strikes or shoots at nobody, though somebody is there.</summary>
@@ -99,6 +99,7 @@ public sealed partial class PlayerMainCharacterController
         if (meant.Object.Tag == FromBelowAttack.Below) SayOver(meant, "Fight/Below");
         else if (Vector3.Distance(Position, meant.Position) > targetSearchRange) SayOver(this, "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
         else if (!meant.isPathToPlayerAvailable) SayOver(this, "Fight/NoWay");
+        else if (Shoots && !IsWayFreeTo(meant.Object)) SayOver(this, "Fight/NoClearShot");
     }
 
     private static void SayOver(BaseCharacterController one, string term) => FloatingTextController.CreateFloatingText(Translations.Format(term), one.Object);

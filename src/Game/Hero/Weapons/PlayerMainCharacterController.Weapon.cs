@@ -82,16 +82,21 @@ public sealed partial class PlayerMainCharacterController
         {
             Arms.Range => (equipped.Damage, equipped.StealthDamage, equipped.AttackSpeed, ShootingRange),
             Arms.Melee => (Stronger(equipped.Damage), (int)(perk_MeleeWeaponStealthDamageIncrease * equipped.StealthDamage),
-                equipped.AttackSpeed * perk_MeleeWeaponAttackSpeedIncrease, equipped.Range),
+                Quicker(equipped.AttackSpeed), equipped.Range),
             _ => (Stronger(perk_UnarmedFlatDamageIncrease + BaseUnarmedDamage), Stronger(perk_UnarmedFlatDamageIncrease + BaseUnarmedStealthDamage),
                 BaseUnarmedAttackSpeed, BaseUnarmedRange),
         };
         animator.SetFloat("AttackSpeed", currentAttackSpeed);
         StatOf(Stats.statDamage2)?.SetCurrentValueRaw(currentDamage);
         StatOf(Stats.statAttackSpeed2)?.SetCurrentValueRaw(currentAttackSpeed);
-
-        int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     }
+
+    /// <summary>What a weapon deals in a second once it is in his hand, with all that he has learnt.</summary>
+    public float DamageInASecond(WeaponStats weapon) =>
+        weapon.IsRanged ? weapon.Damage * weapon.AttackSpeed : Stronger(weapon.Damage) * Quicker(weapon.AttackSpeed);
+
+    private int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
+    private float Quicker(float speed) => speed * perk_MeleeWeaponAttackSpeedIncrease;
 
     public void UpdateWeaponUI() => Status.Instance?.UpdateWeaponDurability(
         currentInventoryWeapon.OrNone()?.DurabilityPercentage ?? 0, currentWeaponType, currentInventoryWeapon == null);

@@ -164,7 +164,7 @@ public sealed class InfoBox : Component
         return [new("bag", Translations.Format("Inventory/Room"), $"{room}", change)];
     }
 
-    /// <summary>By which a quick light weapon and a slow heavy one are compared.</summary>
+    /// <summary>By which a quick light weapon and a slow heavy one are compared, and a gun with a blade that he has learnt to use.</summary>
     private static ItemFact[] Strength(InventoryItemBase item, InventoryItemBase? worn)
     {
         if (item is not EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon }) return [];
@@ -177,10 +177,7 @@ public sealed class InfoBox : Component
     {
         if (weapon == null || weapon.weaponType == WeaponType.None || InventoryManager.WornInPlaceOf(weapon) is not { } held) return "";
         return Translations.Fill(Translations.Format("Inventory/AgainstHeld"),
-            ("own", WeaponModificationSettings.GetWeaponDamageStat(held)), ("damage", WeaponModificationSettings.GetWeaponDamageStat(weapon)),
-            ("pace", Pace(held)), ("speed", Pace(weapon)));
-
-        static string Pace(InventoryItemBase weapon) => WeaponModificationSettings.GetWeaponAttackSpeedStat(weapon).ToString("0.##", CultureInfo.InvariantCulture);
+            ("own", InventoryManager.DamageInASecond(held)), ("damage", InventoryManager.DamageInASecond(weapon)));
     }
 
     /// <summary>One that the hero doesn't meet says by how much.</summary>

@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Tavrel.Game.Hero;
 
 namespace Kestrin.Holdfast;
 
@@ -74,9 +75,12 @@ public sealed partial class InventoryManager
         item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held && held.weaponType == item.weaponType
         && item.DurabilityPercentage >= MathF.Min(HalfWorn, held.DurabilityPercentage) && DamageInASecond(item) > DamageInASecond(held);
 
-    /// <summary>With all that is fitted to it. It is rounded, so that what reads as equal is.</summary>
-    public static float DamageInASecond(InventoryItemBase weapon) =>
-        MathF.Round(WeaponModificationSettings.GetWeaponDamageStat(weapon) * WeaponModificationSettings.GetWeaponAttackSpeedStat(weapon));
+    /// <summary>In the hero's hand, with all that is fitted to it. It is rounded, so that what reads as equal is.</summary>
+    public static float DamageInASecond(InventoryItemBase weapon)
+    {
+        var stats = WeaponStats.Of(weapon);
+        return MathF.Round(PlayerMainCharacterController.Instance is { } hero ? hero.DamageInASecond(stats) : stats.Damage * stats.AttackSpeed);
+    }
 
     public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;
 
