@@ -91,9 +91,8 @@ public sealed partial class PlayerMainCharacterController
         StatOf(Stats.statAttackSpeed2)?.SetCurrentValueRaw(currentAttackSpeed);
     }
 
-    /// <summary>What a weapon deals in a second once it is in his hand, with all that he has learnt.</summary>
-    public float DamageInASecond(WeaponStats weapon) =>
-        weapon.IsRanged ? weapon.Damage * weapon.AttackSpeed : Stronger(weapon.Damage) * Quicker(weapon.AttackSpeed);
+    /// <summary>What a blade of that damage and speed deals in a second once it is in his hand, with all that he has learnt.</summary>
+    public float DamageInASecond(int damage, float speed) => Stronger(damage) * Quicker(speed);
 
     private int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     private float Quicker(float speed) => speed * perk_MeleeWeaponAttackSpeedIncrease;

@@ -78,8 +78,10 @@ public sealed partial class InventoryManager
     /// <summary>In the hero's hand, with all that is fitted to it. It is rounded, so that what reads as equal is.</summary>
     public static float DamageInASecond(InventoryItemBase weapon)
     {
-        var stats = WeaponStats.Of(weapon);
-        return MathF.Round(PlayerMainCharacterController.Instance is { } hero ? hero.DamageInASecond(stats) : stats.Damage * stats.AttackSpeed);
+        int damage = WeaponModificationSettings.GetWeaponDamageStat(weapon);
+        float speed = WeaponModificationSettings.GetWeaponAttackSpeedStat(weapon);
+        bool isSwung = weapon.weaponType != WeaponType.Range;
+        return MathF.Round(isSwung && PlayerMainCharacterController.Instance is { } hero ? hero.DamageInASecond(damage, speed) : damage * speed);
     }
 
     public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;
