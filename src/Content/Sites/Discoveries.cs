@@ -42,8 +42,8 @@ internal static class Discoveries
         },
         ["Discoveries/Recital"] = (site, tier) =>
         {
-            site.Stand(Stock.Piano, new(0, 0, 1.6f), 180).WithRemarks("Verb/Play", "Piano", reach: 2);
-            site.Stand(Stock.Stool, new(0, 0, 0.3f), 180);
+            site.Stand(Stock.Piano, new(0, 0, 1.6f), 180).ToPlay("Piano");
+            site.Stand(Stock.Stool, new(0.3f, 0, -0.1f), 180);
             for (int seat = -1; seat <= 1; seat++) site.Stand(Stock.Chair, new(seat * 1.1f, 0, -1.7f), seat * 8);
             Hide(site, tier, Containers.SupplyCrate, new(2.3f, 0, 0.6f), 150);
         },

@@ -11,6 +11,7 @@ static class Machinery
         { "alarm", -23, d => (Tone.Pulse(0.42f, d.Near(587.33f, 0.01f), 0.3f)
             + Tone.Pulse(0.42f, d.Near(466.16f, 0.01f), 0.3f).After(0.42f))
             .Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
+        { "piano", -25, Piano },
     };
 
     /// <summary>Each is heard once in the story.</summary>
@@ -98,5 +99,13 @@ static class Machinery
             bench.Add(stroke, 0.15f + i * 0.8f + d.Between(0, 0.03f), 0, i % 2 == 0 ? 1 : 0.7f);
         }
         return bench.Left;
+    }
+
+    /// <summary>The first bars of a waltz, and no more.</summary>
+    static Wave Piano(Dice d)
+    {
+        const float Beat = 0.24f;
+        (float Hertz, float Place)[] notes = [(196, 0), (392, 0), (493.88f, 1), (587.33f, 2), (493.88f, 3), (440, 4), (146.83f, 4), (392, 6)];
+        return notes.Select(note => Pluck.String(note.Hertz, 1.7f, 2400, 0.13f, 0.6f, d).After(note.Place * Beat)).Aggregate((a, b) => a + b);
     }
 }

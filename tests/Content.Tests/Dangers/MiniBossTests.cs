@@ -32,6 +32,17 @@ public sealed class MiniBossTests : InTheDrift
     }
 
     [Fact]
+    public void A_line_says_from_where_he_comes_also_to_whoever_returns()
+    {
+        const string Warning = "A whistle in the west";
+        Enter(site => site.Overtimer(new Vector2(-28, 0)).TimeFirstSpawn = 5);
+        game.Until(() => Newcomers.Count == 1, 14);
+        game.Until(() => Status.Instance!.QuestMessageText is { IsActive: true } line && line.News.Text.StartsWith(Warning), 3);
+        game.Restart();
+        game.Until(() => Status.Instance!.QuestMessageText is { IsActive: true } line && line.News.Text.StartsWith(Warning), 8);
+    }
+
+    [Fact]
     public void The_view_meets_the_first_one_who_sets_out_once_he_has_broken_out_of_the_ground()
     {
         Enter(site => site.Overtimer(new Vector2(4, 0)).TimeFirstSpawn = 5);

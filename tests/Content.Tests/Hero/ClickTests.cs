@@ -17,6 +17,16 @@ public sealed class ClickTests
         game.Until(() => InventoryManager.instance!.box!.Shown == wreck.Object.Get<BoxTrigger>(), 12);
     }
 
+    [Fact]
+    public void A_click_on_a_crate_across_the_yard_opens_it()
+    {
+        SceneObject crate = null!;
+        using var game = Gathering.Clearing.With(site => crate = Containers.Make(Containers.SupplyCrate, 1).Fix(site.Ground, new(13, 0, 1), 180, "Far crate"));
+        game.Wait(2);
+        ClickOn(game, crate.Position + Vector3.UnitY * 0.5f);
+        game.Until(() => InventoryManager.instance!.box!.Shown != null, 10);
+    }
+
     [Theory]
     [InlineData(Bone.Head), InlineData(Bone.KneeL), InlineData(Bone.FootR), InlineData(Bone.HandL)]
     public void A_click_on_any_part_of_a_body_searches_it(Bone part)

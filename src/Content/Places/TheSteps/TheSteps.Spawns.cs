@@ -19,7 +19,7 @@ internal sealed partial class TheSteps
         plan.Clearings(clearings);
         SpawnPoint gate = plan.Area(32, -18, 3.5f), knoll = plan.Area(24, -3, 3.5f), middleKnoll = plan.Area(7, -14, 3), spur = plan.Area(18, 9, 4),
             spurWest = plan.Area(6, 14, 3.5f), north = plan.Area(-14, 25, 4), northEast = plan.Area(14, 26, 3.5f), corner = plan.Area(-25, 25, 4),
-            west = plan.Area(-25, -12, 3.5f), wall = plan.Area(-25, 13, 3.5f), pond = plan.Area(-14, -9, 3), south = plan.Area(8, -31, 3.5f),
+            west = plan.Area(-26, -10, 3), wall = plan.Area(-25, 13, 3.5f), pond = plan.Area(-14, -9, 3), south = plan.Area(8, -31, 3.5f),
             east = plan.Area(36, -12, 4), digger = plan.Area(-3, 4, 5);
 
         plan.Grow(Sandstone, 2, 4, knoll, middleKnoll, spur, spurWest, north, west);

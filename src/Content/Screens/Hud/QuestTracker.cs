@@ -275,8 +275,6 @@ internal static class QuestTracker
         private const float SecondsBetweenLooks = 1;
         private const int LooksUntilSaid = 6;
 
-        private static readonly string[] winds = ["North", "NorthEast", "East", "SouthEast", "South", "SouthWest", "West", "NorthWest"];
-
         private static readonly PerRun<string?> said = new(() => null);
 
         private float untilLook;
@@ -284,12 +282,6 @@ internal static class QuestTracker
 
         public SceneObject sign = null!;
         public Label title = null!, words = null!;
-
-        private static string WindOf(Vector3 way)
-        {
-            int eighth = (int)MathF.Round(MathF.Atan2(way.X, way.Z) / (MathF.PI / 4));
-            return Translations.Format("Wind/" + winds[(eighth + winds.Length) % winds.Length]);
-        }
 
         protected override void Frame()
         {
@@ -302,7 +294,7 @@ internal static class QuestTracker
             if (next is not var (name, where)) return;
             if (isSaid) said.Value = name;
             if (MiniQuestsController.Instance is { SendsHome: true } && PlayerMainCharacterController.Instance is { } hero && Atlas.WayOut(nameof(SceneName.Home)) is { } way)
-                where += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", WindOf(way.Position - hero.Position)));
+                where += " " + Translations.Fill(Translations.Format("Quest/WayHome"), ("wind", Winds.Of(way.Position - hero.Position)));
             (title.Text, words.Text) = (name, where);
         }
     }

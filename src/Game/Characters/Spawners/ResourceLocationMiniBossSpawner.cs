@@ -1,6 +1,8 @@
 using System.Globalization;
+using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 
@@ -54,6 +56,7 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
             return;
         }
 
+        Warn(place - hero.Position);
         bool isFirstOfHisKind = number is 0 or FastOne;
         var comer = isFirstOfHisKind ? ComesIn.Present(template, place, Object) : ComesIn.PutAt(template, place, Quaternion.Identity, Object);
         var boss = comer.Need<EnemyCharacterController>();
@@ -85,7 +88,25 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
     {
         this.Preload(new[] { Entry(MiniBossPrefabList), Entry(FastMiniBossPrefabList) }.Select(entry => entry?.Prefab ?? ""));
         StartRoutine(Begin());
+        StartRoutine(WarnOfWhoeverIsLeft());
     }
+
+    /// <summary>He always knows where the hero is, so the player hears of him before he is there.</summary>
+    private static void Warn(Vector3 way)
+    {
+        AudioManager.AudioPlayOneShot(Audio.Info("whistle"));
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Overtimer/Comes"), ("wind", Winds.Of(way))));
+    }
+
+    /// <summary>One from an earlier visit comes at once.</summary>
+    private static IEnumerator<Wait> WarnOfWhoeverIsLeft()
+    {
+        yield return Wait.For(WaveSpawner.UntilPlaceIsReady(1));
+        yield return Wait.Until(static () => PlayerMainCharacterController.IsInPlace);
+        if (Hostiles.Find(IsOne) is { IsDead: false } left) Warn(left.Position - PlayerMainCharacterController.Instance!.Position);
+    }
+
+    private static bool IsOne(BaseCharacterController enemy) => enemy is EnemyCharacterController { QuestName: nameMiniBossResourceLocation };
 
     private IEnumerator<Wait> Begin()
     {
@@ -117,7 +138,7 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
             LocationManager.SetAdditionalData(bossNextSpawnKey, ((int)time).ToString(CultureInfo.InvariantCulture));
             yield return Wait.Seconds(Tick);
         }
-        bool isThere = Hostiles.Exists(enemy => enemy is EnemyCharacterController { QuestName: nameMiniBossResourceLocation });
+        bool isThere = Hostiles.Exists(IsOne);
         if (ExtraDelay != Forbidden && !IsQuestActive && Scenes.Active.Name != SafeScene && !isThere) SpawnMiniBoss(nameMiniBossResourceLocation);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where a click on the ground sends him as soon as he can walk.</summary>
     private Vector3? goal;
 
-    /// <summary>What a click has named while he sat. He uses it as soon as he is up.</summary>
+    /// <summary>What a click has named while he sat or ended a blow. He uses it as soon as he is free.</summary>
     private InteractionObject? next;
 
     /// <summary>A click on the ground has been taken: where it sends him.</summary>
@@ -51,8 +51,8 @@ public sealed partial class PlayerMainCharacterController
         ForgetPointer();
         if (IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
-        if (IsPressed || State == CharacterState.Attacking) return WalksToPointer(pointing);
-        if (State == CharacterState.Interacting) return IsForLater(pointing);
+        if (IsPressed) return WalksToPointer(pointing);
+        if (State is CharacterState.Interacting or CharacterState.Attacking) return IsForLater(pointing);
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return false;
         if (IsOnAnEnemy(pointing)) return false;
         if (DoesWhatASignSays()) return true;
@@ -68,11 +68,11 @@ public sealed partial class PlayerMainCharacterController
         return WalksToPointer(pointing, seen);
     }
 
-    /// <summary>He works or sits: he goes there, or uses that, once he is done.</summary>
+    /// <summary>He works, sits, or ends his last blow: he goes there, or uses that, once he is done.</summary>
     private bool IsForLater(Pointing pointing)
     {
         if (PointedTree(pointing) is { } tree && tree == iteractedObject) return true;
-        next = isSitting ? PointedThing(pointing) : null;
+        next = isSitting || State == CharacterState.Attacking ? PointedThing(pointing) : null;
         return next != null || WalksToPointer(pointing);
     }
 
@@ -173,7 +173,7 @@ public sealed partial class PlayerMainCharacterController
         pointing.Thing(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange, onlyNear: IsForABlow);
 
     private InteractionObject? PointedTree(Pointing pointing) =>
-        IsForABlow ? null : pointing.Tree(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange);
+        IsForABlow ? null : pointing.Tree(LocationSettings.Instance!.Interactables, Position);
 
     /// <returns>Whether the pointer is on the name of what he would use or of a way out.</returns>
     private bool DoesWhatASignSays()

@@ -9,13 +9,16 @@ namespace Tavrel.Game.Hero;
 /// <summary>What lies under the pointer, along its way into the world.</summary>
 internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
 {
-    /// <summary>Whoever is seen can be gone to, and so can what he works at and keeps things in. Of anything else, only what is near by is meant.</summary>
+    /// <summary>Whatever is seen can be gone to and used.</summary>
     public const float InSight = 22;
 
     /// <summary>Whatever stands so near to the mouth of a door, and is no floor, belongs to it. A wider mouth is a road.</summary>
     private const float Frame = 1.2f, ThickestFloor = 0.1f, WidestDoor = 3.2f;
 
-    private const float Slack = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, BesideABody = 0.3f;
+    /// <summary>Metres beside a thing that still mean it. Far off, whoever points beside it means the ground.</summary>
+    private const float Slack = 0.8f, FarSlack = 0.4f;
+
+    private const float MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, BesideABody = 0.3f;
 
     /// <param name="beside">So much farther from him still counts.</param>
     public bool IsOn(BaseCharacterController somebody, float beside = 0) => Away(somebody) < Slack + beside;
@@ -31,18 +34,20 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <summary>
     /// What can be taken, opened or talked to: whoever is under the pointer, or else the first thing of which any part is, or else the nearest to it.
     /// </summary>
-    /// <param name="range">How far off anything may be that stays where it is found.</param>
+    /// <param name="near">So near by, the ground beside a thing still means it.</param>
     /// <param name="onlyNear">With somebody to strike, no click is for a large thing that he stands before.</param>
-    public InteractionObject? Thing(List<InteractionObject> things, Vector3 hero, float range, bool onlyNear)
+    public InteractionObject? Thing(List<InteractionObject> things, Vector3 hero, float near, bool onlyNear)
     {
         InteractionObject? nearest = null, first = null;
         float least = Slack, before = float.MaxValue;
         foreach (var thing in things)
         {
             if (!thing.CanInteract || !OpensAtAClick(thing) || thing is { IsSpent: true, IsAtHand: false }) continue; // an emptied crate is a place to walk to
-            if (Vector3.Distance(thing.Position, hero) > (IsPerson(thing) || IsOfTheHouse(thing) ? InSight : range)) continue;
+            float apart = Vector3.Distance(thing.Position, hero);
+            bool isFar = apart > near && !IsPerson(thing) && !IsOfTheHouse(thing);
+            if (apart > InSight || isFar && onlyNear) continue;
             float away = Away(thing);
-            if (away < least) (nearest, least) = (thing, away);
+            if (away < least && !(isFar && away > FarSlack)) (nearest, least) = (thing, away);
             if (!onlyNear && IsSeenBefore(ref before, thing)) first = thing;
         }
         return first == null || nearest is MonsterLootObject { Body: { } body } && !IsBehind(body, before) || nearest != null && IsPerson(nearest) ? nearest : first;
@@ -64,10 +69,10 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     }
 
     /// <summary>The tree or rock of which any part is under the pointer, up to the crown.</summary>
-    public InteractionObject? Tree(List<InteractionObject> things, Vector3 hero, float range)
+    public InteractionObject? Tree(List<InteractionObject> things, Vector3 hero)
     {
         var pointing = this;
-        return things.FindAll(thing => thing.CanInteract && IsWorkedAt(thing) && Vector3.Distance(thing.Position, hero) <= range
+        return things.FindAll(thing => thing.CanInteract && IsWorkedAt(thing) && Vector3.Distance(thing.Position, hero) <= InSight
                 && thing.Object.GetAllInChildren<Prop>(activeOnly: true).Exists(pointing.IsOn))
             .MinBy(thing => Vector3.Distance(thing.Position, pointing.Ray.From));
     }
