@@ -433,7 +433,7 @@ public sealed class ControlTests : AtTheHud
 
     [Theory]
     [InlineData(QuestTracker.Covered, QuestTracker.Cards), InlineData("Minimap", "Minimap")]
-    public void Outside_fights_a_panel_stays_and_an_enemy_is_seen_through_its_plate(string seen, string name)
+    public void Outside_fights_a_panel_keeps_its_plate_over_an_enemy(string seen, string name)
     {
         CardOfATask();
         var area = Hud.Object.FindDescendant(seen)!.Area();
@@ -445,7 +445,7 @@ public sealed class ControlTests : AtTheHud
         game.Wait(1);
         Assert.False(FightWatch.IsOn);
         Assert.Equal(1, panel.Opacity);
-        Assert.InRange(panel.Backs, 0.1f, 0.6f);
+        Assert.Equal(1, panel.Backs);
     }
 
     [Fact]
@@ -493,14 +493,18 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void The_cards_of_the_tasks_are_seen_through_over_what_the_arrow_leads_to()
+    public void Whoever_creeps_up_to_somebody_has_the_tasks_folded_until_he_gets_up()
     {
-        var card = CardOfATask();
-        game.Wait(0.5f);
-        Assert.Equal(1, Cards.Backs);
-        new SceneObject("Goal") { Position = PlaceBehind(card) }.Mark(MarkerKind.Quest).IsFollowed = true;
-        game.Until(() => Cards.Backs < 0.5f, 1);
-        Assert.Equal(1, Cards.Opacity);
+        CardOfATask();
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(6, 0, 0)).Need<EnemyCharacterController>();
+        enemy.movementController!.SearchRange = 0.1f;
+        game.Until(() => Cards.Opacity == 1, 4);
+        game.Press(GameKeys.Sneak);
+        game.Until(() => Cards.Opacity == 0, 1);
+        Assert.False(FightWatch.IsOn);
+        Assert.True(World.FindObject(TaskInAFight.Line)!.IsActive);
+        game.Press(GameKeys.Sneak);
+        game.Until(() => Cards.Opacity == 1, 5);
     }
 
     [Fact]

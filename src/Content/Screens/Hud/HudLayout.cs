@@ -1,17 +1,16 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
+/// What of the HUD is there in calm, and what while the player watches enemies. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// Only what lies over enemies makes way for them: in calm its plate turns thin, and in a fight some of it goes. What lies over a blast goes for that moment.
-/// Over what the hero is about to use, or is led to, a plate turns thin too, and the words of tasks turn faint over whom he is about to talk to.
+/// In calm all of it stays as it is, whatever it lies over. What lies over an enemy in a fight goes or is seen through, and over a blast it goes for that moment.
 /// </summary>
 internal sealed class HudLayout : Component
 {
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
-    /// <summary>What becomes of a part that lies over an enemy in a fight. In calm, what would go is seen through.</summary>
+    /// <summary>What becomes of a part that lies over an enemy in a fight.</summary>
     private enum Over { Stays, SeenThrough, Goes, GoesUnlessHeNeedsIt }
 
     private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
@@ -21,9 +20,6 @@ internal sealed class HudLayout : Component
 
     /// <summary>What is left of the plate of a part that is seen through.</summary>
     private const float SeenThrough = 0.4f;
-
-    /// <summary>What is left of the words on a card of a task.</summary>
-    private const float Faint = 0.35f;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -39,7 +35,7 @@ internal sealed class HudLayout : Component
         (When.Always, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, Over.SeenThrough, ["Attack", "NextWeapon"]),
         (When.Always, Over.SeenThrough, ["Minimap", "Place"]),
-        (When.Always, Over.SeenThrough, ["Target"]),
+        (When.Always, Over.Stays, ["Target"]),
         (When.InCalmOrAtThePointer, Over.Goes, ["Progress/Plate"]),
         (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.BelowProgress + "/NewLevel"]),
         (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
@@ -75,7 +71,7 @@ internal sealed class HudLayout : Component
     {
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
-        private double awayUntil = double.NegativeInfinity, thinUntil = double.NegativeInfinity, faintUntil = double.NegativeInfinity;
+        private double awayUntil = double.NegativeInfinity;
         private bool isThere, isReached, isOverABlast;
 
         public bool IsGoing
@@ -89,15 +85,15 @@ internal sealed class HudLayout : Component
 
         private static bool MeansWhatIsThere => PlayerMainCharacterController.Instance is { HasSomethingAtPointer: true };
 
-        private bool IsOverAnEnemy => GameTime.RealNow < awayUntil;
+        private bool IsOverAnEnemy => FightWatch.IsWatchful && GameTime.RealNow < awayUntil;
+
+        private bool IsSeenThrough => over == Over.SeenThrough && IsOverAnEnemy;
 
         private bool MakesWay => over == Over.Goes || over == Over.GoesUnlessHeNeedsIt && !Status.NeedsACure;
 
         public void Look()
         {
-            if (over != Over.Stays && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = thinUntil = GameTime.RealNow + SecondsAway;
-            else if (over != Over.Stays && FightsOnScreen.IsGoalUnder(areas, Beside)) thinUntil = GameTime.RealNow + SecondsAway;
-            if (when == When.InCalm && FightsOnScreen.IsNamedUnder(areas, Beside)) faintUntil = GameTime.RealNow + SecondsAway;
+            if (over != Over.Stays && FightWatch.IsWatchful && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = GameTime.RealNow + SecondsAway;
             isOverABlast = over != Over.Stays && FightsOnScreen.IsSomethingGreatUnder(areas);
         }
 
@@ -106,22 +102,22 @@ internal sealed class HudLayout : Component
         /// </param>
         public void Turn(bool isPointing)
         {
-            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn;
+            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsWatchful;
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && FightWatch.IsOn && IsOverAnEnemy) && !isOverABlast;
+            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && IsOverAnEnemy) && !isOverABlast;
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
         public void Show(bool isRoom)
         {
-            bool isFaint = GameTime.RealNow < faintUntil && !isReached; // whoever points at it reads it
-            float there = isFaint ? Faint : 1, wanted = isThere ? there : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
-            float backs = GameTime.RealNow < thinUntil ? SeenThrough : 1;
-            bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
+            float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
+            float backs = IsSeenThrough ? SeenThrough : 1;
+            bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfEase is >= 0 and < SecondsToNotice;
+            bool isForWhatIsThere = IsSeenThrough && IsUnderPointer() && MeansWhatIsThere;
             foreach (var group in groups)
             {
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? stepBack : 0));
-                bool isSolid = isThere && group.Opacity >= there && !hasJustComeBack;
+                bool isSolid = isThere && group.Opacity == 1 && !hasJustComeBack && !isForWhatIsThere;
                 if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }

@@ -33,8 +33,11 @@ internal sealed class Occluders
     /// <summary>The same of what the hero could use or fell: its outline has something in it.</summary>
     private const float VeilOfTheOffered = 0.55f;
 
-    /// <summary>Half the length of houses, which open before the hero instead of fading.</summary>
+    /// <summary>Half the length of houses, of which nothing goes as a whole.</summary>
     private const float SmallestHouse = 5.5f;
+
+    /// <summary>The same of what opens before the hero instead of fading, such as a lorry: what is left of it would lie over much of the picture.</summary>
+    private const float LargeThing = 2;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
@@ -48,8 +51,8 @@ internal sealed class Occluders
 
     private List<PropInstance> inTheWay = [], wereInTheWay = [], following = [], wereFollowing = [];
 
-    /// <summary>What fills much of the picture now, and did in the last one. The foot of the great dish thins with its bowl.</summary>
-    private List<SceneObject> fillingTheLens = [], filledTheLens = [];
+    /// <summary>What fills much of the picture now, and did in the last one. The foot of the great dish thins with its bowl, and a window's panes with its wall.</summary>
+    private List<PropInstance> fillingTheLens = [], filledTheLens = [];
 
     private SightLines sight = null!;
     private CameraView view;
@@ -117,13 +120,13 @@ internal sealed class Occluders
     }
 
     /// <summary>
-    /// Houses, and whatever else is as large; and what belongs to one of those goes with it. All else fades as a whole: with a piece out of it, it would seem
+    /// Houses, and whatever else is large; and what belongs to one of those goes with it. All else fades as a whole: with a piece out of it, it would seem
     /// broken, and a tree felled. The roof of a room is there or gone, as when he steps under it.
     /// </summary>
     private static bool IsOpening(PropInstance thing)
     {
         if (thing.Owner.Dissolves || thing.IsOfAPlant) return false;
-        return thing.Leader is { Opens: true } || thing.IsOfABuilding || thing.Radius > SmallestHouse;
+        return thing.Leader is { Opens: true } || thing.IsOfABuilding || thing.Radius > LargeThing;
     }
 
     /// <summary>Finds out what it hides, which other thing it belongs to, and whether somebody stands or sits on it.</summary>
@@ -170,13 +173,20 @@ internal sealed class Occluders
     {
         var model = thing.Model!;
         if (isTalk)
-            return !(thing.Mesh.HasCrown && thing.Left > 0) && NearLens.IsFilledBy(model, thing.Shape, thing.Pass == PropPass.Foliage, view) ? 0 : 1;
+            return GoesFromTheLens(thing, !(thing.Mesh.HasCrown && thing.Left > 0) && NearLens.IsFilledBy(model, thing.Shape, thing.Pass == PropPass.Foliage, view)) ? 0 : 1;
         if (isStaged || thing.IsOfABuilding) return 1;
         if (thing.Mesh.HasCrown) return NearLens.IsFilledInPlayBy(thing.Crown, view) ? Veil : 1;
         if (thing.Pass != PropPass.Solid) return 1;
-        if (NearLens.IsFilledInPlayBy(model, thing.Shape, view)) fillingTheLens.Add(thing.Owner.Object);
-        else if (!filledTheLens.Exists(whole => whole.IsWithin(thing.Owner.Object) || thing.Owner.Object.IsWithin(whole))) return 1;
+        if (!GoesFromTheLens(thing, NearLens.IsFilledInPlayBy(model, thing.Shape, view))) return 1;
         return sight.IsInAFight ? 0 : VeilOfTheGreat;
+    }
+
+    /// <summary>Whether it fills the picture, or belongs to something that does.</summary>
+    private bool GoesFromTheLens(PropInstance thing, bool fillsIt)
+    {
+        if (fillsIt) fillingTheLens.Add(thing);
+        else foreach (var whole in filledTheLens) if (thing.IsPartOf(whole)) return true;
+        return fillsIt;
     }
 
     /// <summary>The parts of one thing make way together, and come back together.</summary>

@@ -1,7 +1,7 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// From the camera to the hero, to where he will be in a moment, to whoever is close to him and to those he fights. What hides most of such a
+/// From the camera to the hero, to where he will be in a moment, to whom he talks with and to those he fights. What hides most of such a
 /// body, or the head alone, makes way as a whole; what only covers his legs stays as it is, and covers them.
 /// While two talk, posts that stand in the picture of both make way.
 /// </summary>
@@ -12,15 +12,15 @@ public sealed partial class SightLines
     /// <summary>Some of a body's points. What is held high may cover the brow and leave the face.</summary>
     private const int Face = 0b1, Chest = 0b10, FaceAndChest = Face | Chest, Brow = 0b10000;
 
-    /// <summary>Metres from the hero within which others are kept in sight too: anybody but animals, and whoever he fights.</summary>
-    private const float Close = 4.5f, InAFight = 9;
+    /// <summary>Metres from the hero within which whoever he fights or talks with is kept in sight too.</summary>
+    private const float InAFight = 9;
 
     /// <summary>From so far away the use key names what the hero could search, and nothing hides that.</summary>
     private const float WithinCall = 10;
 
     /// <summary>
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, but never the
-    /// legs alone. Of the hero, and of whoever he talks with, the chest is enough, and in a fight or a talk any one but the knees.
+    /// legs alone. Of the hero, and of whoever he talks with, the chest is enough, and in a fight any one but the knees: people stand behind tables.
     /// </summary>
     private const int Many = 3, Some = 2, Hips = 0b100, Knees = 0b1000, Legs = Hips | Knees, HerosKnees = 3;
 
@@ -35,9 +35,6 @@ public sealed partial class SightLines
 
     /// <summary>Faster than he runs: he has been thrown. Nobody is as fast as the last: he has been put somewhere else.</summary>
     private const float Thrown = 7, Moved = 40;
-
-    /// <summary>Above the ground.</summary>
-    private const float Paw = 0.3f;
 
     private readonly Creature?[] bodies = new Creature?[Bodies];
     private readonly Vector3[] points = new Vector3[Bodies * Points];
@@ -149,27 +146,21 @@ public sealed partial class SightLines
     }
 
     /// <summary>Of the hero, and of whoever he talks with.</summary>
-    private int MayBeHidden => IsInAFight || speaker != null ? Knees : Legs;
+    private int MayBeHidden => IsInAFight ? Knees : Legs;
 
     private bool IsSpeaker(Creature? one) => one != null && speaker is { } place && Vector3.DistanceSquared(one.Position, place) < 0.25f;
 
     private static bool IsAll(int covered, int points) => (covered & points) == points;
 
-    /// <summary>Whoever is still close stays in the list, and those he fights come first.</summary>
+    /// <summary>Whoever is still close stays in the list.</summary>
     private void FindOthers(Creature? hero, List<Creature> inSight)
     {
         for (int i = Others; i < Bodies; i++)
             if (IsHeDead || !IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
         if (IsHeDead) return; // the picture is his alone
-        Find(hero, inSight, onlyFoes: true);
-        Find(hero, inSight, onlyFoes: false);
-    }
-
-    private void Find(Creature? hero, List<Creature> inSight, bool onlyFoes)
-    {
         foreach (var creature in inSight)
         {
-            if (!IsClose(creature, hero) || onlyFoes && !IsFoe(creature) || Array.IndexOf(bodies, creature) >= 0) continue;
+            if (!IsClose(creature, hero) || Array.IndexOf(bodies, creature) >= 0) continue;
             int free = Array.IndexOf(bodies, null, Others);
             if (free < 0) break;
             bodies[free] = creature;
@@ -204,16 +195,11 @@ public sealed partial class SightLines
     }
 
     /// <summary>The dead lie where they like: whoever can be searched is kept in sight like any other thing.</summary>
-    private static bool IsClose(Creature? creature, Creature? hero, float slack = 0)
+    private bool IsClose(Creature? creature, Creature? hero, float slack = 0)
     {
         if (creature is not { HeldBy: null } || hero == null || creature == hero || creature.Object.Get<BaseCharacterController>() is { IsDead: true }) return false;
-        float away = Vector3.Distance(creature.Position, hero.Position) - slack;
-        return away < Close && creature.Object.Get<FaunaCharacterController>() == null && !IsOnAllFours(creature) || away < InAFight && IsFoe(creature);
+        return Vector3.Distance(creature.Position, hero.Position) - slack < InAFight && (IsSpeaker(creature) || IsFoe(creature));
     }
-
-    /// <summary>A dog that stands behind something would seem to stand on it.</summary>
-    private static bool IsOnAllFours(Creature one) =>
-        one.Joint(Bone.HandL).Y - one.Position.Y < Paw && one.Joint(Bone.HandR).Y - one.Position.Y < Paw && one.Joint(Bone.Hips).Y - one.Position.Y > Paw;
 
     public static bool IsRaisingABlow(Creature creature) =>
         creature.Object.Get<EnemyMovementController>() is { isHunting: true, characterController.IsDead: false, animator.StateTag: "WindUp" or "Slam" };

@@ -10,17 +10,23 @@ namespace Tavrel.Game.Interface;
 /// </summary>
 public sealed class FightWatch : Component
 {
-    private const float Near = 14, SecondsUntilCalm = 4.5f;
+    private const float Near = 14, SecondsUntilCalm = 4.5f, SecondsAfterCreeping = 2.5f;
 
     private static readonly InstanceHolder<FightWatch> only = new();
 
     private bool isHunted;
-    private double calmFrom = double.NegativeInfinity;
+    private double calmFrom = double.NegativeInfinity, crept = double.NegativeInfinity;
 
     public static bool IsOn => SecondsOfCalm < 0;
 
     /// <summary>For how long the last fight has been over; less than nothing during one.</summary>
     public static double SecondsOfCalm => only.Value is { } watch ? GameTime.Now - watch.calmFrom : double.PositiveInfinity;
+
+    /// <summary>Whether the player has eyes for enemies alone: in a fight, and while the hero creeps with any in view.</summary>
+    public static bool IsWatchful => SecondsOfEase < 0;
+
+    /// <summary>For how long that has been over; less than nothing during it.</summary>
+    public static double SecondsOfEase => only.Value is { } watch ? Math.Min(SecondsOfCalm, GameTime.Now - watch.crept - SecondsAfterCreeping) : double.PositiveInfinity;
 
     /// <summary>Such an enemy is there right now.</summary>
     public static bool IsHunted => only.Value is { isHunted: true };
@@ -31,6 +37,7 @@ public sealed class FightWatch : Component
     {
         isHunted = false;
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !PlayerMainCharacterController.IsInPlace) return;
+        if (hero.IsSneaking && FightsOnScreen.IsAnyInView) crept = GameTime.Now;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || !IsHunting(enemy, hero)) continue;

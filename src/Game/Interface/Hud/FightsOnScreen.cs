@@ -43,11 +43,6 @@ public static class FightsOnScreen
         }
     }
 
-    /// <summary>Whether they lie over somebody whom the key of use names.</summary>
-    public static bool IsNamedUnder(Area[] parts, float away) => Camera.Main is { } camera
-        && PlayerMainCharacterController.Instance is { Named: { } named } && named.Object.GetInParent<Creature>() != null
-        && IsUnder(parts, named.Position, Crown, camera, away);
-
     /// <summary>Whether they lie over what the key of use names, what the hero would strike, or what the arrow leads to.</summary>
     public static bool IsGoalUnder(Area[] parts, float away)
     {
