@@ -146,10 +146,13 @@ internal sealed class Occluders
                 || thing.Pass == PropPass.Solid && sight.IsUnderHim(thing.Covers, model, thing.Shape, thing.Middle, thing.Radius));
     }
 
+    /// <summary>What opens comes first: an arch is cut together with its pillars.</summary>
     private PropInstance? WholeOf(PropInstance part)
     {
-        foreach (var thing in wereInTheWay) if (part.IsPartOf(thing)) return thing;
-        return null;
+        PropInstance? whole = null;
+        foreach (var thing in wereInTheWay)
+            if ((whole == null || thing.Opens && !whole.Opens) && part.IsPartOf(thing)) whole = thing;
+        return whole;
     }
 
     private PropInstance? BelowOf(PropInstance one)
