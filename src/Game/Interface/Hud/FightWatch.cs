@@ -22,7 +22,7 @@ public sealed class FightWatch : Component
     /// <summary>For how long the last fight has been over; less than nothing during one.</summary>
     public static double SecondsOfCalm => only.Value is { } watch ? GameTime.Now - watch.calmFrom : double.PositiveInfinity;
 
-    /// <summary>Whether the player has eyes for enemies alone: in a fight, and while the hero creeps with any in view.</summary>
+    /// <summary>Whether the player has eyes for enemies alone: in a fight, and while the hero creeps up to somebody.</summary>
     public static bool IsWatchful => SecondsOfEase < 0;
 
     /// <summary>For how long that has been over; less than nothing during it.</summary>
@@ -37,7 +37,7 @@ public sealed class FightWatch : Component
     {
         isHunted = false;
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !PlayerMainCharacterController.IsInPlace) return;
-        if (hero.IsSneaking && FightsOnScreen.IsAnyInView) crept = GameTime.Now;
+        if (hero.IsSneaking && IsCreepingUp(hero)) crept = GameTime.Now;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || !IsHunting(enemy, hero)) continue;
@@ -45,6 +45,13 @@ public sealed class FightWatch : Component
             calmFrom = GameTime.Now + SecondsUntilCalm;
             return;
         }
+    }
+
+    private static bool IsCreepingUp(PlayerMainCharacterController hero)
+    {
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+            if (FightsOnScreen.IsOnTheLookout(enemy) && enemy.isPathToPlayerAvailable && Vector3.Distance(enemy.Position, hero.Position) <= Near) return true;
+        return false;
     }
 
     /// <summary>Whether an enemy near the hero has noticed him, and no wall is between them.</summary>
