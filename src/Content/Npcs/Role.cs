@@ -40,6 +40,14 @@ internal sealed class Role
     public Outfit Outfit => field ??= Dress();
     public CreatureModel Model => field ??= People.Model(Outfit, seed: (int)Who);
 
+    /// <summary>The same with nothing on his feet, nor wound round his legs.</summary>
+    public Outfit Barefoot => Outfit with { Boots = null, Wear = Outfit.Wear[..^Shoes.Length] };
+
+    /// <summary>Those that are more than boots of a colour.</summary>
+    private string[] Shoes => HasPlainBoots ? [] : Words(Body("shoes"));
+
+    private bool HasPlainBoots => Body("shoes").All(char.IsAsciiHexDigit);
+
     /// <summary>The person's name is the term "NPCs/" and this.</summary>
     public string NameKey => $"{Who}NameColor";
 
@@ -75,10 +83,9 @@ internal sealed class Role
         var look = new Look(1, cloth, trim, trim, []);
         float width = face.Real("width"), height = isWoman ? 0.95f : 1;
         if (Body("height") is not "") height = body!.Real("height");
-        bool hasBoots = Body("shoes").All(char.IsAsciiHexDigit);
-        Vector3? boots = Body("shoes") switch { "" => Paints.Leather, var colour when hasBoots => Colour(colour), _ => null };
+        Vector3? boots = Body("shoes") switch { "" => Paints.Leather, var colour when HasPlainBoots => Colour(colour), _ => null };
         string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick", "ears", "wry", "rolled"]), .. Words(Body("carries")),
-            .. Words(hasBoots ? "" : Body("shoes"))];
+            .. Shoes];
         var tool = Body("holds") is "" ? null
             : (Model?)typeof(HandProps).GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold");
         return new()

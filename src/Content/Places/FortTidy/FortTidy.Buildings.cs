@@ -64,10 +64,12 @@ internal sealed partial class FortTidy
             guard.Listens(news: () => says);
             if (i == 0) guard.Need<TakesCover>().Remark = "FortTidy/OffDuty";
         }
-        site.Glade("Fourth mark", new(-1.2f, -4.8f), 0.6f, turn: 180);
+        var free = site.Glade("Fourth mark", new(-1.2f, -4.8f), 0.6f, turn: 180);
         var sergeant = site.Put(People.Model(OffDuty.Shirt(Cast.Guard with { Dead = true })), -3.6f, -7.6f, 0, Idles.CheckWatch).Object;
         sergeant.Name = "Sergeant";
         sergeant.WithRemarks("Verb/Look", "Sergeant");
+        var disguise = new JournalQuest(Quests.MasterOfDisguise.QuestId);
+        sergeant.Add<InspectsTheRow>(inspects => (inspects.Mark, inspects.IsOn) = (free, () => disguise.At("Parade").Holds));
     }
 
     private static void Barracks(Site site)

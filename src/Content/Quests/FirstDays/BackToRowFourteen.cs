@@ -64,7 +64,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var scripts = new SceneObject(Id);
         var marine = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Hurt).Answering(Marine, "Marine").Off();
         var body = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Dead).Off();
-        body.Need<Creature>().Model = People.Model(body.Part().Outfit with { Boots = null }, seed: (int)TypeCharacter.MarineWounded);
+        body.Need<Creature>().Model = People.Model(body.Part().Barefoot, seed: (int)TypeCharacter.MarineWounded);
         foreach (var lies in (SceneObject[])[marine, body]) new SceneObject("Mariner_Wounded", lies).WithVolume(0.4f, 0.4f);
         var boots = body.Part(Boots, PropModels.Boots);
         boots.LocalPosition = new(0.7f, 0, 0.5f);

@@ -68,6 +68,13 @@ internal static class RickOnGuard
         return rick;
     }
 
+    /// <summary>So he lies there until the hero has said what there is to say, and takes him up.</summary>
+    public static void IsWrapped(this SceneObject rick)
+    {
+        rick.Need<Creature>().Enabled = false;
+        rick.Part("Wrapped", QuestProps.Wrapped);
+    }
+
     /// <summary>The hero stands on his left.</summary>
     /// <param name="way">One of those in which he can be relieved.</param>
     public static void SayFarewell(this SceneObject rick, string way, string end)

@@ -30,12 +30,13 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         Step("Promise", new Objective.Defeat(guard), On(SentryCharacterController.Relieved))
             .With(Extra(At(water.X - 8, water.Y), _ => RickOnGuard.Post(Id, water, way => Running!.SetTag(Way, way))));
 
+        SceneObject? body = null;
         var rick = Extra(At(water.X, water.Y), place =>
         {
             bool isOver = !journal.At("Relieved").Holds;
             var rick = RickOnGuard.AtTheWater(place, isOver ? Bearing.Dead : Bearing.Hurt);
             if (!isOver) rick.SayFarewell(Running!.GetTag(Way, SentryCharacterController.Unheard), AtRest);
-            return rick;
+            return body = rick;
         }, AtRest);
         rick.Vanishes = true;
         var cap = Takeable("Cap", QuestProps.MarinesCap, At(water.X - 1.3f, water.Y + 0.7f));
@@ -44,7 +45,8 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         var canvas = Prop("Canvas", QuestProps.Canvas, At(water.X - 1, water.Y - 0.9f, turn: 100), "Verb/Wrap", seconds: 4);
         canvas.Vanishes = true;
         canvas.Dress = static thing => thing.Need<SimpleInteractionObject>().Yields = ItemManager.database[Resources_Remains]; // nobody sends him by post
-        Use("Canvas", canvas).With(rick).Gives(Resources_Remains);
+        Use("Canvas", canvas).With(rick).Gives(Resources_Remains)
+            .OnDone(new CallQuestAction(_ => body.OrNone()?.IsWrapped()));
 
         // Nobody else has any business there that evening.
         Furnish(TheTower.Id, site =>

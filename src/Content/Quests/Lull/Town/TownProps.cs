@@ -36,6 +36,17 @@ internal static partial class QuestProps
         return kit;
     }, loose: true);
 
+    /// <summary>A man in it, on his back, with his head to the north, and tied in three places.</summary>
+    public static readonly Model Wrapped = new(() =>
+    {
+        var kit = new MeshKit(2575).Paint(Linen, 0.04f)
+            .Blob(new(0, 0.17f, 0.12f), new(0.56f, 0.36f, 1.1f), 0.03f).Blob(new(0, 0.15f, -0.52f), new(0.4f, 0.28f, 1), 0.03f)
+            .Blob(new(0, 0.17f, 0.72f), new(0.32f, 0.3f, 0.42f), 0.03f).Blob(new(0, 0.19f, -0.94f), new(0.32f, 0.34f, 0.26f), 0.03f);
+        foreach (var (z, wide, high) in ((float, float, float)[])[(0.42f, 0.5f, 0.34f), (-0.12f, 0.52f, 0.35f), (-0.68f, 0.4f, 0.3f)])
+            kit.Paint(Sacking).Blob(new(0, high / 2, z), new(wide + 0.05f, high + 0.04f, 0.07f), 0);
+        return kit;
+    }, loose: true);
+
     /// <summary>Dug straight, with the spade left standing.</summary>
     public static readonly Model DugGrave = new(() => new MeshKit(2564).Paint(Rgb(0x3C2E20)).Cuboid(0, 0.01f, 0, 0.9f, 0.02f, 2)
         .Paint(Rgb(0x6C5438), 0.1f).Blob(new(0.9f, 0.1f, 0), new(0.7f, 0.5f, 1.9f), 0.15f, 1)
