@@ -55,6 +55,24 @@ public sealed class KeypadTests
         Assert.False(World.FindObject("Other ward")!.Need<DoorObject>().IsOpen);
     }
 
+    /// <summary>By each lock hangs a picture of what is measured, and the number is on the chart of the nearest bed.</summary>
+    [Fact]
+    public void The_chart_with_the_number_lies_on_the_nearest_bed_and_can_be_read_from_where_the_keypad_is_used()
+    {
+        using var game = new Playthrough(nameof(SceneName.Hospital));
+        game.SendEnemiesHome();
+        var keypads = World.FindAll<KeypadObject>();
+        Assert.Equal(3, keypads.Count);
+        foreach (var keypad in keypads)
+        {
+            var bed = World.FindAll<Prop>().Where(static prop => prop.Model == Stock.Trolley).MinBy(prop => Vector3.Distance(prop.Position, keypad.Position))!;
+            string chart = Translations.Format(bed.Object.Get<ShowCloudMessageOnApplyInteraction>()?.localize ?? "");
+            Assert.Contains(keypad.password, string.Concat(chart.Where(char.IsDigit)));
+            game.PutHero(keypad.Position + keypad.Object.Forward);
+            game.Use(bed.Object.Need<InteractionObject>(), () => Status.Instance!.QuestMessageText!.News.Text == chart);
+        }
+    }
+
     private static CodeLock Use(Playthrough game)
     {
         game.Use(World.Find<KeypadObject>()!, () => World.Find<CodeLock>() != null);

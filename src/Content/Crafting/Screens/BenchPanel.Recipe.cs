@@ -38,23 +38,34 @@ internal sealed partial class BenchPanel
         }
     }
 
-    private static CraftingBlueprint? BookPlan => InventoryManager.instance?.craftingStandard?.Plan;
+    /// <summary>What the hero wants parts for: the blueprint that was last chosen in the book, or else the one that a task asks for.</summary>
+    private CraftingBlueprint? Purpose
+    {
+        get
+        {
+            var book = InventoryManager.instance?.craftingStandard;
+            return book?.Plan is { } plan && Array.Exists(recipes, recipe => Lacked(recipe, plan) > 0) ? plan : book?.wanted.Blueprint;
+        }
+    }
 
-    /// <summary>What the blueprint that was last chosen in the book lacks, if this bench makes it.</summary>
-    private CraftingBlueprint? LackedRecipe => Array.Find(recipes, recipe => Lacked(recipe) > 0);
+    private CraftingBlueprint? LackedRecipe => Purpose is { } plan ? Array.Find(recipes, recipe => Lacked(recipe, plan) > 0) : null;
+
+    /// <summary>The first that has room for all that lies in the grid.</summary>
+    private CraftingBlueprint? BegunRecipe =>
+        Array.Find(recipes, recipe => Array.Exists(recipe.blueprintLayouts, layout => layout.enabled && !Strangers(layout).Any()));
 
     private CraftingBlueprint? ReadyRecipe => Array.Find(recipes, recipe => Array.Exists(recipe.blueprintLayouts, way => way.enabled && Possible(way) > 0));
 
-    /// <summary>How many of what a recipe makes that blueprint lacks.</summary>
-    private uint Lacked(CraftingBlueprint recipe)
+    /// <summary>How many of what a recipe makes the plan lacks.</summary>
+    private uint Lacked(CraftingBlueprint recipe, CraftingBlueprint? plan)
     {
         uint made = recipe.resultItem!.ID;
-        uint needed = (uint)(BookPlan?.requiredItems.Where(part => part.item.ID == made).Sum(static part => part.amount) ?? 0);
+        uint needed = (uint)(plan?.requiredItems.Where(part => part.item.ID == made).Sum(static part => part.amount) ?? 0);
         return needed - Math.Min(needed, HomeStock.Count(made) + window.storeRewardUIItemsInCollection.GetItemCount(made));
     }
 
     /// <summary>How often the recipe has to be made for that: some give several at once.</summary>
-    private uint RunsFor(CraftingBlueprint recipe) => (Lacked(recipe) + recipe.resultItems[0].amount - 1) / recipe.resultItems[0].amount;
+    private uint RunsFor(CraftingBlueprint recipe) => (Lacked(recipe, Purpose) + recipe.resultItems[0].amount - 1) / recipe.resultItems[0].amount;
 
     private void Choose(CraftingBlueprint recipe)
     {
@@ -88,8 +99,9 @@ internal sealed partial class BenchPanel
         if (slots.isEmpty && hinted is null) return Words("Idle");
         if (AtHand > 0)
         {
-            uint lacked = Lacked(hinted!);
-            return lacked > 0 ? Words("Lacks", BookPlan!.nameLocalize, lacked, hinted!.nameLocalize) : Words("AtHand", hinted!.nameLocalize);
+            var plan = Purpose;
+            uint lacked = Lacked(hinted!, plan);
+            return lacked > 0 ? Words("Lacks", plan!.nameLocalize, lacked, hinted!.nameLocalize) : Words("AtHand", hinted!.nameLocalize);
         }
         foreach (var cell in Way?.Required ?? [])
             if (Lacking(cell) is > 0 and var lacking) return Lacks(hinted!, cell.Slot, cell.Item, lacking, isNone: Laid(cell) == 0);

@@ -134,7 +134,8 @@ internal sealed partial class BenchPanel : Component
         else
         {
             ForgetChoice();
-            if (window.mainItemsCollection.isEmpty && hinted == null)
+            if (hinted == null && !window.mainItemsCollection.isEmpty) hinted = BegunRecipe;
+            else if (hinted == null)
             {
                 uint? made = rewards.collection.Held.FirstOrDefault()?.ID;
                 hinted = Array.Find(recipes, recipe => recipe.resultItem?.ID == made) ?? LackedRecipe ?? ReadyRecipe;

@@ -16,6 +16,7 @@ internal sealed class BookAtTask
         if (turnedTo == now) return;
         turnedTo = now;
         if (wanted is { } set) CraftingAdvice.TurnBookTo(set.item, set.amount);
+        else InventoryManager.instance?.craftingStandard?.wanted = default;
     }
 
     /// <summary>What the hero is to make out of the book for that task: the thing itself, or what he is to have and has too few of.</summary>

@@ -24,11 +24,16 @@ internal sealed class PointerArrow : Component, IGoalArrow
     private readonly List<Creature> everybody = [];
     private readonly List<SKRect> bodies = [];
     private SceneObject pointer = null!;
-    private string? thing;
+
+    /// <summary>The name beside it, while there is room for one.</summary>
+    private string? name;
     private float angle, size = 1;
 
     /// <summary>Where it points in the picture.</summary>
     public static float Angle => last.Value?.angle ?? ToTheRight;
+
+    /// <summary>The name stands on the side away from the hero.</summary>
+    private bool IsNameAbove => MathF.Abs(angle) < ToTheRight;
 
     public Vector3? PointedGoal => Object.Get<CustomGraphic>() is { Enabled: true } tip && tip.Area.Contains(Controls.Pointer)
         ? pointer.Get<PointerHandler>()?.goal?.Position : null;
@@ -54,13 +59,14 @@ internal sealed class PointerArrow : Component, IGoalArrow
     {
         if (Camera.Main is not { } camera) return;
         var tip = Object.Need<CustomGraphic>();
+        string? before = name;
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
         tip.Enabled = !MakesWay && BuildingAssistant.Instance is not { isBuildingMode: true } && FindRoom(camera) is { } place && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         float answer = (float)(GameTime.RealNow - PlayersChoice.At) / SecondsOfAnswer, wanted = 1;
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
-        if (MathF.Abs(now - angle) < LeastTurn && wanted == size && thing == Guide.Thing) return;
-        (angle, size, thing) = (now, wanted, Guide.Thing);
+        if (MathF.Abs(now - angle) < LeastTurn && wanted == size && name == before) return;
+        (angle, size) = (now, wanted);
         tip.Redraw();
     }
 
@@ -99,23 +105,37 @@ internal sealed class PointerArrow : Component, IGoalArrow
         Vector2? atHand = Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing }
             ? canvas.ToLocal(camera.ToScreen(thing.Position + Vector3.UnitY * 0.4f)) : null;
         FindBodies(camera, canvas);
-        for (float away = Usual; away < Farthest; away += Step) if (IsFree(At(away))) return Put(At(away));
-        for (float away = Usual; away > Nearest; away -= Step) if (IsFree(At(away))) return Put(At(away));
-        return null;
+        name = Guide.Thing;
+        var room = FindFree();
+        if (room == null && name != null)
+        {
+            name = null;
+            room = FindFree();
+        }
+        if (room is not { } free) return null;
+        Object.Need<TutorialMapArrowController>().dPos = free - canvas.ToLocal(camera.ToScreen(pointer.Position)) - new Vector2(Size / 2);
+        return free;
+
+        Vector2? FindFree()
+        {
+            float half = name == null ? 0 : Painter.Measure(name, TextStyle.Strong) / 2;
+            for (float away = Usual; away < Farthest; away += Step) if (IsFree(At(away), half)) return At(away);
+            for (float away = Usual; away > Nearest; away -= Step) if (IsFree(At(away), half)) return At(away);
+            return null;
+        }
 
         Vector2 At(float away) => canvas.ToLocal(camera.ToScreen(pointer.Position + pointer.Forward * away));
 
-        Vector2 Put(Vector2 place)
-        {
-            Object.Need<TutorialMapArrowController>().dPos = place - canvas.ToLocal(camera.ToScreen(pointer.Position)) - new Vector2(Size / 2);
-            return place;
-        }
-
-        bool IsFree(Vector2 place)
+        bool IsFree(Vector2 place, float halfName)
         {
             var box = SKRect.Create(place.X - Size / 2 + Rim, place.Y - Size / 2 + Rim, Size - 2 * Rim, Size - 2 * Rim);
             foreach (var body in bodies) if (box.IntersectsWith(body)) return false;
             if (atHand is { } point && SKRect.Inflate(box, HalfAThing, HalfAThing).Contains(point.X, point.Y)) return false;
+            if (halfName > 0)
+            {
+                float line = TextStyle.Strong.Size, edge = IsNameAbove ? Size / 2 : -Size / 2 - line;
+                box.Union(new SKRect(place.X - halfName, place.Y + edge, place.X + halfName, place.Y + edge + line));
+            }
             return !IsUnder(Status.Instance?.UsePrompt, canvas, box) && !IsUnder(Status.Instance?.WaySign, canvas, box)
                 && MessageRoom.Instance?.IsFree(box, canvas) != false;
         }
@@ -141,8 +161,8 @@ internal sealed class PointerArrow : Component, IGoalArrow
     private void Draw(Painter painter, SKRect box)
     {
         painter.GroundArrow(box.MidX, box.MidY, Size * size, angle, Palette.Energy);
-        if (thing == null) return;
-        float middle = MathF.Abs(angle) < ToTheRight ? box.Top - TextStyle.Strong.Size / 2 : box.Bottom + TextStyle.Strong.Size / 2; // away from the hero
-        painter.TextOnWorld(thing, box.MidX, middle, TextStyle.Strong, Palette.Bone, Align.Center);
+        if (name == null) return;
+        float middle = IsNameAbove ? box.Top - TextStyle.Strong.Size / 2 : box.Bottom + TextStyle.Strong.Size / 2;
+        painter.TextOnWorld(name, box.MidX, middle, TextStyle.Strong, Palette.Bone, Align.Center);
     }
 }

@@ -8,7 +8,9 @@ using static Tavrel.Game.Building.BuildingInventoryType;
 
 namespace Tavrel.Game.Building;
 
-/// <summary>The window of building mode: two tabs over a list of what can be placed. Closing it saves.</summary>
+/// <summary>
+/// The window of building mode: two tabs over a list of what can be placed. It opens on furniture if the hero carries any. Closing it saves.
+/// </summary>
 public sealed class BuildingWndController : Component
 {
     private readonly List<InventoryToggleController> tiles = [];
@@ -92,7 +94,8 @@ public sealed class BuildingWndController : Component
         PlayerMainCharacterController.Instance?.StartBuilding();
         wallsBefore = Walls;
         Builder.currentBuildingType = null;
-        int wanted = Math.Max(0, Builder.buildingInventoryTypes.FindIndex(tab => tab.type == Builder.autoBuildingType));
+        var page = Builder.autoBuildingType ?? (BuildingAssistant.GetFurnitureBlueprint().Count > 0 ? BuildingInventoryTypes.Furniture : BuildingInventoryTypes.Building);
+        int wanted = Math.Max(0, Builder.buildingInventoryTypes.FindIndex(tab => tab.type == page));
         tabs[wanted].IsOn = true;
         SelectItem(Builder.buildingInventoryTypes[wanted].type);
         Builder.ChangeInventoryTriggerForAllBuilding(false);

@@ -16,6 +16,9 @@ internal sealed class LowKey
     /// <summary>Somebody has come for him while he was low, and he hasn't taken a step since.</summary>
     private bool isFoundOut;
 
+    /// <summary>What he has been told of the key, until he is up.</summary>
+    private string? told;
+
     public void Press(PlayerMainCharacterController hero)
     {
         IsOn = !IsOn && !hero.IsSneaking;
@@ -29,6 +32,11 @@ internal sealed class LowKey
     {
         isFoundOut = hero.IsSneaking && (isFoundOut || IsOn && FightWatch.IsHunted);
         if (isFoundOut && hero.movementController.IsSteered) TellHowToGetUp();
+        if (told != null && !hero.IsSneaking)
+        {
+            Status.Instance?.TakeBack(told);
+            told = null;
+        }
         if (FightWatch.IsHunted || hero is { IsDead: true } or { AutoFlag: true } or { isSitting: true })
         {
             if (!IsOn) return;
@@ -42,7 +50,8 @@ internal sealed class LowKey
     private void TellHowToGetUp()
     {
         isFoundOut = false;
-        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Hud/StillLow"), ("key", Controls.Actions.Shown(GameKeys.Sneak).Cap())));
+        told = Translations.Fill(Translations.Format("Hud/StillLow"), ("key", Controls.Actions.Shown(GameKeys.Sneak).Cap()));
+        Status.Instance?.AddQuestMessage(told);
     }
 
     /// <summary>After a blow he stays up until he could strike again: by then it shows whether anybody comes.</summary>

@@ -45,6 +45,13 @@ public sealed partial class Status
     /// <summary>What would have been said of a thing is out of place once a quest speaks of it.</summary>
     public void DropQuestMessage() => StateHeroList.RemoveAll(static line => line.state == StateHeroEnum.Quest);
 
+    /// <summary>It no longer holds, whether it has been shown or waits.</summary>
+    public void TakeBack(string message)
+    {
+        StateHeroList.RemoveAll(line => line.text == message);
+        if (QuestMessageText is { Object.IsActiveSelf: true, News.Text: var shown } && shown == message) QuestMessageText.Hide();
+    }
+
     /// <summary>Cuts in at once, and whatever was waiting is forgotten.</summary>
     public void AddQuestMessage(string? message)
     {

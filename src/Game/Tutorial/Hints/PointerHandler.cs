@@ -204,9 +204,14 @@ public sealed class PointerHandler : QuestScript
         to = FindWay(from, to, way);
         end = to = WayRound.Find(from, way) ?? to;
         int next = 1;
-        while (next < way.Corners.Count - 1 && (Vector3.Distance(way.Corners[next].Position, from) <= LeastLeg || IsStraightBeyond(from, next))) next++;
+        while (next < way.Corners.Count - 1 && (Vector3.Distance(way.Corners[next].Position, from) <= LeastLeg || IsStraightBeyond(from, next))
+            && IsOpen(from, way.Corners[next + 1].Position)) next++;
         return next < way.Corners.Count - 1 ? way.Corners[next].Position : to;
     }
+
+    /// <summary>Whoever walks straight there meets at most something that he is round in a step, and no wall.</summary>
+    private bool IsOpen(Vector3 from, Vector3 to) => NavQuery.IsClear(from, to, out var stop)
+        || NavQuery.Find(stop, to, toCorner) && toCorner.Length < Vector3.Distance(stop, to) + Swerve;
 
     /// <summary>Round a pole or a crate he finds his way; the arrow would only point into the bushes beside it.</summary>
     private bool IsStraightBeyond(Vector3 from, int corner)

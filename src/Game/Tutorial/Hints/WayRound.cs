@@ -9,38 +9,45 @@ public sealed class WayRound : Component
 
     private static readonly PerRun<List<WayRound>> all = new(() => []);
     private static readonly PerRun<List<TurretController>> guns = new(() => []);
-    private static readonly PerRun<NavPath> other = new(() => new());
+    private static readonly PerRun<(NavPath ToSpot, NavPath Onward)> other = new(() => (new(), new()));
 
-    /// <summary>Replaces a way under fire by the one to such a spot.</summary>
+    /// <summary>Replaces a way under fire by the one to such a spot, if he then comes less near to the guns.</summary>
     /// <returns>Where the way leads now; none if it stays as it is.</returns>
     public static Vector3? Find(Vector3 from, NavPath way)
     {
+        const float Clearly = 0.1f;
         World.FindAll(all.Value);
         if (all.Value.Count == 0) return null;
         World.FindAll(guns.Value);
-        if (!IsUnderFire(from, way)) return null;
+        float clearance = Clearance(from, way);
+        if (clearance >= 1) return null;
+        var (toSpot, onward) = other.Value;
         foreach (var spot in all.Value)
         {
-            if (!NavQuery.Nearest(spot.Position, Snap, out var place) || !NavQuery.Find(from, place, other.Value) || IsUnderFire(from, other.Value)) continue;
-            way.CopyFrom(other.Value);
+            if (!NavQuery.Nearest(spot.Position, Snap, out var place) || !NavQuery.Find(from, place, toSpot) || Clearance(from, toSpot) < 1) continue;
+            NavQuery.Find(place, way.Corners[^1].Position, onward);
+            if (Clearance(place, onward) < clearance + Clearly) continue; // he is past them already
+            way.CopyFrom(toSpot);
             return place;
         }
         return null;
     }
 
-    private static bool IsUnderFire(Vector3 from, NavPath way)
+    /// <summary>How near the way comes to a gun, as a share of the gun's range.</summary>
+    private static float Clearance(Vector3 from, NavPath way)
     {
+        float least = float.MaxValue;
         foreach (var gun in guns.Value)
         {
             if (gun.isBroken) continue;
             var last = from;
             foreach (var corner in way.Corners)
             {
-                if (Distance(gun.Position, last, corner.Position) < gun.TargetingDistance) return true;
+                least = MathF.Min(least, Distance(gun.Position, last, corner.Position) / gun.TargetingDistance);
                 last = corner.Position;
             }
         }
-        return false;
+        return least;
     }
 
     /// <summary>From a point to a leg of the way, over the ground.</summary>
