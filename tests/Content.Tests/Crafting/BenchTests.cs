@@ -156,6 +156,32 @@ public sealed class BenchTests : InTheWorkshop
     }
 
     [Fact]
+    public void A_key_adds_what_is_missing_beside_the_parts_that_lie_there_already()
+    {
+        Give((Resources_ScrapMetal, 3), (Resources_Wood, 1));
+        StartBox.AddItem((int)Resources_Wood, 6);
+        var place = Stand(Furniture_MeltingPlant);
+        var furnace = Open(place).Need<CraftingLayout>();
+        game.Lay(Resources_ScrapMetal, Resources_Wood);
+        Assert.False(furnace.isCrafting);
+        game.Press(Key.Escape);
+        Open(place);
+        game.Press(GameKeys.TakeAll);
+        Assert.True(furnace.isCrafting);
+    }
+
+    [Fact]
+    public void Once_he_has_made_something_else_a_bench_opens_at_what_a_task_needs()
+    {
+        var generator = Book.craftingCategories.Select(static page => page.Making((uint)Furniture_ElectricGenerator)).First(static plan => plan != null);
+        Book.wanted = (generator, 1);
+        Give((Resources_Sandstone, 4), (Resources_IronBar, 8));
+        Open(Stand(Furniture_StoneWorkbench));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(8u, Slots.mainItemsCollection.GetItemCount((uint)Resources_IronBar));
+    }
+
+    [Fact]
     public void What_lies_in_the_way_of_a_chosen_recipe_goes_into_the_bag()
     {
         StartBox.AddItem((int)Resources_Sandstone, 8);

@@ -44,6 +44,30 @@ public sealed class FortTidyTests : IDisposable
         Assert.Null(WayRound.Find(road, way));
     }
 
+    /// <summary>On the way from Jane's cell to the gap in the fence, and from there into the fort.</summary>
+    [Fact]
+    public void The_arrow_points_at_no_wall_and_not_back_to_where_he_has_come_past_the_guns()
+    {
+        game.SendEnemiesHome();
+        var pointer = new SceneObject("Pointer").Add<PointerHandler>(made => made.sprite = new("Arrow"));
+        pointer.ToSwitchPointer(new SceneObject("Gap") { Position = new(-16.4f, 0, -37) });
+        foreach (var doorway in (Vector3[])[new(16.8f, 0, 14.8f), new(16, 0, 15), new(15.4f, 0, 14.8f)])
+        {
+            game.PutHero(doorway);
+            game.Wait(1);
+            Expect(new(16.5f, 0, 13), Vector3.UnitZ); // he has slid into the corner beside it
+        }
+        pointer.ToSwitchPointer(new SceneObject("Stone") { Position = new(6.5f, 0, -15.7f) });
+        foreach (var inside in (Vector3[])[new(-16.4f, 0, -36), new(-14, 0, -33), new(-11, 0, -30)]) Expect(inside, Vector3.Normalize(new(1, 0, 1)));
+
+        void Expect(Vector3 from, Vector3 ahead)
+        {
+            game.PutHero(from);
+            game.Wait(1);
+            Assert.True(Vector3.Dot(pointer.Object.Forward, ahead) > 0.4f, $"from {from}: {pointer.Object.Forward}");
+        }
+    }
+
     [Fact]
     public void Who_is_off_duty_takes_cover_from_a_fight_and_gets_up_after_it()
     {

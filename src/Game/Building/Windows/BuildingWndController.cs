@@ -8,9 +8,7 @@ using static Tavrel.Game.Building.BuildingInventoryType;
 
 namespace Tavrel.Game.Building;
 
-/// <summary>
-/// The window of building mode: two tabs over a list of what can be placed. It opens on furniture if the hero carries any. Closing it saves.
-/// </summary>
+/// <summary>The window of building mode: two tabs over a list of what can be placed. Closing it saves.</summary>
 public sealed class BuildingWndController : Component
 {
     private readonly List<InventoryToggleController> tiles = [];
@@ -94,8 +92,7 @@ public sealed class BuildingWndController : Component
         PlayerMainCharacterController.Instance?.StartBuilding();
         wallsBefore = Walls;
         Builder.currentBuildingType = null;
-        var page = Builder.autoBuildingType ?? (BuildingAssistant.GetFurnitureBlueprint().Count > 0 ? BuildingInventoryTypes.Furniture : BuildingInventoryTypes.Building);
-        int wanted = Math.Max(0, Builder.buildingInventoryTypes.FindIndex(tab => tab.type == page));
+        int wanted = Math.Max(0, Builder.buildingInventoryTypes.FindIndex(tab => tab.type == Builder.autoBuildingType));
         tabs[wanted].IsOn = true;
         SelectItem(Builder.buildingInventoryTypes[wanted].type);
         Builder.ChangeInventoryTriggerForAllBuilding(false);
@@ -130,13 +127,11 @@ public sealed class BuildingWndController : Component
         tiles.Find(static tile => tile.blueprint == Builder.currentBlueprint)?.toggle.IsOn = true;
     }
 
-    /// <summary>While nothing is in hand or selected, the use key turns to what he carries, and then takes the first of it in hand. Tab and tile say so.</summary>
+    /// <summary>While nothing is in hand or selected, the use key takes the first piece that he carries in hand. Its tile says so.</summary>
     private void OfferFurniture()
     {
-        string key = Builder is { currentBlueprint: null, currentBuildingItemGameObject: null } ? GameKeys.Interact : "";
-        var tab = tabs[Builder.buildingInventoryTypes.FindIndex(static tab => tab.type == BuildingInventoryTypes.Furniture)];
-        tab.Action = !tab.IsOn && tab.Badge > 0 ? key : "";
-        if (tab.IsOn && tiles.Count > 0) tiles[0].toggle.Action = key;
+        if (Builder.currentBuildingType != BuildingInventoryTypes.Furniture || tiles.Count == 0) return;
+        tiles[0].toggle.Action = Builder is { currentBlueprint: null, currentBuildingItemGameObject: null } ? GameKeys.Interact : "";
     }
 
     private void UncheckAllInventoryItemToggle() => inventoryItemsContainer.SwitchAllOff();

@@ -189,13 +189,13 @@ public sealed class PointerHandler : QuestScript
 
     private static bool IsIn(SceneName scene, string quest) => Scenes.Active.Name == GameManager.Scenes[scene] && IsActiveQuest(quest);
 
-    /// <summary>Between two ways of nearly the same length, the arrow stays with the one that it has shown.</summary>
+    /// <summary>Between two ways of nearly the same length, the arrow stays with the one that it has shown, unless a wall has come between.</summary>
     private bool IsAsGood(Vector3 shown, Vector3 from, Vector3 next, Vector3 end)
     {
         const float SameSide = 0.7f;
         Vector3 old = shown - from, fresh = next - from;
         return next != end && old.Length() > LeastLeg && Vector3.Dot(Vector3.Normalize(old), Vector3.Normalize(fresh)) < SameSide
-            && NavQuery.Find(from, shown, toCorner) && NavQuery.Find(shown, end, beyondCorner) && toCorner.Length + beyondCorner.Length < way.Length + Detour
+            && IsOpen(from, shown) && NavQuery.Find(from, shown, toCorner) && NavQuery.Find(shown, end, beyondCorner) && toCorner.Length + beyondCorner.Length < way.Length + Detour
             && WayRound.Find(from, toCorner) == null && WayRound.Find(shown, beyondCorner) == null;
     }
 
@@ -204,8 +204,7 @@ public sealed class PointerHandler : QuestScript
         to = FindWay(from, to, way);
         end = to = WayRound.Find(from, way) ?? to;
         int next = 1;
-        while (next < way.Corners.Count - 1 && (Vector3.Distance(way.Corners[next].Position, from) <= LeastLeg || IsStraightBeyond(from, next))
-            && IsOpen(from, way.Corners[next + 1].Position)) next++;
+        while (next < way.Corners.Count - 1 && (Vector3.Distance(way.Corners[next].Position, from) <= LeastLeg || IsStraightBeyond(from, next))) next++;
         return next < way.Corners.Count - 1 ? way.Corners[next].Position : to;
     }
 
