@@ -18,6 +18,17 @@ public sealed class ClickTests
     }
 
     [Fact]
+    public void A_click_on_branches_across_the_yard_takes_them()
+    {
+        using var game = Gathering.Clearing.With();
+        var branches = Catalogue.Make(Tavrel.Content.Gathering.Gatherables.Sticks)!;
+        branches.Position = new(13, 0, 1);
+        game.Wait(2);
+        ClickOn(game, branches.Position);
+        game.Until(() => branches == null, 10);
+    }
+
+    [Fact]
     public void A_click_on_a_crate_across_the_yard_opens_it()
     {
         SceneObject crate = null!;

@@ -170,7 +170,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     private InteractionObject? PointedThing(Pointing pointing) =>
-        pointing.Thing(LocationSettings.Instance!.Interactables, Position, resourcesSearchRange, onlyNear: IsForABlow);
+        pointing.Thing(LocationSettings.Instance!.Interactables, Position, onlyNear: IsForABlow);
 
     private InteractionObject? PointedTree(Pointing pointing) =>
         IsForABlow ? null : pointing.Tree(LocationSettings.Instance!.Interactables, Position);

@@ -1,6 +1,5 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
-using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 
@@ -15,10 +14,7 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <summary>Whatever stands so near to the mouth of a door, and is no floor, belongs to it. A wider mouth is a road.</summary>
     private const float Frame = 1.2f, ThickestFloor = 0.1f, WidestDoor = 3.2f;
 
-    /// <summary>Metres beside a thing that still mean it. Far off, whoever points beside it means the ground.</summary>
-    private const float Slack = 0.8f, FarSlack = 0.4f;
-
-    private const float MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, BesideABody = 0.3f;
+    private const float Slack = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfABody = 0.5f, BesideABody = 0.3f;
 
     /// <param name="beside">So much farther from him still counts.</param>
     public bool IsOn(BaseCharacterController somebody, float beside = 0) => Away(somebody) < Slack + beside;
@@ -34,20 +30,17 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
     /// <summary>
     /// What can be taken, opened or talked to: whoever is under the pointer, or else the first thing of which any part is, or else the nearest to it.
     /// </summary>
-    /// <param name="near">So near by, the ground beside a thing still means it.</param>
     /// <param name="onlyNear">With somebody to strike, no click is for a large thing that he stands before.</param>
-    public InteractionObject? Thing(List<InteractionObject> things, Vector3 hero, float near, bool onlyNear)
+    public InteractionObject? Thing(List<InteractionObject> things, Vector3 hero, bool onlyNear)
     {
         InteractionObject? nearest = null, first = null;
         float least = Slack, before = float.MaxValue;
         foreach (var thing in things)
         {
             if (!thing.CanInteract || !OpensAtAClick(thing) || thing is { IsSpent: true, IsAtHand: false }) continue; // an emptied crate is a place to walk to
-            float apart = Vector3.Distance(thing.Position, hero);
-            bool isFar = apart > near && !IsPerson(thing) && !IsOfTheHouse(thing);
-            if (apart > InSight || isFar && onlyNear) continue;
+            if (Vector3.Distance(thing.Position, hero) > InSight) continue;
             float away = Away(thing);
-            if (away < least && !(isFar && away > FarSlack)) (nearest, least) = (thing, away);
+            if (away < least) (nearest, least) = (thing, away);
             if (!onlyNear && IsSeenBefore(ref before, thing)) first = thing;
         }
         return first == null || nearest is MonsterLootObject { Body: { } body } && !IsBehind(body, before) || nearest != null && IsPerson(nearest) ? nearest : first;
@@ -98,9 +91,6 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
             or InteractionType.InteractingELock or InteractionType.Sit;
 
     private static bool IsPerson(InteractionObject thing) => thing is NPC_InteractionObject or NPC_FollowerInteractable;
-
-    private static bool IsOfTheHouse(InteractionObject thing) =>
-        thing is BenchObject || thing is ContainerObject { boxTrigger: { } box } && HomeStock.IsOwn(box);
 
     private static bool IsPartOf(SceneObject door, Vector3 place) =>
         place.Y - door.Position.Y > ThickestFloor && Vector3.Max(door.Need<Collider>().Outside(place), default).Length() < Frame;
