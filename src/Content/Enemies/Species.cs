@@ -11,9 +11,11 @@ internal sealed class Species
     private readonly TableRow numbers, factors;
     private readonly PerRun<int> next = new(() => 0);
 
+    /// <param name="trade">Counts for walkers alone: a place names its own trade with every breed.</param>
     /// <param name="own">What somebody of that breed does in his own way.</param>
     public Species(Breed breed, Tier tier, Trade trade, Func<Nature, Nature>? own = null)
     {
+        if (breed != Breed.Walker) trade = default;
         Breed = breed;
         Tier = tier;
         Name = Bestiary.NameOf(breed, trade);

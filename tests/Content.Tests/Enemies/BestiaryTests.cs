@@ -55,6 +55,11 @@ public sealed class BestiaryTests : OnTheLawn
         }
     }
 
+    [Theory, InlineData(Breed.Behemoth), InlineData(Breed.Preacher), InlineData(Breed.Spitter)]
+    public void The_trade_of_a_place_changes_only_its_walkers(Breed breed) => Assert.Equal(
+        new Species(breed, Tier.T1, default).Machine.States.Select(static state => state.Name),
+        new Species(breed, Tier.T1, Trade.Bather).Machine.States.Select(static state => state.Name));
+
     [Theory, InlineData(0.1f, false), InlineData(-0.1f, true)]
     public void Before_the_last_blow_a_cook_shows_how_far_his_burst_will_hurt(float outside, bool hurts)
     {
