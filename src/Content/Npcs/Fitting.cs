@@ -18,7 +18,7 @@ internal static class Fitting
             case Bearing.Crossed:
                 // One forearm lies close on the chest, its hand under the other arm. The other forearm lies over it, its hand on the upper arm.
                 float thick = 0.055f * outfit.Figure.Limbs, front = MathF.Max(Attire.Depth(outfit, 1.2f), Attire.Depth(outfit, 1.1f)) + thick;
-                float aside = MathF.Min(side - 0.05f, 0.2f + thick * 0.5f), across = aside - WristFromElbow;
+                float aside = 0.2f + thick * 0.5f, across = aside - WristFromElbow;
                 return Arms(role, bearing, right: new(new(aside, 1.11f, front), new(across, 1.15f, front + 1.5f * thick), (0, -38)),
                     left: new(new(aside, 1.13f, front * 0.9f), new(across, 1.12f, front), (0, -50)));
             case Bearing.Akimbo:

@@ -72,9 +72,11 @@ public static class People
 
     // ---- The trunk, which clothes follow ----
 
+    /// <summary>Its shoulders are as wide as the arms stand apart: a belly pushes those out, and they would hang beside a narrow chest.</summary>
     private static Ring[] Trunk(Figure f)
     {
-        float b = f.Belly, s = f.Shoulders, out_ = (b - 1) * 0.07f, hip = (1 + (b - 1) * 0.5f) * (2 - f.Waist), rib = (b * 0.65f + s * 0.35f);
+        float b = f.Belly, s = MathF.Max(f.Shoulders, 1 + ArmShift(f) / 0.24f), out_ = (b - 1) * 0.07f;
+        float hip = (1 + (b - 1) * 0.5f) * (2 - f.Waist), rib = b * 0.65f + s * 0.35f;
         return
         [
             new(0.80f, 0.27f * hip, 0.20f * hip, 0.4f), new(0.90f, 0.35f * hip, 0.25f * hip, 0.4f, 0, out_ * 0.5f),

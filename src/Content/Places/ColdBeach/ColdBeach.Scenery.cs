@@ -11,14 +11,14 @@ internal sealed partial class ColdBeach
     {
         var kit = new MeshKit(2200 + i).Paint(Rgb(0xD2B884), 0.03f).Soften(0.15f, new(0, -1, 0)).Blob(default, new(3, 1 + i * 0.3f, 2.4f), 0.2f)
             .Stand()
-            .Stain(Rgb(0x5E8458), 0.85f, (place, _) => place.Y > 0.3f);
+            .Stain(Rgb(0x94985C), 0.7f, (place, _) => place.Y > 0.4f + i * 0.12f); // bare sand below, or a beach would pass for a wood
         return kit.Soften(0).Add(Woodland.Tussock(i, Rgb(0x4C7250), Rgb(0x88A070)), new(0.3f - i * 0.5f, 0.42f + i * 0.12f, 0.2f), default, 1.2f);
     }, 1.8f, 0.7f, 1.5f));
 
     /// <summary>Here and at Sea Gifts.</summary>
     public static readonly Flora Dunes = Flora.Coast with
     {
-        Trees = [.. Stock.Firs, .. hummocks], Hedge = [.. hummocks, .. hummocks, Stock.Gorse[0]], High = [],
+        Trees = [Stock.Firs[0], .. hummocks, .. hummocks], Hedge = [.. hummocks, .. hummocks, Stock.Gorse[0]], High = [],
         Middle = [hummocks[0], Stock.BleachedLog, Stock.Slabs[0]],
         Low = [marram, marram, Stock.DryGrass], Litter = Stock.Shells, Patches = [],
     };
