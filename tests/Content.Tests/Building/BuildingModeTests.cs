@@ -32,12 +32,15 @@ public sealed class BuildingModeTests : AtHome
         Assert.Distinct(openers.Select(action => World.FindObject(action + "Button")!.Area().AnchoredPosition));
     }
 
-    [Fact]
-    public void The_use_key_takes_new_furniture_in_hand_and_puts_it_up()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_use_key_takes_new_furniture_in_hand_and_puts_it_up(bool isOnItsTab)
     {
         Playthrough.Give(Furniture_Stakes);
         game.Press(GameKeys.Build);
         game.Wait(0.5f);
+        if (isOnItsTab) game.Press(Key.Tab);
+        else game.Press(GameKeys.Interact); // which turns to it first
+        game.Wait(0.2f);
         game.Press(GameKeys.Interact);
         Assert.Equal((uint)Furniture_Stakes, Builder.currentBlueprint!.resultItem!.ID);
         game.Wait(0.5f);
@@ -109,6 +112,7 @@ public sealed class BuildingModeTests : AtHome
         game.Press(GameKeys.Build);
         game.Wait(0.6f);
         Assert.InRange(Vector2.Distance(Camera.Main!.ToView(hero), new(0.5f)), 0, 0.2f);
+        game.Press(Key.Tab);
         var before = Camera.Main!.Position;
         var place = Builder.WorldPosition(Builder.CellAt(24, 2)!);
         Controls.MovePointer(Camera.Main.ToScreen(place));
@@ -124,6 +128,7 @@ public sealed class BuildingModeTests : AtHome
     {
         Playthrough.Give(Furniture_Stakes);
         game.Press(GameKeys.Build);
+        game.Press(Key.Tab);
         game.Click("Pieces/" + InventoryManager.GetAllBuildingBlueprints().First(piece => piece.resultItem?.ID == (uint)Furniture_Stakes).name);
         game.Wait(0.5f); // until the view has risen
         Vector3 outside = new(-1.5f, 0, 0.4f), inside = Builder.WorldPosition(Builder.CellAt(24, 2)!);
@@ -268,6 +273,7 @@ public sealed class BuildingModeTests : AtHome
         var hook = Builder.Drawn(first)!.buildingItemGO.Parent;
         game.Build(Furniture_ChristmasWreath);
         game.Press(GameKeys.Build);
+        game.Press(Key.Tab);
         Builder.Drawn(first)!.Controller.SelectObject();
         game.Press(Key.X);
         Assert.Equal(2, Playthrough.Count(Furniture_ChristmasWreath));

@@ -80,7 +80,7 @@ public class RingTests : WithATask
     }
 
     [Fact]
-    public void The_spot_that_the_task_names_for_the_stakes_is_marked_and_the_building_key_opens_on_them_but_puts_none_in_hand()
+    public void The_spot_that_the_task_names_for_the_stakes_is_marked_and_the_building_key_opens_the_plan_as_ever()
     {
         using var game = At(Stakes, out var player);
         foreach (var set in (ItemSet[])[(Resources_Wood, 6), (Resources_Bamboo, 4), (Furniture_Stakes, 2)]) Outfitter.Hand(set);
@@ -88,7 +88,7 @@ public class RingTests : WithATask
         player.Settle();
         game.Until(static () => QuestMarks.AreOver(new(-8, 0, 2)), 2);
         game.Press(GameKeys.Build);
-        Assert.Equal(BuildingInventoryType.BuildingInventoryTypes.Furniture, BuildingAssistant.Instance!.currentBuildingType);
+        Assert.Equal(BuildingInventoryType.BuildingInventoryTypes.Building, BuildingAssistant.Instance!.currentBuildingType);
         Assert.Null(BuildingAssistant.Instance.currentBlueprint);
     }
 

@@ -493,18 +493,19 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void Whoever_creeps_up_to_somebody_has_the_tasks_folded_until_he_gets_up()
+    public void Whoever_creeps_up_to_somebody_keeps_his_tasks_and_sees_him_through_their_plates()
     {
         CardOfATask();
         var enemy = Make(Bestiary.Key(Breed.Walker), new(6, 0, 0)).Need<EnemyCharacterController>();
         enemy.movementController!.SearchRange = 0.1f;
         game.Until(() => Cards.Opacity == 1, 4);
+        enemy.movementController.TeleportTo(PlaceBehind(Hud.Object.FindDescendant(QuestTracker.Covered)!.Area()));
         game.Press(GameKeys.Sneak);
-        game.Until(() => Cards.Opacity == 0, 1);
+        game.Until(() => Cards.Backs < 0.5f, 1);
         Assert.False(FightWatch.IsOn);
-        Assert.True(World.FindObject(TaskInAFight.Line)!.IsActive);
+        Assert.Equal(1, Cards.Opacity);
         game.Press(GameKeys.Sneak);
-        game.Until(() => Cards.Opacity == 1, 5);
+        game.Until(() => Cards.Backs == 1, 5);
     }
 
     [Fact]

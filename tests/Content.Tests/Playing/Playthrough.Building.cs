@@ -10,7 +10,7 @@ internal sealed partial class Playthrough
         var blueprint = InventoryManager.GetAllBuildingBlueprints().First(blueprint => blueprint.resultItem?.ID == (uint)item);
         int before = builder.GetAllBuldingsCount();
         Press(GameKeys.Build);
-        if (blueprint.IsFurnitureLike != (builder.currentBuildingType == BuildingInventoryType.BuildingInventoryTypes.Furniture)) Press(Key.Tab);
+        if (blueprint.IsFurnitureLike) Press(Key.Tab);
         Click("Pieces/" + blueprint.name);
         if (at != null) builder.InitCell(at, false, false);
         if (builder.Refusal != null) builder.InitCell(builder.grid.First(cell => builder.IsBuildingPermitted(blueprint, cell, true)), false, false);

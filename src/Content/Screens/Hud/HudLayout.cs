@@ -1,9 +1,10 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What of the HUD is there in calm, and what while the player watches enemies. All of it turns at once, with <see cref="FightWatch"/>.
+/// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
 /// In calm all of it stays as it is, whatever it lies over. What lies over an enemy in a fight goes or is seen through, and over a blast it goes for that moment.
+/// While the hero creeps up to somebody nothing goes, but all of that is seen through.
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -87,7 +88,7 @@ internal sealed class HudLayout : Component
 
         private bool IsOverAnEnemy => FightWatch.IsWatchful && GameTime.RealNow < awayUntil;
 
-        private bool IsSeenThrough => over == Over.SeenThrough && IsOverAnEnemy;
+        private bool IsSeenThrough => IsOverAnEnemy && (over == Over.SeenThrough || !FightWatch.IsOn);
 
         private bool MakesWay => over == Over.Goes || over == Over.GoesUnlessHeNeedsIt && !Status.NeedsACure;
 
@@ -102,9 +103,9 @@ internal sealed class HudLayout : Component
         /// </param>
         public void Turn(bool isPointing)
         {
-            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsWatchful;
+            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn;
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && IsOverAnEnemy) && !isOverABlast;
+            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && FightWatch.IsOn && IsOverAnEnemy) && !isOverABlast;
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
@@ -112,7 +113,7 @@ internal sealed class HudLayout : Component
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
             float backs = IsSeenThrough ? SeenThrough : 1;
-            bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfEase is >= 0 and < SecondsToNotice;
+            bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             bool isForWhatIsThere = IsSeenThrough && IsUnderPointer() && MeansWhatIsThere;
             foreach (var group in groups)
             {

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>What a fight leaves of the tasks, and so does creeping up to somebody: the step that counts, or for a moment what he has just done, small, and almost without a plate.</summary>
+/// <summary>What a fight leaves of the tasks: the step that counts, or for a moment what he has just done, small, and almost without a plate.</summary>
 internal sealed class TaskInAFight : Component
 {
     public const string Line = "StepInAFight";
@@ -28,7 +28,7 @@ internal sealed class TaskInAFight : Component
 
     protected override void LateFrame()
     {
-        bool isWanted = FightWatch.IsWatchful && cards.IsActiveSelf;
+        bool isWanted = FightWatch.IsOn && cards.IsActiveSelf;
         if (!isWanted) untilLook = 0;
         else if ((untilLook -= GameTime.RealDelta) <= 0)
         {

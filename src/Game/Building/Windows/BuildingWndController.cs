@@ -127,11 +127,13 @@ public sealed class BuildingWndController : Component
         tiles.Find(static tile => tile.blueprint == Builder.currentBlueprint)?.toggle.IsOn = true;
     }
 
-    /// <summary>While nothing is in hand or selected, the use key takes the first piece that he carries in hand. Its tile says so.</summary>
+    /// <summary>While nothing is in hand or selected, the use key turns to what he carries, and then takes the first of it in hand. Tab and tile say so.</summary>
     private void OfferFurniture()
     {
-        if (Builder.currentBuildingType != BuildingInventoryTypes.Furniture || tiles.Count == 0) return;
-        tiles[0].toggle.Action = Builder is { currentBlueprint: null, currentBuildingItemGameObject: null } ? GameKeys.Interact : "";
+        string key = Builder is { currentBlueprint: null, currentBuildingItemGameObject: null } ? GameKeys.Interact : "";
+        var tab = tabs[Builder.buildingInventoryTypes.FindIndex(static tab => tab.type == BuildingInventoryTypes.Furniture)];
+        tab.Action = !tab.IsOn && tab.Badge > 0 ? key : "";
+        if (tab.IsOn && tiles.Count > 0) tiles[0].toggle.Action = key;
     }
 
     private void UncheckAllInventoryItemToggle() => inventoryItemsContainer.SwitchAllOff();

@@ -20,8 +20,6 @@ public sealed class UIController : Component
     private SceneObject[] Windows => [buildingWnd, confirmBuildingWnd, manageBuildingWnd, manageFurnitureWnd, repairBuildingWnd];
     private static bool MayOpen => PlayerMainCharacterController.Instance is { IsDead: false };
 
-    /// <summary>Whoever carries furniture finds that first, unless something else is to be built.</summary>
-    /// <param name="isAutoBuild">Something is about to be taken in hand.</param>
     public void OpenBuildingWnd(bool isAutoBuild, BuildingInventoryTypes? type)
     {
         if (BuildingAssistant.Instance is not { isBuildingMode: false } builder) return;
@@ -29,7 +27,6 @@ public sealed class UIController : Component
         SwitchCameras(isBuilding: true);
         UIAssistant.Instance?.HideUI();
         builder.ResetCurrentBuildingItem();
-        if (!isAutoBuild && BuildingAssistant.GetFurnitureBlueprint().Count > 0) type ??= BuildingInventoryTypes.Furniture;
         builder.autoBuildingType = type;
         buildingWnd.SetActive(true);
         builder.isBuildingMode = true;

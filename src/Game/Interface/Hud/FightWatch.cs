@@ -23,10 +23,7 @@ public sealed class FightWatch : Component
     public static double SecondsOfCalm => only.Value is { } watch ? GameTime.Now - watch.calmFrom : double.PositiveInfinity;
 
     /// <summary>Whether the player has eyes for enemies alone: in a fight, and while the hero creeps up to somebody.</summary>
-    public static bool IsWatchful => SecondsOfEase < 0;
-
-    /// <summary>For how long that has been over; less than nothing during it.</summary>
-    public static double SecondsOfEase => only.Value is { } watch ? Math.Min(SecondsOfCalm, GameTime.Now - watch.crept - SecondsAfterCreeping) : double.PositiveInfinity;
+    public static bool IsWatchful => IsOn || only.Value is { } watch && GameTime.Now < watch.crept + SecondsAfterCreeping;
 
     /// <summary>Such an enemy is there right now.</summary>
     public static bool IsHunted => only.Value is { isHunted: true };

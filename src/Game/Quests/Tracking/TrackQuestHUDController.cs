@@ -234,7 +234,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;
         if ((done.Value.Count > 0 || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
-        bool areCardsSeen = !FightWatch.IsWatchful && mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
+        bool areCardsSeen = !isFight && mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
         needRefresh |= areCardsSeen && doneSteps.Read(GameTime.RealDelta, isSeen);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive || QuestAlertUI.Instance is { HasAnAnswer: true } or { HasNews: true }) return; // the talk comes first
         needRefresh = false;
