@@ -68,8 +68,8 @@ internal sealed partial class FortTidy
         var sergeant = site.Put(People.Model(OffDuty.Shirt(Cast.Guard with { Dead = true })), -3.6f, -7.6f, 0, Idles.CheckWatch).Object;
         sergeant.Name = "Sergeant";
         sergeant.WithRemarks("Verb/Look", "Sergeant");
-        var disguise = new JournalQuest(Quests.MasterOfDisguise.QuestId);
-        sergeant.Add<InspectsTheRow>(inspects => (inspects.Mark, inspects.IsOn) = (free, () => disguise.At("Parade").Holds));
+        var parade = new JournalQuest(Quests.MasterOfDisguise.QuestId).At("Parade");
+        sergeant.Add<InspectsTheRow>(inspects => (inspects.Mark, inspects.IsOn) = (free, () => parade.Holds));
     }
 
     private static void Barracks(Site site)

@@ -35,7 +35,7 @@ internal sealed class InspectsTheRow : Component
         var (place, turn) = (Position, Object.Yaw);
         while (true)
         {
-            yield return Wait.Until(() => IsOn() && PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 } hero && IsOnTheMark(hero));
+            yield return Wait.Until(() => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 } hero && IsOnTheMark(hero) && IsOn());
             var recruit = PlayerMainCharacterController.Instance!.Position;
             clips.Play(Gaits.Walk.Name);
             while (Goes(recruit + Vector3.Normalize(place - recruit) * ArmsLength)) yield return Wait.Frame;
@@ -46,7 +46,7 @@ internal sealed class InspectsTheRow : Component
             while (Goes(place)) yield return Wait.Frame;
             Object.Yaw = turn;
             clips.Play(waits);
-            yield return Wait.Until(() => !IsOn() || PlayerMainCharacterController.Instance is not { } hero || !IsOnTheMark(hero));
+            yield return Wait.Until(() => PlayerMainCharacterController.Instance is not { } hero || !IsOnTheMark(hero) || !IsOn());
         }
     }
 
