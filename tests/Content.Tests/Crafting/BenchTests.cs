@@ -28,6 +28,7 @@ public sealed class BenchTests : InTheWorkshop
         game.Until(() => effect.MarkArrows!.IsActive, 33);
         game.Wait(1);
         Assert.False(effect._light.Enabled);
+        Assert.True(kindling.IsActive, "the first fire is out on the first evening");
         Open(fire);
         game.Press(GameKeys.TakeAll);
         Assert.Equal(2, Count(Food_CookedMeat));
