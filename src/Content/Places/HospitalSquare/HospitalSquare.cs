@@ -37,7 +37,7 @@ internal sealed partial class HospitalSquare : Place
     public override int MinLevel => 28;
     public override SceneName? Inner => SceneName.Hospital;
     public override TypeScene Renewal => TypeScene.afterPastTime;
-    public override Postcard Postcard => new(-13, 0, Hour: 19.7f, Turn: 12, Distance: 1.7f);
+    public override Postcard Postcard => new(-13, 0, Hour: 19.1f, Turn: 12, Distance: 1.7f);
 
     protected override Site Build()
     {
