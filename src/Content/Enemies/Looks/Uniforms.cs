@@ -76,8 +76,8 @@ internal static class Uniforms
     };
     public static readonly Outfit NightGuest = late with
     {
-        Face = new() { Head = HeadShape.Round },
-        Shirt = Rgb(0x9C3F5A), Trousers = Paints.Sky, Boots = Pink, Wear = [Clothes.Coat, Nightcap], Tool = Lantern,
+        Face = new() { Head = HeadShape.Round, HasLipstick = true }, Hair = Rgb(0xB5683C),
+        Shirt = Rgb(0xC4577A), Trousers = Paints.Sky, Boots = Pink, Wear = [DressingGown, Curlers, Nightcap], Tool = Lantern,
         IsSeenClose = true,
     };
 
@@ -189,9 +189,37 @@ internal static class Uniforms
         kit.Both(() => kit.Box(new(0.17f * o.Figure.Shoulders, 1.39f, 0), new(0.07f, 0.14f, 0.3f * o.Figure.Shoulders)));
     }
 
+    /// <summary>Down to the calves, with a broad collar and a cord.</summary>
+    private static void DressingGown(MeshKit kit, Outfit o)
+    {
+        People.Shell(kit.On(Bone.Chest).Paint(o.Shirt), o, 1.02f, 1.44f, 0.022f);
+        int skirt = kit.Corners.Count;
+        kit.On(Bone.Hips).Loft(8, new(0.3f, 0.54f, 0.44f, 0.4f), new(0.62f, 0.49f, 0.39f, 0.4f), new(0.90f, 0.41f, 0.32f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
+        People.Drape(kit, skirt);
+        kit.Paint(Paper).Loft(8, new(1.01f, 0.39f, 0.29f, 0.3f), new(1.05f, 0.385f, 0.285f, 0.3f));
+        kit.On(Bone.Chest).Both(() => kit.Tube(new(0.012f, 1.08f, 0.165f), new(0.07f, 1.3f, 0.16f), 0.03f, 0.034f, 5)
+            .Tube(new(0.07f, 1.3f, 0.16f), new(0.1f, 1.44f, 0.07f), 0.034f, 0.034f, 5));
+    }
+
+    /// <summary>And the hair that is wound round them, beside the face.</summary>
+    private static void Curlers(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Both(() =>
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                float y = 1.73f - i * 0.085f, z = 0.075f - i * 0.035f;
+                kit.Paint(o.Hair).Tube(new(0.165f, y, z - 0.07f), new(0.165f, y, z + 0.05f), 0.043f, 0.043f, 6);
+                kit.Paint(Pink).Tube(new(0.165f, y, z + 0.045f), new(0.165f, y, z + 0.066f), 0.03f, 0.03f, 6);
+            }
+        });
+    }
+
     private static void Nightcap(MeshKit kit, Outfit o)
     {
         using var head = People.OnHead(kit);
+        kit.Paint(Paints.Sky).Lathe(8, (1.82f, 0.178f), (1.9f, 0.14f), (1.95f, 0.01f));
         kit.Paint(Paper).Lathe(8, (1.75f, 0.185f), (1.84f, 0.18f)).Paint(Paints.Sky).Tube(new(0, 1.82f, 0), new(0.06f, 2.02f, -0.1f), 0.17f, 0.09f, 7)
             .Tube(new(0.06f, 2.02f, -0.1f), new(0.2f, 1.88f, -0.3f), 0.09f, 0.02f).Paint(Paper).Blob(new(0.21f, 1.86f, -0.32f), new(0.11f), 0.1f, 0);
     }

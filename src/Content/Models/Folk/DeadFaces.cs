@@ -25,7 +25,7 @@ internal static class DeadFaces
         });
         Eye(kit, o, -EyeX, 1.1f);
         Eye(kit, o, EyeX, 1.3f); // one always is the larger
-        Mouth(kit);
+        Mouth(kit, o);
         kit.Paint(o.Hair, 0.12f).Rough(0.014f).Loft(8, new(1.55f, 0.22f, 0.14f, 0.1f, 0, -0.08f), new(1.63f, 0.32f, 0.21f, 0.1f, 0, -0.07f),
             new(1.71f, 0.325f, 0.23f, 0.1f, 0, -0.066f), new(1.75f, 0.26f, 0.19f, 0.1f, 0, -0.066f)).Rough(0);
         // From above, hair is what tells one bare head from the next. It lies close enough for any hat.
@@ -42,9 +42,10 @@ internal static class DeadFaces
     }
 
     /// <summary>Open and crooked, with the teeth that are left.</summary>
-    private static void Mouth(MeshKit kit)
+    private static void Mouth(MeshKit kit, Outfit o)
     {
         const float Lips = 0.172f, Teeth = 0.1745f;
+        if (o.Face.HasLipstick) Patch(kit.Paint(Faces.Lipstick, 0), 0, 1.55f, 0.078f, 0.048f, Lips - 0.002f);
         kit.Paint(Charcoal * 0.5f, 0).Face(new(-0.036f, 1.524f, Lips), new(0.034f, 1.528f, Lips), new(0.064f, 1.548f, Lips), new(0.05f, 1.58f, Lips),
             new(-0.05f, 1.574f, Lips), new(-0.062f, 1.546f, Lips));
         kit.Paint(Paper * 0.9f, 0).Mark(new(-0.026f, 1.566f, Teeth), 0.026f, 0.018f).Mark(new(0.008f, 1.569f, Teeth), 0.024f, 0.018f)

@@ -17,7 +17,9 @@ public static class Faces
         new(1.88f, 0.09f, 0.1f, Squareness),
     ];
 
-    private static readonly Vector3 ink = Rgb(0x231915), lipstick = Rgb(0xB3322C);
+    public static readonly Vector3 Lipstick = Rgb(0xB3322C);
+
+    private static readonly Vector3 ink = Rgb(0x231915);
 
     public static void Living(MeshKit kit, Outfit o)
     {
@@ -57,7 +59,7 @@ public static class Faces
     public static void OpenMouth(MeshKit kit, Outfit o)
     {
         float wide = o.Face.Mood is Mood.Smile or Mood.Beaming ? 0.084f : 0.064f, middle = MouthY - 0.005f;
-        if (o.Face.HasLipstick) Spot(kit.Paint(lipstick, 0), 0, middle, wide + 0.016f, 0.052f, layer: 3, steps: 6);
+        if (o.Face.HasLipstick) Spot(kit.Paint(Lipstick, 0), 0, middle, wide + 0.016f, 0.052f, layer: 3, steps: 6);
         Spot(kit.Paint(Rgb(0x4A1A18), 0), 0, middle, wide, 0.034f, layer: 4, steps: 6);
         Patch(kit.Paint(Paper * 0.95f, 0), -wide * 0.32f, wide * 0.32f, _ => middle + 0.004f, t => middle + 0.015f * Round(t * 0.6f), layer: 5);
     }
@@ -253,7 +255,7 @@ public static class Faces
         float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Beaming => 0.07f, Mood.Worried => 0.036f, _ => 0.046f };
         Spot(kit.Paint(o.Skin * new Vector3(0.93f, 0.77f, 0.74f), 0), 0, MouthY - 0.012f - curve * 0.4f, half * 1.25f, 0.024f, steps: 6);
         if (face.HasLipstick)
-            Patch(kit.Paint(lipstick, 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
+            Patch(kit.Paint(Lipstick, 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
                 t => Line(t * 0.8f) + 0.013f * (1 - t * t));
         Patch(kit.Paint(Vector3.Lerp(o.Skin * 0.3f, Rgb(0x5A1F1A), 0.5f), 0), -half, half, t => Line(t) - 0.0055f,
             t => Line(t) + 0.0045f, layer: 2, steps: 6);
@@ -273,7 +275,7 @@ public static class Faces
     {
         bool isWide = o.Face.Lips == Lips.Wide;
         float wide = isWide ? 0.1f : 0.048f, high = isWide ? 0.062f : 0.042f, middle = MouthY - 0.008f;
-        var rim = o.Face.HasLipstick ? lipstick : o.Skin * new Vector3(0.8f, 0.6f, 0.57f);
+        var rim = o.Face.HasLipstick ? Lipstick : o.Skin * new Vector3(0.8f, 0.6f, 0.57f);
         Spot(kit.Paint(rim, 0), 0, middle, wide + 0.02f, high + 0.018f, layer: 2, steps: 8);
         Spot(kit.Paint(Rgb(0x3A1412), 0), 0, middle, wide, high, layer: 3, steps: 8);
         if (isWide)

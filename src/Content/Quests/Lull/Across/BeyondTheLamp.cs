@@ -85,7 +85,7 @@ internal sealed class BeyondTheLamp : Component
         if (failedAt == null && hasMet && Distance(Position, new(FailsAt.X, 0, FailsAt.Y)) < There)
         {
             failedAt = GameTime.Now;
-            SoundSource.PlayAt(Audio.Clip("electric-hum"), Position);
+            SoundSource.PlayAt(Audio.Clip("robot-fails"), Position);
             Status.Instance?.AddQuestMessage(Fails);
         }
         if (failedAt != null && !IsFailing && !isBack)

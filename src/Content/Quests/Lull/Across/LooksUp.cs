@@ -72,7 +72,7 @@ internal sealed class LooksUp : Component
     private void Catch(InteractionObject thing)
     {
         thing.BrakeInteraction();
-        SoundSource.PlayAt(Audio.Clip("bell"), thing.Position);
+        SoundSource.PlayAt(Audio.Clip("handbell"), thing.Position);
         Status.Instance?.AddQuestMessage(CaughtWords);
     }
 
