@@ -72,11 +72,7 @@ public class HastyReaderTests
         }
         ReadOut(game);
         game.Wait(0.3f);
-        game.Press(GameKeys.Interact);
-        game.Wait(0.3f);
-        Assert.False(hero.IsSearching);
-        game.Press(GameKeys.Interact);
-        game.Until(() => hero.IsSearching, 0.3f);
+        OneTapIsForTheTalk(game);
     }
 
     [Fact]
@@ -84,14 +80,19 @@ public class HastyReaderTests
     {
         const float Rhythm = 2.2f;
         using var game = InATalkBesideABox();
-        var hero = PlayerMainCharacterController.Instance!;
         ReadOut(game, Rhythm);
         game.Wait(Rhythm);
+        OneTapIsForTheTalk(game);
+    }
+
+    /// <summary>And the next one for the box beside him.</summary>
+    private static void OneTapIsForTheTalk(Playthrough game)
+    {
         game.Press(GameKeys.Interact);
         game.Wait(0.3f);
-        Assert.False(hero.IsSearching);
+        Assert.False(PlayerMainCharacterController.Instance!.IsSearching);
         game.Press(GameKeys.Interact);
-        game.Until(() => hero.IsSearching, 0.3f);
+        game.Until(() => PlayerMainCharacterController.Instance!.IsSearching, 0.3f);
     }
 
     [Fact]

@@ -102,22 +102,17 @@ internal sealed class InView
         others.Add((way, HeightOf(target)));
     }
 
-    private static BaseCharacterController? NearestHunter(PlayerMainCharacterController hero)
-    {
-        BaseCharacterController? nearest = null;
-        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && FightWatch.IsHunting(enemy, hero) && !(nearest?.DistanceToPlayer <= enemy.DistanceToPlayer)) nearest = enemy;
-        return nearest;
-    }
+    private static BaseCharacterController? NearestHunter(PlayerMainCharacterController hero) => Nearest(hero, float.PositiveInfinity, FightWatch.IsHunting);
 
     /// <summary>The nearest who would notice the hero.</summary>
-    private static BaseCharacterController? FindStalked(PlayerMainCharacterController hero)
+    private static BaseCharacterController? FindStalked(PlayerMainCharacterController hero) =>
+        Nearest(hero, WithinAStalk, static (enemy, _) => FightsOnScreen.IsOnTheLookout(enemy));
+
+    private static BaseCharacterController? Nearest(PlayerMainCharacterController hero, float within, Func<BaseCharacterController, PlayerMainCharacterController, bool> counts)
     {
         BaseCharacterController? nearest = null;
-        float least = WithinAStalk;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (FightsOnScreen.IsOnTheLookout(enemy) && Vector3.Distance(enemy.Position, hero.Position) is var away && away < least)
-                (nearest, least) = (enemy, away);
+            if (enemy != null && Vector3.Distance(enemy.Position, hero.Position) is var away && away < within && counts(enemy, hero)) (nearest, within) = (enemy, away);
         return nearest;
     }
 
