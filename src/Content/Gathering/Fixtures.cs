@@ -7,7 +7,9 @@ internal static class Fixtures
 
     private static readonly Model leverFoot = new(Joinery.LeverFoot, shade: 0.5f), leverArm = new(Joinery.LeverArm, loose: true);
 
-    /// <summary>A lever that is pulled once, and sends a quest message. The place remembers it under that.</summary>
+    /// <summary>
+    /// A lever that is pulled once, and sends a quest message. The place remembers it under that. What it has done, the hero reads in the term Lever/ and the message.
+    /// </summary>
     /// <param name="comesBack">On the next visit it can be pulled again. For what is shut again by then, such as a <see cref="Shutters.Bunker"/>.</param>
     public static UseInteractionObject Lever(this Site site, float x, float z, string message, float turn = 180, bool comesBack = false)
     {
@@ -15,6 +17,7 @@ internal static class Fixtures
         foot.Block(new(0.4f, 0.6f, 0.4f), new(0, 0.3f, 0));
         if (!comesBack) foot.Add<LocationSavingObject>(saving => saving.UniqueName = message);
         foot.Add<SendMessageOnApplyInteraction>(tell => tell.sendMessages = [message]);
+        foot.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = "Lever/" + message);
         foot.Add<ResourceController>();
         var arm = new SceneObject("Arm", foot) { LocalPosition = new(0, 0.5f, 0) };
         arm.Add<Prop>(prop => prop.Model = leverArm);

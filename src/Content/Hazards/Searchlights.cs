@@ -44,20 +44,20 @@ internal sealed class Searchlight : Component
         bool canBeSeen = PlayerMainCharacterController.Instance is { IsDead: false } && !PlayerMainCharacterController.IsInvisibleGenomActive
             && World.Find<GraChangeClothesController>() is not { IsDisguised: true };
         float away = canBeSeen ? Vector3.Distance(PlayerMainCharacterController.Instance!.Position, spot.Position) : float.MaxValue;
-        if (away < Near && !isTold) Tell();
+        if (away < Near && !isTold && !FightWatch.IsOn && QuestAlertUI.Instance is not { isShowed: true }) Tell();
         bool isLit = away < Radius;
         float before = caught;
         caught = isLit ? caught + GameTime.Delta : 0;
         if (before < SecondsToBeSure && caught >= SecondsToBeSure) Report();
     }
 
-    /// <summary>Once in a game, before the first could catch him.</summary>
+    /// <summary>Once in a game, and when the hero has time for it.</summary>
     private void Tell()
     {
         isTold = true;
         if (PlayerPrefsX.GetBool(ToldKey)) return;
         PlayerPrefsX.SetBool(ToldKey, true);
-        Status.Instance?.AddRemark("Hazards/Searchlight");
+        Status.Instance?.AddQuestMessage("Hazards/Searchlight");
     }
 
     private void Report()

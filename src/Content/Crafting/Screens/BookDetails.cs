@@ -281,20 +281,24 @@ internal sealed class BookDetails : BookPanel
     }
 
     /// <summary>
-    /// Furniture has hardly any figures; of that it says how it gets from the bag into the room. Of clothes and bags it says what he would take off.
+    /// Of furniture it says how it gets from the bag into the room, of parts what they go into, and of clothes and bags what he would take off.
     /// </summary>
     private void PaintFacts(Painter painter, SKRect box)
     {
         painter.Figures(figures, box, columns: 3);
         if (figures.Length > 3) return;
-        float line = figures.Length == 0 ? box.Top + 20 : box.Bottom - ItemDrawings.FigureHeight / 2;
+        var piece = Book.shownBlueprint is { IsFurnitureLike: true } built ? built : null;
+        float line = piece is null ? box.Bottom - ItemDrawings.FigureHeight / 2 : box.Top + 20;
+        if (piece != null && figures.Length > 0) line += ItemDrawings.FigureHeight;
+        if (figures.Length == 0 && PartUses.GoesInto(shown!) is { Length: > 0 } uses)
+            painter.Paragraph(InterfaceAssets.Typesetter.Set(uses, TextStyle.Caption, Width), SKRect.Create(box.Left, box.Top, Width, ItemDrawings.FigureHeight), Palette.Dust);
         if (shown is { category.ID: (uint)ItemNameCategory.Clothes } && InventoryManager.WornInPlaceOf(shown) is { } worn)
             painter.Text(Words("Worn", worn.nameLocalize), box.Left, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
         if (Book.offer.Action == CraftAction.Learn && TaskWith(shown!) is { } task)
             painter.Text(Words("ComesWith", task), box.Right, Painter.Baseline(line, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit, Align.Right);
-        if (Book.shownBlueprint is not { IsFurnitureLike: true } piece || speedUp.IsActive) return;
+        if (piece is null || speedUp.IsActive) return;
         if (IsEnough(piece))
-            painter.Text(Words("Enough", piece.maxCount), box.Left, Painter.Baseline(line + 32, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit);
+            painter.Text(Words("Enough", piece.maxCount), box.Left, Painter.Baseline(line + 28, TextStyle.Caption), TextStyle.Caption, Palette.AmberLit);
         painter.Hint(Controls.Actions.Shown(GameKeys.Build).Cap(), Words("PutUp"), box.Left, line);
     }
 

@@ -6,13 +6,24 @@ internal static class ItemDrawings
     public const float FigureHeight = 46;
     private const float Apart = 8;
 
-    public static ItemInfoRow[] FiguresOf(InventoryItemBase item, int most) => [.. RoomIn(item).Concat(item.stats
+    public static ItemInfoRow[] FiguresOf(InventoryItemBase item, int most) => [.. RoomIn(item).Concat(OncePutUp(item)).Concat(item.stats
         .Where(own => own is { stat.icon: not null, floatValue: not 0 })
         .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon!.Replace("ui-", "") })).Take(most)];
 
     /// <summary>The slots that a bag adds.</summary>
     private static ItemInfoRow[] RoomIn(InventoryItemBase item) => item is EquippableInventoryItem { extendBySlots: > 0 and var room }
         ? [new(Translations.Format("Inventory/Room"), $"+{room}") { icon = "bag" }] : [];
+
+    /// <summary>What a piece does for the home while it stands there.</summary>
+    private static IEnumerable<ItemInfoRow> OncePutUp(InventoryItemBase item)
+    {
+        if (!BuildingTable.Pieces.TryGetValue((ItemName)item.ID, out var piece)) yield break;
+        if (piece.Traits.Whole("box") is > 0 and var room) yield return new(Translations.Format("Inventory/Room"), $"{room}") { icon = "bag" };
+        if (piece.Traits.Whole("hurts") is > 0 and var damage)
+            yield return new(ItemManager.database.Hero.statDamage!.statNameLocalize, $"{damage}") { icon = "damage" };
+        if (piece.Traits.Text("eases") is { Length: > 0 } need)
+            yield return new(Translations.Format("Crafting/Eases_" + need), Translations.Format("Crafting/Slower")) { icon = need == "water" ? "water" : "food" };
+    }
 
     /// <summary>The item with chalk lines for its width and height, which lie outside the box.</summary>
     public static void Measured(this Painter painter, InventoryItemBase item, SKRect thing)

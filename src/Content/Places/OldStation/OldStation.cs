@@ -149,7 +149,7 @@ internal sealed partial class OldStation : Place
         site.StreetLamp(24.6f, 3);
         site.Put(mixer, 28.6f, -4.6f, 200).BrokenBench("Station mixer 1", BlueprintCategory.ConcreteMixer, RepairOptions.Set11, "concrete-mixer");
         site.Put(Stock.Shed, 21, 5, 160);
-        site.OnEntering<DisabledDoorMessage>(new(21.6f, 3), 1.5f);
+        site.OnEntering<DisabledDoorMessage>(new(21.5f, 3.6f), 0.7f); // at the door: whoever passes by has other things in mind
         site.Glade("Mixer", new(26, -5), 2);
     }
 

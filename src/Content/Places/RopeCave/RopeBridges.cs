@@ -150,7 +150,15 @@ internal sealed class BridgeHoists : Component
     {
         foreach (var bridge in Bridges.Where(bridge => bridge.Ropes.Contains(number))) bridge.IsDown = !bridge.IsDown;
         SoundSource.PlayAt(Audio.Clip("rope"), Position);
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("RopeCave/Bridges"), ("down", Named(isDown: true)), ("up", Named(isDown: false))));
         LocationManager.SetAdditionalData(Name, string.Concat(Bridges.Select(bridge => bridge.IsDown ? '1' : '0')));
+    }
+
+    /// <summary>As they stand on the boards beside them.</summary>
+    private string Named(bool isDown)
+    {
+        string[] names = [.. Bridges.Where(bridge => bridge.IsDown == isDown).Select(static bridge => string.Join('/', bridge.Ropes))];
+        return names.Length > 0 ? string.Join(", ", names) : Translations.Format("RopeCave/NoBridge");
     }
 
     protected override void Started()

@@ -20,12 +20,18 @@ public static class PartUses
     /// <summary>What is made and mended with it, and how many lie at home already; empty for what is eaten, worn or set up.</summary>
     public static string Of(InventoryItemBase item)
     {
-        if ((ItemNameCategory?)item.category?.ID is not (ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash)) return "";
+        if (!IsMaterial(item)) return "";
         List<string> lines = [MadeOf(item)];
         if (MendsTheHouse(item)) lines.Add(Translations.Format("Inventory/MendsHouse"));
         if (HomeStock.WhereStored(item.ID) is { } stored) lines.Add(stored);
         return string.Join('\n', lines.Where(static line => line.Length > 0));
     }
+
+    /// <summary>What is made with it; empty for what is no material.</summary>
+    public static string GoesInto(InventoryItemBase item) => IsMaterial(item) ? MadeOf(item) : "";
+
+    private static bool IsMaterial(InventoryItemBase item) =>
+        (ItemNameCategory?)item.category?.ID is ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash;
 
     /// <summary>What he hasn't put up yet comes first, and of that what is nearest to his level.</summary>
     private static string MadeOf(InventoryItemBase item)

@@ -143,7 +143,7 @@ public sealed partial class InventoryWindow
     {
         if (Beside?.collection is not BoxUI box || Scenes.Active.Name == "Home") return;
         foreach (var item in items)
-            if (Translations.Find(WordOf(item.ID)) is { Length: > 0 } word && !box.IsDoneWith((ItemName)item.ID)) Status.Instance?.AddQuestMessage(word);
+            if (Translations.Find(WordOf(item.ID)) is { Length: > 0 } && !box.IsDoneWith((ItemName)item.ID)) Status.Instance?.AddQuestMessage(HeroRemarks.Vary(WordOf(item.ID)));
     }
 
     private void PlayerDamageTaken()

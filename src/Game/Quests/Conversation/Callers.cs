@@ -20,9 +20,10 @@ public sealed class Callers : Component
     private string place = "";
     private double arrived, disturbed, unquiet, answered = double.NegativeInfinity;
 
-    /// <summary>A task goes on here at this moment, if only before his eyes.</summary>
-    private static bool IsInTheMiddle => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
-        node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsUrgent: true } } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)) == true;
+    /// <summary>A task goes on here at this moment, if only before his eyes, or somebody counts on the hero.</summary>
+    public static bool IsInTheMiddle => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
+        node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsUrgent: true } or ILeadsOn { IsAwaited: true } }
+        && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)) == true;
 
     private static bool IsDisturbed => QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { isShowed: true } or { alertMessagesList.Count: > 0 }
         || QuestAlertUI.Instance is { Attention.HasJustFought: true } || IsInTheMiddle || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }

@@ -20,6 +20,8 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         OnTheRunway(water: new(39, -16));
         AtHome(grave: new(-0.4f, -5.4f), door: new(-6, -0.4f), pierHead: new(22.4f, -2.6f));
         Reward(experience: 2250);
+        OnSuccess(new CallQuestAction(static _ => Callers.Add(static () => new LaunchQuestQuestAction(Lost.QuestId).Execute(),
+            isStillSo: static () => QuestBook.Find(Lost.QuestId) is { Running: null }))); // Agata calls, unless the hero has gone to her meanwhile
     }
 
     private void OnTheRunway(Vector2 water)
@@ -67,9 +69,9 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         var dug = Prop("Grave", QuestProps.DugGrave, At(grave.X, grave.Y, turn: 350), "Verb/Bury", seconds: 5);
         dug.Vanishes = true;
         var cross = Prop("Cross", QuestProps.RicksGrave, At(grave.X, grave.Y, turn: 350), "Verb/Read", seconds: 1);
-        Bring("Bury", dug, Resources_Remains).Leaves(cross);
-        Bring("Letter", cross, Resources_RicksLetter);
-        Cross("There", At(door.X, door.Y), At(pierHead.X, pierHead.Y), radius: 2);
-        Cross("Back", At(pierHead.X, pierHead.Y), At(door.X, door.Y), radius: 2);
+        Bring("Bury", dug, Resources_Remains).Leaves(cross).Awaited();
+        Bring("Letter", cross, Resources_RicksLetter).Awaited();
+        Cross("There", At(door.X, door.Y), At(pierHead.X, pierHead.Y), radius: 2).Awaited();
+        Cross("Back", At(pierHead.X, pierHead.Y), At(door.X, door.Y), radius: 2).Awaited();
     }
 }
