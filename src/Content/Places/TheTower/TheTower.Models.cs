@@ -8,12 +8,45 @@ internal sealed partial class TheTower
 
     private static readonly Vector3 concrete = Rgb(0xA5A8A8), coolant = Rgb(0x40E0E8);
 
-    private static readonly Model hallWall = new(() => new MeshKit(2050).Paint(concrete).Cuboid(0, 0, 0, 2.25f, 3.4f, 0.5f, 0.05f)
-        .Paint(Navy).Cuboid(0, 0, 0.02f, 2.26f, 0.9f, 0.52f).Paint(Iron).Cuboid(1.05f, 0, 0.1f, 0.2f, 3.6f, 0.6f)
-        .Shine(Red, 0.9f).Mark(new(0, 2.6f, 0.26f), 0.9f, 0.14f), tall: true);
+    private static readonly Vector3 stone = Rgb(0xC4BCAE), eveningSky = Rgb(0xF09060);
 
-    private static readonly Model lowHallWall = new(() => new MeshKit(2051).Paint(Navy).Cuboid(0, 0, 0, 2.25f, 0.45f, 0.5f)
-        .Paint(concrete).Cuboid(0, 0.45f, 0, 2.26f, 0.1f, 0.54f, 0.02f));
+    /// <summary>A part of the great hall: a tall window that looks into the evening, a column, and what is left of the roof over it.</summary>
+    private static readonly Model hallWall = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2050).Paint(stone).Cuboid(0, 0, 0, 2.25f, 5.6f, 0.5f)
+            .Paint(Navy).Cuboid(0, 0, 0.04f, 2.26f, 1, 0.52f)
+            .Paint(Rust * 0.8f).Cuboid(0, 1.35f, 0.04f, 1.5f, 3.7f, 0.5f)
+            .Shine(eveningSky, 0.55f).Mark(new(0, 3.2f, 0.3f), 1.26f, 3.46f).Paint(Iron).Cuboid(0, 1.4f, 0.09f, 0.07f, 3.6f, 0.5f);
+        kit.Repeat(3, 0.9f, (y, _) => kit.Cuboid(0, 3.2f + y, 0.09f, 1.3f, 0.06f, 0.5f));
+        return Column(kit, 5.6f).Cuboid(0, 5.3f, 0.12f, 2.27f, 0.4f, 0.8f, 0.05f)
+            .Paint(Rust).Bow(4, (new(1.12f, 5.6f, 0.3f), 0.14f), (new(1.12f, 6.7f, 0.9f), 0.13f), (new(1.12f, 7.3f, 2 + kit.Dice(0, 0.8f)), 0.1f));
+    }, 2.25f, 5, 0.5f);
+
+    /// <summary>The same towards the player, as low as it has to be for him to look in.</summary>
+    private static readonly Model lowHallWall = Stock.Low(() => Column(new MeshKit(2051).Paint(Navy).Cuboid(0, 0, 0, 2.25f, 0.5f, 0.5f)
+        .Paint(stone).Cuboid(0, 0.5f, 0, 2.26f, 0.1f, 0.56f, 0.02f), 0.9f), 2.25f, 0.6f, 0.5f);
+
+    private static MeshKit Column(MeshKit kit, float height) => kit.Paint(stone * 1.08f).Cuboid(1.12f, 0, 0.3f, 0.62f, 0.3f, 0.62f, 0.04f)
+        .Column(1.12f, 0.3f, 0.3f, height - 0.3f, 0.23f, 8);
+
+    /// <summary>A ring of stone slabs in two shades, from the pool to the walls.</summary>
+    private static readonly Model hallFloor = new(() =>
+    {
+        const int Slabs = 24;
+        var kit = new MeshKit(2058);
+        kit.OnGround(() =>
+        {
+            for (int i = 0; i < Slabs * 3; i++)
+            {
+                float inner = PoolRadius + 0.5f + i / Slabs * 2, outer = inner + 1.95f;
+                kit.Paint((i + i / Slabs) % 2 == 0 ? Rgb(0x908C8C) : Rgb(0x767680), 0.06f)
+                    .Face(At(i + 0.01f, inner), At(i + 0.99f, inner), At(i + 0.99f, outer), At(i + 0.01f, outer));
+            }
+        }, height: 0.008f);
+        return kit;
+
+        static Vector3 At(float slab, float away) => new(MathF.Sin(slab * MathF.Tau / Slabs) * away, MathF.Cos(slab * MathF.Tau / Slabs) * away, 0);
+    });
 
     /// <summary>The core in its pool.</summary>
     private static readonly Model reactor = new(() =>

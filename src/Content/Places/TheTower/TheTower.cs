@@ -57,7 +57,7 @@ internal sealed partial class TheTower : Place
         site.Checkpoints("TheTower", Shutters.BlastDoor, (new(-23, 0.6f), 0), (new(-9, 14), 90));
         Furnish(site);
         site.Edge(grounds.Grown(0.9f), [Stock.WireFence], 2, where: !(Region.Box(-24, -15, 26, 20) + hall.Grown(2) + sea.Grown(3)));
-        site.Dress(flora, !(hall + Region.Box(-24, -15, 26, 20)), density: 0.6f);
+        site.Dress(flora, !(hall.Grown(5) + Region.Box(-24, -15, 26, 20)), density: 0.6f);
 
         site.Driveway(site.Arrive(Scene, new(-23, -35), new(-23, -26)), from: new(-23, -42), to: new(-23, -33));
         site.WayOut(new(-23, -44), new(6, 3), sign: new(-27, -36), "DOWN/UP");
@@ -151,6 +151,8 @@ internal sealed partial class TheTower : Place
             site.Decorate(i is > 3 and < 24 ? lowHallWall : hallWall, hallMiddle + new Vector2(sine, cosine) * (HallRadius + 0.4f), i * 10 + 180);
         }
         site.Take(hallMiddle.X, hallMiddle.Y, HallRadius);
+        site.Mark(hallFloor, hallMiddle.X, hallMiddle.Y, 0);
+        site.Paint(GroundCover.Gravel, hall.Grown(4).Ragged(0.5f) - hall.Grown(0.6f));
         site.Decorate(reactor, hallMiddle, 0);
         site.Bar(Region.Circle(hallMiddle.X, hallMiddle.Y, PoolRadius));
         site.Crossing(Region.Line(2, hallMiddle + new Vector2(0, -2.4f), hallMiddle + new Vector2(0, -7)));

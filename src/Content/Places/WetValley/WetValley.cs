@@ -168,6 +168,7 @@ internal sealed partial class WetValley : Place
     /// <summary>Where the animals come down to the water, and a boat that went too near.</summary>
     private static void Wallow(Site site)
     {
+        site.Arena(new(1, -25), 9);
         site.Put(Stock.UpturnedHull, 4.6f, -21.4f, 60);
         site.Put(Stock.Bones, 0.4f, -22.4f, 40);
         site.BestFind(Containers.ToolChest, -1.6f, -30, 190, "CrocodileKeeper", Weapons_HomemadeSword, Food_RawMeat, tier: 2);

@@ -28,25 +28,13 @@ internal sealed unsafe partial class ParticleRenderer
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size * Wider;
         float hides = p.Kind.Alpha * Hides * MathF.Min(1, p.Age / Opens) * ThicknessBeforeFighters(p.Place, view.Look, LeftBeforeFighters, BesideFighters);
         if (size > Large) hides *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
-        if (hides <= 0 || corners + 12 > Capacity) return;
+        if (hides <= 0) return;
 
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t), hides);
         Vector3 place = p.Place - view.Look * BeforeTheGround, x = view.Right * size, y = view.Up * size;
         float burns = p.Kind.Burns * (0.6f + 0.8f * p.Form); // no two burn down together
         float heat = p.Age < burns ? MathF.Ceiling(Hottest * (1 - p.Age / burns)) : 0, form = p.Kind.Glows ? -p.Form : p.Form + heat;
-        Half(y, 1);
-        Half(-LyingDown(y, view.Look), -1);
-
-        void Half(Vector3 end, float side)
-        {
-            Corner from = A(-1, 0), to = A(1, 1);
-            (vertices[corners], vertices[corners + 1], vertices[corners + 2]) = (from, A(1, 0), to);
-            (vertices[corners + 3], vertices[corners + 4], vertices[corners + 5]) = (from, to, A(-1, 1));
-            corners += 6;
-
-            Corner A(float across, float up) =>
-                new() { Place = place + x * across + end * up, Shape = new(across, up * side, t, form), Colour = colour };
-        }
+        Round(place, x, y, view, new(1, 1, t, form), colour);
     }
 
     /// <param name="program">In the light of this moment.</param>

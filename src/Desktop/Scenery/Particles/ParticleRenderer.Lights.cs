@@ -21,21 +21,8 @@ internal sealed unsafe partial class ParticleRenderer
 
         void Add(float radius, Vector3 colour, float cover, in CameraView view)
         {
-            Vector3 x = view.Right * radius, y = view.Up * radius, middle = place - view.Look * (radius * 0.7f); // clear of the post
-            Half(y, 1);
-            Half(-LyingDown(y, view.Look), -1);
-
-            void Half(Vector3 end, float side)
-            {
-                if (corners + 6 > Capacity) return;
-                Corner from = A(-1, 0), to = A(1, 1);
-                (vertices[corners], vertices[corners + 1], vertices[corners + 2]) = (from, A(1, 0), to);
-                (vertices[corners + 3], vertices[corners + 4], vertices[corners + 5]) = (from, to, A(-1, 1));
-                corners += 6;
-
-                Corner A(float across, float up) =>
-                    new() { Place = middle + x * across + end * up, Shape = new(across, up * side, 1, 0), Colour = new(colour, cover * strength) };
-            }
+            var middle = place - view.Look * (radius * 0.7f); // clear of the post
+            Round(middle, view.Right * radius, view.Up * radius, view, new(1, 1, 1, 0), new(colour, cover * strength));
         }
     }
 

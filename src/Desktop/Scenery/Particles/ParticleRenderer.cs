@@ -208,6 +208,8 @@ internal sealed unsafe partial class ParticleRenderer
             if (layer > 0) colour = new(Vector3.Lerp(young, old, t / until), opacity * MathF.Min(1, 2 - 2 * t / until));
             Square(foot - x, foot + x, tip + x, tip - x, within, colour, -1 - p.Form * 6 - p.Age * Flickers);
         }
+        else if (p.Kind is { Shape: ParticleShape.Spot, Flat: 0, Streak: 0 } && size > Large)
+            Round(place, x, y, view, new(1, 1, p.Kind.Soft, 0), colour);
         else if (p.Kind.Shape == ParticleShape.Spot)
             Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Ring > 0 ? 1 + p.Kind.Ring : p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
         else
@@ -252,7 +254,26 @@ internal sealed unsafe partial class ParticleRenderer
         return (depth - eye) / MathF.Max(Vector3.Dot(view.Focus, view.Look) - eye, 1);
     }
 
-    /// <summary>Of what is upright before the camera: the same in the picture, but level, so that the ground doesn't cut dust off in a line.</summary>
+    /// <summary>Something large and round in the air. Its lower half lies level, or the ground would cut it off in a line.</summary>
+    /// <param name="shape">Of its upper right corner.</param>
+    private void Round(Vector3 place, Vector3 x, Vector3 y, in CameraView view, Vector4 shape, Vector4 colour)
+    {
+        if (corners + 12 > Capacity) return;
+        Half(y, 1);
+        Half(-LyingDown(y, view.Look), -1);
+
+        void Half(Vector3 end, float side)
+        {
+            Corner from = A(-1, 0), to = A(1, 1);
+            (vertices[corners], vertices[corners + 1], vertices[corners + 2]) = (from, A(1, 0), to);
+            (vertices[corners + 3], vertices[corners + 4], vertices[corners + 5]) = (from, to, A(-1, 1));
+            corners += 6;
+
+            Corner A(float across, float up) => new() { Place = place + x * across + end * up, Shape = shape * new Vector4(across, up * side, 1, 1), Colour = colour };
+        }
+    }
+
+    /// <summary>Of what is upright before the camera: the same in the picture, but level.</summary>
     private static Vector3 LyingDown(Vector3 up, Vector3 look) => look.Y < -0.25f ? up - look * (up.Y / look.Y) : up;
 
     /// <summary>Of what points upwards before the camera: the same in the picture, but upright, or whoever stands in a fire would hide it.</summary>

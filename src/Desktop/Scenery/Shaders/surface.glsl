@@ -2,6 +2,9 @@
 
 in vec3 lampShared;
 flat in vec4 signal;
+#ifdef GLASS
+in float above;
+#endif
 #ifdef OPENED
 uniform vec3 eye;
 uniform vec4 openings[7];               // whoever is to be seen through it, and how many metres round him
@@ -41,6 +44,7 @@ void main()
     vec3 lampShare = lampShared;
 #ifdef GLASS
     float left = 1.0 - signal.z;
+    left = mix(1.0, left, max(smoothstep(0.1, 0.6, above), smoothstep(0.8, 1.0, signal.z)));     // what makes way keeps its foot, and so its place
 #ifdef OPENED
     if (isEdge) left = smoothstep(0.0, 1.0, edge);
     else if (opened > 0.0) left *= smoothstep(0.0, Band, toEdge(opened));

@@ -9,7 +9,7 @@ layout(location = 4) in vec4 rowX;
 layout(location = 5) in vec4 rowY;
 layout(location = 6) in vec4 rowZ;
 layout(location = 7) in vec4 extra;     // flash, outline, fade, and 1 if it opens and hides somebody
-layout(location = 8) in vec4 tint;      // and 1 for a plant
+layout(location = 8) in vec4 tint;      // and 0 for a mark on the ground, 1 for a plant, and between them for any other thing
 layout(location = 9) in vec4 weather;   // fog, how much sun that lets through, gust, and how wet it is
 #endif
 
@@ -21,6 +21,9 @@ out vec3 world;
 out vec3 normal;
 out vec4 colour;
 flat out vec4 signal;                   // flash, outline, fade
+#ifdef GLASS
+out float above;                        // metres above the foot of what makes way
+#endif
 invariant gl_Position;                  // what is seen through is drawn twice, and has to meet itself
 
 #ifdef LIT
@@ -206,13 +209,15 @@ void main()
 #ifdef PLACED
     vec4 p = vec4(place, 1.0);
     world = vec3(dot(rowX, p), dot(rowY, p), dot(rowZ, p));
-    normal = normalize(vec3(dot(rowX.xyz, facing.xyz), dot(rowY.xyz, facing.xyz), dot(rowZ.xyz, facing.xyz)));
+    vec3 upright = facing.xyz / max(rowX.xyz * rowX.xyz + rowY.xyz * rowY.xyz + rowZ.xyz * rowZ.xyz, 0.0001);     // what is pressed flat faces up
+    normal = normalize(vec3(dot(rowX.xyz, upright), dot(rowY.xyz, upright), dot(rowZ.xyz, upright)));
     colour.rgb *= tint.rgb;
     signal = extra;
 #ifdef GLASS
     // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move, and of the edges of its crown. The middle
     // of the crown is all but gone, or dark leaves would be a stain on whatever is behind them.
-    if (tint.w > 0.0)
+    above = tint.w > 0.0 ? world.y - rowY.w : 9.0;
+    if (tint.w > 0.5)
     {
         float edge = 1.0 + min(dot(normal, look), 0.0), more = traits.y == 0.0 ? 0.5 : 0.6 * edge * edge - 0.26;
         signal.z = min(signal.z * (1.0 - more * (1.0 - smoothstep(0.8, 1.0, signal.z))), 1.0);
@@ -225,6 +230,9 @@ void main()
     signal = vec4(traits.xzw, 0.0);
 #ifdef PLAIN
     signal.w = facing.w;
+#endif
+#ifdef GLASS
+    above = 9.0;
 #endif
 #if defined(CREATURE) || defined(PLAIN)
     vec3 here = vec3(traits.y, facing.w, 0.0);

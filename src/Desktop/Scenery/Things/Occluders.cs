@@ -7,7 +7,7 @@ namespace Tavrel.Desktop.Scenery;
 internal sealed class Occluders
 {
     /// <summary>Seconds in which a thing makes way.</summary>
-    private const float SecondsToClear = 0.15f;
+    private const float SecondsToClear = 0.3f;
 
     /// <summary>Seconds for which it waits before it comes back. In a fight they are more, or a tree would come and go with each step.</summary>
     private const float Patience = 0.5f, PatienceInAFight = 2.5f;
@@ -41,9 +41,6 @@ internal sealed class Occluders
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
     private const float SmallThing = 0.7f;
-
-    /// <summary>The hero may stand in them up to his chest, but behind no tree.</summary>
-    private const float HeightOfBushes = 2.2f;
 
     /// <summary>Sight lines are slow to follow, so each thing is looked at once in so many frames, or in less time than this when they are long.</summary>
     private const int Rounds = 4;
@@ -104,7 +101,7 @@ internal sealed class Occluders
         bool isKeptAway = thing.Owner.Dissolves && thing.Clearing > 0 && IsOnTheSpot(thing); // a roof doesn't come back over a hero who stands
         if (isInTheWay || (thing.Follows || isKeptAway) && !thing.IsTaken) thing.MakeWay(seconds / SecondsToClear, patience);
         else thing.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, patience);
-        thing.Owner.IsSeenThrough = thing.Fade > 0.5f;
+        thing.Owner.IsSeenThrough = thing.Fade > 0.5f || thing.IsLow && !thing.IsAtWork;
         sight.IsWayBlocked |= isInTheWay && thing.Clearing < 0.8f;
     }
 
@@ -134,8 +131,7 @@ internal sealed class Occluders
     {
         var (prop, model) = (thing.Owner, thing.Model!);
         bool isSmall = thing.Pass == PropPass.Solid && thing.Radius < SmallThing;
-        bool isTree = thing.Mesh.HasCrown && model.Mesh.High.Y > HeightOfBushes;
-        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, isTree);
+        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree);
         bool hidesAPlace = thing.Pass == PropPass.Foliage ? HidesAPlaceAsLeaves(thing) : HidesAPlaceAsASolid(thing, isSmall);
         thing.HidesAPlace = hidesAPlace && !isStaged || sight.IsOverLyingHero(model, thing.Shape, thing.Middle, thing.Radius);
         thing.IsBeforeTheSubject = sight.Subject != null && thing.Radius < SmallestHouse && !thing.IsFloor
@@ -162,7 +158,7 @@ internal sealed class Occluders
     }
 
     private bool HidesAPlaceAsLeaves(PropInstance thing) => sight.IsInAFight && sight.HidesHalfAFighter(thing.Covers)
-        || sight.IsInAFight && thing.Model!.Mesh.High.Y > HeightOfBushes && sight.IsOverTheRing(thing.Crown.Middle, thing.Crown.Radius)
+        || sight.IsInAFight && thing.IsTree && sight.IsOverTheRing(thing.Crown.Middle, thing.Crown.Radius)
         || sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
         || sight.HidesAWarning(thing.Model!, thing.Shape, thing.Middle, thing.Radius);
 

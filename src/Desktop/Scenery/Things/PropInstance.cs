@@ -11,8 +11,11 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Plants up to this height part where the hero wades through them, down to so much of their height, instead of turning to glass.</summary>
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
 
+    /// <summary>Bushes up to this height bow down to the second when they make way. The hero may stand in them up to his chest, but behind no tree.</summary>
+    private const float HeightOfBushes = 2.2f, Bowed = 0.32f;
+
     /// <summary>Half its length, in metres.</summary>
-    private const float LargestBoard = 2, LargestCloth = 3;
+    private const float LargestCloth = 3;
 
     /// <summary>What hangs overhead is thinner than this and no part of a house.</summary>
     private const float ThickestCloth = 0.8f;
@@ -60,6 +63,33 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>How it stands there now: trodden down if the hero wades through it.</summary>
     public Matrix4x4 Shape;
+
+    /// <summary>Whether it is higher than a bush.</summary>
+    public bool IsTree => Mesh.HasCrown && Model!.Mesh.High.Y > HeightOfBushes;
+
+    /// <summary>Whether it makes way by bowing to the ground, where it stays a bush with its shadow. In a film and in a talk it goes as a whole.</summary>
+    public bool Bows => Mesh.HasCrown && !IsTree && Left > 0;
+
+    /// <summary>How it is drawn: bowed as far as it has made way. Lines of sight still meet it as it stands, or it would rise again at once.</summary>
+    /// <param name="isShadow">Which is that of the whole bush or of the bowed one, since each change draws all shadows anew.</param>
+    public Matrix4x4 Seen(bool isShadow = false)
+    {
+        if (BearingPlant is { } plant)
+        {
+            bool hasBowed = plant.Bows && plant.Clearing > 0;
+            return hasBowed && Matrix4x4.Invert(plant.Shape, out var toPlant) ? Shape * toPlant * plant.Seen(isShadow) : Shape;
+        }
+        if (!Bows || Clearing == 0) return Shape;
+        float bowed = Smooth(MathF.Min(Clearing, 1)), height = MathF.Min(Bowed / Model!.Mesh.High.Y, 1);
+        if (isShadow) bowed = IsLow ? 1 : 0;
+        return Matrix4x4.CreateScale(1, float.Lerp(1, height, bowed), 1) * Shape;
+    }
+
+    /// <summary>Whether a bush has bowed more than half its way.</summary>
+    public bool IsLow => Clearing > 0.5f && Bows;
+
+    /// <summary>The plant on which this fruit grows.</summary>
+    private PropInstance? BearingPlant => bearer.OrNone() is { Drawn: PropInstance { Mesh.HasCrown: true } plant } ? plant : null;
 
     /// <summary>Whether it is what the hero could use, or uses.</summary>
     public bool IsAtWork;
@@ -115,9 +145,9 @@ internal sealed class PropInstance(Prop owner, int number)
     public float Clearing { get; private set; }
 
     /// <summary>
-    /// Such as a board, an awning or a bush that has made way, and whatever is gone as a whole. Rooms stay dark without their roof, and a wood without the one crown that is in the way.
+    /// Such as an awning that has made way, and whatever is gone as a whole. Rooms stay dark without their roof, and what keeps its foot keeps its shadow.
     /// </summary>
-    public bool HasLostShadow => Clearing > 0.5f && (Left == 0 && Pass == PropPass.Solid && !Owner.Dissolves || Radius < (IsCloth ? LargestCloth : LargestBoard));
+    public bool HasLostShadow => Clearing > 0.5f && (Left == 0 && Pass == PropPass.Solid && !Owner.Dissolves || IsCloth && Radius < LargestCloth);
 
     /// <summary>How much is left of it because it stands near the lens and fills much of the picture. All of it thins, wherever people stand.</summary>
     public float LeftNearLens { get; private set; } = 1;
@@ -139,7 +169,10 @@ internal sealed class PropInstance(Prop owner, int number)
     public PropPass Pass => Mesh.Sways ? PropPass.Foliage : PropPass.Solid;
 
     /// <summary>From 0 (whole) to 1 (gone).</summary>
-    public float Fade => 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - (1 - Left) * Smooth(MathF.Min(Clearing, 1)));
+    public float Fade => 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - Thinned);
+
+    /// <summary>How much of it has made way by fading.</summary>
+    private float Thinned => Bows || BearingPlant is { Bows: true } ? 0 : (1 - Left) * Smooth(MathF.Min(Clearing, 1));
 
     public void Follow(Model model)
     {
@@ -174,7 +207,7 @@ internal sealed class PropInstance(Prop owner, int number)
     public void Part(Vector3 hero)
     {
         Shape = Matrix;
-        if (bearer.OrNone() is { Drawn: PropInstance { Mesh.HasCrown: true } plant })
+        if (BearingPlant is { } plant)
         {
             if (plant.Shape != plant.Matrix && Matrix4x4.Invert(plant.Matrix, out var toPlant)) Shape = Matrix * toPlant * plant.Shape;
             return;

@@ -192,7 +192,7 @@ internal sealed class PropRenderer
         if (GameTime.RealNow - instance.MovedAt > Rest)
         {
             Still.Add(instance.Owner);
-            Version += HashCode.Combine(instance.Middle.X, instance.Middle.Z, instance.Moves);
+            Version += HashCode.Combine(instance.Middle.X, instance.Middle.Z, instance.Moves, instance.IsLow);
         }
         else if (view.Frustum.Contains(instance.Middle, instance.Radius + instance.Middle.Y * 2))
         {
@@ -222,8 +222,8 @@ internal sealed class PropRenderer
     {
         var weather = air?.Around(instance.Middle) ?? default;
         if (instance.Owner.IsMarked) weather.X *= FogBeforeMarked;
-        return new(instance.Shape, instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened, weather,
-            instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, isPlant: instance.IsOfAPlant);
+        return new(instance.Seen(isShadow: air is null), instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened, weather,
+            instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, stands: instance.IsOfAPlant ? 1 : 0.5f);
     }
 
     private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null
