@@ -183,6 +183,8 @@ public sealed class FortTidyTests : IDisposable
         game.Wait(12);
         Assert.False(guard.movementController!.isHunting);
         GameManager.Instance!.CurrentTimeOfDay = 0.95f;
+        game.Until(static () => Status.Instance!.QuestMessageText is { IsActive: true } line && line.News.Text == Translations.Format("Hazards/Searchlight"), 30);
+        Assert.False(guard.movementController.isHunting);
         game.Until(() => guard.movementController.isHunting, 30);
     }
 

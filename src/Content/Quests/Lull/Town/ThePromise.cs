@@ -20,9 +20,11 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         OnTheRunway(water: new(39, -16));
         AtHome(grave: new(-0.4f, -5.4f), door: new(-6, -0.4f), pierHead: new(22.4f, -2.6f));
         Reward(experience: 2250);
-        OnSuccess(new CallQuestAction(static _ => Callers.Add(static () => new LaunchQuestQuestAction(Lost.QuestId).Execute(),
-            isStillSo: static () => QuestBook.Find(Lost.QuestId) is { Running: null }))); // Agata calls, unless the hero has gone to her meanwhile
+        OnSuccess(new CallQuestAction(static _ => Callers.Add(static () => new LaunchQuestQuestAction(Lost.QuestId).Execute(), MayAgataCall)));
     }
+
+    /// <summary>Unless the hero has gone to her meanwhile, or has found another main task.</summary>
+    private static bool MayAgataCall() => QuestBook.Find(Lost.QuestId) is { Running: null } && MiniQuestsController.Instance is { IsBetweenMainQuests: true };
 
     private void OnTheRunway(Vector2 water)
     {
