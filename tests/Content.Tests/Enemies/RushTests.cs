@@ -121,6 +121,19 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
+    public void It_falls_clear_of_what_stands_beside_its_lane()
+    {
+        const float Face = 0.45f;
+        new SceneObject("Bales") { Position = new(Face + 0.5f, 0, -3) }.Block(new(1, 1, 6), new(0, 0.5f, 0));
+        NavQuery.Refresh();
+        UntilItHasAimed();
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => guest.animator.StateName == "Tumble");
+        game.Wait(0.5f);
+        Assert.InRange(Face - guest.Position.X, 0.7f, 1.2f);
+    }
+
+    [Fact]
     public void It_reaches_over_a_campfire_that_has_stopped_it()
     {
         new SceneObject("Campfire") { Position = new(0, 0, 1.9f) }.Block(new(0.5f, 0.4f, 0.5f), new(0, 0.2f, 0));

@@ -118,8 +118,7 @@ internal sealed partial class ColdBeach
         site.Put(prizes[0], 26, 1.6f, 150);
         site.Put(sandcastle, 31.4f, 4.6f, 20);
         site.Put(prizes[1], 31, 3, 150);
-        site.Decorate(Pit, new(34, 4.4f), 20);
-        site.Take(34, 4.4f, 1.2f);
+        Dig(site, new(34, 4.4f), 20);
         site.Put(prizes[2], 33.6f, 2.4f, 150);
         site.Lay(Stock.Bunting, 4, new(25.4f, 9.4f), new(29, 9.4f));
         site.LitAtNight(site.Lamp(28.6f, 2.4f, 2.6f, new(4, 3, 1.8f), 8));

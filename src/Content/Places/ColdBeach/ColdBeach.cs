@@ -84,15 +84,22 @@ internal sealed partial class ColdBeach : Place
     {
         foreach (var (index, (x, z)) in new[] { (-26f, 5f), (-23, 9), (-28.6f, 9.4f), (-20, 3), (-30, 2), (-24, 0.4f), (-9, 4), (-6, 9) }.Index())
         {
-            site.Decorate(Pit, new(x, z), index * 50);
+            Dig(site, new(x, z), index * 50);
             site.Put(pegs[index], x - 0.7f, z + 1, 135);
-            site.Take(x, z, 1.2f);
         }
         site.Person(TypeCharacter.TonyPickaxe, -24.6f, 5.4f, 250).Chats(TonysLine.Name);
         site.Point("TonyHeroPoint", new(-22.4f, 5));
         site.Put(Stock.Tent, -32, -1.6f, 130);
         site.Put(Stock.Barrow, -21, 7, 40);
         site.Lantern(-27.6f, 6.6f);
+    }
+
+    /// <summary>An open hole, round which one walks.</summary>
+    private static void Dig(Site site, Vector2 at, float turn)
+    {
+        site.Decorate(Pit, at, turn);
+        site.Bar(at, new(1.2f));
+        site.Take(at.X, at.Y, 1.2f);
     }
 
     /// <summary>Bathers who have paid for the whole season.</summary>

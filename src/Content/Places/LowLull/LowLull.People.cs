@@ -36,7 +36,7 @@ internal sealed partial class LowLull
 
         // One of the women goes to a meeting, and comes back from it.
         site.Person(TypeCharacter.SecondLostRebel, 6, 2).GoesRound((3.4f, 3.6f, Idle, 12, 60), (6, 5.6f, Idle, 0, 0), (6, 21, Idle, 0, 0),
-            (1.4f, 25.2f, Talk, 10, 90), (2.6f, 22.4f, Idle, 16, 180), (6, 21, Idle, 0, 0), (6, 5.6f, Idle, 0, 0));
+            (2.5f, 25.2f, Talk, 10, 280), (2.6f, 22.4f, Idle, 16, 180), (6, 21, Idle, 0, 0), (6, 5.6f, Idle, 0, 0));
         Fisherman(site);
     }
 

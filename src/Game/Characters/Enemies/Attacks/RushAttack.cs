@@ -26,6 +26,9 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>So much free ground ahead it needs to fall on, or it lies in the wall, and so far ahead of its feet is the middle of one who lies.</summary>
     private const float RoomToFall = 1.5f, Fall = 0.8f;
 
+    /// <summary>And so much on either side, or a limb lies in whatever stands there.</summary>
+    private const float RoomBeside = 0.5f;
+
     /// <summary>So far behind it the hero is when it falls, if he has stepped aside; but it never runs less than that. So he can get at it while it lies.</summary>
     private const float Past = 1.8f;
 
@@ -225,13 +228,21 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         if (!hasHit) characterController.Miss();
         characterController.animator.SetTrigger(hasHit ? "Arrived" : "Tumbles");
 
-        // Off whatever it has run against, so that it falls before it.
-        NavQuery.IsClear(Position, Position + way * RoomToFall, out var end);
+        // Off whatever it has run against or past, so that it falls before it, or beside it.
+        var off = way * (hasHit ? Touch - Rebound : Free(Position, way, RoomToFall) - RoomToFall);
+        if (!hasHit) off += Object.Right * (Free(Position + off, Object.Right, RoomBeside) - Free(Position + off, -Object.Right, RoomBeside));
         float pace = hasHit ? ReboundPace : Pace;
-        for (float back = hasHit ? Rebound - Touch : RoomToFall - Vector3.Distance(Position, end); back > 0; back -= pace * GameTime.Delta)
+        for (float left = off.Length(); left > 0; left -= pace * GameTime.Delta)
         {
-            characterController.navAgent.Move(way * -MathF.Min(back, pace * GameTime.Delta));
+            characterController.navAgent.Move(Vector3.Normalize(off) * MathF.Min(left, pace * GameTime.Delta));
             yield return Wait.Frame;
+        }
+
+        // Metres that way on which nothing stands.
+        static float Free(Vector3 from, Vector3 way, float room)
+        {
+            NavQuery.IsClear(from, from + way * room, out var end);
+            return MathF.Min(Vector3.Distance(from, end), room);
         }
 
         float UntilItTouchesHim()
