@@ -85,7 +85,7 @@ public class RushTests : OnTheLawn
     [Fact]
     public void Who_runs_there_and_back_falls_only_after_the_second_run()
     {
-        Rush.RunsTwice = true;
+        Rush.Trick = RunTrick.RunsBack;
         float before = UntilItHasAimed();
         game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
         game.Until(() => guest.animator.StateName == RushAttack.Turns, 2);
@@ -94,6 +94,59 @@ public class RushTests : OnTheLawn
         game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
         game.Until(() => guest.animator.StateName == "Tumble", 2);
         Assert.Equal(before, HeroHealth);
+    }
+
+    [Fact]
+    public void A_feint_follows_the_first_step_out_of_the_lane_but_not_the_second()
+    {
+        Rush.Trick = RunTrick.Feints;
+        float before = UntilItHasAimed();
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => Rush.Marks(Hero.Position), 0.3f);
+        game.Wait(0.2f);
+        Assert.Equal("Rear", guest.animator.StateName);
+        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
+        game.Until(() => guest.animator.StateName == "Tumble", 2);
+        Assert.Equal(before, HeroHealth);
+    }
+
+    [Fact]
+    public void Who_keeps_his_feet_strikes_whoever_has_stepped_aside_before_he_is_open()
+    {
+        guest.Object.Destroy();
+        var docker = Put(Breed.Bruiser, 0, 3, yaw: 180, Tier.T3);
+        docker.Object.Need<RushAttack>().Announce = static () => false;
+        game.Until(() => docker.animator is { StateName: "Rear", Progress: > 0.7f });
+        game.PutHero(Hero.Position + docker.Object.Right * 1.2f);
+        game.Until(() =>
+        {
+            Assert.NotEqual("Open", docker.animator.StateTag);
+            return docker.animator.StateTag == "WindUp";
+        }, 2);
+        Assert.True(docker.movementController!.Reaches(Hero));
+        game.Until(() => docker.movementController.HasAimed, 2);
+        game.PutHero(Hero.Position + docker.Object.Right * 2);
+        game.Until(() => docker.animator.StateTag == "Open", 3);
+        Assert.Equal(100, HeroHealth);
+    }
+
+    [Fact]
+    public void A_crawler_that_is_hurt_catches_up_with_whoever_steps_back()
+    {
+        guest.Object.Destroy();
+        var crawler = Put(Breed.Crawler, 0, 8, yaw: 180, Tier.T3);
+        crawler.movementController!.HasTakenDamage = true;
+        Assert.InRange(Comes(), 0.3f, 1.2f);
+        crawler.TakeDamage(1, DamageType.Shoot);
+        Assert.InRange(Comes(), 2.5f, 6);
+        Assert.InRange(Comes(), 0.3f, 1.2f);
+
+        float Comes()
+        {
+            var from = crawler.Position;
+            game.Wait(0.9f);
+            return Vector3.Distance(from, crawler.Position);
+        }
     }
 
     [Fact]

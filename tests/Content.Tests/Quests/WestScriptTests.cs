@@ -70,10 +70,10 @@ public class WestScriptTests
         var run = clegg.Object.Need<RushAttack>();
         clegg.TakeDamage(clegg.StartHealth / 4, DamageType.Hit);
         game.Step();
-        Assert.False(run.RunsTwice);
+        Assert.NotEqual(RunTrick.RunsBack, run.Trick);
         while (clegg.Health > clegg.StartHealth / 2) clegg.TakeDamage(clegg.StartHealth / 10, DamageType.Hit);
         game.Step();
-        Assert.True(run.RunsTwice);
+        Assert.Equal(RunTrick.RunsBack, run.Trick);
         Assert.True(clegg.Health > 0);
     }
 

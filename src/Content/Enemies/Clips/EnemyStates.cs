@@ -226,7 +226,7 @@ internal static class EnemyStates
                 new($"Miss{i}", "Stumble", Stumbles, 0.06f), new($"Miss{i}", Rest));
         }
 
-        if (nature.Special is var (move, windUp, recovery, leavesOpen, runs, repeats))
+        if (nature.Special is var (move, windUp, recovery, leavesOpen, runs, repeats, keepsItsFeet))
         {
             states.Add(new(Rear, runs ? move.Crouch(windUp) : move.WindUp(windUp))
                 { Tag = runs || move.Lands == "SlamPerformed" ? "Slam" : "Special", SpeedBy = "BlowPace" });
@@ -251,7 +251,7 @@ internal static class EnemyStates
                 states.Add(new("Tumble", Tumble(species, recovery)) { Tag = "Open" });
                 states.Add(new(RushAttack.Turns, move.Passing(move with { Raised = OnGuard }, SecondsToTurn)) { Tag = "Special" });
                 ways.AddRange(new Transition("Rush", "Special", "Arrived", 0.05f), new("Rush", RushAttack.Turns, "Tumbles & Twice", 0.05f),
-                    new(RushAttack.Turns, Rear), new("Rush", "Tumble", "Tumbles", 0.05f), new("Tumble", Rest));
+                    new(RushAttack.Turns, keepsItsFeet ? Rest : Rear), new("Rush", "Tumble", "Tumbles", 0.05f), new("Tumble", Rest));
             }
         }
 

@@ -30,9 +30,10 @@ internal sealed record Missile(ParticleStyle Flying, ParticleStyle Splash, Parti
 
 /// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>
 /// <param name="LeavesOpen">Afterwards it lies there as after a miss, whomever it has hit.</param>
+/// <param name="KeepsItsFeet">After a run that has missed it turns round, and is free for its next blow.</param>
 /// <param name="Repeats">While the flag "Twice" is set and it has missed, it begins again at once, and lies open only after that.</param>
 /// <param name="Runs">Between the two it runs, until a <see cref="RushAttack"/> lets it arrive.</param>
-internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false, bool Runs = false, bool Repeats = false);
+internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery, bool LeavesOpen = false, bool Runs = false, bool Repeats = false, bool KeepsItsFeet = false);
 
 /// <summary>How a breed runs down its lane. Each has a rhythm of its own: the light ones come again and again, and the heavy ones hurt.</summary>
 /// <param name="Recovery">The seconds for which it stands bent over whom it has hit. After a miss it lies a little longer.</param>
@@ -46,6 +47,9 @@ internal sealed record Run(float WindUp = 1.1f, float Recovery = 2.2f, float Eve
 
     /// <summary>For those who strike with what they work with: now and then the step back that answers their blows is no answer.</summary>
     public static readonly Run Lunge = new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.9f);
+
+    /// <summary>Neighbours differ in it, so that one step aside doesn't answer them all.</summary>
+    public RunTrick Trick { get; init; }
 
     /// <summary>How it crouches, and how it stands over whom it has hit.</summary>
     public Blow Move { get; init; } = Blows.Rush;
@@ -81,7 +85,7 @@ internal sealed record Nature(Clip Gait, float Stride, Clip[] Idles, Blow[] Blow
     /// <param name="besides">What else only this breed has.</param>
     public Nature AtARun(Run run, Action<EnemyCharacterController, Species>? besides = null) => this with
     {
-        Special = new(run.Move with { Lands = nameof(RushAttack.RushBegun) }, run.WindUp, run.Recovery, LeavesOpen: true, Runs: true),
+        Special = new(run.Move with { Lands = nameof(RushAttack.RushBegun) }, run.WindUp, run.Recovery, LeavesOpen: true, Runs: true, KeepsItsFeet: run.Trick == RunTrick.KeepsItsFeet),
         Extra = besides + Specialities.Rush(run),
     };
 }

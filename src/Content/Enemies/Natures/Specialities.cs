@@ -108,7 +108,8 @@ internal static class Specialities
         rush.SlamDamage = (int)(AtARun * run.Force * species.Factor("damage"));
         rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
         rush.IsAnswer = run.IsAnswer;
-        rush.Announce = FightLessons.TellOfARun;
+        rush.Trick = run.Trick;
+        rush.Announce = () => FightLessons.TellOfARun(run.Trick);
         rush.Scrapes = EnemyTemplate.Sound("stone-slides");
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
@@ -127,6 +128,9 @@ internal static class Specialities
 
     /// <summary>The long trail that gives a crawler away.</summary>
     public static void Trail(EnemyCharacterController enemy, Species species) => enemy.Object.Add<SlimeTrail>();
+
+    /// <summary>Who steps back after each blow or shot has it at his ankles.</summary>
+    public static void Scrabble(EnemyCharacterController enemy, Species species) => Add<Scrabble>(enemy, static _ => { });
 
     /// <summary>Somebody else's goods on his back.</summary>
     public static void Luggage(EnemyCharacterController enemy, Species species) => enemy.Object.Add<RandomEnemyMaterial>(luggage => luggage.Sets =

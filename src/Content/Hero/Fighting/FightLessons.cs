@@ -48,7 +48,13 @@ internal sealed class FightLessons : Component
 
     /// <summary>Somebody begins to wind up for a run.</summary>
     /// <returns>Whether the player hadn't heard before how that is met.</returns>
-    public static bool TellOfARun() => Tell(AsideKey, "Fight/StepAside");
+    public static bool TellOfARun(RunTrick trick) => trick switch
+    {
+        RunTrick.RunsBack => Tell("Hint_RunsBack", "Fight/RunsBack"),
+        RunTrick.KeepsItsFeet => Tell("Hint_KeepsItsFeet", "Fight/KeepsItsFeet"),
+        RunTrick.Feints => Tell("Hint_Feints", "Fight/Feints"),
+        _ => Tell(AsideKey, "Fight/StepAside"),
+    };
 
     /// <summary>Somebody will strike twice before he can be struck. Whoever would fall before that teaches nothing.</summary>
     public static void TellOfTwoBlows(EnemyCharacterController one)

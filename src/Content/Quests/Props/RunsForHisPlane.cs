@@ -11,7 +11,7 @@ internal sealed class RunsForHisPlane : Component
         if (clegg.IsDead || clegg.Health > clegg.StartHealth / 2 || Object.Get<RushAttack>() is not { } run) return;
         Enabled = false;
         Status.Instance?.AddQuestMessage("SixStrikers/Boarding");
-        run.RunsTwice = true;
+        run.Trick = RunTrick.RunsBack;
         run.IsAnswer = false;
         run.SkillCooldown = SecondsBetween;
         run.SkillCooldownTimer = SecondsBetween + 1;

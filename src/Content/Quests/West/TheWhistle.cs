@@ -6,11 +6,14 @@ namespace Tavrel.Content.Quests;
 [ContentModule]
 internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
 {
-    private const string Leader = "PatrolLeader", Blown = "PatrolWhistleBlown";
+    private const string Leader = "PatrolLeader", Orderly = "PatrolOrderly", Blown = "PatrolWhistleBlown";
 
     /// <summary>He falls with the whistle in his mouth.</summary>
-    public static void Register() =>
+    public static void Register()
+    {
         Named.Register(Leader, Breed.Guard, also: static leader => leader.Add<SendMessageOnDeath>(last => last.messages = [Blown]));
+        Named.Register(Orderly, Breed.Guard);
+    }
 
     protected override void Write()
     {
@@ -23,7 +26,7 @@ internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
         Bring("Bait", row, Food_Beer)
             .From(Box("Cooler", Containers.FoodCrate, At(16, -14.4f), Food_Beer)).Leaves(Scenery(QuestProps.Beer, At(6, -8, turn: 135)));
         Stand("Hide", At(-6, 13), seconds: 3, radius: 2.5f).Unseen();
-        Kill("KillLeader", At(6, -8), Named.One(Leader));
+        Kill("KillLeader", At(6, -8), Named.One(Leader), Named.One(Orderly));
         Search("Satchel", Box("Satchel", Containers.Suitcase, At(7.6f, -9.4f), Resources_JailersWhistle, Resources_PatrolMap)
             .LooksLike(ContainerShapes.Satchel));
 

@@ -4,10 +4,25 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
+/// <summary>What follows when the hero steps out of the lane of a run.</summary>
+public enum RunTrick
+{
+    /// <summary>It runs past him, and over its own feet.</summary>
+    None,
+
+    /// <summary>It turns round for another run, and falls only after that.</summary>
+    RunsBack,
+
+    /// <summary>It stops beside him, and strikes.</summary>
+    KeepsItsFeet,
+
+    /// <summary>The lane turns after whoever leaves it early, once.</summary>
+    Feints,
+}
+
 /// <summary>
-/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. The lane lies still from the moment in which it is
-/// shown. It overtakes a hero who steps back; before one who steps aside it falls on its face. Whoever has been shot runs farther, after a hero who walks
-/// back between two shots.
+/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. It overtakes a hero who steps back; what a step aside is worth
+/// depends on its <see cref="Trick"/>. Whoever has been shot runs farther, after a hero who walks back between two shots.
 /// </summary>
 public sealed class RushAttack : SlamAttack, IRunsALane
 {
@@ -32,6 +47,12 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>So far behind it the hero is when it falls, if he has stepped aside; but it never runs less than that. So he can get at it while it lies.</summary>
     private const float Past = 1.8f;
 
+    /// <summary>The same for one who keeps his feet: he stops where his arm reaches the hero.</summary>
+    private const float StopsPast = 0.3f;
+
+    /// <summary>Until this share of its wind-up a feint follows whoever leaves the lane. He has so many seconds for his second step.</summary>
+    private const float FeintsUntil = 0.85f, SecondsForTheNext = 0.75f;
+
     /// <summary>Of a step that a wall or a piece of furniture leaves it: with less it has run against something.</summary>
     private const float Stopped = 0.8f;
 
@@ -50,16 +71,16 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>The clip in which it catches itself after a run that has missed, and turns round for another.</summary>
     public const string Turns = "Turns";
 
-    private const float TurnsASecond = 9;
+    private const float TurnsASecond = 9, FeintsASecond = 16;
 
     private Routine? run;
     private bool isSlow, isExplained, wasShot;
+    private float? aim;
 
     /// <summary>It runs only at whoever has shot it.</summary>
     public bool IsAnswer;
 
-    /// <summary>A run that misses is followed by another at once, and it falls only after that.</summary>
-    public bool RunsTwice;
+    public RunTrick Trick;
 
     /// <summary>Its foot on the ground, by which it is told from a blow.</summary>
     public SoundClip? Scrapes;
@@ -109,10 +130,11 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     public override void PerformAttack()
     {
         base.PerformAttack();
-        characterController.animator.SetBool("Twice", RunsTwice);
+        characterController.animator.SetBool("Twice", Trick is RunTrick.RunsBack or RunTrick.KeepsItsFeet);
         SoundSource.PlayAt(Scrapes, Position);
         var hero = PlayerMainCharacterController.Instance!;
         Length = wasShot ? Longest : Shortest;
+        aim = null;
         isExplained = Announce();
         isSlow = isExplained || !hero.ListensToKeys || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
@@ -135,9 +157,14 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         if (isPerforming && run == null) run = StartRoutine(Run());
     }
 
-    /// <summary>Clip event: it has turned round, and runs back.</summary>
+    /// <summary>Clip event: it has turned round, and runs back or strikes.</summary>
     public void StrikesAgain()
     {
+        if (Trick == RunTrick.KeepsItsFeet)
+        {
+            SpecialCompleted();
+            return;
+        }
         run?.Stop();
         run = null;
         SoundSource.PlayAt(Scrapes, Position);
@@ -165,12 +192,25 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     protected override void Frame()
     {
         base.Frame();
-        if (!isPerforming) return;
+        if (!isPerforming || PlayerMainCharacterController.Instance is not { } hero) return;
         var arms = characterController.animator;
         if (isSlow) arms.Speed = arms.StateTag == "Slam" ? SlowTempo : 1;
-        if (arms.StateName == Turns && PlayerMainCharacterController.Instance is { } hero)
-            Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(hero.Position - Position)) * MathF.Min(1, TurnsASecond * GameTime.Delta);
+        if (arms.StateName == Turns) TurnTo(Euler.Yaw(hero.Position - Position), TurnsASecond);
+        if (Trick == RunTrick.Feints && arms.StateTag == "Slam") Feint(arms, hero);
     }
+
+    private void Feint(Animator arms, PlayerMainCharacterController hero)
+    {
+        if (aim == null && arms.Progress < FeintsUntil && !Marks(hero.Position))
+        {
+            aim = Euler.Yaw(hero.Position - Position);
+            SoundSource.PlayAt(Scrapes, Position);
+            arms.SetFloat("BlowPace", MathF.Min(1, arms.Length * (1 - arms.Progress) / SecondsForTheNext));
+        }
+        if (aim is { } yaw) TurnTo(yaw, FeintsASecond);
+    }
+
+    private void TurnTo(float yaw, float aSecond) => Object.Yaw += Euler.Between(Object.Yaw, yaw) * MathF.Min(1, aSecond * GameTime.Delta);
 
     private void Hasten()
     {
@@ -194,12 +234,12 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     {
         Vector3 start = Position, way = Object.Forward;
         bool hasHit = false;
-        float muzzle = characterController.navAgent.Length, touch = Touch + muzzle;
+        float muzzle = characterController.navAgent.Length, touch = Touch + muzzle, past = Trick == RunTrick.KeepsItsFeet ? StopsPast : Past;
         ReachOut(muzzle);
         characterController.navObstacle?.Enabled = false;
         characterController.navAgent.Enabled = true;
         SlamEffect?.Play();
-        for (float gone = 0; gone < Length && !hasHit && !(gone > Past && IsHePassed()); gone += Pace * GameTime.Delta)
+        for (float gone = 0; gone < Length && !hasHit && !(gone > past && IsHePassed()); gone += Pace * GameTime.Delta)
         {
             var before = Position;
             float step = MathF.Min(Pace * GameTime.Delta, UntilItTouchesHim());
@@ -252,7 +292,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
             return ahead < 0 ? Length : MathF.Max(0, ahead - MathF.Sqrt(MathF.Max(0, touch * touch - aside * aside)));
         }
 
-        bool IsHePassed() => PlayerMainCharacterController.Instance is { } hero && Vector3.Dot(Position - hero.Position, way) > Past;
+        bool IsHePassed() => PlayerMainCharacterController.Instance is { } hero && Vector3.Dot(Position - hero.Position, way) > past;
 
         // A campfire is no shelter.
         bool IsHeInReach() => PlayerMainCharacterController.Instance is { IsDead: false } hero
