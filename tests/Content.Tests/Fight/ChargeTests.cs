@@ -38,6 +38,27 @@ public sealed class ChargeTests : InTheRing
         }
     }
 
+    [Theory, InlineData(Breed.Runner), InlineData(Breed.Wolf), InlineData(Breed.Bruiser)]
+    public void Whoever_steps_out_of_all_that_follows_the_first_lane_is_not_hit(Breed breed)
+    {
+        foreach (float slant in (float[])[-45, 0, 45])
+        {
+            var foe = Charging(breed, hasATrick: true);
+            game.Until(() => Unhurt() && foe.animator.StateTag == "Slam", 20);
+            float health = State.HP, seen = 0;
+            game.Until(() =>
+            {
+                seen = foe.movementController!.Marks(Hero.Position) ? seen + Playthrough.Frame : 0;
+                if (seen > Reaction) game.Steer(Hero.Position + Vector3.Transform(foe.Object.Right, Euler.Of(slant)) * 2);
+                else game.Halt();
+                return foe.animator.StateTag == "Open";
+            }, 8);
+            game.Halt();
+            Assert.True(health == State.HP, $"{slant} degrees: he is hit");
+            Clear(foe);
+        }
+    }
+
     [Fact]
     public void Whoever_has_made_it_miss_lies_within_reach_of_a_tap()
     {
@@ -120,13 +141,14 @@ public sealed class ChargeTests : InTheRing
     }
 
     /// <summary>One who soon runs at the hero, and whom nothing fells.</summary>
-    private EnemyCharacterController Charging(Breed breed)
+    private EnemyCharacterController Charging(Breed breed, bool hasATrick = false)
     {
         var foe = Enemy(2.5f, breed, tier: Tier.T4);
         foe.Health = foe.StartHealth = 100_000;
         foe.movementController!.HasTakenDamage = true;
         var rush = foe.Object.Need<RushAttack>();
         rush.Announce = static () => false;
+        if (!hasATrick) rush.Trick = RunTrick.None;
         rush.SkillCooldownTimer = rush.SkillCooldown - 2.5f;
         return foe;
     }
