@@ -36,6 +36,24 @@ internal static class ContainerParts
         return kit.Paint(Paper, 0).Box(new(0, 0.046f, 0), new(0.22f, 0.008f, 0.07f));
     }
 
+    /// <summary>White, strapped, and on a pallet: what comes down on a parachute.</summary>
+    public static MeshKit AirCrate()
+    {
+        var kit = Hollow(new(1.7f, 1.3f, 1.7f), Linen).Paint(PlankDark).Box(new(0, 0.08f, 0), new(1.9f, 0.16f, 1.9f));
+        for (int side = 0; side < 4; side++)
+            using (kit.At(default, new(0, side * 90, 0)))
+                kit.Both(() => kit.Paint(Orange).Box(new(0.5f, 0.73f, 0.85f), new(0.14f, 1.14f, 0.04f)));
+        return kit.Occlude(0.55f, 0.3f);
+    }
+
+    public static MeshKit AirCrateLid()
+    {
+        var kit = new MeshKit(45).Paint(Linen, 0.04f).Box(new(0, 0.05f, 0), new(1.74f, 0.1f, 1.74f), 0.03f).Paint(Orange);
+        foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+            kit.Box(new(side, 0.055f, 0), new(0.14f, 0.11f, 1.78f)).Box(new(0, 0.055f, side), new(1.78f, 0.11f, 0.14f));
+        return kit.Paint(Navy).Box(new(0, 0.1f, 0), new(0.6f, 0.04f, 0.6f));
+    }
+
     public static MeshKit Tub(Vector3 size, Vector3 paint, Vector3 trim)
     {
         var kit = Hollow(size, paint);

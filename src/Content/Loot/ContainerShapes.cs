@@ -12,6 +12,10 @@ internal static class ContainerShapes
         Part(() => ContainerParts.Goods(1, new(0.7f, 0.54f, 0.6f), Sacking, Steel, Linen, Rust)), new(0, 0.68f, 0))
     { OpenTurn = new(0, 0, -62), OpenShift = new(0.69f, -0.27f, 0), SearchSound = "drawer" };
 
+    public static readonly ContainerShape AirCrate = new(new(1.8f, 1.4f, 1.8f), Part(ContainerParts.AirCrate, 1.4f), Part(ContainerParts.AirCrateLid),
+        Part(() => ContainerParts.Goods(15, new(1.5f, 1.1f, 1.5f), Sacking, Red, Linen, Steel)), new(0, 1.3f, 0))
+    { OpenTurn = new(0, 0, -62), OpenShift = new(1.25f, -0.5f, 0), SearchSound = "drawer" };
+
     public static readonly ContainerShape FoodCrate = new(new(0.95f, 0.5f, 0.65f),
         Part(() => ContainerParts.Crate(new(0.95f, 0.46f, 0.65f), Heartwood, LeafDark), 0.75f),
         Part(() => ContainerParts.Boards(0.97f, 0.67f, Heartwood, LeafDark)),

@@ -14,6 +14,10 @@ public static class FixedContainers
         this Site site, string key, float x, float z, string uniqueName, float turn = 180, int tier = 1, float lift = 0) =>
         Stand(site, Containers.Make(key, tier), x, z, uniqueName, turn, lift);
 
+    /// <summary>A supply crate that looks like another thing.</summary>
+    internal static SceneObject Crate(this Site site, ContainerShape shape, Vector2 at, string uniqueName, float turn) =>
+        Stand(site, Containers.Searched<ContainerObject>(Containers.SupplyCrate, shape, seconds: 2), at.X, at.Y, uniqueName, turn, lift: 0);
+
     /// <summary>These things, and nothing by chance.</summary>
     public static SceneObject Holding(this SceneObject container, params (ItemName Item, uint Amount)[] things)
     {

@@ -51,6 +51,26 @@ public sealed class TimedEventTests
         Assert.Equal((WaveDisplay.Enemies, 3), World.Find<ViewRefWave>()!.Shown);
     }
 
+    [Fact]
+    public void The_crate_that_he_has_defended_opens_also_after_a_restart()
+    {
+        using var game = AtTheDrop();
+        PlayerMainCharacterController.Instance!.movementController.TeleportTo(new(0, 0, -4));
+        game.Until(() =>
+        {
+            foreach (var raider in World.FindAll<AdditionalRefWaveEnemiesController>()) raider.Object.Need<EnemyCharacterController>().Die();
+            return Drop.GetNode("Loot")!.State == QuestNodeState.Active;
+        }, 60);
+        game.Restart();
+        game.Wait(3);
+        var cargo = World.Find<DefendBoxControler>()!;
+        Assert.False(cargo.modelBox!.IsActive);
+        Assert.Equal(cargo.Position, cargo.Loot.Position);
+        game.PutHero(new(0, 0, -2));
+        game.Press(Key.E);
+        game.Until(() => Drop.State == QuestState.Successful, 10);
+    }
+
     /// <summary>Found by the chart, the place has no tier of its own: none was ever drawn.</summary>
     [Theory, InlineData(3, Tier.T1), InlineData(10, Tier.T2), InlineData(27, Tier.T3), InlineData(35, Tier.T4)]
     public void Whoever_comes_for_the_crate_is_a_match_for_the_hero(int level, Tier tier)

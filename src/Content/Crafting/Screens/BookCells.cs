@@ -20,7 +20,11 @@ internal sealed class BookCells : BookPanel
     private int shownCell = -1, shownSeconds;
 
     /// <param name="Picture">How much of it is known: all, its shape, or only its shade.</param>
-    private sealed record Look(InventoryItemBase Item, CraftAction Picture, string Icon, string Sign, SKColor Color);
+    private sealed record Look(InventoryItemBase Item, CraftAction Picture, string Icon, string Sign, SKColor Color)
+    {
+        /// <summary>How many of it stand at home.</summary>
+        public uint Standing { get; init; }
+    }
 
     public Control? Chosen() => cells.ElementAtOrDefault(Math.Max(0, Book.selected));
 
@@ -74,7 +78,7 @@ internal sealed class BookCells : BookPanel
         cells.Show(count, MakeCell);
         for (int i = 0; i < count; i++)
         {
-            var look = i < Book.entries.Count ? LookOf(Book.entries[i]) : null;
+            var look = i < Book.entries.Count ? LookOf(Book.entries[i]) with { Standing = Standing(Book.entries[i].blueprint) } : null;
             cells[i].Object.Name = look?.Item.name ?? "Blank";
             cells[i].IsUsable = look != null;
             cells[i].IsSelected = i == Book.selected;
@@ -151,7 +155,7 @@ internal sealed class BookCells : BookPanel
         var cell = scroll.Content.Put<Button>("Blank", cell => { cell.Kind = ButtonKind.Sheet; cell.Clicked = () => Book.Select(i); });
         cell.Face((painter, box) =>
         {
-            if (looks[i] is not var (item, known, icon, sign, color)) return;
+            if (looks[i] is not (var item, var known, var icon, var sign, var color) { Standing: var standing }) return;
             var picture = SKRect.Create(box.MidX - 44, box.Top + 10, 88, 88);
             if (known == CraftAction.NeedLevel)
             {
@@ -162,6 +166,7 @@ internal sealed class BookCells : BookPanel
             else painter.ItemIcon(item.icon, picture);
             if (item.rarity is { ID: >= 2 and <= 5 } tier)
                 painter.Text(tier.name, box.Left + 9, box.Top + 21, TextStyle.Key, Palette.Tier((int)tier.ID));
+            if (standing > 0) painter.Sign(box.Right - 22, box.Top + 17, "home", $"{standing}", Palette.Chalk);
             if (icon == "cross") PaintMissing(painter, box, Book.entries[i].blueprint, color);
             else painter.Sign(box.MidX, box.Bottom - 18, icon, sign, color);
         });

@@ -322,10 +322,6 @@ internal sealed class BookDetails : BookPanel
         return HomeStock.BoxWith(item) is { } box ? Words("InBox", stored, box) : Words("InBoxes", stored);
     }
 
-    /// <summary>How many such pieces of furniture stand in the house.</summary>
-    private static uint Standing(CraftingBlueprint? piece) => piece is { IsFurnitureLike: true } && GameManager.Instance?.BuildingDataModel is { } home
-        ? (uint)home.GetCountBuildedBlueprint(piece) : 0;
-
     private void PaintSheet(Painter painter, SKRect box)
     {
         if (shown == null) return;

@@ -27,6 +27,10 @@ internal static class CraftingViews
         return face;
     }
 
+    /// <summary>How many such pieces of furniture stand in the house.</summary>
+    public static uint Standing(CraftingBlueprint? piece) => piece is { IsFurnitureLike: true } && GameManager.Instance?.BuildingDataModel is { } home
+        ? (uint)home.GetCountBuildedBlueprint(piece) : 0;
+
     /// <summary>An icon and a few words, about a middle.</summary>
     public static void Sign(this Painter painter, float x, float y, string icon, string text, SKColor color)
     {

@@ -6,8 +6,8 @@ internal static class Defences
 {
     private const float Notices = 7;
 
-    /// <summary>The display hangs high above its own foot, and is larger than one on a wall.</summary>
-    private const float Foot = -0.55f, DisplaySize = 1.4f;
+    /// <summary>The display hangs high above its own foot, over the crate's far edge, and is larger than one on a wall.</summary>
+    private const float Foot = -0.55f, Behind = -1, DisplaySize = 1.4f;
 
     private static readonly Model[] pauses = Numbers(Paints.Slime, most: 60), foes = Numbers(Paints.Red * 1.2f, most: 20);
     private static readonly Model takeMeAway =
@@ -28,12 +28,15 @@ internal static class Defences
     /// <summary>
     /// The quest sends "CargoFind" in the place, waits for "Found:Cargo", and has a node for each wave: see <see cref="ReflectionWaveControl"/>.
     /// </summary>
-    /// <param name="reward">A container of the scene; its loot follows from <paramref name="table"/> and the hero's tier.</param>
+    /// <param name="reward">What the box turns into at the end; its loot follows from <paramref name="table"/> and the hero's tier.</param>
     public static DefendBoxControler DefendedBox(
-        this Site site, string quest, SceneObject box, SceneObject reward, string table, Vector2[] from, params Squad[][] waves)
+        this Site site, string quest, SceneObject reward, string table, Vector2[] from, params Squad[][] waves)
     {
+        var cargo = new SceneObject("Defended box", site.Ground) { LocalPosition = reward.LocalPosition, LocalRotation = reward.LocalRotation };
+        var closed = new SceneObject("Closed", cargo);
+        Containers.Close(closed, reward.Need<ContainerLook>().Shape);
         reward.HeldBack();
-        var display = new SceneObject("Display", box) { LocalPosition = new(0, Foot, 0), LocalScale = new(DisplaySize) }.Add<ViewRefWave>();
+        var display = new SceneObject("Display", cargo) { LocalPosition = new(0, Foot, Behind), LocalScale = new(DisplaySize) }.Add<ViewRefWave>();
         var face = display.Object.Add<Prop>(prop => prop.Model = Stock.DarkDisplay);
         display.Changed += (sign, number) => face.Model = sign switch
         {
@@ -50,12 +53,12 @@ internal static class Defences
                 [.. waves.Select(squads => new WaveSettings([.. Spawners.EventTiers.Select(tier => Composition(squads, tier, site.ForEvent(tier)))]))];
         });
         display.refWaveScript = control;
-        return control.defBoxScript = new SceneObject("Defended box") { LocalPosition = box.Position }.Add<DefendBoxControler>(cargo =>
+        return control.defBoxScript = cargo.Add<DefendBoxControler>(box =>
         {
-            cargo.waves = control;
-            cargo.modelBox = box;
-            cargo.Loot = reward.Need<InventoryItemPercentageLootGenerator>();
-            cargo.LootSettings = LootTables.ByHero(table, site.Island);
+            box.waves = control;
+            box.modelBox = closed;
+            box.Loot = reward.Need<InventoryItemPercentageLootGenerator>();
+            box.LootSettings = LootTables.ByHero(table, site.Island);
         });
     }
 

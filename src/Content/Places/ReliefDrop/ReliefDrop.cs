@@ -9,7 +9,7 @@ internal sealed class ReliefDrop : EventPlace
 {
     public const string Quest = "Event_AidFromAbove", Reward = "Relief supplies";
 
-    private static readonly Model pylon = Stock.Tall(Pylon, 2.6f, 1.4f, 2.6f), crate = Stock.Low(Crate, 1.8f, 1.4f, 1.8f);
+    private static readonly Model pylon = Stock.Tall(Pylon, 2.6f, 1.4f, 2.6f);
 
     private static readonly TerrainPalette soil =
         TerrainPalette.Country with { Grass = Rgb(0xA89850), GrassDry = Rgb(0xB8A460), GrassLush = Rgb(0x8C9048), Litter = Rgb(0x9C8444) };
@@ -89,10 +89,9 @@ internal sealed class ReliefDrop : EventPlace
             site.Put(Stock.TrafficCone, x, z, scale: 0.6f);
             site.Fire(x, 0.4f, z, new(6, 0.8f, 0.6f), reach: 3);
         }
-        // The reward appears while the hero stands about: any nearer to the crate, and the two could shut him in.
-        var reward = site.Container(Containers.SupplyCrate, 3.6f, -1.6f, "Relief reward", turn: 150);
+        var reward = site.Crate(ContainerShapes.AirCrate, default, "Relief reward", turn: 160);
         reward.Name = Reward;
-        var cargo = site.DefendedBox(Quest, site.Put(crate, 0, 0, 160), reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
+        var cargo = site.DefendedBox(Quest, reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
             [(Trade.Woodcutter, 2), Trade.Storeman], [(Trade.Clerk, 2), Breed.Runner], [Breed.Runner, Squad.Senior(Breed.Bruiser)]);
         cargo.PremiumLoot = [Resources_ReliefCrate, Heal_FirstAidKit];
         cargo.Object.Add<UnclaimedCargo>(unclaimed => (unclaimed.place, unclaimed.waves) = (PassingPlace.Relief, cargo.waves));
@@ -120,15 +119,6 @@ internal sealed class ReliefDrop : EventPlace
         site.Mark(signHere, 6.4f, -7.4f, 160);
         site.Put(operating, 0.4f, -15, 140);
         foreach (var (x, z) in new[] { (-21f, -4f), (14, 17), (15, -11), (-8, 16), (-3, -22) }) site.Decorate(silk, new(x, z), x * 20, lift: 0.3f);
-    }
-
-    private static MeshKit Crate()
-    {
-        var kit = new MeshKit(45).Paint(PlankDark).Box(new(0, 0.08f, 0), new(1.9f, 0.16f, 1.9f));
-        kit.Paint(Linen).Box(new(0, 0.78f, 0), new(1.7f, 1.25f, 1.7f), 0.06f);
-        foreach (float side in (float[])[-0.5f, 0.5f])
-            kit.Paint(Orange).Box(new(side, 0.79f, 0), new(0.14f, 1.28f, 1.74f)).Box(new(0, 0.79f, side), new(1.74f, 1.29f, 0.14f));
-        return kit.Paint(Navy).Box(new(0, 1.41f, 0), new(0.6f, 0.04f, 0.6f)).Occlude();
     }
 
     /// <summary>A lattice mast, with the striped silk hanging from its arm.</summary>

@@ -82,7 +82,7 @@ internal static partial class MapScene
             pin.words = timer.Object.Parent!.Add<ElementGroup>();
             pin.TakesFocus = false;
         });
-        InWords(timer, place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing ? "Map/Grows" : "Map/Passing");
+        Name(timer, place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing ? "Map/Grows" : "Map/Passing");
         timer.Object.Parent!.SetActive(false);
         MapTaskSign.AddTo(marker, place);
         if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);

@@ -109,7 +109,7 @@ internal static partial class MapScene
         });
         tornado.marker.Add<Tooltip>(tip => tip.Text = "Map/TrafficTornado");
         tornado.timer = Countdown(tornado.marker, Side.Top, 42, Palette.Water);
-        InWords(tornado.timer, "Map/Storm");
+        Name(tornado.timer, "Map/Storm");
         var plate = tornado.timer.Object.Parent!.Area();
         float aside = plate.Width + 4;
         plate.Object.Add<KeepsOffPlaces>(words => words.Spots =
@@ -176,14 +176,12 @@ internal static partial class MapScene
         return face;
     }
 
-    /// <summary>Says whether there is time yet: nobody plans by the second. The plate fits the longer of the two.</summary>
-    private static void InWords(ClockFace timer, string term)
+    /// <summary>Says what the time is left for.</summary>
+    private static void Name(ClockFace timer, string term)
     {
-        const long soon = 900;
-        const float margin = 24;
-        string yet = Translations.Format(term), nearly = Translations.Format(term + "Soon");
+        const float margin = 30;
         timer.Style = TextStyle.Caption;
-        timer.Words = seconds => seconds > soon ? yet : nearly;
-        timer.Object.Parent!.Area().Width = MathF.Max(Painter.Measure(yet, timer.Style), Painter.Measure(nearly, timer.Style)) + margin;
+        timer.Before = Translations.Format(term);
+        timer.Object.Parent!.Area().Width = Painter.Measure(timer.Before, timer.Style) + Painter.Measure("00:00:00", timer.Style) + margin;
     }
 }

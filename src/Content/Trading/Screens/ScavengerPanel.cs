@@ -7,7 +7,7 @@ internal sealed class ScavengerPanel : Component
 {
     private const float Step = Sizes.Slot + Sizes.SlotGap, RowHeight = 228, ShutHeight = 112, Inset = 20;
 
-    private sealed record Line(Surface Tray, SceneObject Open, Label[] Prices, Slot Reward, Label Sum, Button Sell, Button Deal, Label WhyShut);
+    private sealed record Line(Surface Tray, Label Places, SceneObject Open, Label[] Prices, Slot Reward, Label Sum, Button Sell, Button Deal, Label WhyShut);
 
     private ScavengerUI rows = null!;
     private Panel panel = null!;
@@ -27,6 +27,7 @@ internal sealed class ScavengerPanel : Component
         allowance.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, TradePanels.Column, Sizes.Button);
         lines = [.. Enumerable.Range(1, Scavenger.Rows).Select(Row)];
         rows.IsSpokenFor = item => QuestBook.Stories.Any(story => story.Things.OfType<QuestBox>().Any(box => box.Replaces((ItemName)item.ID)));
+        rows.IsNewToIt = static () => QuestJournal.Instance?.FindQuest(TheSaltyWitch.QuestId)?.GetNode("Sell")?.State == QuestNodeState.Active;
         rows.Repainted += Repaint;
         rows.Sold += line => FlyCoins(lines[line - 1].Reward, Money, toHero: true);
     }
@@ -41,6 +42,8 @@ internal sealed class ScavengerPanel : Component
         const float RewardLeft = GoodsWidth - Inset - Sizes.Slot, ButtonLeft = GoodsWidth - Inset - 220;
         var tray = panel.Put<Surface>($"Row {number}", surface => surface.Kind = SurfaceKind.Inset);
         tray.Words("Title", TextStyle.Overline, Palette.Dust, Inset, 14, 300, $"Trader/Scavenger/Row_{number}");
+        var places = tray.Words("Places", TextStyle.Overline, Palette.Dust, Inset + (ScavengerUI.RowSlots - 2) * Step, 14, 2 * Step - Sizes.SlotGap);
+        places.Alignment = Side.Right;
         var open = tray.Part("Open", 0, 0, GoodsWidth, RowHeight);
         Label[] prices = [.. Enumerable.Range(0, ScavengerUI.RowSlots).Select(i =>
         {
@@ -69,7 +72,7 @@ internal sealed class ScavengerPanel : Component
         });
         deal.Area.At(ButtonLeft, 46, 220, Sizes.Button);
         var whyShut = tray.Words("WhyShut", TextStyle.Body, Palette.Dust, Inset, 56, GoodsWidth - 2 * Inset);
-        return new(tray, open.Object, prices, reward, sum, sell, deal, whyShut);
+        return new(tray, places, open.Object, prices, reward, sum, sell, deal, whyShut);
     }
 
     private void Repaint()
@@ -89,6 +92,8 @@ internal sealed class ScavengerPanel : Component
             line.Tray.Area.At(Goods, top, GoodsWidth, state == ScavengerRow.Open ? RowHeight : ShutHeight);
             top += line.Tray.Area.Height + 24;
             line.Open.SetActive(state == ScavengerRow.Open);
+            line.Places.Text = state == ScavengerRow.Open
+                ? Fill("Trader/Scavenger/Places", ("taken", rows.CountIn(index + 1)), ("places", ScavengerUI.RowSlots)) : "";
             line.Deal.Object.SetActive(state == ScavengerRow.Closed);
             line.WhyShut.Object.SetActive(state != ScavengerRow.Open);
             line.Deal.Text = Fill("Trader/Scavenger/OpenFor", ("price", GameManager.Instance!.costOpenScavenger));
@@ -108,7 +113,7 @@ internal sealed class ScavengerPanel : Component
     {
         shownSeconds = rows.Buyer.SecondsToDeparture;
         string used = Fill("Trader/Scavenger/Used" + Money);
-        if (shownSeconds > 0) used += " " + Fill("Trader/Scavenger/Leaves", ("time", Clock(shownSeconds)));
+        if (shownSeconds > 0) used += " " + Fill("Trader/Scavenger/Leaves", ("time", UtilityDateTime.Clock(shownSeconds)));
         foreach (var (index, line) in lines.Index())
             line.WhyShut.Text = rows.Buyer[index + 1] == ScavengerRow.Used ? used : Fill("Trader/Scavenger/Closed");
     }

@@ -20,7 +20,7 @@ public sealed class DefendBoxControler : Component, IQuestListener
     public SceneObject? modelBox;
     public ReflectionWaveControl waves = null!;
 
-    /// <summary>On the reward, a container that is switched off until then.</summary>
+    /// <summary>On the reward, a container that is switched off until then, and stands in place of the model.</summary>
     public InventoryItemPercentageLootGenerator Loot = null!;
     public LootLevelDependingSettings LootSettings = null!;
 
@@ -35,7 +35,7 @@ public sealed class DefendBoxControler : Component, IQuestListener
     public void Heard(QuestMessage message)
     {
         Arm(true);
-        Loot.Object.SetActive(false);
+        ShowLoot(false);
     }
 
     public void TakeDamage(float amount)
@@ -44,7 +44,7 @@ public sealed class DefendBoxControler : Component, IQuestListener
         if (destroyed) modelBox.OrNone()?.SetActive(false);
     }
 
-    public void EnableLoot() => Loot.Object.SetActive(true);
+    public void EnableLoot() => ShowLoot(true);
 
     /// <summary>The reward is stored as soon as it is drawn, so that it outlasts a restart.</summary>
     public void ChoiseLoot()
@@ -76,6 +76,12 @@ public sealed class DefendBoxControler : Component, IQuestListener
         waves.FirstStart();
         Log.Detail("WaveStart");
         GameAnaliticsManager.Instance?.StartEnemyWave();
+    }
+
+    private void ShowLoot(bool isShown)
+    {
+        modelBox.OrNone()?.SetActive(!isShown && !destroyed);
+        Loot.Object.SetActive(isShown);
     }
 
     private void Arm(bool isArmed) => PlayerPrefsX.SetBool(ArmedKey, eventStart = isArmed);

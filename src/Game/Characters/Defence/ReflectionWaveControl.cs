@@ -77,7 +77,8 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
         DefendCompleted = PlayerPrefsX.GetBool(CompletedKey);
         hero = PlayerMainCharacterController.Instance;
         hero?.OnReanimateCompleted += OnPlayerReanimation;
-        StartRoutine(AfterEnemysLoad());
+        if (!DefendCompleted) StartRoutine(AfterEnemysLoad());
+        else if (LocationManager.Instance is { isNew: false }) defBoxScript.EnableLoot();
     }
 
     protected override void Destroyed() => hero?.OnReanimateCompleted -= OnPlayerReanimation;
@@ -87,11 +88,6 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
     {
         yield return Wait.For(WaveSpawner.UntilPlaceIsReady(1));
         if (defence != null) yield break;
-        if (DefendCompleted)
-        {
-            if (!LocationManager.Instance!.isNew) defBoxScript.EnableLoot();
-            yield break;
-        }
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>())
             if (enemy is { QuestEnemy: true, IsDead: false } && enemy.QuestName == QuestName) Enlist(enemy);
         int awaited = quest is { State: QuestState.Active } running

@@ -13,28 +13,11 @@ public static class UtilityDateTime
 
     public static string FormatDateTime(double seconds) => Format(seconds, @"hh\:mm\:ss\ ");
 
-    /// <summary>How long something still takes, in real time: the days of the game are shorter.</summary>
-    public static string LeftInWords(double seconds) => Translations.Fill(Translations.Format("Time/ByTheWatch"), ("time", LeftInBrief(seconds)));
-
-    /// <summary>Where it is plain whose time that is. It promises no single minutes.</summary>
-    public static string LeftInBrief(double seconds) => Translations.Fill(Translations.Format(seconds switch
-    {
-        < 4 * 60 => "Time/Minutes",
-        < 50 * 60 => "Time/AboutMinutes",
-        < 90 * 60 => "Time/Hour",
-        < 36 * 3600 => "Time/Hours",
-        _ => "Time/Days",
-    }), ("minutes", Math.Round(seconds / 300) * 5), ("hours", Math.Round(seconds / 3600)), ("days", Math.Round(seconds / 86400)));
-
-    /// <summary>When something comes, as one says it of the post.</summary>
-    public static string WhenInWords(double seconds) => Translations.Format(seconds switch
-    {
-        < 2 * 3600 => "Time/Soon",
-        < 12 * 3600 => "Time/InHours",
-        < 36 * 3600 => "Time/Tomorrow",
-        < 9 * 86400 => "Time/InDays",
-        _ => "Time/InWeeks",
-    });
+    /// <summary>
+    /// How long something still takes, as a clock that runs: 12:40. So is real time written wherever the player reads it, since hours of the game's day are
+    /// shorter, and are said as a time of day.
+    /// </summary>
+    public static string Clock(double seconds) => FormatDateTime(seconds).TrimEnd();
 
     public static string FormatDateTime4Digits(double seconds) => Format(seconds, @"hh\:mm");
 

@@ -12,8 +12,8 @@ public sealed class Countdown : Component
     protected override void LateFrame()
     {
         if (LiveOpsConfig.Now < told) return;
-        told = LiveOpsConfig.Now.AddMinutes(1);
-        string words = UtilityDateTime.WhenInWords((target() - LiveOpsConfig.Now).TotalSeconds);
+        told = LiveOpsConfig.Now.AddSeconds(1);
+        string words = UtilityDateTime.Clock((target() - LiveOpsConfig.Now).TotalSeconds);
         var label = Object.Need<Label>();
         if (label.Term is null) label.Text = words;
         else label.SetValue("timer", words);

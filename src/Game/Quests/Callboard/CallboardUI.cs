@@ -50,6 +50,6 @@ public sealed class CallboardUI : HeroPopup
     private void ShowTimeLeft()
     {
         textRefresh.Object.SetActive(CallboardController.NextUpdate > TrustedClock.UtcNow);
-        textRefresh.SetValue("timeRefresh", UtilityDateTime.WhenInWords((CallboardController.NextUpdate - TrustedClock.UtcNow).TotalSeconds));
+        textRefresh.SetValue("timeRefresh", UtilityDateTime.Clock((CallboardController.NextUpdate - TrustedClock.UtcNow).TotalSeconds));
     }
 }

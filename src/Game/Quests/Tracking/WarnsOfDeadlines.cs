@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
@@ -37,15 +38,15 @@ public sealed class WarnsOfDeadlines : Component
         }
     }
 
-    /// <summary>In words; none while there is enough of it.</summary>
+    /// <summary>None while there is enough of it.</summary>
     private static string? LastTimeOf(Quest quest)
     {
         foreach (var node in quest.Nodes)
             if (TimerOf(quest, node) is { } timer)
-                return IsNearlyUp(timer) ? Translations.Fill(Translations.Format("Time/Seconds"), ("seconds", timer.Value)) : null;
+                return IsNearlyUp(timer) ? UtilityDateTime.Clock(timer.Value) : null;
         var schedule = MiniQuestsController.Instance;
         double left = schedule?.GetTimeLeft(quest.Id) ?? 0;
-        return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? Translations.InSentence(Translations.Format("Time/SoonOver")) : null;
+        return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.Clock(left) : null;
     }
 
     private static bool IsHisBusiness(Quest quest) => IsTimedByPlay(quest)

@@ -45,12 +45,11 @@ public sealed class QuestContentList : Component
                 IsOnPaper ? Palette.RedPencil : Palette.AmberLit);
     }
 
-    /// <summary>How long it can still be done, if that ends today.</summary>
+    /// <summary>What the clock beside its name goes by, if that ends today.</summary>
     public void AddTime(Quest quest)
     {
         const double Day = 24 * 3600;
-        if (MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is > 0 and < Day and var left)
-            AddBody(Translations.Fill(Translations.Format("Journal/TimeLeft"), ("time", UtilityDateTime.LeftInWords(left))));
+        if (MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is > 0 and < Day) AddBody(Translations.Format("Journal/TimeLeft"));
     }
 
     /// <summary>All that has been said in the quest so far.</summary>

@@ -49,10 +49,8 @@ public class QuestCountdown : Component
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
         if (lastSeconds is { } last) timeLeftText.Color = m_timeLeft < last ? Palette.Bad : Palette.Dust;
-        timeLeftText.Text = m_timeLeft <= 0 || isShort && m_timeLeft >= Soon ? "" : Words;
+        timeLeftText.Text = isShort && m_timeLeft >= Soon ? "" : UtilityDateTime.Clock(m_timeLeft);
     }
-
-    protected virtual string Words => UtilityDateTime.LeftInBrief(m_timeLeft);
 }
 
 /// <summary>The time until the marauders come again, beside the three quests that keep them away.</summary>
@@ -62,8 +60,6 @@ public sealed class ToRobberyLeftPanel : QuestCountdown
 
     private const string StartKey = "ReturnStolenTimeStartModule";
     private const int Days = 3;
-
-    protected override string Words => UtilityDateTime.LeftInWords(m_timeLeft);
 
     public void ShowFor(Quest? quest)
     {

@@ -24,5 +24,5 @@ public sealed class SignalJammerObject() : ServiceObject(InteractionTypeIcons.Ha
 
     protected override void Serve() => Status.Instance?.AddQuestMessage(!EventsReturnStolenController.isJammerActive ? "Raiders/Jammer/Silent"
         : Translations.Fill(Translations.Format("Raiders/Jammer/Hums"),
-            ("time", UtilityDateTime.FormatDateTime(PlayerPrefsExtend.GetDate(CraftingLayout.GeneratorKey) - GameManager.CurrentDate))));
+            ("time", UtilityDateTime.Clock(PlayerPrefsExtend.GetDate(CraftingLayout.GeneratorKey) - GameManager.CurrentDate))));
 }

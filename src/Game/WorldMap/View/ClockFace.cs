@@ -6,6 +6,7 @@ namespace GlobalMap;
 public sealed class ClockFace : Graphic
 {
     private const int Longest = 28;
+    private const float Gap = 6;
 
     private static readonly string[] signs = [.. "0123456789:".Select(sign => sign.ToString())];
 
@@ -15,8 +16,8 @@ public sealed class ClockFace : Graphic
     /// <summary>Shows the hours also while there are none.</summary>
     public bool HasHours;
 
-    /// <summary>Shows minutes without a leading zero.</summary>
-    public bool IsShort;
+    /// <summary>What ends or comes then, written before the figures.</summary>
+    public string Before = "";
 
     /// <summary>What is shown in place of figures for so many seconds.</summary>
     public Func<long, string>? Words;
@@ -44,8 +45,9 @@ public sealed class ClockFace : Graphic
             return;
         }
         var text = Write(stackalloc char[Longest]);
-        float x = box.MidX, baseline = Painter.Baseline(box.MidY, Style);
+        float x = box.MidX - (Before.Length > 0 ? Painter.Measure(Before, Style) + Gap : 0) / 2, baseline = Painter.Baseline(box.MidY, Style);
         foreach (char sign in text) x -= Painter.Measure(signs[sign - '0'], Style) / 2;
+        if (Before.Length > 0) x += painter.Text(Before, x, baseline, Style, Color) + Gap;
         foreach (char sign in text) x += painter.Text(signs[sign - '0'], x, baseline, Style, Color);
     }
 
@@ -65,7 +67,6 @@ public sealed class ClockFace : Graphic
         if (HasDays && hours >= 24)
             into.TryWrite(CultureInfo.InvariantCulture, $"{hours / 24:D2}:{hours % 24:D2}:{minutes:D2}:{seconds:D2}", out length);
         else if (HasHours || hours > 0) into.TryWrite(CultureInfo.InvariantCulture, $"{hours:D2}:{minutes:D2}:{seconds:D2}", out length);
-        else if (IsShort) into.TryWrite(CultureInfo.InvariantCulture, $"{minutes}:{seconds:D2}", out length);
         else into.TryWrite(CultureInfo.InvariantCulture, $"{minutes:D2}:{seconds:D2}", out length);
         return into[..length];
     }

@@ -133,7 +133,7 @@ internal static partial class MapHud
         widget.slider.Area.Place(Side.Left, 74, 0, 200, 12);
         widget.timer = refill.words.Put<ClockFace>("Next", face => face.Style = TextStyle.Caption);
         widget.timer.Color = Palette.Dust;
-        widget.timer.Words = static seconds => Translations.Fill(Translations.Format("Map/EnergyNext"), ("time", $"{seconds / 60}:{seconds % 60:00}"));
+        widget.timer.Before = Translations.Format("Map/EnergyNext");
         widget.timer.Area.Place(Side.Bottom, 0, 4, 500, 26);
         normal.SetActive(false);
     }

@@ -15,6 +15,9 @@ internal sealed class PlaceCard : Component
     private SceneObject waysHeading = null!;
     private Label danger = null!, blows = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
 
+    /// <summary>The time left of the place on the card, as its pin shows it.</summary>
+    private ClockFace clock = null!, ofThePin = null!;
+
     private static bool HasJammer => GameManager.Instance?.BuildingDataModel?.GetBuiltFurnitureByResultItemIDCount((int)ItemName.Furniture_SignalJammer) > 0;
 
     public static T Build<T>(SceneObject ui, MapLine routePreview, float top) where T : TravelWindow, new()
@@ -96,10 +99,11 @@ internal sealed class PlaceCard : Component
     private void ShowRest(BaseMapLocationConfiguration place)
     {
         var left = RestIn(place);
-        danger.Object.SetActive(left is not { Enemies: 0 });
         bool isNewShiftDue = QuestStage.IsNewShiftDueAt(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, ""));
         var strength = isNewShiftDue ? place.StrengthOfStaff : place.Strength;
-        ShowBlows(strength);
+        danger.Object.SetActive(left is not { Enemies: 0 } && strength.Hardest > 0 && PlayerMainCharacterController.Instance != null);
+        blows.Object.SetActive(danger.Object.IsActiveSelf);
+        if (danger.Object.IsActiveSelf) ShowDanger(strength);
         window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
         rest.Term = left switch
@@ -111,13 +115,13 @@ internal sealed class PlaceCard : Component
         rest.SetValue("boxes", left?.Boxes ?? 0);
     }
 
-    /// <summary>As the panel of an enemy does, since levels say little of that.</summary>
-    private void ShowBlows(PlaceStrength strength)
+    /// <summary>In hits, as the panel of an enemy does, since levels say little of that. The skulls are a picture of the same.</summary>
+    private void ShowDanger(PlaceStrength strength)
     {
-        var hero = PlayerMainCharacterController.Instance;
-        blows.Object.SetActive(danger.Object.IsActiveSelf && strength.Hardest > 0 && hero != null);
-        if (!blows.Object.IsActiveSelf) return;
-        int most = hero!.BlowsToDie(strength.Usual, DamageType.Hit), fewest = hero.BlowsToDie(strength.Hardest, DamageType.Hit);
+        var hero = PlayerMainCharacterController.Instance!;
+        int most = hero.BlowsToDie(strength.Usual, DamageType.Hit), fewest = hero.BlowsToDie(strength.Hardest, DamageType.Hit);
+        int bad = most switch { <= 2 => 6, 3 => 5, 4 => 4, <= 6 => 3, <= 8 => 2, _ => 1 };
+        for (int i = 0; i < Skulls; i++) skulls[i].Color = i < bad ? Palette.Bad : Palette.Ash.Fade(.32f);
         blows.Term = strength switch
         {
             _ when most == 1 => "Map/OneBlow",
@@ -181,6 +185,7 @@ internal sealed class PlaceCard : Component
             label.Alignment = Side.Center;
             label.Wraps = true;
         }), OutlookLine, gap: 14);
+        clock = Section(this.Put<ClockFace>("Clock", face => { face.Style = TextStyle.Caption; face.Color = Palette.AmberLit; }), OutlookLine, gap: 14);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
         {
             button.Term = "Map/Enter";
@@ -200,7 +205,7 @@ internal sealed class PlaceCard : Component
             button.Key = key;
             button.PadKey = pad;
         });
-        var time = Section(button, height).Put<ClockFace>("Time", face => face.IsShort = true);
+        var time = Section(button, height).Put<ClockFace>("Time");
         time.Area.Place(Side.Right, -150, 0, 96, 30);
         return (button, time);
     }
@@ -245,26 +250,29 @@ internal sealed class PlaceCard : Component
     private void TellOf(List<ItemsLooting> taken, string term) => outlook.Text = Translations.Fill(Translations.Format(term),
         ("things", BoxUI.Listed(taken.Select(static item => ItemPieces.Definition(item.ID).nameLocalize))));
 
+    protected override void Frame() => clock.Seconds = ofThePin.Seconds;
+
     private void Arrange(BaseLocation location)
     {
         var place = location.GetConfiguration;
         ShowTasks(place.sceneToLoad);
         ShowRest(place);
-        for (int i = 0; i < Skulls; i++) skulls[i].Color = i < (int)place.difficulty ? Palette.Bad : Palette.Ash.Fade(.32f);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
-        whyWalk.Term = FreeEnergyController.IsEnergyFree() ? "Map/WalkForNothing" : "Map/WalkPrice";
+        bool isRunFree = FreeEnergyController.IsEnergyFree();
+        if (isRunFree) window.RunBtnEnergy.Text = Translations.Format("Map/RunForNothing");
+        whyWalk.Term = isRunFree ? "Map/WalkForNothing" : "Map/WalkPrice";
         Lead(window.RunButton, !window.LeadsByVehicle);
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
-        bool hasClock = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.IsShown;
-        bool growsByClock = place is StaticMapLocationConfiguration { canUpdate: true } || location.Object.Get<LocationReloader>() != null;
+        var timer = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer;
+        ofThePin = timer.timer;
+        clock.Before = ofThePin.Before;
+        clock.Object.SetActive(timer.IsShown);
         var marauders = place.sceneToLoad == SceneName.Home ? EventsReturnStolenController.Instance : null;
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
-        else if (hasClock && growsByClock) outlook.Term = "Map/ClockRenews";
-        else if (hasClock) outlook.Term = rest is { Object.IsActiveSelf: true, Term: "Map/RestNothing" } ? "Map/ClockEndsEmpty" : "Map/ClockEnds";
         else if (marauders is { IsRobberyNear: true }) outlook.Term = HasJammer ? "Map/Marauders" : "Map/MaraudersNoJammer";
         else if (marauders is { IsRobbed: true, Stolen: [_, ..] taken }) TellOf(taken, "Map/Robbed");
         else if (EventsReturnStolenController.CanUseCoordinates && marauders is { Stolen: [_, ..] lost }) TellOf(lost, "Map/AddressOnSale");
@@ -272,7 +280,7 @@ internal sealed class PlaceCard : Component
         else if (place.sceneToLoad == SceneName.Home && BenchesLeft.HaveWorked) outlook.Term = "Map/BenchesWork";
         else outlook.Term = "Map/Stays";
         if (isHere) window.runHint.SetActive(false);
-        outlook.Object.SetActive(isKnown || hasClock || window.IsOneWay);
+        outlook.Object.SetActive(window.IsOneWay || isKnown && (!timer.IsShown || place.HoldsRemains));
 
         float top = 94;
         foreach (var (part, usual, gap) in sections.Where(section => section.Part.IsActiveSelf))
