@@ -70,6 +70,20 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
+    public void The_fewer_hits_he_stands_the_more_skulls_a_place_has()
+    {
+        int Skulls() => Card.Object.Child("Danger")!.GetAllInChildren<Picture>().Count(static skull => skull.Color == Palette.Bad);
+        game.ReadCard("Prop Wood");
+        int whenWell = Skulls();
+        game.Press(Key.Escape);
+        game.Wait(1);
+        State.SaveHP(1);
+        game.ReadCard("Prop Wood");
+        Assert.Equal("Map/OneBlow", Card.Object.Child("Blows")!.Need<Label>().Term);
+        Assert.InRange(Skulls(), whenWell + 1, 6);
+    }
+
+    [Fact]
     public void The_card_of_a_robbed_home_names_what_is_gone_and_opens_also_if_nobody_can_tell()
     {
         PlayerPrefsExtend.SetInt("ReturnStolenState", (int)ReturnStolenState.ReturnStolenEventsFirst);

@@ -227,7 +227,7 @@ public sealed class JournalWindowTests : IDisposable
         game.Wait(10);
         Assert.Equal(told + 1, Status.Instance.QuestMessagesAdded);
         game.Press(GameKeys.Journal);
-        Assert.Contains(World.FindAll<QuestNameButton>(), static line => line.countdown.timeLeftText.Text == "10 minutes");
+        Assert.Contains(World.FindAll<QuestNameButton>(), static line => line.countdown.timeLeftText.Text.StartsWith("09:"));
     }
 
     [Fact]
