@@ -218,13 +218,13 @@ internal sealed class PropInstance(Prop owner, int number)
         Shape = Matrix4x4.CreateScale(1 + 0.15f * depth, float.Lerp(1, Trodden, depth), 1 + 0.15f * depth) * Matrix;
     }
 
-    /// <summary>A stump belongs to its crown, and a house's front to its roof.</summary>
+    /// <summary>A stump belongs to its crown, a house's front to its roof, and an open lid to its crate.</summary>
     public bool IsPartOf(PropInstance thing)
     {
         SceneObject one = thing.Owner.Object, other = Owner.Object;
         if (one.IsWithin(other) || other.IsWithin(one)) return true;
         bool isSameThing = one.Parent is { } whole && whole == other.Parent && Vector3.Distance(whole.Position, thing.Middle) < thing.Radius
-            && whole.Get<Terrain>() == null && Vector3.Distance(thing.Middle, Middle) < thing.Radius;
+            && whole.Get<Terrain>() == null && Vector3.Distance(thing.Middle, Middle) < thing.Radius + Radius / 2;
         return isSameThing || thing.Carries(other.Position) || LiesOn(thing);
     }
 
