@@ -235,7 +235,7 @@ public static class Controls
 
     internal static bool IsLifted(Key key) => released[(int)key];
     internal static bool IsDown(Key key) => held[(int)key] && !muted[(int)key];
-    internal static bool AnyHit => Array.IndexOf(pressed, true) >= 0;
+    public static bool AnyHit => Array.IndexOf(pressed, true) >= 0;
 
     /// <summary>Pressed, or held so long that it repeats.</summary>
     internal static bool Repeats(Key key)

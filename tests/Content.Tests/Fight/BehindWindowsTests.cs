@@ -114,6 +114,30 @@ public sealed class BehindWindowsTests : InTheRing
         Assert.False(Controls.IsInWindow);
     }
 
+    [Theory, InlineData(GameKeys.Bag), InlineData(GameKeys.Blueprints), InlineData(GameKeys.Store)]
+    public void A_blow_turns_a_window_to_glass_until_he_reaches_for_it_again(string window)
+    {
+        game.Press(window);
+        game.Until(() => Controls.IsInWindow, 2);
+        Enemy(1.5f).movementController!.HeroSpotted();
+        var screen = InterfaceSystem.Current.Focus.TopWindow!;
+        game.Until(() => screen.Get<ElementGroup>() is { Opacity: < 0.5f }, 8);
+        game.Wait(1.3f);
+        Assert.InRange(screen.Need<ElementGroup>().Opacity, 0, 0.5f);
+        Controls.MovePointer(Controls.Pointer + new Vector2(5, 0));
+        game.Step();
+        Assert.Equal(1, screen.Need<ElementGroup>().Opacity);
+    }
+
+    [Theory, InlineData(GameKeys.Skills), InlineData(GameKeys.Journal)]
+    public void A_blow_closes_what_can_wait(string window)
+    {
+        game.Press(window);
+        game.Until(() => Controls.IsInWindow, 2);
+        Hero.HurtBy(Dummy(30), 1, DamageType.Hit);
+        game.Until(() => !Controls.IsInWindow, 0.5f);
+    }
+
     private void BeAttackedAtTheBag()
     {
         Set(Stats.statHP, 60);

@@ -7,58 +7,50 @@ public sealed class NextWeaponTests : InTheRing
     private static ActionButton Offer => Status.Instance!.NextWeaponButton!;
 
     [Fact]
-    public void With_one_sort_of_weapon_the_key_changes_between_the_last_two()
+    public void Pressed_again_and_again_the_key_goes_through_all_weapons_and_no_tools()
     {
-        Wear(Weapons_Cutter);
-        Wear(Weapons_Machete);
-        Wear(Weapons_Hatchet);
-        Give(Weapons_AdvancedMachete);
-        Assert.Equal([Weapons_Machete, Weapons_Hatchet, Weapons_Machete], [Draw(), Draw(), Draw()]);
+        Wear(Weapons_Shovel); // these three are equally strong
+        foreach (var weapon in (ItemName[])[Weapons_Hatchet, Weapons_LetterOpener, Weapons_Hatchet, Weapons_BoneAx, Weapons_Pistol]) Give(weapon);
+        ItemName?[] round = [Draw(), Draw(), Draw(), Draw()];
+        Assert.Equivalent(new ItemName?[] { Weapons_Shovel, Weapons_Hatchet, Weapons_LetterOpener, Weapons_Pistol }, round);
+        Assert.Equal(Weapons_Shovel, round[3]);
+        Assert.Equal(round, [Draw(), Draw(), Draw(), Draw()]);
     }
 
     [Fact]
-    public void The_key_keeps_the_gun_that_he_held_last_whatever_becomes_of_blades()
+    public void After_a_blow_the_key_leads_back_to_the_weapon_before_this()
     {
-        Wear(Weapons_PoliceShotgun);
-        var gun = Wear(Weapons_Pistol);
-        var blade = Wear(Weapons_Machete);
-        Assert.Equal(Weapons_Pistol, Shown("at first"));
-        gun.durability = gun.MaxDurability - 1;
-        Give(Weapons_AdvancedMachete);
-        Assert.Equal(Weapons_Pistol, Shown("after a find"));
-        Wear(Weapons_Hatchet);
-        Assert.Equal(Weapons_Pistol, Shown("with another blade in hand"));
-        Dummy(1.6f);
-        InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)!.durability = blade.MaxDurability - 1;
-        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
-        UntilIdle(2);
-        Assert.Null(InHand);
-        Assert.Equal(Weapons_Pistol, Draw());
-        Assert.Equal(Weapons_Machete, Shown("of what is left"));
+        foreach (var weapon in (ItemName[])[Weapons_Cutter, Weapons_Pistol, Weapons_Machete]) StrikeWith(weapon);
+        Give(Weapons_PoliceShotgun);
+        Assert.Equal([Weapons_Pistol, Weapons_Cutter, Weapons_PoliceShotgun, Weapons_Machete], [Draw(), Draw(), Draw(), Draw()]);
+        Draw();
+        StrikeWith(Weapons_Pistol);
+        Assert.Equal(Weapons_Machete, Shown("after a shot"));
+        InventoryManager.Find((uint)Weapons_Machete)!.itemCollection!.RemoveItem((uint)Weapons_Machete, 1);
+        Assert.Equal(Weapons_Cutter, Shown("without it"));
+        Give(Weapons_Machete);
+        Assert.Equal(Weapons_Machete, Shown("with it"));
+        game.Restart();
+        Assert.Equal(Weapons_Machete, Shown("on another day"));
     }
 
     [Fact]
-    public void A_gun_that_comes_back_from_a_box_is_the_next_again()
+    public void An_empty_hand_is_offered_what_he_has_fought_with_before()
     {
         Give(Weapons_PoliceShotgun);
-        var gun = Wear(Weapons_Pistol);
-        Wear(Weapons_Machete);
-        gun.itemCollection!.RemoveItem(gun.ID, 1);
-        Assert.Equal(Weapons_PoliceShotgun, Shown("without it"));
-        Give(Weapons_Pistol);
-        Assert.Equal(Weapons_Pistol, Shown("with it"));
-        game.Restart();
-        Assert.Equal(Weapons_Pistol, Shown("on another day"));
+        StrikeWith(Weapons_Pistol);
+        var blade = Wear(Weapons_Machete);
+        blade.durability = blade.MaxDurability - 1;
+        StrikeWith(Weapons_Machete);
+        Assert.Null(InHand);
+        Assert.Equal(Weapons_Pistol, Draw());
     }
 
     [Fact]
-    public void Tools_and_what_a_task_wants_are_not_offered_to_an_armed_hero()
+    public void Whoever_carries_only_tools_beside_his_weapon_is_told_so()
     {
         Wear(Weapons_Machete);
         Give(Weapons_BoneAx);
-        Give(Weapons_AdvancedMachete);
-        InventoryManager.instance!.box!.IsWanted = static item => item == Weapons_AdvancedMachete;
-        Hero.WeaponTurns.Choose();
         game.Step();
         Assert.False(Offer.IsActive);
         int said = Status.Instance!.QuestMessagesAdded;
@@ -66,12 +58,12 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal(said + 1, Status.Instance.QuestMessagesAdded);
     }
 
+    /// <summary>He gets it before the step that has him take it in hand.</summary>
     [Fact]
-    public void What_a_task_wants_in_his_hand_comes_first()
+    public void A_weapon_that_a_task_wants_is_drawn_like_any_other()
     {
-        Wear(Weapons_Cutter);
-        Wear(Weapons_Machete);
-        InventoryManager.instance!.box!.IsWanted = InventoryManager.instance.box.IsToBeUsed = static item => item == Weapons_SmugglingPistol;
+        Wear(Weapons_Paddle);
+        InventoryManager.instance!.box!.IsWanted = static item => item == Weapons_SmugglingPistol;
         Give(Weapons_SmugglingPistol);
         Assert.Equal(Weapons_SmugglingPistol, Draw());
     }
@@ -158,6 +150,15 @@ public sealed class NextWeaponTests : InTheRing
         game.Until(() => button.Wait == 0, 3);
         Assert.InRange(GameTime.Now - shot - Style.Seconds / Hero.currentAttackSpeed, -0.3, 0.1);
         game.Until(() => Hero.currentWeaponGO!.FindDescendant("Loaded")!.IsActive, 0.1f);
+    }
+
+    private void StrikeWith(ItemName weapon)
+    {
+        if (InHand != weapon) Wear(weapon);
+        int before = Blows.Count;
+        Dummy(1.4f);
+        game.Hold(GameKeys.Attack, () => Blows.Count > before);
+        UntilIdle(2);
     }
 
     private static ItemName? Shown(string when)

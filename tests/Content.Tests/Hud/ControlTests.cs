@@ -418,6 +418,20 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void A_click_on_a_task_opens_the_journal_at_it_and_leaves_the_arrow_alone()
+    {
+        CardOfATask();
+        Quests.TestQuests.Define("Errand").Labels.Add("Side");
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Errand"));
+        game.Wait(1);
+        string? followed = Guide.Followed;
+        game.Do("click SideQuests/Open");
+        game.Until(() => QuestJournalUI.Instance!.IsVisible, 1);
+        Assert.Equal("Errand", QuestJournalUI.Instance!.tasks.Selected?.Id);
+        Assert.Equal(followed, Guide.Followed);
+    }
+
+    [Fact]
     public void Whoever_holds_the_mouse_on_a_task_walks_and_chooses_nothing()
     {
         var card = CardOfATask();
@@ -509,17 +523,15 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void In_a_fight_the_belt_goes_from_over_an_enemy_unless_the_hero_needs_a_cure()
+    public void In_a_fight_the_pocket_stays_before_an_enemy_who_is_seen_through_its_plate()
     {
-        Pocket(ItemName.Heal_Bandages);
-        var belt = Hud.Object.FindDescendant("Belt")!.Need<ElementGroup>();
+        var part = Hud.Object.FindDescendant("Belt")!.Need<ElementGroup>();
         var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
         enemy.movementController!.HasTakenDamage = true;
         game.Until(() => FightWatch.IsOn, 3);
-        enemy.movementController.TeleportTo(PlaceBehind(belt.Object.Area()));
-        game.Until(() => belt.Opacity == 0, 1);
-        State.SaveHP(10);
-        game.Until(() => belt.Opacity == 1, 1);
+        enemy.movementController.TeleportTo(PlaceBehind(part.Object.Area()));
+        game.Until(() => part.Backs < 0.5f, 1);
+        Assert.Equal(1, part.Opacity);
     }
 
     private static ElementGroup Cards => Hud.Object.FindDescendant(QuestTracker.Cards)!.Need<ElementGroup>();

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// In calm all of it stays as it is, whatever it lies over. What lies over an enemy in a fight goes or is seen through, and over a blast it goes for that moment.
+/// In calm all of it stays as it is, whatever it lies over. What lies over an enemy in a fight or over a blast is seen through; only what is no help in a fight goes.
 /// While the hero creeps up to somebody nothing goes, but all of that is seen through.
 /// </summary>
 internal sealed class HudLayout : Component
@@ -12,7 +12,7 @@ internal sealed class HudLayout : Component
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
     /// <summary>What becomes of a part that lies over an enemy in a fight.</summary>
-    private enum Over { Stays, SeenThrough, Goes, GoesUnlessHeNeedsIt }
+    private enum Over { Stays, SeenThrough, Goes }
 
     private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
 
@@ -32,9 +32,8 @@ internal sealed class HudLayout : Component
     private static readonly (When When, Over Over, string[] Parts)[] table =
     [
         (When.Always, Over.Stays, ["Health", "Radiation", "Hunger", "Water"]),
-        (When.Always, Over.GoesUnlessHeNeedsIt, [HudScreen.BeltPlace + "/Belt"]),
-        (When.Always, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
-        (When.Always, Over.SeenThrough, ["Attack", "NextWeapon"]),
+        (When.Always, Over.SeenThrough, [HudScreen.BeltPlace + "/Belt"]),
+        (When.Always, Over.Stays, ["Interact", "Hide", "ButtonAuto", "Attack", "NextWeapon"]),
         (When.Always, Over.SeenThrough, ["Minimap", "Place"]),
         (When.Always, Over.Stays, ["Target"]),
         (When.InCalmOrAtThePointer, Over.Goes, ["Progress/Plate"]),
@@ -88,9 +87,7 @@ internal sealed class HudLayout : Component
 
         private bool IsOverAnEnemy => FightWatch.IsWatchful && GameTime.RealNow < awayUntil;
 
-        private bool IsSeenThrough => IsOverAnEnemy && (over == Over.SeenThrough || !FightWatch.IsOn);
-
-        private bool MakesWay => over == Over.Goes || over == Over.GoesUnlessHeNeedsIt && !Status.NeedsACure;
+        private bool IsSeenThrough => isOverABlast || IsOverAnEnemy && (over == Over.SeenThrough || !FightWatch.IsOn);
 
         public void Look()
         {
@@ -105,7 +102,7 @@ internal sealed class HudLayout : Component
         {
             bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn;
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(MakesWay && FightWatch.IsOn && IsOverAnEnemy) && !isOverABlast;
+            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(over == Over.Goes && (isOverABlast || FightWatch.IsOn && IsOverAnEnemy));
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>

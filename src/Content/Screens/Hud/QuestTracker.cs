@@ -122,8 +122,7 @@ internal static class QuestTracker
             button.Clicked = () =>
             {
                 TrackQuestHUDController.Instance?.HideGlow(glow);
-                if (Guide.Followed != panel.questID) Guide.Choose(panel.questID);
-                else panel.After(SecondsToClickAgain, () => { if (!QuestWindows.IsAnyVisible) panel.OnDoubleClick(); }); // it has the arrow already: he wants to know more
+                panel.After(SecondsToClickAgain, () => { if (!QuestWindows.IsAnyVisible) panel.OnDoubleClick(); });
             };
         });
         button.Area.Fill().IgnoresLayout = true;

@@ -27,7 +27,7 @@ public sealed partial class Painter
             paint.StrokeWidth = 2;
             paint.Color = on ? Palette.Amber : Palette.Ink;
             c.DrawCircle(area.MidX, area.MidY, inner, paint);
-        });
+        }, Backs);
         if (ring > 0) Ring(x, y, radius - 4, 5, ring, ringColor ?? Palette.Good);
         float size = radius * (item is null ? .84f : 1.24f);
         var picture = SKRect.Create(x - size / 2, y - size / 2, size, size);

@@ -13,7 +13,7 @@ public sealed partial class Painter
         string? ghost = null, string? key = null, DropSign drop = DropSign.None)
     {
         if (Hidden(box, 10)) return;
-        Baked(new SlotLook(item?.Tier ?? -1, state, drop), box, 10, static (c, area, look) => DrawSlot(c, area, look));
+        Baked(new SlotLook(item?.Tier ?? -1, state, drop), box, 10, static (c, area, look) => DrawSlot(c, area, look), Backs);
         if (item is not null) ItemTile(box, item, state);
         else if (ghost is not null && !(drop == DropSign.Accepts && state.HasFlag(ControlState.Hover)))
             Glyph(ghost, box.MidX, box.MidY, box.Width * .42f, Palette.Thread.Fade(state.HasFlag(ControlState.Disabled) ? .18f : .34f));

@@ -59,7 +59,7 @@ public sealed partial class Canvas
         int before = painter.Canvas.SaveCount;
         try
         {
-            bool isBack = painter.Backs < 1 && face is Surface or Control;
+            bool isBack = painter.Backs < 1 && face is Surface or Control and not (Slot or ActionButton); // what lies in those stays solid
             if (isBack) painter.Begin(painter.Backs, face.Painted);
             face.Paint(painter, box);
             if (isBack) painter.Canvas.RestoreToCount(before);

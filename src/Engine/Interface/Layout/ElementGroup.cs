@@ -13,7 +13,7 @@ public sealed class ElementGroup : Component
         set => Show(ref opacity, value);
     }
 
-    /// <summary>The same for its plates and buttons alone: the words on them stay.</summary>
+    /// <summary>The same for its plates and buttons alone: the words on them stay, and so does what lies in a slot or a round button.</summary>
     public float Backs
     {
         get => backs;

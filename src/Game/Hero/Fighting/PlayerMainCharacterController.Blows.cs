@@ -110,6 +110,7 @@ public sealed partial class PlayerMainCharacterController
     public void ChangeDurabilityWeapon()
     {
         if (currentInventoryWeapon.OrNone() is not { } weapon) return;
+        WeaponTurns.Fight(weapon);
         if (weapon.ChangeDurability(-1))
         {
             weaponBreaks.Value.Call(listener => listener(), "A weapon breaks");

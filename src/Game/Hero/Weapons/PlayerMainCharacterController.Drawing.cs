@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -16,13 +17,14 @@ public sealed partial class PlayerMainCharacterController
     {
         IsDrawDue = WeaponTurns.Next != null && State == CharacterState.Attacking;
         if (IsDrawDue && DropsWaitingBlow()) return; // which has drawn it
-        if (IsDrawDue || WeaponTurns.Next == null) return;
+        if (IsDrawDue || WeaponTurns.Next is not { } next) return;
 
         // Whoever is on his way to an enemy goes on, and doesn't strike where he stands.
         bool strikesOn = AttackFlag;
         AttackFlag = false;
         WeaponTurns.Draw();
         AttackFlag = strikesOn;
+        FloatingTextController.CreateFloatingText(next.nameLocalize, Object);
     }
 
     /// <summary>A held attack key goes on with the new weapon.</summary>

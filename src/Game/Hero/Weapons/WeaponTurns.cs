@@ -4,12 +4,12 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Which weapon of the bag the key draws: of the other sort, near or far, the one that the hero held last. If he carries only one sort, the one before this.
-/// What he finds, stores, mends or breaks changes nothing, unless that weapon is gone.
+/// Which weapon of the bag the key draws. Pressed again and again, it goes through all that the hero carries: first those that he has fought with, the last one
+/// first, then the others from the strongest down. Only a blow changes that order, so that one press leads back to the weapon before this.
 /// </summary>
 public sealed class WeaponTurns(PlayerMainCharacterController hero)
 {
-    private const string HeldKey = "WeaponsHeld";
+    private const string FoughtWithKey = "WeaponsHeld";
 
     /// <summary>Handed to him for what comes now, and he hasn't held it yet.</summary>
     private InventoryItemBase? offered;
@@ -26,23 +26,28 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     /// <summary>Beside what he holds he carries something that is no mere tool.</summary>
     public bool HasOther => hero.currentInventoryWeapon != null && Next is { } next && !IsTool(next);
 
-    /// <summary>The kinds of weapons that he has held, the latest first. A weapon that comes back out of a box is still his.</summary>
-    private static int[] Held
+    /// <summary>The kinds of weapons that he has fought with, the latest first. A weapon that comes back out of a box is still his.</summary>
+    private static int[] FoughtWith
     {
-        get => PlayerPrefsX.GetIntArray(HeldKey);
-        set => PlayerPrefsX.SetIntArray(HeldKey, value);
+        get => PlayerPrefsX.GetIntArray(FoughtWithKey);
+        set => PlayerPrefsX.SetIntArray(FoughtWithKey, value);
     }
 
     /// <param name="weapon">None for bare hands.</param>
     public void Hold(InventoryItemBase? weapon)
     {
-        if (weapon != null)
-        {
-            hasBroken = false;
-            if (weapon == offered) offered = null;
-            int kind = (int)weapon.ID;
-            Held = [kind, .. Held.Where(other => other != kind)];
-        }
+        if (weapon != null) hasBroken = false;
+        if (weapon == offered) offered = null;
+        Choose();
+    }
+
+    /// <summary>He has struck or shot somebody with it.</summary>
+    public void Fight(InventoryItemBase weapon)
+    {
+        int[] before = FoughtWith;
+        int kind = (int)weapon.ID;
+        if (before is [var last, ..] && last == kind) return;
+        FoughtWith = [kind, .. before.Where(other => other != kind)];
         Choose();
     }
 
@@ -59,28 +64,24 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
 
     public void Lose() => hasBroken = true;
 
-    /// <summary>
-    /// After each change in his bag. Of what he has never held, what the key has been showing stays, and an empty hand gets the strongest: but nothing that a task
-    /// wants to have, and a tool only where there is nothing else.
-    /// </summary>
+    /// <summary>After each change in his bag. A tool is a weapon once he has fought with it, or while his hand is empty.</summary>
     public void Choose()
     {
-        int[] held = Held;
+        int[] before = FoughtWith;
         var inHand = hero.currentInventoryWeapon;
-        var sort = (inHand ?? (held is [var last, ..] ? ItemManager.database[(ItemName)last] : null))?.weaponType ?? WeaponType.Melee;
-        Next = InventoryManager.GetItemInventory()
-            .Where(own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 }
-                && (held.Contains((int)own.ID) || !IsWanted((ItemName)own.ID) && (inHand == null || !IsTool(own))))
-            .OrderByDescending(own => own == offered)
-            .ThenByDescending(own => own.weaponType != sort)
-            .ThenBy(own => own.ID != inHand?.ID && Array.IndexOf(held, (int)own.ID) is >= 0 and var place ? place : int.MaxValue)
+        InventoryItemBase[] others = [.. InventoryManager.GetItemInventory().Where(own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 }
+            && (inHand == null || !IsTool(own) || before.Contains((int)own.ID)))];
+        uint[] round = [.. others.Concat(inHand == null ? [] : [inHand])
+            .OrderBy(own => Array.IndexOf(before, (int)own.ID) is >= 0 and var place ? place : int.MaxValue)
             .ThenBy(IsTool)
-            .ThenByDescending(own => inHand != null && own == Next)
             .ThenByDescending(InventoryManager.DamageInASecond)
+            .ThenBy(static own => own.ID) // wherever in his bag they lie
+            .Select(static own => own.ID).Distinct()];
+        int now = inHand == null ? -1 : Array.IndexOf(round, inHand.ID);
+        Next = others.OrderByDescending(own => own == offered)
+            .ThenBy(own => (Array.IndexOf(round, own.ID) - now - 1 + round.Length) % round.Length) // another of the same kind comes last
             .FirstOrDefault();
     }
-
-    private static bool IsWanted(ItemName item) => InventoryManager.instance?.box is { } box && box.IsWanted(item) && !box.IsToBeUsed(item);
 
     private bool IsTool(InventoryItemBase own) => hero.WorkOf(own) != null;
 }
