@@ -207,8 +207,6 @@ public sealed class AttackTests : InTheRing
         Give(Weapons_Cutter);
         Give(Weapons_Hatchet);
         Give(Weapons_FireAxe);
-        Give(Weapons_AdvancedMachete);
-        InventoryManager.instance!.box!.IsWanted = static item => item == Weapons_AdvancedMachete;
         InventoryManager.SetCurrentSkillbarItem(Give(Heal_Bandages));
         machete.durability = machete.MaxDurability - 1;
         game.Hold(GameKeys.Attack, () => Blows.Count == 2);

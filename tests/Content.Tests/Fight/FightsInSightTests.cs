@@ -236,5 +236,6 @@ public sealed class FightsInSightTests : InTheRing
            select part.Area,
     ];
 
-    private static float OpacityOf(SceneObject? part) => part == null ? 1 : (part.Get<ElementGroup>()?.Opacity ?? 1) * OpacityOf(part.Parent);
+    private static float OpacityOf(SceneObject? part) => part == null ? 1
+        : (part.Get<ElementGroup>() is { } group ? group.Opacity * group.Backs : 1) * OpacityOf(part.Parent);
 }

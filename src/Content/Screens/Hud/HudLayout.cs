@@ -33,7 +33,11 @@ internal sealed class HudLayout : Component
     [
         (When.Always, Over.Stays, ["Health", "Radiation", "Hunger", "Water"]),
         (When.Always, Over.SeenThrough, [HudScreen.BeltPlace + "/Belt"]),
-        (When.Always, Over.Stays, ["Interact", "Hide", "ButtonAuto", "Attack", "NextWeapon"]),
+        (When.Always, Over.SeenThrough, ["Interact"]),
+        (When.Always, Over.SeenThrough, ["Hide"]),
+        (When.Always, Over.SeenThrough, ["ButtonAuto"]),
+        (When.Always, Over.SeenThrough, ["Attack"]),
+        (When.Always, Over.SeenThrough, ["NextWeapon"]),
         (When.Always, Over.SeenThrough, ["Minimap", "Place"]),
         (When.Always, Over.Stays, ["Target"]),
         (When.InCalmOrAtThePointer, Over.Goes, ["Progress/Plate"]),
