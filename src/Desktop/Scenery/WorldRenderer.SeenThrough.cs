@@ -66,6 +66,7 @@ public sealed partial class WorldRenderer
             var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
             program.Set("opened", props.OpenedOfPane(pane));
+            program.Set("floorHeight", creatures.Sight.Spot.Y);
             SetOpenings(program);
             Triangles += props.DrawPane(pane, air);
             if (!props.IsPaneSolid(pane) || props.OpenedOfPane(pane) > 0) return;

@@ -22,7 +22,8 @@ out vec3 normal;
 out vec4 colour;
 flat out vec4 signal;                   // flash, outline, fade
 #ifdef GLASS
-out float above;                        // metres above the foot of what makes way
+uniform float floorHeight;              // where the hero stands
+out float above;                        // metres above that, of what makes way
 #endif
 invariant gl_Position;                  // what is seen through is drawn twice, and has to meet itself
 
@@ -216,7 +217,7 @@ void main()
 #ifdef GLASS
     // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move, and of the edges of its crown. The middle
     // of the crown is all but gone, or dark leaves would be a stain on whatever is behind them.
-    above = tint.w > 0.0 ? world.y - rowY.w : 9.0;
+    above = tint.w > 0.0 ? world.y - floorHeight : 9.0;
     if (tint.w > 0.5)
     {
         float edge = 1.0 + min(dot(normal, look), 0.0), more = traits.y == 0.0 ? 0.5 : 0.6 * edge * edge - 0.26;
