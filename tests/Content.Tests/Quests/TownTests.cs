@@ -75,6 +75,18 @@ public class TownTests
     }
 
     [Fact]
+    public void If_the_hero_sets_out_after_the_burial_the_map_leads_on_without_a_visit_to_Agata()
+    {
+        using var game = AtTheGrave("Back");
+        Finish("Main_adv_LunchTime2");
+        Finish(ThePromise.QuestId);
+        game.Leave("Exit to MapScene", "MapScene");
+        game.Until(static () => QuestUtilities.IsQuestActive(Lost.QuestId), 3);
+        game.Until(static () => MapStatus.Instance!.MapUiActive, 3);
+        Assert.Equal("GhostTownHospital", $"{MapStatus.Instance!.LocationWindow.selectedLocationData!.Key}");
+    }
+
+    [Fact]
     public void Agata_lets_him_rest_after_the_burial_and_then_calls()
     {
         using var game = AtTheGrave("Back");
