@@ -11,7 +11,9 @@ internal sealed class ReportingCamera : Component
     private Collider view = null!;
     private QuestCameraController lens = null!;
     private Vector3 heroBefore;
-    private double isDeafUntil;
+
+    /// <summary>It opens then, or has done so. Each report begins its round anew.</summary>
+    private double opensAt;
 
     private bool blinks, isPortrait;
     private PointLight? beam;
@@ -19,6 +21,9 @@ internal sealed class ReportingCamera : Component
 
     /// <summary>Whoever stands before it has come to be seen: it reports him at once, and calls nobody.</summary>
     public Func<bool> IsPortrait { get; set; } = () => false;
+
+    /// <summary>Its eye stays shut for as long as this doesn't hold, and then its round begins anew.</summary>
+    public Func<bool> IsOnDuty { get; set; } = () => true;
 
     /// <param name="reach">The radius of what it sees.</param>
     /// <param name="light">On the ground that it sees, while its eye is open.</param>
@@ -56,15 +61,19 @@ internal sealed class ReportingCamera : Component
     /// <summary>Sent when it reports the hero.</summary>
     public static string MessageOf(int number) => $"ReportingCamera{number}Reports";
 
-    protected override void Started() => Every(0.5f, () => isPortrait = IsPortrait());
+    protected override void Started() => Every(0.25f, () =>
+    {
+        isPortrait = IsPortrait();
+        if (!IsOnDuty()) opensAt = Math.Max(opensAt, GameTime.Now + Shut);
+    });
 
     protected override void Frame()
     {
         if (GameTime.Delta <= 0 || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
         float pace = Vector3.Distance(hero.Position, heroBefore) / GameTime.Delta;
         heroBefore = hero.Position;
-        double phase = GameTime.Now % (Open + Shut);
-        double untilOpen = Math.Max(isDeafUntil - GameTime.Now, !blinks || isPortrait || phase < Open ? 0 : Open + Shut - phase);
+        if (blinks && !isPortrait && GameTime.Now >= opensAt + Open) opensAt = GameTime.Now + Shut;
+        double untilOpen = opensAt - GameTime.Now;
         bool looks = untilOpen <= 0;
         watched.LocalScale = new(view.Radius * (float)Math.Clamp(1 - untilOpen / Opening, 0.001, 1));
         lens.camera.OrNone()?.SetActive(looks);
@@ -75,7 +84,7 @@ internal sealed class ReportingCamera : Component
     protected override void VolumeEntered(Collider other)
     {
         if (other.Object.Tag != Traveller.Tag) return;
-        isDeafUntil = GameTime.Now + SecondsUntilNext;
+        opensAt = GameTime.Now + SecondsUntilNext;
         if (isPortrait) return;
         SoundSource.PlayAt(Audio.Clip("alarm"), Position);
         After(SecondsOfAlarm, () => lens.PointLight.OrNone()?.SetActive(false));

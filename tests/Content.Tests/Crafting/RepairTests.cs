@@ -29,6 +29,24 @@ public sealed class RepairTests : InTheWorkshop
         Assert.False(window.CanRepair());
     }
 
+    [Fact]
+    public void Once_the_kits_in_his_bag_are_used_up_the_same_button_fetches_one_from_his_boxes()
+    {
+        var gun = Playthrough.Give(Weapons_AK74);
+        StartBox.AddItem((int)Resources_WeaponRepairKit, 2);
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_WeaponRepairKit));
+        foreach (float left in (float[])[.9f, .8f])
+        {
+            gun.durability = gun.MaxDurability * 3 / 10;
+            window.RepaintLayout();
+            game.Wait(.5f);
+            game.Click("RepairButton");
+            Assert.Equal(left, gun.DurabilityPercentage, .01f);
+        }
+        Assert.Equal(1u, HomeStock.Count((uint)Resources_WeaponRepairKit));
+    }
+
     [Theory, InlineData(82, false), InlineData(70, true), InlineData(19, true)]
     public void A_kit_begins_with_what_he_holds_unless_a_repair_takes_more_from_it_than_it_gives(int percent, bool isHeldFirst)
     {

@@ -5,6 +5,7 @@ public sealed class TierTests
     [Theory]
     [InlineData(SceneName.LevelJungleMedium, 4, Tier.T1), InlineData(SceneName.LevelJungleMedium, 5, Tier.T2), InlineData(SceneName.LevelRocksEasy, 12, Tier.T2), InlineData(SceneName.LevelRocksEasy, 17, Tier.T3),
         InlineData(SceneName.LevelRocksEasy, 18, Tier.T4)]
+    [InlineData(TheTower.Id, 18, Tier.T3), InlineData(TheTower.Id, 30, Tier.T4), InlineData(TheTower.Id, 43, Tier.T5)]
     [InlineData(SceneName.AbandonedMinersVillage, 24, Tier.T4), InlineData(SceneName.AbandonedMinersVillage, 33, Tier.T5)]
     public void Who_works_in_a_place_suits_the_hero_and_is_one_ahead_of_him_on_Great_Lull(SceneName place, int level, Tier strongest)
     {

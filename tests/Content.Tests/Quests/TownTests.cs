@@ -149,6 +149,34 @@ public class TownTests
     }
 
     [Fact]
+    public void Whoever_a_camera_has_seen_has_not_passed_it_and_tries_again_from_where_he_began()
+    {
+        using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "FirstEnter");
+        game.Restart($"{SceneName.Hospital}");
+        game.SendEnemiesHome();
+        var step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode("FirstEnter")!;
+        var eye = World.FindObject("Camera 1")!.Need<QuestCameraController>();
+        Vector3 edge = new(0, 0, -14.6f), beyond = new(0, 0, -6.4f);
+        bool Looks() => eye.camera!.IsActive;
+
+        game.PutHero(edge);
+        game.Until(Looks, seconds: 9);
+        game.WalkTo(beyond);
+        game.Wait(3);
+        game.SendEnemiesHome(); // also the nurse, who has read of it
+        game.Wait(9);
+        Assert.False(Looks());
+        Assert.Equal(QuestNodeState.Active, step.State);
+
+        game.WalkTo(edge);
+        game.Until(Looks, seconds: 15);
+        game.Until(() => !Looks(), seconds: 9);
+        game.WalkTo(beyond);
+        game.Wait(2);
+        Assert.Equal(QuestNodeState.True, step.State);
+    }
+
+    [Fact]
     public void The_lift_of_the_General_goes_down_when_somebody_asks_it_to_and_up_again()
     {
         using var game = Visit(SceneName.Hospital);

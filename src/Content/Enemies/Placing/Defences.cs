@@ -50,7 +50,7 @@ internal static class Defences
             control.QuestID = quest;
             control.spawnerPoints = site.Points(from);
             control.waveSet =
-                [.. waves.Select(squads => new WaveSettings([.. Spawners.EventTiers.Select(tier => Composition(squads, tier, site.ForEvent(tier)))]))];
+                [.. waves.Select(squads => new WaveSettings([.. Spawners.EventTiers.Select(tier => Composition(squads, tier, site.AtLeast(tier)))]))];
         });
         display.refWaveScript = control;
         return control.defBoxScript = cargo.Add<DefendBoxControler>(box =>

@@ -14,11 +14,18 @@ internal static class Spawners
     public static readonly Tier[] EventTiers = [Tier.T1, Tier.T2, Tier.T3];
 
     /// <summary>
-    /// Who comes at an event. Its own tier is drawn in wide steps, and not at all when the hero finds the place by the chart, so nobody is of a lower one than
-    /// suits him.
+    /// What suits the hero, but no lower than this. The tier of an event is drawn in wide steps, and not at all when he finds the place by the chart;
+    /// and he may come back to a place much later.
     /// </summary>
-    public static Tier ForEvent(this Site site, Tier drawn) =>
-        (Tier)Math.Max((int)Bestiary.TierOn(site.Island, drawn), (int)Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island));
+    public static Tier AtLeast(this Site site, Tier least) =>
+        (Tier)Math.Max((int)Bestiary.TierOn(site.Island, least), (int)Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island));
+
+    /// <summary>For the few who belong to a place for good, and whom he meets one by one.</summary>
+    public static Tier ForStaff(this Site site)
+    {
+        var suited = site.AtLeast(Tier.T3);
+        return Bestiary.HasOutgrownThem(GameManager.Instance?.Tier ?? Tier.T0, site.Island) ? Bestiary.SeniorTo(suited) : suited;
+    }
 
     /// <summary>Comes one by one at the message, in the tier that suits the hero, and sends "quest:WaveEnd" a little after its end.</summary>
     public static SimpleWaveSpawn Wave(this Site site, string quest, string message, Vector2[] from, params Squad[] squads) =>
@@ -49,7 +56,7 @@ internal static class Spawners
     public static EventLocationMiniBossSpawner OvertimerAfterDefence(this Site site, Vector2 at) =>
         site.Point("Overtimer", at).Add<EventLocationMiniBossSpawner>(spawner =>
         {
-            spawner.MiniBossPrefabsByTier = Array.ConvertAll(EventTiers, tier => Bestiary.Key(Breed.Overtimer, site.ForEvent(tier)));
+            spawner.MiniBossPrefabsByTier = Array.ConvertAll(EventTiers, tier => Bestiary.Key(Breed.Overtimer, site.AtLeast(tier)));
             spawner.BossSpawnPosition = spawner.Object;
         });
 

@@ -13,9 +13,9 @@ internal sealed partial class OldStation
 
     private static void NightShift(Site site, DoorObject store)
     {
-        var watchman = Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Storeman), round[0], Watchman, "StationWatchman");
+        var watchman = Place(Bestiary.Key(Breed.Walker, site.AtLeast(Tier.T3), Trade.Storeman), round[0], Watchman, "StationWatchman");
         watchman.Need<Creature>().Tool = HandProps.Lantern;
-        Place(Bestiary.Key(Breed.Wolf, Tier.T3), round[0] - Vector2.UnitX * 1.8f, Dog, "WatchmansDog");
+        Place(Bestiary.Key(Breed.Wolf, site.AtLeast(Tier.T3)), round[0] - Vector2.UnitX * 1.8f, Dog, "WatchmansDog");
         site.Point("Round", default).Add<WatchRound>(walk => (walk.Names, walk.Points) = ([Watchman, Dog], round));
         var keeper = watchman.Need<EnemyCharacterController>();
         keeper.OnDeath += GivesTheKey;
@@ -27,7 +27,7 @@ internal sealed partial class OldStation
         // Mr Lamb was there when it was locked, and has it all in his book.
         site.Put(Stock.Counter, 5.8f, 23.2f, 90);
         site.Put(Stock.Chair, 7.9f, 23.2f, 270);
-        var lamb = site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Storeman), 7.1f, 23.2f, 270, "Mr Lamb", sits: true, within: 2.8f);
+        var lamb = site.Ambush(Bestiary.Key(Breed.Walker, site.AtLeast(Tier.T3), Trade.Storeman), 7.1f, 23.2f, 270, "Mr Lamb", sits: true, within: 2.8f);
         lamb.Object.GetInChildren<EnemyCharacterController>()!.LocalizationNameKey = "MrLamb";
     }
 

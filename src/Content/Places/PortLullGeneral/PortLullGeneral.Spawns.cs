@@ -6,9 +6,7 @@ internal sealed partial class PortLullGeneral
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint west = plan.Area(-19, -14, 2.4f), east = plan.Area(20, -14, 2.4f), jam = plan.Area(0, -10, 1.6f),
-            theatre = plan.Area(-18, 9, 1.8f),
-            lobby = plan.Area(1, 17.6f, 1.6f), control = plan.Area(2, 29, 2);
+        SpawnPoint west = plan.Area(-19, -14, 2.4f), east = plan.Area(20, -14, 2.4f), theatre = plan.Area(-18, 9, 1.8f);
         plan.Grow(Gatherables.Herbs, 1, 1, plan.Spot(26.6f, 15), plan.Spot(-7, -24));
         plan.Grow(Gatherables.Glassware, 1, 2, west, east, theatre);
 
@@ -17,12 +15,14 @@ internal sealed partial class PortLullGeneral
         plan.Leave((Suitcase, 1, 2), (MedicineCabinet, 1, 1), (SupplyCrate, 1, 1));
 
         plan.Trade = Trade.Patient;
-        plan.Staff(Breed.Walker, 2, 3, west);
-        plan.Staff(Breed.Walker, 2, 3, east);
-        plan.Staff(Breed.Crawler, 1, 1, jam);
-        plan.Staff(Breed.Bruiser, 1, 1, plan.Area(1, 4, 1.6f));
+        plan.Staff(Breed.Walker, 2, 2, west);
+        plan.Staff(Breed.Assistant, 1, 1, plan.Spot(-15, -12, 90)); // by the doors, and calls the others
+        plan.Staff(Breed.Walker, 1, 2, east);
+        plan.Staff(Breed.Runner, 1, 1, plan.Spot(16, -14, 270));
+        plan.Staff(Breed.Crawler, 1, 1, plan.Spot(-3.6f, -4.6f)); // under the trolleys
+        plan.Staff(Breed.Bruiser, 1, 1, plan.Area(0, 6.6f, 1.2f)); // has the corridor behind them
         plan.Staff(Breed.Walker, 1, 1, theatre, trade: Trade.Storeman);
-        plan.Staff(Breed.Runner, 1, 1, lobby);
-        plan.Staff(Breed.Robot, 1, 1, control);
+        plan.Staff(Breed.Runner, 1, 1, plan.Area(1, 17.6f, 1.6f));
+        plan.Staff(Breed.Robot, 1, 1, plan.Area(2, 29, 2));
     }
 }

@@ -124,8 +124,8 @@ internal sealed partial class TheTower : Place
         foreach (float x in (float[])[-18.4f, -16])
             site.GlassCase(new(x, -22.6f), $"Tower specimen {-x:0}", Gatherables.Herbs, Gatherables.FibrePlant);
         site.Container(MedicineCabinet, -13.4f, -21, "Tower first aid", 270, tier: 3);
-        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -16, -18, 250, "Tower receptionist");
-        site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Patient), -33, -22, 90, "Tower volunteer");
+        Bestiary.Place(Bestiary.Key(Breed.Walker, site.ForStaff(), Trade.Clerk), -16, -18, 250, "Tower receptionist");
+        site.Ambush(Bestiary.Key(Breed.Walker, site.ForStaff(), Trade.Patient), -33, -22, 90, "Tower volunteer");
         site.Glade("LaboratoryStationPoint", new(-31, -17), 1.5f);
         site.Glade("TemperedGlass", new(-28, -7.6f), 1);
     }
@@ -135,8 +135,8 @@ internal sealed partial class TheTower : Place
     {
         site.Container(ToolChest, -14, -12, "Tower tools", 270, tier: 3);
         site.Container(WeaponCase, -12.8f, -7.6f, "Tower night shift", 200, tier: 3);
-        var trolley = Bestiary.Place(Bestiary.Key(Breed.Robot, Tier.T3), -17, -10, 270, "Tower trolley");
-        var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -14.6f, -9, 270, "Tower night clerk");
+        var trolley = Bestiary.Place(Bestiary.Key(Breed.Robot, site.ForStaff()), -17, -10, 270, "Tower trolley");
+        var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, site.ForStaff(), Trade.Clerk), -14.6f, -9, 270, "Tower night clerk");
         site.Bunker(house.Doorways[0], "TowerNightShift", house.DarknessBehind(house.Doorways[0], within: new(-15, -9)), trolley, clerk);
         site.Lever(-12.8f, -17.4f, "TowerNightShift", 270, comesBack: true);
         site.Put(nightShift, -21.4f, -6.8f, 150).WithRemarks("Verb/Read", "NightShift");
@@ -177,8 +177,8 @@ internal sealed partial class TheTower : Place
         });
         site.NowAndThen("radio-tune", -30, 21, seconds: 9);
         site.Container(SupplyCrate, -17, 22, "Tower stores", 210, tier: 3);
-        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -31, 16, 300, "Tower controller");
-        Bestiary.Place(Bestiary.Key(Breed.Spitter, Tier.T3), -21, 22, 180, "Tower diver");
+        Bestiary.Place(Bestiary.Key(Breed.Walker, site.ForStaff(), Trade.Clerk), -31, 16, 300, "Tower controller");
+        Bestiary.Place(Bestiary.Key(Breed.Spitter, site.ForStaff()), -21, 22, 180, "Tower diver");
         site.Glade("Computer", new(-29.4f, 20.4f), 1, turn: 135);
         site.Glade("Reactor", hallMiddle + new Vector2(0, -2.2f), 1);
         site.Glade("Hall", new(-16, 10), 2);

@@ -15,7 +15,7 @@ internal sealed class HoleNumberOne() : TonysQuest(QuestId, level: 8, after: "Ba
         var hole = Heap("Hole", At(1.6f, 5.4f));
         hole.Stays = true;
         Go("Find", hole.Spot).With(windbreak, hole);
-        Defend("Bathers", At(8, 4), (Trade.Bather, 2));
+        Defend("Bathers", At(15, 5), (Trade.Bather, 2));
         Use("Dig", hole);
         Talk("Return", tony);
 

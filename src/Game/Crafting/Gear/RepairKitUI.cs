@@ -13,6 +13,8 @@ public sealed class RepairKitUI : GearServiceWindow
     private static readonly EquipmentName[] garments = [EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
     private bool isWeaponKit;
 
+    private ItemName Kit => isWeaponKit ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
+
     /// <summary>Percentage points of the maximum that one repair costs.</summary>
     public int incrementRepair = PercentOfARepair;
 
@@ -42,15 +44,18 @@ public sealed class RepairKitUI : GearServiceWindow
     /// <summary>For what he wears. The kit comes out of a box at home if he carries none.</summary>
     public void OpenFor(InventoryItemBase worn)
     {
-        var kit = ItemManager.database[KitFor(worn)]!;
-        if (InventoryManager.GetItemCount(kit.ID) == 0) HomeStock.Fetch(kit, 1);
-        if (InventoryManager.Find(kit.ID) is not { } own)
-        {
-            InventoryManager.SayFull(kit);
-            return;
-        }
+        if (FindKit(KitFor(worn)) is not { } own) return;
         Open(own);
         Choose(worn);
+    }
+
+    private static InventoryItemBase? FindKit(ItemName name)
+    {
+        var kit = ItemManager.database[name]!;
+        if (InventoryManager.GetItemCount(kit.ID) == 0) HomeStock.Fetch(kit, 1);
+        var own = InventoryManager.Find(kit.ID);
+        if (own == null) InventoryManager.SayFull(kit);
+        return own;
     }
 
     /// <summary>Whether a repair would leave the chosen item better than it is.</summary>
@@ -58,8 +63,12 @@ public sealed class RepairKitUI : GearServiceWindow
 
     public bool CanRepair() => CanRepair2() && repairItem != null && repairItem.currentStackSize > 0;
 
+    /// <summary>The last one in his bag is used up, and more lie in his boxes at home.</summary>
+    private bool CanFetch() => repairItem == null && CanRepair2() && HomeStock.Count((uint)Kit) > 0;
+
     public void Repair()
     {
+        if (CanFetch()) repairItem = FindKit(Kit);
         if (!CanRepair()) return;
         var item = currentItem!;
         item.repair += incrementRepair;
@@ -78,7 +87,8 @@ public sealed class RepairKitUI : GearServiceWindow
         base.RepaintLayout();
         weaponBackground.SetActive(currentItem != null && isWeaponKit);
         armorBackground.SetActive(currentItem != null && !isWeaponKit);
-        repairButton.IsUsable = CanRepair();
+        repairButton.IsUsable = CanRepair() || CanFetch();
+        repairButton.Term = CanFetch() ? "Building_Popup/Fetch" : "Inventory/Repair_Button";
         repairButton.WhyNot = currentItem == null ? "Bag/ChooseFirst" : "Inventory/NonRepair_Text";
         restoreDescription.Enabled = loseDescription.Enabled = currentItem != null;
         readings[0].Slider.Object.Parent!.SetActive(currentItem != null);

@@ -52,12 +52,14 @@ internal abstract record Catch
     }
 
     /// <summary>Nobody is after him.</summary>
-    public sealed record Unseen : Catch
+    /// <param name="Report">The message of a camera that tells on him.</param>
+    public sealed record Unseen(string? Report = null) : Catch
     {
         public override bool Holds => LocationSettings.Instance?.EnemyBaseControllers
             .Exists(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false, movementController.isHunting: true }) != true;
 
         public override string Loss => "Quest/WasSeen";
+        public override (string, string)? Message => Report == null ? null : (Report, "");
     }
 
     /// <summary>Nobody is at the hero's throat: some words want a quiet moment.</summary>

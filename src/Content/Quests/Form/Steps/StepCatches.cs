@@ -21,7 +21,8 @@ internal static class StepCatches
     /// <summary>Whoever speaks to him with an enemy beside him is told to see to that first.</summary>
     public static Step InPeace(this Step step) => step.Only(new Catch.Peace());
 
-    public static Step Unseen(this Step step) => step.Only(new Catch.Unseen());
+    /// <param name="report">The message of a camera that tells on him.</param>
+    public static Step Unseen(this Step step, string? report = null) => step.Only(new Catch.Unseen(report));
 
     public static Step Unhurt(this Step step) => step.Only(new Catch.Unhurt());
 

@@ -26,13 +26,18 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
     private static readonly Vector2 corner = new(-0.8f, 21.6f), crossing = new(0, 9.4f);
 
-    /// <summary>By number: where they hang, which way they look, how far, and the step in which they get a hat.</summary>
+    /// <summary>
+    /// By number: where they hang, which way they look, how far, and the step in which they get a hat. The first four watch a corridor from wall to wall.
+    /// </summary>
     private static readonly (int Number, Vector2 At, float Turn, float Reach, string? Hat)[] cameras =
     [
-        (1, new(1.6f, -11), 180, 2.4f, null), (2, new(5.2f, -1), 250, 2.6f, null), (3, new(3.4f, 8.6f), 90, 2.4f, "Cameras"),
-        (4, new(-3.4f, 11.4f), 270, 2.4f, "CamerasWest"), (5, new(-3, 18.6f), 90, 2.3f, "CamerasLift"), (6, new(2.4f, 30), 270, 2.4f, null),
+        (1, new(2.35f, -7.6f), 224, 2.4f, null), (2, new(1.7f, 4.7f), 212, 2.4f, null), (3, new(3.4f, 8.9f), 70, 2.4f, "Cameras"),
+        (4, new(-3.4f, 11.1f), 250, 2.4f, "CamerasWest"), (5, new(-3, 18.6f), 90, 2.3f, "CamerasLift"), (6, new(2.4f, 30), 270, 2.4f, null),
         (7, new(-6.8f, 27), 20, 2, null),
     ];
+
+    /// <summary>The steps in which he gets past the old cameras, in the order of their numbers.</summary>
+    private static readonly string[] passed = ["FirstEnter", "SecondEnter"];
 
     protected override void Write()
     {
@@ -42,8 +47,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
         Go("Location", SceneName.Hospital);
         Kill("Spawn Mobs", At(0, -18.6f), (Trade.Patient, 2), Breed.Runner);
-        Go("FirstEnter", At(0, -10), radius: 2).Unseen();
-        Go("SecondEnter", At(0, 2), radius: 2).Unseen();
+        Cross(passed[0], At(0, -16.5f), At(0, -4), radius: 3).Unseen(ReportingCamera.MessageOf(1));
+        Cross(passed[1], At(0, -4), At(0, 8), radius: 3).Unseen(ReportingCamera.MessageOf(2));
         Use("Destination", Prop("Reports", QuestProps.Applications, At(1, 5.6f), "Verb/Fold", seconds: 2).InSight()).ThenSends(Passed);
         Together([.. cameras.Where(camera => camera.Hat != null).Select(camera => (Action)(() => PutHatOn(camera.Hat!, camera.At, camera.Turn)))]);
 
@@ -69,6 +74,9 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         });
     }
 
+    /// <summary>Whoever has been seen goes back to where he began, and nobody watches him on the way.</summary>
+    private bool IsPassing(string step) => journal.At(step).Holds && Running?.GetCounter(step)?.Value == 1;
+
     /// <summary>From behind, where it doesn't look.</summary>
     private void PutHatOn(string node, Vector2 camera, float turn)
     {
@@ -87,9 +95,10 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
             foreach (var camera in cameras) cues.On(ReportingCamera.MessageOf(camera.Number)).Wait(SecondsToRead).Do(CallTheNurse);
             foreach (var (number, at, turn, reach, node) in cameras)
             {
-                bool isOld = number < 3;
+                bool isOld = number <= passed.Length;
                 var eye = ReportingCamera.Put(set.Site, number, at, turn, reach, blinks: isOld)
                     .Into(isOld ? script.FirstCameras : script.SecondCameras);
+                if (isOld) eye.Need<ReportingCamera>().IsOnDuty = () => IsPassing(passed[number - 1]);
                 if (node == null) continue;
                 var overLens = Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn));
                 var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + overLens, LocalScale = new(1.5f) };
