@@ -6,7 +6,7 @@ namespace Tavrel.Content.Hazards;
 /// </summary>
 internal sealed class ReportingCamera : Component
 {
-    private const float Open = 3, Shut = 2.2f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9, Opening = 0.9f, Strong = 4;
+    private const float Open = 3, Shut = 2.8f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9, Opening = 0.9f, Strong = 4;
 
     private Collider view = null!;
     private QuestCameraController lens = null!;

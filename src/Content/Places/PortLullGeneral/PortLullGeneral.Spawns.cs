@@ -19,8 +19,8 @@ internal sealed partial class PortLullGeneral
         plan.Staff(Breed.Assistant, 1, 1, plan.Spot(-15, -12, 90)); // by the doors, and calls the others
         plan.Staff(Breed.Walker, 1, 2, east);
         plan.Staff(Breed.Runner, 1, 1, plan.Spot(16, -14, 270));
-        plan.Staff(Breed.Crawler, 1, 1, plan.Spot(-3.6f, -4.6f)); // under the trolleys
-        plan.Staff(Breed.Bruiser, 1, 1, plan.Area(0, 6.6f, 1.2f)); // has the corridor behind them
+        plan.Staff(Breed.Crawler, 1, 1, plan.Spot(-5, -3.8f)); // under the trolleys
+        plan.Staff(Breed.Bruiser, 1, 1, plan.Area(0, 5.8f, 1)); // has the corridor behind them
         plan.Staff(Breed.Walker, 1, 1, theatre, trade: Trade.Storeman);
         plan.Staff(Breed.Runner, 1, 1, plan.Area(1, 17.6f, 1.6f));
         plan.Staff(Breed.Robot, 1, 1, plan.Area(2, 29, 2));

@@ -31,7 +31,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
     /// </summary>
     private static readonly (int Number, Vector2 At, float Turn, float Reach, string? Hat)[] cameras =
     [
-        (1, new(2.35f, -7.6f), 224, 2.4f, null), (2, new(1.7f, 4.7f), 212, 2.4f, null), (3, new(3.4f, 8.9f), 70, 2.4f, "Cameras"),
+        (1, new(2.1f, -7.7f), 224, 2.1f, null), (2, new(1.6f, 4.5f), 212, 2.1f, null), (3, new(3.4f, 8.9f), 70, 2.4f, "Cameras"),
         (4, new(-3.4f, 11.1f), 250, 2.4f, "CamerasWest"), (5, new(-3, 18.6f), 90, 2.3f, "CamerasLift"), (6, new(2.4f, 30), 270, 2.4f, null),
         (7, new(-6.8f, 27), 20, 2, null),
     ];
@@ -47,8 +47,9 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
         Go("Location", SceneName.Hospital);
         Kill("Spawn Mobs", At(0, -18.6f), (Trade.Patient, 2), Breed.Runner);
-        Cross(passed[0], At(0, -16.5f), At(0, -4), radius: 3).Unseen(ReportingCamera.MessageOf(1));
-        Cross(passed[1], At(0, -4), At(0, 8), radius: 3).Unseen(ReportingCamera.MessageOf(2));
+        // Both ends reach as far as the light between them.
+        Cross(passed[0], At(0, -17.2f), At(0, -3.2f), radius: 4).Unseen(ReportingCamera.MessageOf(1));
+        Cross(passed[1], At(0, -5.2f), At(0, 8.8f), radius: 4).Unseen(ReportingCamera.MessageOf(2));
         Use("Destination", Prop("Reports", QuestProps.Applications, At(1, 5.6f), "Verb/Fold", seconds: 2).InSight()).ThenSends(Passed);
         Together([.. cameras.Where(camera => camera.Hat != null).Select(camera => (Action)(() => PutHatOn(camera.Hat!, camera.At, camera.Turn)))]);
 
