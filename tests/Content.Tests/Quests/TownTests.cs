@@ -152,12 +152,13 @@ public class TownTests
     public void Whoever_a_camera_has_seen_has_not_passed_it_and_tries_again_from_where_he_began()
     {
         using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "FirstEnter");
+        PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Hospital), true);
         game.Restart($"{SceneName.Hospital}");
         game.SendEnemiesHome();
         var step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode("FirstEnter")!;
-        var eye = World.FindObject("Camera 1")!.Need<QuestCameraController>();
+        var light = World.FindObject("Camera 1")!.Children.Single(part => part.Name == "Its view");
         Vector3 edge = new(0, 0, -14.6f), beyond = new(0, 0, -6.4f);
-        bool Looks() => eye.camera!.IsActive;
+        bool Looks() => light.LocalScale.X > 2;
 
         game.PutHero(edge);
         game.Until(Looks, seconds: 9);
