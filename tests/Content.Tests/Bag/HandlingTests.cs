@@ -285,6 +285,15 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void A_second_pair_of_the_boots_that_he_wears_is_missed_less_than_bolts()
+    {
+        Wear(ItemName.Clothes_BootsReinforced);
+        Put(1, ItemName.Resources_Bolts, 3);
+        Put(2, ItemName.Clothes_BootsReinforced).durability = 10;
+        Assert.Equal((uint)ItemName.Clothes_BootsReinforced, Box.LeastMissed.First().ID);
+    }
+
+    [Fact]
     public void What_goes_into_something_that_a_task_will_ask_for_is_not_among_what_is_least_missed()
     {
         Put(1, ItemName.Resources_Rope, 5);

@@ -173,6 +173,15 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void It_opens_on_no_plan_that_is_for_much_later()
+    {
+        Quests.TestQuests.StartAt(HomeOfTheFirstDays.Stash, "OpenStash"); // he is to find a rifle
+        game.Wait(1);
+        game.Press(GameKeys.Blueprints);
+        Assert.NotEqual(CraftAction.NeedLevel, Book.offer.Action);
+    }
+
+    [Fact]
     public void A_batch_ends_when_the_parts_do_and_the_next_can_begin()
     {
         Give((Resources_SweetPotatoFiber, 9));

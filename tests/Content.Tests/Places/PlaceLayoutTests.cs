@@ -43,6 +43,48 @@ public sealed class PlaceLayoutTests
             }
     }
 
+    /// <summary>Nothing beside a road's end holds up whoever steers across its line.</summary>
+    [Theory, MemberData(nameof(Places))]
+    public void Whoever_keeps_on_along_a_road_out_leaves(string scene)
+    {
+        const float Touch = 0.3f, Before = 3, Straight = 1.1f;
+        using var game = new Playthrough(scene);
+        if (World.Find<EnvironmentController>() is null) return; // rooms have doors
+        game.SendEnemiesHome();
+        game.Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
+        while (QuestWindows.IsAnyVisible) game.Press(Key.E);
+        LocationExit.IsWork = false; // he stays for the next try
+        var way = new NavPath();
+        foreach (var road in World.FindAll<LocationExit>().Where(static exit => OpenMap.IsMap(exit.SceneNameTo)).Select(static exit => exit.Object.Need<Collider>()))
+        {
+            var (across, along) = road.Size.X > road.Size.Z ? (Vector3.UnitX, Vector3.UnitZ) : (Vector3.UnitZ, Vector3.UnitX);
+            float half = MathF.Max(road.Size.X, road.Size.Z) / 2;
+            foreach (float side in (float[])[-1, 1])
+                for (float aside = -half; aside <= half; aside++)
+                {
+                    if (!NavQuery.Nearest(road.Position - side * along * (Depth(road) / 2 + Before) + aside * across, 0.2f, out var from)) continue;
+                    if (!NavQuery.Find(from, road.Position, way) || way.Length > Vector3.Distance(from, road.Position) * Straight) continue;
+                    game.PutHero(from);
+                    var stick = Vector3.Transform(side * along, Euler.Of(-Camera.Main!.Object.Yaw));
+                    Controls.Tilt("Horizontal", stick.X);
+                    Controls.Tilt("Vertical", stick.Z);
+                    for (int tenths = 0; tenths < 40 && !Holds(road, game.HeroObject.Position, Touch); tenths++) game.Wait(0.1f);
+                    Assert.True(Holds(road, game.HeroObject.Position, Touch), $"From {from} he comes to {game.HeroObject.Position}.");
+                    game.Halt();
+                }
+        }
+    }
+
+    [Fact]
+    public void At_home_the_verge_leads_out_like_the_road()
+    {
+        using var game = new Playthrough();
+        game.PutHero(new(-34, 0, -1.6f));
+        Controls.Press(Key.A);
+        Controls.Press(Key.W);
+        game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 5);
+    }
+
     /// <returns>The way out that he would step into on his way to something else.</returns>
     private static Collider? LeadsOut(Vector3 from, Vector3 to)
     {
@@ -54,8 +96,8 @@ public sealed class PlaceLayoutTests
                 Enumerable.Range(0, 50).Any(part => Holds(mouth, Vector3.Lerp(corners[leg - 1], corners[leg], part / 50f)))));
     }
 
-    private static bool Holds(Collider volume, Vector3 spot) =>
-        MathF.Abs(spot.X - volume.Position.X) < volume.Size.X / 2 && MathF.Abs(spot.Z - volume.Position.Z) < volume.Size.Z / 2;
+    private static bool Holds(Collider volume, Vector3 spot, float around = 0) =>
+        MathF.Abs(spot.X - volume.Position.X) < volume.Size.X / 2 + around && MathF.Abs(spot.Z - volume.Position.Z) < volume.Size.Z / 2 + around;
 
     private static float Depth(Collider volume) => MathF.Min(volume.Size.X, volume.Size.Z);
 

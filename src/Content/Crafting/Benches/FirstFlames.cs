@@ -9,6 +9,13 @@ internal sealed class FirstFlames : Component, IQuestListener
 
     private bool isNew;
 
+    /// <summary>Lays wood into it for the first meals, so that a house to be mended can't take the last of it.</summary>
+    public static void LayWood(uint logs)
+    {
+        var grid = World.Find<FirstFlames>()?.Object.Need<CraftingLayout>().craftingItemsCollection;
+        if (grid?[CraftingCategory.FuelSlot].item is null) grid?.SetItem(CraftingCategory.FuelSlot, ItemPieces.Of(ItemName.Resources_Wood, logs));
+    }
+
     void IQuestListener.Heard(QuestMessage message)
     {
         if (message.Parameter != nameof(ItemName.Furniture_Bonfire)) return;

@@ -54,7 +54,10 @@ internal sealed partial class BenchPanel
     private CraftingBlueprint? BegunRecipe =>
         Array.Find(recipes, recipe => Array.Exists(recipe.blueprintLayouts, layout => layout.enabled && !Strangers(layout).Any()));
 
-    private CraftingBlueprint? ReadyRecipe => Array.Find(recipes, recipe => Array.Exists(recipe.blueprintLayouts, way => way.enabled && Possible(way) > 0));
+    private CraftingBlueprint? ReadyRecipe => Array.Find(recipes, IsReady);
+
+    /// <summary>Whether grid, bag and boxes hold the parts for one, with fuel.</summary>
+    private bool IsReady(CraftingBlueprint recipe) => Array.Exists(recipe.blueprintLayouts, way => way.enabled && Possible(way) > 0);
 
     /// <summary>How many of what a recipe makes the plan lacks.</summary>
     private uint Lacked(CraftingBlueprint recipe, CraftingBlueprint? plan)

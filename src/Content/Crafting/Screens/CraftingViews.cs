@@ -69,11 +69,11 @@ internal static class CraftingViews
     }
 
     /// <summary>A plan on a card: what it makes and how long that takes, above the parts and how many of each there are.</summary>
-    public static void RecipeCard(this Painter painter, SKRect box, CraftingBlueprint blueprint, Func<uint, uint> have)
+    /// <param name="isReady">Whether everything for it is there, with fuel if it needs any.</param>
+    public static void RecipeCard(this Painter painter, SKRect box, CraftingBlueprint blueprint, bool isReady, Func<uint, uint> have)
     {
         var (result, count) = blueprint.resultItems[0];
         ItemAmountRow[] parts = [.. RecipeBlueprint.ShownItems(blueprint)];
-        bool isReady = parts.All(part => have(part.item.ID) >= part.amount);
         painter.ItemIcon(result.icon, SKRect.Create(box.Left + 10, box.Top + 12, 80, 80));
         string name = count > 1 ? $"{result.nameLocalize} \u00D7{count}" : result.nameLocalize;
         var style = TextStyle.Strong;

@@ -5,6 +5,8 @@ namespace Tavrel.Content.Quests;
 /// <summary>The first evening of whoever comes from the plane: bamboo is picked, a fire made and set up, and a wall mended.</summary>
 internal sealed class FirstFire() : GuidedStory(HomeOfTheFirstDays.FirstFire)
 {
+    private const int Potatoes = 3;
+
     protected override void Write()
     {
         StartsInFirstDays(order: 35, trainingOnly: true, opening: Openings.Plane);
@@ -12,11 +14,11 @@ internal sealed class FirstFire() : GuidedStory(HomeOfTheFirstDays.FirstFire)
 
         In(SceneName.Home);
         Search("Parcel", Box("Parcel", Containers.SupplyCrate, At(1.6f, -14.4f),
-            (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2))
+            (Resources_Sandstone, 7), (Food_SweetPotato, Potatoes), (Resources_Wood, 6), (Resources_Rope, 2))
             .Holding(Food_PeachJam));
         ForMaking(Gather("Bamboo", (Resources_Bamboo, 14), Gatherables.Bamboo), Furniture_Bonfire);
         Craft("Craft", Furniture_Bonfire).Sends("Light a fire");
-        Build("Place", Furniture_Bonfire);
+        Build("Place", Furniture_Bonfire).OnDone(new CallQuestAction(static _ => FirstFlames.LayWood(Potatoes)));
         Step("Walls", new Objective.MendHouse([(Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]),
             new RepairCondition(ofTheHouse: true)).Sends("RepairThreeWalls")
             .OnDone(new CallQuestAction(static _ => MendedWalls.Show()));

@@ -11,6 +11,10 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
 
     private static readonly ItemName[] parcel = [Clothes_BootsReinforced, Food_PeachJam];
 
+    /// <summary>Whoever has spent a point on that plan finds what it takes, and sews his own.</summary>
+    private static bool KnowsBackpacks => GameManager.Instance is { } game
+        && ItemManager.database.Crafting(BlueprintCategory.Clothes)?.Making((uint)Clothes_RegularBackpack) is { } plan && game.blueprintPoints.ContainsKey($"{plan._ID}");
+
     protected override void Write()
     {
         StartsInFirstDays(order: 80);
@@ -36,7 +40,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             wall.Name = SecondWall;
             var rats = wall.Add<SmokedOut>();
             site.Container(Containers.WeaponCase, -1.6f, 24.6f, Chest, 170)
-                .Holding((Weapons_HomemadeRifle, 1), (Clothes_FootballHelmet, 1), (Clothes_RegularBackpack, 1), (Heal_Bandages, 1))
+                .Holding((Weapons_HomemadeRifle, 1), (Clothes_FootballHelmet, 1), KnowsBackpacks ? (Resources_Cloth, 6u) : (Clothes_RegularBackpack, 1u), (Heal_Bandages, 1))
                 .Worn(Weapons_HomemadeRifle, left: Rounds, lost: 60)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
             Cues.Put(site.Spot("Neck", new(-0.2f, 10.4f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter

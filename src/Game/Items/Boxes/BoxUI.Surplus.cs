@@ -110,18 +110,20 @@ public sealed partial class BoxUI
     }
 
     /// <summary>
-    /// As the player would choose: rubbish, worn-out gear, what grows everywhere, materials of which he has more, food, whatever he has no other of, and last
-    /// sound gear; of each the cheapest first.
+    /// As the player would choose: rubbish, worn-out gear and clothes of which he has the like, what grows everywhere, materials of which he has more, food,
+    /// whatever he has no other of, and last sound gear; of each the cheapest first.
     /// </summary>
     private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
     {
         _ when IsRubbish(own) => 0,
-        EquippableInventoryItem => IsSoundGear(own) ? 6 : 1,
+        EquippableInventoryItem => IsSoundGear(own) && !IsSecondPair(own) ? 6 : 1,
         _ when IsJunk(own) => 2,
         _ when IsFood(own) => 4,
         _ when HasMoreOf(own) => 3,
         _ => 5,
     }).ThenBy(static own => own.Worth());
+
+    private static bool IsSecondPair(InventoryItemBase own) => own.categoryName == nameof(ItemNameCategory.Clothes) && HasTwin(own);
 
     private static bool HasMoreOf(InventoryItemBase own) => Owned(own) > own.currentStackSize;
 
