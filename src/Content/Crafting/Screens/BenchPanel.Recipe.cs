@@ -50,9 +50,9 @@ internal sealed partial class BenchPanel
 
     private CraftingBlueprint? LackedRecipe => Purpose is { } plan ? Array.Find(recipes, recipe => Lacked(recipe, plan) > 0) : null;
 
-    /// <summary>The first that has room for all that lies in the grid.</summary>
-    private CraftingBlueprint? BegunRecipe =>
-        Array.Find(recipes, recipe => Array.Exists(recipe.blueprintLayouts, layout => layout.enabled && !Strangers(layout).Any()));
+    /// <summary>The first that has room for all that lies in the grid, and whose other parts are there, too, if there is one.</summary>
+    private CraftingBlueprint? BegunRecipe => recipes
+        .Where(recipe => Array.Exists(recipe.blueprintLayouts, layout => layout.enabled && !Strangers(layout).Any())).OrderByDescending(IsReady).FirstOrDefault();
 
     private CraftingBlueprint? ReadyRecipe => Array.Find(recipes, IsReady);
 
