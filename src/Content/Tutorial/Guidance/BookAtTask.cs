@@ -28,21 +28,19 @@ internal sealed class BookAtTask
             if (node.State != QuestNodeState.Active) continue;
             switch (node.Objective)
             {
-                case Objective.Craft { Item: var made } when IsInHisBook(made.item): return made;
-                case Objective.Build { Item: var piece } when QuestItems.Count((int)piece.item) == 0 && IsInHisBook(piece.item): return piece;
+                case Objective.Craft { Item: var made } when Workplaces.IsMadeByHand(made.item): return made;
+                case Objective.Build { Item: var piece } when QuestItems.Count((int)piece.item) == 0 && Workplaces.IsMadeByHand(piece.item): return piece;
                 case Objective.Finish { Quests: var errands }:
                     foreach (string errand in errands)
                         if (HandiworkOf(errand) is { } item) return item;
                     break;
                 case Objective { Sought: var things }:
-                    foreach (var thing in things)
-                        if (IsInHisBook(thing.item) && QuestItems.Count((int)thing.item, withHome: true) < thing.amount) return thing;
+                    foreach (var thing in things) // a rifle that he is to find may have a plan, too, which is for much later
+                        if (Workplaces.IsMadeByHand(thing.item) && !Workplaces.IsBeyondHisLevel(thing.item)
+                            && QuestItems.Count((int)thing.item, withHome: true) < thing.amount) return thing;
                     break;
             }
         }
         return null;
     }
-
-    /// <summary>A shirt or a rifle that he is to find may have a blueprint too, which is for much later.</summary>
-    private static bool IsInHisBook(ItemName item) => Workplaces.IsMadeByHand(item) && !Workplaces.IsBeyondHisLevel(item);
 }
