@@ -60,6 +60,29 @@ public sealed class ChargeTests : InTheRing
     }
 
     [Fact]
+    public void Nobody_else_strikes_between_two_runs()
+    {
+        var foe = Charging(Breed.Runner, hasATrick: true);
+        game.Until(() => Unhurt() && foe.animator.StateName == "Rear", 20);
+        var other = Enemy(1.5f, Breed.Wolf, aside: 1.5f, Tier.T4);
+        other.movementController!.HasTakenDamage = true;
+        other.movementController.SpecialAttacksList.Clear();
+        game.Wait(Reaction);
+        var right = foe.Object.Right;
+        game.Until(() =>
+        {
+            game.Steer(Hero.Position + right * 2);
+            return foe.animator.StateName == RushAttack.Turns;
+        }, 3);
+        game.Halt();
+        game.Until(() =>
+        {
+            Assert.NotEqual("WindUp", other.animator.StateTag);
+            return foe.animator.StateName == "Rush";
+        }, 3);
+    }
+
+    [Fact]
     public void Whoever_has_made_it_miss_lies_within_reach_of_a_tap()
     {
         Wear(Weapons_Hatchet);

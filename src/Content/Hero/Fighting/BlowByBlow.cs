@@ -69,6 +69,7 @@ internal sealed class BlowByBlow : Component
             guns.Add(arm);
             if (isWindingUp && !areDrilled) clearOfShots = Math.Max(clearOfShots, GameTime.Now + legs.LandsIn);
         }
+        if (arm.StateName == RushAttack.Turns) KeepClear(QuickestWindUp); // what he does next is for the hero, too
         if (arm.StateTag == "Slam" && legs.Threatens(hero))
         {
             KeepClear(legs.LandsIn + AfterASlam); // some run first
