@@ -40,7 +40,7 @@ internal sealed class ReportingCamera : Component
             camera.lens = lens;
             camera.view.Radius = reach;
             camera.view.Centre = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * (reach + 0.8f);
-            Mark("Edge of its view", strength: 1);
+            Mark("Edge of its view", strength: 1).Add<WatchedGround>(ground => ground.Radius = reach);
             camera.watched = Mark("Its view", Strong);
 
             SceneObject Mark(string name, float strength)

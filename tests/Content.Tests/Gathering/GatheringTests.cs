@@ -70,20 +70,18 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void One_hold_is_for_what_the_label_names_and_for_more_of_that_close_by()
+    public void One_hold_is_for_all_that_there_is_to_take_around_him_but_begins_no_work_with_a_tool()
     {
         using var game = With(site => site.Container(Containers.SupplyCrate, 3, 5, "Crate"), Weapons_BoneAx);
         var crate = World.Find<ContainerObject>()!;
-        InteractionObject[] plants = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.FibrePlant, 2, 3), game.Grow(Gatherables.Stones, -1.5f, 6)];
-        var far = game.Grow(Gatherables.Bamboo, -9, 6);
+        crate.boxTrigger!.FillUpTo(new(Heal_Bandages, 1));
+        InteractionObject[] plants = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.FibrePlant, 2, 3), game.Grow(Gatherables.Stones, -6, 6)];
         var tree = game.Grow(Gatherables.Pine, 0, 8);
         game.Tap();
         game.Until(() => Prompted.EndsWith("hold for more"), 1);
         Controls.Press(Key.E);
-        game.Until(() => !Array.Exists(plants, static plant => plant.CanInteract), 30);
+        game.Until(() => crate.IsSpent && !Array.Exists(plants, static plant => plant.CanInteract), 40);
         game.Wait(4);
-        Assert.False(crate.IsCheked);
-        Assert.True(far.CanInteract);
         Assert.True(tree.CanInteract);
         Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
         Controls.Release(Key.E);
@@ -203,6 +201,32 @@ public sealed class GatheringTests
 
         Assert.Equal("Hold: Take branches", Prompted);
         Assert.Equal("Bone pickaxe or better needed. You can make it: B.", Status.Instance!.QuestMessageText!.News.Text);
+    }
+
+    [Fact]
+    public void No_held_key_leads_him_through_the_view_of_a_camera_and_he_says_so()
+    {
+        using var game = With();
+        game.Grow(Gatherables.Bamboo, 0, 1.2f);
+        var beyond = game.Grow(Gatherables.Bamboo, 0, 7);
+        var view = new SceneObject("View") { Position = new(0, 0, 4) };
+        view.Add<WatchedGround>(static ground => ground.Radius = 1);
+        Controls.Press(Key.E);
+        string words = Translations.Format("EventShowMessage/Message_WouldBeNoticed");
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains(words), 6);
+        game.Wait(3);
+        Assert.True(beyond.CanInteract);
+        view.Destroy();
+        game.Until(() => !beyond.CanInteract, 6);
+        Controls.Release(Key.E);
+    }
+
+    [Fact]
+    public void A_key_held_on_at_what_he_cant_use_is_for_whatever_else_there_is_to_take()
+    {
+        using var game = With(site => site.Container(Containers.SealedChest, 0, 1.3f, "Chest"));
+        var sticks = game.Grow(Gatherables.Sticks, 0, -4);
+        game.Hold(GameKeys.Interact, () => !sticks.CanInteract, 6);
     }
 
     [Fact]

@@ -100,6 +100,44 @@ public sealed class WhereaboutsTests : IDisposable
     }
 
     [Fact]
+    public void Mark_and_use_key_go_to_the_bench_on_which_the_planks_lie_done()
+    {
+        static bool Saws(CraftingLayout bench) => bench.craftingCategory.Making((uint)Resources_WoodPlank) != null;
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        var empty = World.FindAll<CraftingLayout>().Find(Saws)!;
+        var second = new SceneObject("Second table") { Position = empty.Position + 4 * Vector3.UnitX };
+        second.SetActive(false);
+        Benches.Of(Furniture_CarpentryTable).Fit(second);
+        second.Get<ICraftingStation>()!.uniqueName = second.Name;
+        second.Need<ObjectSaverLoader>().LoadBuiltObject(second.Name);
+        second.SetActive(true);
+        var full = second.Need<CraftingLayout>();
+        game.PutHero(empty.Position - 1.5f * Vector3.UnitX);
+        TestQuests.StartAt("Main_05_CraftSewingTable", "Planks");
+        new Newcomer(game, isCareful: true).Settle();
+        game.Until(() => empty.Object.GetInChildren<InteractionObject>()!.IsErrand, 5);
+        full.craftingRewardItemsCollection!.Receive([ItemPieces.Of(Resources_WoodPlank, 8)]);
+        game.Until(() => full.Object.GetInChildren<InteractionObject>()!.IsErrand, 5);
+        Assert.False(empty.Object.GetInChildren<InteractionObject>()!.IsErrand);
+        Assert.True(QuestMarks.AreOver(full.Position));
+    }
+
+    [Fact]
+    public void The_use_key_prefers_the_box_in_which_something_for_the_task_lies_until_it_is_taken_out()
+    {
+        var sink = BoxTriggerCache.Instance.FindByUniqueName("Kitchen Sink Loft 1617793560198")!;
+        Array.Clear(sink.items);
+        sink.AddItem((int)Food_CannedMeat, 1);
+        TestQuests.StartAt("Main_YourDefenseSecond", "ComeToRick");
+        new Newcomer(game, isCareful: true).Settle();
+        var use = sink.Object.GetInChildren<InteractionObject>()!;
+        game.Until(() => use.IsErrand, 5);
+        Array.Clear(sink.items);
+        QuestBus.Send(null, "SaveInventory");
+        game.Until(() => !use.IsErrand, 5);
+    }
+
+    [Fact]
     public void What_he_fetches_at_home_counts_when_he_has_put_it_away()
     {
         foreach (var box in HomeStock.Boxes) Array.Clear(box.items);

@@ -21,6 +21,6 @@ internal abstract class NoticeStory(string id) : QuestStory(id)
     protected Step HandIn(string node, params ItemSet[] items)
     {
         In(SceneName.Home);
-        return Bring(node, Prop("Sack", Stock.MailSacks, At(-8.2f, -0.7f, turn: 160), "Verb/Use"), items);
+        return Bring(node, Prop("Sack", Stock.MailSacks, At(-7.8f, -1.9f, turn: 160), "Verb/Use"), items);
     }
 }

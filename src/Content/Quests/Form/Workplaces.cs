@@ -6,14 +6,19 @@ internal static class Workplaces
     private static readonly PerRun<List<CraftingLayout>> benches = new(() => []);
     private static readonly PerRun<List<CraftingTableTrigger>> desks = new(() => []);
 
-    /// <summary>The nearest bench that makes it; none for what he makes by hand, out of the book.</summary>
+    /// <summary>The bench on which some lie done, or else the nearest that makes it; none for what he makes by hand, out of the book.</summary>
     public static Vector3? BenchFor(ItemName item)
     {
         if (IsMadeByHand(item)) return null;
         World.FindAll(benches.Value);
         World.FindAll(desks.Value);
         Vector3? nearest = null;
-        foreach (var bench in benches.Value) if (bench.craftingCategory.Making((uint)item) != null) Take(bench.Position, ref nearest);
+        foreach (var bench in benches.Value)
+        {
+            if (bench.craftingCategory.Making((uint)item) == null) continue;
+            if (bench.CountDone((uint)item) > 0) return bench.Position;
+            Take(bench.Position, ref nearest);
+        }
         foreach (var desk in desks.Value)
             if (desk.tableType == TableType.Craft && desk.category.Making((uint)item) != null && desk.IsFor(ItemManager.database[item]))
                 Take(desk.Position, ref nearest);

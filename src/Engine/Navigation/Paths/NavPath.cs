@@ -34,6 +34,20 @@ public sealed class NavPath
         }
     }
 
+    /// <summary>Of all places on the way, the one that is nearest to that point.</summary>
+    public Vector3 NearestTo(Vector3 point)
+    {
+        var nearest = Corners.Count > 0 ? Corners[0].Position : point;
+        for (int i = 1; i < Corners.Count; i++)
+        {
+            Vector3 from = Corners[i - 1].Position, piece = Corners[i].Position - from;
+            float along = piece == default ? 0 : Math.Clamp(Vector3.Dot(point - from, piece) / piece.LengthSquared(), 0, 1);
+            var place = from + along * piece;
+            if (Vector3.DistanceSquared(point, place) < Vector3.DistanceSquared(point, nearest)) nearest = place;
+        }
+        return nearest;
+    }
+
     public void Clear()
     {
         Status = NavPathStatus.Invalid;

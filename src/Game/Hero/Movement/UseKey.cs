@@ -36,8 +36,11 @@ internal sealed class UseKey
     /// <summary>There was nothing to use when it went down.</summary>
     private bool isForWhatComes;
 
-    /// <summary>When it will have been held for long enough, after something that he has taken, to be for more of the same.</summary>
+    /// <summary>When it will have been held for long enough, after something that he has taken, to be for more; or when he next looks whether there is any.</summary>
     private double? goesOn;
+
+    /// <summary>He has said why he takes no more.</summary>
+    private bool hasSaidWhy;
 
     /// <summary>When it was last up.</summary>
     private double heldSince;
@@ -132,22 +135,27 @@ internal sealed class UseKey
         return GameTime.Now - heldSince < SecondsToHold;
     }
 
-    /// <summary>Held on after something that he has taken, it is for more of the same. But first he goes to what the label has named.</summary>
+    /// <summary>Held on, it is for whatever else there is to take. But first he goes to what the label has named.</summary>
     private bool GoesOn(PlayerMainCharacterController hero)
     {
-        if (!hero.HoldsOn || leaves != null || hero.FindNext(heldSince, isForAnEmptyFind) is not { } next)
+        if (!hero.HoldsOn) hasSaidWhy = false;
+        if (!hero.HoldsOn || leaves != null || !hero.IsReadyForMore(heldSince, isForAnEmptyFind))
         {
             goesOn = null;
-            if (!isForAnEmptyFind || GameTime.Now - heldSince < SecondsToHold) return false;
-            isForAnEmptyFind = false;
-            hero.SayThatItIsEmpty();
             return false;
         }
-        goesOn ??= GameTime.RealNow + (hero.HasJustPicked ? SecondsBetweenPlants : SecondsToHold);
+        goesOn ??= GameTime.RealNow + (hero.HasJustPicked && !isForAnEmptyFind ? SecondsBetweenPlants : SecondsToHold);
         if (GameTime.RealNow < goesOn) return false;
-        meant = next;
         isForAnEmptyFind = false;
-        return true;
+        if (hero.FindNext() is { } next)
+        {
+            meant = next;
+            return true;
+        }
+        goesOn = GameTime.RealNow + SecondsToHold;
+        if (!hasSaidWhy) hero.SayWhyHeStays();
+        hasSaidWhy = true;
+        return false;
     }
 
     private void SayThatItHasToBeHeld(PlayerMainCharacterController hero)

@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
@@ -6,13 +7,13 @@ using static Tavrel.Game.Characters.BaseMovementController;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// One hold of the use key is for what the label has named, and then for more of the same around him, the nearest first. After that it rests until it is let go.
+/// One hold of the use key is for what the label has named, and then for whatever else there is to take around him. If he leaves something there, he says why.
 /// </summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const string KnowsToGatherOn = "Hint_GatherOn";
 
-    private double hurtAt = double.NegativeInfinity, warnedAt = double.NegativeInfinity;
+    private double hurtAt = double.NegativeInfinity;
 
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
@@ -21,35 +22,37 @@ public sealed partial class PlayerMainCharacterController
     internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true };
 
     /// <summary>There is a find around him that he hasn't searched, and time for it.</summary>
-    internal bool HasAnotherFind => !HasToRun && !IsHunted && Around.Next(Harvest.Finds, out _) != null;
+    internal bool HasAnotherFind => !HasToRun && !IsHunted && Around.HasAnotherFind;
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take, or what a task asks for.</summary>
     internal bool HasSomethingToTake => interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing
         && (thing.IsAskedFor || thing is { Harvest: not Harvest.None, IsSpent: false });
 
-    /// <summary>Enemies after him end it, and so does a blow, though whoever struck may have hidden since.</summary>
+    /// <summary>He stands idle, and the key that is still held is for more to take. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
     /// <param name="passesOver">There is nothing in what it went down at.</param>
-    internal InteractionObject? FindNext(double heldSince, bool passesOver)
+    internal bool IsReadyForMore(double heldSince, bool passesOver) => State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && hurtAt < heldSince
+        && !HasToRun && !IsHunted && (passesOver || Around.IsForMore);
+
+    /// <summary>What the held key goes on to.</summary>
+    internal InteractionObject? FindNext()
     {
-        if (State != CharacterState.Idle || AutoFlag || Controls.IsInWindow || hurtAt >= heldSince) return null;
-        Harvest? kind = passesOver || Around.HasOnlyLooked ? null : Around.JustTaken;
-        if (kind == Harvest.None || HasToRun || IsHunted) return null;
-        var next = Around.Next(kind, out var watcher);
+        var next = Around.Next();
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
-        if (next == null && watcher != null && warnedAt < heldSince && GameTime.Now - heldSince >= UseKey.SecondsToHold)
-        {
-            warnedAt = GameTime.Now;
-            watcher.GetResourceController?.ShowFor(SecondsToSeeHim);
-            Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
-        }
         return next;
     }
 
-    /// <summary>The key is held at an empty find, and there is no other near.</summary>
-    internal void SayThatItIsEmpty()
+    /// <summary>The key is held on, there is something to take, and he doesn't go there; or there is nothing in what it is held at.</summary>
+    internal void SayWhyHeStays()
     {
-        if (IsAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
+        var (isForRoom, watcher) = Around.WhyLeft();
+        if (watcher != null)
+        {
+            (watcher as BaseCharacterController)?.GetResourceController?.ShowFor(SecondsToSeeHim);
+            Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
+        }
+        else if (isForRoom) Status.Instance?.AddQuestMessage("Refusal/LastSlots");
+        else if (IsAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
     }
 
     /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>

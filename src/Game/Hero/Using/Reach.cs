@@ -74,7 +74,13 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     /// <summary>As fair a way, but to something that a roof hides.</summary>
     public bool HasFairWayUnderARoof(InteractionObject thing) => KnownWayTo(thing) is { Leads: true, IsRoundabout: false, IsHidden: true };
 
-    public float LengthOfWayTo(InteractionObject thing) => KnownWayTo(thing).Length;
+    /// <summary>How he would walk there. It stands until the next question.</summary>
+    public NavPath PathTo(InteractionObject thing)
+    {
+        if (WayTo(thing) is var (end, _)) NavQuery.Find(hero.Position, end, way, hero.navAgent.Areas);
+        else way.Clear();
+        return way;
+    }
 
     /// <summary>Where he would stand to use it. None when he can't get there.</summary>
     public (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
@@ -164,7 +170,6 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         if (!knownWays.TryGetValue(thing, out var known))
         {
             known.Leads = WayTo(thing) is var (end, before) && (thing.IsAtHand || !BlastArea.Holds(end + Vector3.Normalize(hero.Position - end) * before));
-            known.Length = way.Length;
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
             known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
             known.IsHidden = known.Leads && IsUnderARoof(thing);
@@ -175,5 +180,5 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         return known;
     }
 
-    private record struct KnownWay(bool Leads, float Length, bool IsRoundabout, bool IsHidden, bool IsBehindADoor);
+    private record struct KnownWay(bool Leads, bool IsRoundabout, bool IsHidden, bool IsBehindADoor);
 }

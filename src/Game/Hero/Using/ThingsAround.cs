@@ -25,8 +25,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
 
-    /// <summary>A held key goes on so far for what grows there, and to nothing that lies so near to somebody who is alive.</summary>
-    private const float CloseBy = 6, BesideAnEnemy = 5;
+    /// <summary>A held key goes on to nothing that lies so near to somebody who is alive.</summary>
+    private const float BesideAnEnemy = 5;
 
     private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
         byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
@@ -114,37 +114,42 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public Harvest JustTaken =>
         Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true } ? harvest : Harvest.None;
 
-    /// <summary>What he has just used is only there to be looked at or read.</summary>
-    public bool HasOnlyLooked => Used.OrNone() is { IsToRead: true, IsDevice: false };
+    /// <summary>Whoever has taken something, only looked at it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
+    public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
 
-    /// <summary>He can pick it up or work at it and nothing comes of it but that, or nobody has searched it yet.</summary>
-    /// <param name="kind">None given: whatever takes no work.</param>
-    private bool IsToTake(InteractionObject thing, Harvest? kind) => thing.OrNone() is { CanInteract: true }
-        && (kind == null ? thing.Harvest is Harvest.Finds or Harvest.Pickings : thing.Harvest == kind)
-        && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
-        && (thing.IsSought || thing.IsErrand || !InventoryManager.IsNearlyFull || !thing.TakesASlot)
-        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing) && (!thing.IsGathered || LengthOfWayTo(thing) <= CloseBy);
+    /// <summary>What a held key goes on to: the first that its label would name. With a tool in his hand, that is more of what he has worked at, if there is any.</summary>
+    public InteractionObject? Next()
+    {
+        var worked = JustTaken;
+        return worked is Harvest.Trees or Harvest.Rocks && all.Find(thing => thing.Harvest == worked && IsNext(thing)) is { } more ? more : all.Find(IsNext);
+    }
 
-    private float LengthOfWayTo(InteractionObject thing) => thing.IsAtHand ? 0 : hero.Reach.LengthOfWayTo(thing);
+    /// <summary>There is a find that he hasn't searched.</summary>
+    public bool HasAnotherFind => all.Exists(thing => thing is ContainerObject && IsNext(thing));
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
-    public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing, first.Harvest));
+    public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
 
-    /// <summary>What a held key goes on to: the nearest of the kind, as he walks.</summary>
-    /// <param name="kind">None given: whatever takes no work.</param>
-    /// <param name="watcher">Who would notice him at one of them, which he leaves out. Whoever lies in wait isn't given away.</param>
-    public InteractionObject? Next(Harvest? kind, out BaseCharacterController? watcher)
+    /// <summary>Why a held key leaves what its label names: for want of room, or because of who or what would see him on the way. Whoever lies in wait isn't given away.</summary>
+    public (bool IsForRoom, Component? Watcher) WhyLeft()
     {
-        watcher = null;
-        InteractionObject? nearest = null;
-        foreach (var thing in all)
-        {
-            if (!IsToTake(thing, kind) || nearest != null && LengthOfWayTo(thing) >= LengthOfWayTo(nearest)) continue;
-            if (thing.IsAtHand || WatcherOf(thing) is not { } other) nearest = thing;
-            else if (other.movementController is { Enabled: true, BreaksOutWithin: 0 }) watcher ??= other;
-        }
-        return nearest;
+        if (all.Find(IsToTake) is not { } thing) return default;
+        if (IsLeftForRoom(thing)) return (true, null);
+        var watcher = WatcherOf(thing);
+        return (false, watcher is EnemyCharacterController { movementController: not { Enabled: true, BreaksOutWithin: 0 } } ? null : watcher);
     }
+
+    private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
+
+    /// <summary>Nobody has searched it yet, or he can pick it up and nothing comes of it but that. He works with a tool only at more of what he has just worked at.</summary>
+    private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true }
+        && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
+        && (thing.Harvest is Harvest.Finds or Harvest.Pickings || thing.Harvest == JustTaken)
+        && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
+
+    /// <summary>The last few slots of his bag are for what he chooses.</summary>
+    private static bool IsLeftForRoom(InteractionObject thing) =>
+        thing is { IsSought: false, IsErrand: false, TakesASlot: true } && InventoryManager.IsNearlyFull;
 
     /// <summary>
     /// A companion, who is always near, isn't what a tap is for: not from some steps away, nor after a find, until the hero takes a step, nor beside something
@@ -154,14 +159,29 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         && (!thing.IsAtHand || harvest != Harvest.None || Refused.Thing != null);
 
     /// <summary>Somebody strong who suspects nothing, and would notice the hero there.</summary>
-    public BaseCharacterController? StrongWatcherOf(InteractionObject thing) => WatcherOf(thing, isStrong: true);
-
-    private EnemyCharacterController? WatcherOf(InteractionObject thing, bool isStrong = false)
+    public BaseCharacterController? StrongWatcherOf(InteractionObject thing)
     {
         foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
-            if (one is EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs } enemy && (!isStrong || hero.IsBestLeftAlone(enemy))
-                && (legs.WouldNotice(hero, thing.Position) || Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy)) return enemy;
+            if (one is EnemyCharacterController enemy && hero.IsBestLeftAlone(enemy) && Watches(enemy, thing, thing.Position)) return enemy;
         return null;
+    }
+
+    /// <summary>Who or what would see the hero there, or on the way there.</summary>
+    private Component? WatcherOf(InteractionObject thing)
+    {
+        if (thing.IsAtHand) return null;
+        var way = hero.Reach.PathTo(thing);
+        foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
+            if (one is EnemyCharacterController enemy && Watches(enemy, thing, way.NearestTo(enemy.Position))) return enemy;
+        return WatchedGround.On(way);
+    }
+
+    /// <param name="nearest">Where the hero would come nearest to him. Whoever lies in wait counts only beside the thing.</param>
+    private bool Watches(EnemyCharacterController enemy, InteractionObject thing, Vector3 nearest)
+    {
+        if (enemy is not { IsDead: false, CanWait: false, movementController: { } legs }) return false;
+        if (Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy || legs.WouldNotice(hero, thing.Position)) return true;
+        return legs.BreaksOutWithin == 0 && Vector3.Distance(enemy.Position, nearest) < enemy.DistanceToPlayer - AStep && legs.WouldNotice(hero, nearest);
     }
 
     /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>

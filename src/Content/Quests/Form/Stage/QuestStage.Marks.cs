@@ -26,7 +26,12 @@ internal sealed partial class QuestStage
             marks.Add(QuestMarks.Over(site.Find, QuestUtilities.IconOf(quest)));
             BuildingCameraController.Instance?.site = site.Find();
         }
-        foreach (var (item, name) in objective.Errands) marks.Add(QuestMarks.Over(() => WhereItLies(item, name), QuestUtilities.SideIcon));
+        foreach (var (item, name) in objective.Errands)
+        {
+            Vector3? Find() => WhereItLies(item, name);
+            marks.Add(QuestMarks.Over(Find, QuestUtilities.SideIcon));
+            errandPlaces.Add((Find, null));
+        }
     }
 
     private void MarkGoal(Quest quest, Objective objective, bool isHere, Component? way)
@@ -36,12 +41,12 @@ internal sealed partial class QuestStage
             Goals.Add(new(quest, objective, () => objective.OneOfMany, isHere, IsOneOfMany: true));
             marks.Add(QuestMarks.OnTheMap(() => Target() == null ? objective.OneOfMany : null, quest));
         }
-        if (objective is Objective.Reach { IsLed: true } || Target() is not { } target) return;
+        if (objective is Objective.Reach { IsLed: true } || Target() == null) return;
         var mark = QuestMarks.Over(Target, QuestUtilities.IconOf(quest));
         QuestMarks.Name(mark, quest);
         marks.Add(mark);
         Goals.Add(new(quest, objective, Target, isHere || objective.BoxToOpen != null));
-        errandPlaces.Add(target);
+        errandPlaces.Add((Target, null));
         if (isHere && objective is Objective.Mend { Piece: { } piece } && piece.GetInChildren<BenchObject>() is { } bench && WorkInHand.On(bench) is { } repair)
             repairs.Add(repair);
 
@@ -92,6 +97,29 @@ internal sealed partial class QuestStage
     /// <summary>None once it has been taken out.</summary>
     public static Vector3? WhereItLies(ItemName item, string box) =>
         BoxTriggerCache.Instance.FindByUniqueName(box) is { } holder && holder.ExistItem((int)item) ? holder.Position : null;
+
+    /// <summary>A mark may go on to another thing, such as the bench on which something has just been done. The use key is for the one with the mark.</summary>
+    private void FollowErrands()
+    {
+        if (errandPlaces.Exists(static place => place.At is { } before && place.Find() is { } now && Vector3.Distance(before, now) > AtTheMark)) PutAllFirst();
+    }
+
+    private void PutAllFirst()
+    {
+        ForgetErrands();
+        for (int i = 0; i < errandPlaces.Count; i++)
+        {
+            var (find, before) = errandPlaces[i];
+            errandPlaces[i] = (find, find() ?? before);
+            if (errandPlaces[i].At is { } place) PutFirst(place);
+        }
+    }
+
+    private void ForgetErrands()
+    {
+        foreach (var errand in errands) errand.IsErrand = false;
+        errands.Clear();
+    }
 
     /// <summary>What is to be used there comes before whatever else lies about, even if somebody has fallen beside it.</summary>
     private void PutFirst(Vector3 place)

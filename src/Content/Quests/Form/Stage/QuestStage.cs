@@ -20,7 +20,7 @@ internal sealed partial class QuestStage : Component, IQuestListener
 
     private readonly List<SceneObject> marks = [];
     private readonly List<InteractionObject> errands = [];
-    private readonly List<Vector3> errandPlaces = [];
+    private readonly List<(Func<Vector3?> Find, Vector3? At)> errandPlaces = [];
     private readonly List<WorkInHand> repairs = [];
     private readonly HashSet<QuestNode> steps = [];
     private Routine? due, respite;
@@ -84,6 +84,8 @@ internal sealed partial class QuestStage : Component, IQuestListener
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
 
+    protected override void Started() => Every(0.5f, FollowErrands);
+
     /// <summary>After a frame, everything that the place has restored has started.</summary>
     private IEnumerator<Wait> ArrangeSoon()
     {
@@ -105,8 +107,7 @@ internal sealed partial class QuestStage : Component, IQuestListener
         changes.Value.Clear();
         if (LocationManager.Instance is { isInitializationCompleted: true } && LocationLoader.Instance is not { IsWorked: true }) Arrange();
         yield return Wait.Frame; // what was put there can be used from now on
-        foreach (var place in errandPlaces) PutFirst(place);
-        errandPlaces.Clear();
+        PutAllFirst();
         TalkOn(speaker.OrNone());
     }
 
@@ -184,8 +185,7 @@ internal sealed partial class QuestStage : Component, IQuestListener
         foreach (var mark in marks) mark.OrNone()?.Destroy();
         marks.Clear();
         Goals.Clear();
-        foreach (var errand in errands) errand.IsErrand = false;
-        errands.Clear();
+        ForgetErrands();
         WorkInHand[] before = [.. repairs];
         repairs.Clear();
         errandPlaces.Clear();
@@ -197,13 +197,13 @@ internal sealed partial class QuestStage : Component, IQuestListener
                 if (!thing.Spot.IsHere) continue;
                 if (thing.IsWanted) Put(thing);
                 else thing.Retire();
-                if (thing is QuestBox { HasWhatHeLacks: true, Object: { } box }) errandPlaces.Add(box.Position);
+                if (thing is QuestBox { HasWhatHeLacks: true, Object: { } box }) errandPlaces.Add((() => box.OrNone()?.Position, null));
             }
 
             if (story.Giver is { Object: { } giver, IsOffering: true })
             {
                 marks.Add(QuestMarks.OverGiver(() => QuestPace.IsCalm ? giver.OrNone()?.Position : null));
-                errandPlaces.Add(giver.Position);
+                errandPlaces.Add((() => giver.OrNone()?.Position, null));
             }
             if (story.Running is not { State: QuestState.Active } quest) continue;
             MarkSteps(quest);
@@ -219,7 +219,7 @@ internal sealed partial class QuestStage : Component, IQuestListener
             if (ahead is ISpeaker)
             {
                 mark.Need<MapMarker>().Caption = StoryAhead.Next!.Definition.Title;
-                errandPlaces.Add(ahead.Position);
+                errandPlaces.Add((() => ahead.OrNone()?.Position, null));
             }
         }
         foreach (var repair in before.Except(repairs)) repair.OrNone()?.Object.Destroy();
