@@ -3,7 +3,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;
 
-/// <summary>What there is to take of a thing. The hero goes on to more of the same while the use key is held.</summary>
+/// <summary>What there is to take of a thing. Whoever works with a tool goes on to more of the same while the use key is held.</summary>
 public enum Harvest
 {
     None,

@@ -94,7 +94,9 @@ public sealed class GatheringTests
         while (InventoryManager.GetCountEmptySlotsInventory() > 4) InventoryManager.AddItem(Weapons_Cutter);
         InteractionObject[] bamboo = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.Bamboo, 2, 4)];
         var stones = game.Grow(Gatherables.Stones, 1, 2.5f);
-        game.Hold(GameKeys.Interact, () => !Array.Exists(bamboo, static plant => plant.CanInteract), 20);
+        int said = Status.Instance!.QuestMessagesAdded;
+        game.Hold(GameKeys.Interact, () => Status.Instance.QuestMessagesAdded > said, 20);
+        Assert.DoesNotContain(bamboo, static plant => plant.CanInteract);
         Assert.True(stones.CanInteract);
         game.Hold(GameKeys.Interact, () => !stones.CanInteract, 10);
     }
