@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Hero;
 
 /// <summary>A round piece of ground on which a camera sees the hero, for as long as this is switched on. No held key leads him over it.</summary>
