@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Quests;
 
 /// <summary>Lays the contents of a quest out in the column on its object. Pictures that follow each other share a row.</summary>

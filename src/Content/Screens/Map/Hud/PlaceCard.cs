@@ -1,5 +1,3 @@
-using Tavrel.Game.Round;
-
 namespace Tavrel.Content.Screens;
 
 /// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
