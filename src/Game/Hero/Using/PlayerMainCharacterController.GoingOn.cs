@@ -32,7 +32,7 @@ public sealed partial class PlayerMainCharacterController
     /// <param name="heldSince">When the key went down.</param>
     /// <param name="passesOver">There is nothing in what it went down at.</param>
     internal bool IsReadyForMore(double heldSince, bool passesOver) => State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && hurtAt < heldSince
-        && !HasToRun && !IsHunted && (passesOver || Around.IsForMore);
+        && !HasToRun && !IsHunted && !IsToWait && !Around.HasToWait && (passesOver || Around.IsForMore);
 
     /// <summary>What the held key goes on to.</summary>
     internal InteractionObject? FindNext()

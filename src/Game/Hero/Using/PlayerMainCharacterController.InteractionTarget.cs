@@ -97,8 +97,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The label says why he can't use what he stands at, rather than name what he can use.</summary>
     private bool IsToldWhyNotBefore(InteractionObject? target)
     {
+        if (Around.HasToWait) return true;
         if (Around.Refused is not ({ } thing, var why)) return false;
-        if (thing is { IsErrand: true, Lack: (_, null) }) return true; // that lasts only for a moment
         if (!IsAtRest) return false;
         if (target == null) return true;
         if (thing == toldWhyNot) return false;

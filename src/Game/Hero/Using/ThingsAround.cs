@@ -36,6 +36,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>The first that he stands at and can't use.</summary>
     public (InteractionObject? Thing, Refusal Why) Refused { get; private set; }
 
+    /// <summary>What a task asks for can't be used just at this moment.</summary>
+    public bool HasToWait => Refused.Thing is { IsErrand: true, Lack: (_, null) };
+
     /// <summary>Something there doesn't fit into his bag.</summary>
     public bool IsShortOfRoom { get; private set; }
 
