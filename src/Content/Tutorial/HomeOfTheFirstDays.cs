@@ -208,7 +208,7 @@ internal static class HomeOfTheFirstDays
     private static SceneObject PutFence()
     {
         var fence = new SceneObject("Fence by the road").Off();
-        foreach (var (index, (at, turn)) in Arrangements.Pieces(1.9f, [new(-51, 0.9f), new(-38, 0.9f), new(-34, -2.4f), new(-25, -2.4f), new(-22, -0.4f)]).Index())
+        foreach (var (index, (at, turn)) in Arrangements.Pieces(1.9f, [new(-51, 2.2f), new(-38, 2.2f), new(-34, -2.4f), new(-25, -2.4f), new(-22, -0.4f)]).Index())
             fence.Stand(Stock.Fences[index % Stock.Fences.Length], new(at.X, 0, at.Y), turn);
         return fence;
     }

@@ -75,11 +75,12 @@ public sealed class PlaceLayoutTests
         }
     }
 
-    [Fact]
-    public void At_home_the_verge_leads_out_like_the_road()
+    [Theory]
+    [InlineData(-1.6f), InlineData(1.2f)]
+    public void At_home_the_verge_leads_out_like_the_road(float z)
     {
         using var game = new Playthrough();
-        game.PutHero(new(-34, 0, -1.6f));
+        game.PutHero(new(-34, 0, z));
         Controls.Press(Key.A);
         Controls.Press(Key.W);
         game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 5);

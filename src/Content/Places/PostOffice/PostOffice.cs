@@ -62,7 +62,7 @@ internal sealed class PostOffice : Place
         var place = site.Arrive(SceneName.Home, new(-2.8f, 1.2f), new(-5, 4));
         site.Landing(place, from: new(34, -5), to: new(19, -4.4f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
-        site.WayOut(new(WayOutX, -5.6f), new(4, 12), sign: new(-36.6f, -2.5f), "LETTERS/PARCELS"); // as wide as road and verge, up to the field
+        site.WayOut(new(WayOutX, -5.6f), new(4, 14.4f), sign: new(-36.6f, -2.5f), "LETTERS/PARCELS"); // also for whoever keeps on westward from the door
         Bar(site.Ground.GetInChildren<LocationExit>()!);
         Hooks(HomeGrid.Put(site));
         Fallow.Grow(site);
@@ -212,5 +212,5 @@ internal sealed class PostOffice : Place
 
     /// <summary>Who has built nothing yet can't leave on his first visit.</summary>
     private static void Bar(LocationExit exit) =>
-        exit.navMeshObstacle = new SceneObject("Barrier", exit.Object).Add<NavGate>(gate => { gate.Size = new(5, 3, 13); gate.Enabled = false; });
+        exit.navMeshObstacle = new SceneObject("Barrier", exit.Object).Add<NavGate>(gate => { gate.Size = new(5, 3, 15); gate.Enabled = false; });
 }
