@@ -144,6 +144,20 @@ public class SightLinesTests
     }
 
     [Theory]
+    [InlineData("a table", 0.8f, false), InlineData("a wall", 3, true)]
+    public void What_stands_before_somebody_to_talk_with_makes_way_only_if_it_hides_more_than_his_legs(string what, float height, bool makesWay)
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero") { Position = new(-2, 0, 0) }.Add<Creature>(creature => creature.Model = person);
+        var other = new SceneObject("Other").Add<Creature>(creature => creature.Model = person);
+        var thing = new SceneObject(what);
+        var model = new Model(() => new MeshKit().Box(new(0.9f, height / 2, -0.9f), new(1.2f, height, 1.2f)));
+        var sight = new SightLines { Offered = other.Object };
+        sight.Follow(camera, hero, [hero, other], Frame);
+        Assert.Equal(makesWay, sight.HidesTheOffered(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius));
+    }
+
+    [Theory]
     [InlineData(2.7f, true), InlineData(-2.7f, false)]
     public void A_crown_over_the_near_half_of_a_warning_makes_way_until_the_blow_has_landed(float towardsCamera, bool makesWay)
     {

@@ -61,11 +61,14 @@ internal static class Popup
         return (question, no, yes);
     }
 
-    /// <summary>A plate in whichever corner of the map has room, beside the card of a place. A click on it closes it too.</summary>
+    /// <summary>
+    /// A plate in whichever corner of the map has room, beside the card of a place. It is narrow: the corners of the map are sea. A click on it closes it too.
+    /// </summary>
     /// <param name="right">How much of its right side is kept free of words.</param>
     public static T MakeNotice<T>(string name, string titleTerm, string icon, float right, out Label words) where T : BasePopup, new()
     {
-        var root = new SceneObject(name).Area().Place(Side.BottomLeft, Gap.Screen, MapHud.Shelf + 12, 620, 92).Object;
+        const float Words = 360, ThreeLines = 118;
+        var root = new SceneObject(name).Area().Place(Side.BottomLeft, Gap.Screen, MapHud.Shelf + 12, 64 + Words + right, ThreeLines).Object;
         root.Add<Surface>(plate => plate.Opacity = .94f);
         root.Add<ElementGroup>(group => group.Opacity = 0);
         root.Add<MapNotice>();
@@ -78,7 +81,7 @@ internal static class Popup
         popup.animator = root.Add<Animator>(animator => { animator.Controller = fading; animator.UsesRealTime = true; });
         MapHud.Glyph(root, icon, Palette.AmberLit).Area.At(20, 12, 28, 28);
         var title = root.Put<Label>("Title", label => { label.Term = titleTerm; label.Style = TextStyle.Strong; label.Color = Palette.AmberLit; });
-        title.Area.At(64, 8, 400, 26);
+        title.Area.At(64, 8, Words, 26);
         words = root.Put<Label>("Words", label => { label.Style = TextStyle.Caption; label.Wraps = true; label.Alignment = Side.TopLeft; });
         words.Area.Fill(left: 64, top: 36, right: right, bottom: 4);
         var ok = root.Put<Button>("OK", all => { all.Kind = ButtonKind.Bare; all.TakesFocus = false; all.Clicked = popup.OnClose; });

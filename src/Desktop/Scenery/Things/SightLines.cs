@@ -88,7 +88,7 @@ public sealed partial class SightLines
         Spot = hero?.Position ?? default;
         speaker = PartnerOf(hero);
         Subject = IsHeDead && hero != null ? hero : Filmed(inSight);
-        offered = PlaceOffered(hero);
+        offered = PlaceOffered(hero, inSight);
         LookAhead(hero, seconds);
         FindOthers(hero, inSight);
         for (int i = 0; i < Bodies; i++)
@@ -113,9 +113,17 @@ public sealed partial class SightLines
     private static Vector3? PartnerOf(Creature? hero) => QuestWindows.IsTalk && hero != null && TalkStance.Partner is Component partner
         && Vector3.Distance(partner.Position, hero.Position) < InAFight ? partner.Position : null;
 
-    /// <summary>Where what he could use is seen only by its tips, it is hidden.</summary>
-    private Vector3? PlaceOffered(Creature? hero) => !IsInAFight && hero != null && Offered.OrNone() is { } thing
-        && Vector3.Distance(thing.Position, hero.Position) < WithinCall ? thing.Position : null;
+    /// <summary>
+    /// Where what he could use is seen only by its tips, it is hidden. People are looked for at their chests: they sit behind tables. Nothing is used in a talk.
+    /// </summary>
+    private Vector3? PlaceOffered(Creature? hero, List<Creature> inSight)
+    {
+        if (IsInAFight || QuestWindows.IsTalk || hero == null || Offered.OrNone() is not { } thing
+            || Vector3.Distance(thing.Position, hero.Position) >= WithinCall) return null;
+        foreach (var one in inSight)
+            if (one != hero && one.Object.IsWithin(thing)) return Vector3.Lerp(one.Joint(Bone.Hips), one.Joint(Bone.Head), 0.5f);
+        return thing.Position;
+    }
 
     /// <summary>In the last picture too much of that body was covered.</summary>
     private bool IsBodyHidden(int i)
