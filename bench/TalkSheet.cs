@@ -7,8 +7,11 @@ namespace Tavrel.Bench;
 internal static class TalkSheet
 {
     private const float Frame = 1 / 30f, SecondsToSettle = 4, ApproachFrom = 1.6f;
+    private const int MostPages = 12, SecondsToBegin = 40;
 
-    /// <param name="words">Scenes, an hour such as "19.5h", and a quest's step as in "Side_LostHat@Find", which is then active.</param>
+    /// <param name="words">
+    /// Scenes, an hour such as "19.5h", a quest's step as in "Side_LostHat@Find", which is then active, and points such as "12,-4" at which the radio speaks.
+    /// </param>
     public static void Draw(string[] words)
     {
         using var studio = new Studio(960, 540);
@@ -24,6 +27,8 @@ internal static class TalkSheet
             if (hour != null) PlaceSheets.SetHour(World.Find<Daylight>()!, float.Parse(hour[..^1]));
             var hero = PlayerMainCharacterController.Instance!;
             var arrival = hero.Position;
+            foreach (string[] at in words.Select(word => word.Split(',')).Where(parts => parts.Length == 2))
+                Talk(TypeCharacter.Rick, new(float.Parse(at[0]), 0, float.Parse(at[1])), "");
             HashSet<TypeCharacter> heard = [];
             foreach (var person in World.FindAll<ISpeaker>().ToArray())
             {
@@ -31,21 +36,33 @@ internal static class TalkSheet
                 if (!heard.Add(who)) continue;
                 var path = new NavPath();
                 if (!NavQuery.Nearest(person.Position, 4, out var beside) || !NavQuery.Find(arrival, beside, path)) continue;
-                var way = arrival - person.Position;
-                if (!NavQuery.Nearest(person.Position + Vector3.Normalize(way with { Y = 0 }) * ApproachFrom, 2, out var stand)) stand = beside;
+                var way = Vector3.Normalize((arrival - person.Position) with { Y = 0 });
+                if (!NavQuery.Nearest(person.Position + way * ApproachFrom, 2, out var stand)) stand = beside;
+                Talk(who, stand, $"({person.Position.X:0}, {person.Position.Z:0})");
+            }
+
+            void Talk(TypeCharacter who, Vector3 stand, string where)
+            {
                 hero.navAgent.Warp(stand);
-                for (float time = 0; time < 1; time += Frame) World.Advance(Frame);
-                QuestAlertUI.Instance!.ShowAlert("", [.. Enumerable.Range(1, 4).Select(page => new BodyContent($"<{who}>Page {page} of what there is to say about the ferry, the post and the weather."))]);
-                for (float time = 0; time < SecondsToSettle; time += Frame) World.Advance(Frame);
-                for (int i = 0; i < 6; i++) { World.Advance(Frame); studio.Draw(isSeen: false); }
-                studio.Shoot($"{scene} {who} ({person.Position.X:0}, {person.Position.Z:0}) {(QuestAlertUI.Instance.isShowed ? "" : "silent")}");
-                for (int tap = 0; tap < 12 && QuestWindows.IsAnyVisible; tap++)
+                Wait(1);
+                var page = new BodyContent($"<{who}>There is much to say about the ferry, the post and the weather.");
+                QuestAlertUI.Instance!.ShowAlert("", [page, page, page, page]);
+                for (int second = 0; second < SecondsToBegin && !QuestAlertUI.Instance.isShowed; second++) Wait(1); // calls wait for a quiet moment
+                Wait(SecondsToSettle);
+                studio.LetSmokeRise(seconds: 1);
+                studio.Shoot($"{who} {where} {(QuestAlertUI.Instance.isShowed ? "" : "silent")}");
+                for (int tap = 0; tap < MostPages && QuestWindows.IsAnyVisible; tap++)
                 {
                     QuestAlertUI.Instance.Next();
-                    for (float time = 0; time < 1; time += Frame) World.Advance(Frame);
+                    Wait(1);
                 }
             }
             studio.Save($"artifacts/talks/{scene}.jpg", 3);
         }
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (; seconds > 0; seconds -= Frame) World.Advance(Frame);
     }
 }

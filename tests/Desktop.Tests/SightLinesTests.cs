@@ -34,6 +34,22 @@ public class SightLinesTests
     }
 
     [Theory]
+    [InlineData("a table", 0.9f, 1.5f, false), InlineData("a lorry", 2, 2.05f, true)]
+    public void In_a_talk_whoever_is_hidden_up_to_his_hips_stands_behind_a_table_or_is_lost(string what, float away, float height, bool makesWay)
+    {
+        World.Begin(1);
+        QuestWindows.Dialogue = new Talk();
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var thing = new SceneObject(what);
+        var model = new Model(() => new MeshKit().Box(new(away, height / 2, -away), new(away * 1.33f, height, away * 1.33f)));
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius);
+        Assert.NotEqual(0, covers);
+        Assert.Equal(makesWay, sight.IsInTheWay(covers));
+    }
+
+    [Theory]
     [InlineData("the step he stands on", 0, 0.3f, true)]
     [InlineData("steps before him", 2, 0.3f, false)]
     [InlineData("a hut that he is in", 0, 0.3f, false, 2.6f)]
@@ -283,5 +299,11 @@ public class SightLinesTests
             sight.IsInTheWay(covers);
         }
         return sight.IsInTheWay(covers);
+    }
+
+    private sealed class Talk : IQuestDialogueWindow
+    {
+        public bool IsVisible => true;
+        public void ShowOffer(Quest quest, Action<Quest> accept, Action<Quest>? decline = null) { }
     }
 }

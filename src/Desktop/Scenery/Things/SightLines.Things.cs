@@ -15,14 +15,14 @@ public sealed partial class SightLines
     /// <summary>Whoever stands within something lower than this looks out of it.</summary>
     private const float HeightOfACage = 3.2f;
 
-    /// <summary>What is higher is no seat.</summary>
+    /// <summary>What is higher is no seat, and no table.</summary>
     private const float HeightOfASeat = 1.6f;
 
     /// <summary>Whoever lies or kneels has his head below this, and a roof over him that is so much higher than he is.</summary>
     private const float HeadOfALyingOne = 1.15f, OverALyingOne = 1.1f;
 
     /// <returns>A bit for each point of each body that the thing hides.</returns>
-    /// <param name="isTree">A hero who is hidden up to his hips is lost in a tree, while a crate or a bush only stands before him.</param>
+    /// <param name="isTree">A hero who is hidden up to his hips is lost in a tree, while a crate or a bush only stands before him. In a talk, so is anybody behind a lorry.</param>
     public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius, bool isTree = false)
     {
         int found = IsBeforeTalkers(thing, model, matrix) ? BeforeTalkers : 0;
@@ -43,7 +43,9 @@ public sealed partial class SightLines
                 if (isHalfEnough ? IsHitOnEitherSide(model.Mesh, from, way, side, length) : IsHit(model.Mesh, from, way, side, length)) found |= 1 << point;
             }
         }
-        return isTree && (found & Hips) != 0 ? found | Chest : found;
+        if (isTree) found |= (found & Hips) >> 1;
+        bool isTable = model.Mesh.High.Y - model.Mesh.Low.Y < HeightOfASeat;
+        return QuestWindows.IsTalk && !isTable ? found | (found & HipsOfAll) >> 1 : found;
     }
 
     /// <param name="covers">What <see cref="Covers"/> said of a thing.</param>

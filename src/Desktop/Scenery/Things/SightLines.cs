@@ -24,6 +24,9 @@ public sealed partial class SightLines
     /// </summary>
     private const int Many = 3, Some = 2, Hips = 0b100, Knees = 0b1000, Legs = Hips | Knees, HerosKnees = 3;
 
+    /// <summary>Of everybody but the hero where his way leads. The chest comes just before them.</summary>
+    private const int HipsOfAll = Hips | Hips << 2 * Points | Hips << 3 * Points | Hips << 4 * Points | Hips << 5 * Points;
+
     /// <summary>The first is the hero, and the second is he again, where his way will have taken him: soon, and a little later.</summary>
     private const int Ahead = 1, Others = 2, Soon = FaceAndChest, Later = FaceAndChest << 2;
 
