@@ -30,21 +30,26 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
-    public void Once_the_kits_in_his_bag_are_used_up_the_same_button_fetches_one_from_his_boxes()
+    public void Kits_for_all_that_needs_one_come_along_from_his_boxes()
     {
-        var gun = Playthrough.Give(Weapons_AK74);
-        StartBox.AddItem((int)Resources_WeaponRepairKit, 2);
+        foreach (var worn in (ItemName[])[Weapons_AK74, Weapons_Machete]) Wear(Playthrough.Give(worn), 7);
+        Wear(Playthrough.Give(Weapons_FlareGun), 0);
+        StartBox.AddItem((int)Resources_WeaponRepairKit, 3);
         var window = InventoryManager.instance!.repairKit!;
         window.Open(Playthrough.Give(Resources_WeaponRepairKit));
-        foreach (float left in (float[])[.9f, .8f])
+        game.Wait(.5f);
+        Assert.Equal(2, Count(Resources_WeaponRepairKit));
+        foreach (string worn in (string[])["Listed 1", "Listed 2"])
         {
-            gun.durability = gun.MaxDurability * 3 / 10;
-            window.RepaintLayout();
-            game.Wait(.5f);
+            game.Click(worn);
             game.Click("RepairButton");
-            Assert.Equal(left, gun.DurabilityPercentage, .01f);
+            Assert.Equal(.9f, window.currentItem!.DurabilityPercentage, .01f);
         }
-        Assert.Equal(1u, HomeStock.Count((uint)Resources_WeaponRepairKit));
+        Wear(window.currentItem!, 7);
+        window.RepaintLayout();
+        Assert.False(window.repairButton.IsUsable);
+
+        static void Wear(InventoryItemBase item, int tenths) => item.durability = item.MaxDurability * tenths / 10;
     }
 
     [Theory, InlineData(82, false), InlineData(70, true), InlineData(19, true)]

@@ -131,25 +131,6 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
-    public void A_crawler_that_is_hurt_catches_up_with_whoever_steps_back()
-    {
-        guest.Object.Destroy();
-        var crawler = Put(Breed.Crawler, 0, 8, yaw: 180, Tier.T3);
-        crawler.movementController!.HasTakenDamage = true;
-        Assert.InRange(Comes(), 0.3f, 1.2f);
-        crawler.TakeDamage(1, DamageType.Shoot);
-        Assert.InRange(Comes(), 2.5f, 6);
-        Assert.InRange(Comes(), 0.3f, 1.2f);
-
-        float Comes()
-        {
-            var from = crawler.Position;
-            game.Wait(0.9f);
-            return Vector3.Distance(from, crawler.Position);
-        }
-    }
-
-    [Fact]
     public void Whoever_is_led_across_the_lane_waits_beside_it_until_the_run_is_over()
     {
         float before = UntilItHasAimed();

@@ -114,7 +114,7 @@ public sealed class BehindWindowsTests : InTheRing
         Assert.False(Controls.IsInWindow);
     }
 
-    [Theory, InlineData(GameKeys.Bag), InlineData(GameKeys.Blueprints), InlineData(GameKeys.Store)]
+    [Theory, InlineData(GameKeys.Bag), InlineData(GameKeys.Blueprints), InlineData(GameKeys.Store), InlineData(GameKeys.Skills)]
     public void A_blow_turns_a_window_to_glass_until_he_reaches_for_it_again(string window)
     {
         game.Press(window);
@@ -129,10 +129,10 @@ public sealed class BehindWindowsTests : InTheRing
         Assert.Equal(1, screen.Need<ElementGroup>().Opacity);
     }
 
-    [Theory, InlineData(GameKeys.Skills), InlineData(GameKeys.Journal)]
-    public void A_blow_closes_what_can_wait(string window)
+    [Fact]
+    public void A_blow_closes_the_journal()
     {
-        game.Press(window);
+        game.Press(GameKeys.Journal);
         game.Until(() => Controls.IsInWindow, 2);
         Hero.HurtBy(Dummy(30), 1, DamageType.Hit);
         game.Until(() => !Controls.IsInWindow, 0.5f);

@@ -82,17 +82,6 @@ public sealed class AssortmentTests
         Assert.Single(found.DistinctBy(item => item.ID));
     }
 
-    [Theory]
-    [InlineData(10, false), InlineData(2, true)]
-    public void Whoever_has_water_for_days_finds_hardly_any(int bottles, bool findsMore)
-    {
-        using var game = new Playthrough("Home");
-        Give(Food_WaterBottle, bottles);
-        game.Restart("LevelJungleMedium");
-        var found = Enumerable.Range(0, 40).SelectMany(static _ => LootTables.Of(Containers.SupplyCrate).Draw());
-        Assert.Equal(findsMore, found.Any(static item => (ItemName)item.ID == Food_WaterBottle));
-    }
-
     [Fact]
     public void Of_what_fills_a_slot_at_home_he_seldom_finds_more()
     {

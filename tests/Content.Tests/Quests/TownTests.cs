@@ -65,54 +65,6 @@ public class TownTests
     }
 
     [Fact]
-    public void Nobody_calls_the_hero_away_from_the_grave()
-    {
-        using var game = AtTheGrave("Bury");
-        QuestUtilities.ShowAllert(["Raiders/AGR/Offer/01_in"]);
-        game.Wait(30);
-        Assert.False(QuestAlertUI.IsWindowOpen);
-        game.Until(static () => QuestAlertUI.Instance!.Speaker == TypeCharacter.Pell, 40);
-    }
-
-    [Fact]
-    public void If_the_hero_sets_out_after_the_burial_the_map_leads_on_without_a_visit_to_Agata()
-    {
-        using var game = AtTheGrave("Back");
-        Finish("Main_adv_LunchTime2");
-        Finish(ThePromise.QuestId);
-        game.Leave("Exit to MapScene", "MapScene");
-        game.Until(static () => QuestUtilities.IsQuestActive(Lost.QuestId), 3);
-        game.Until(static () => MapStatus.Instance!.MapUiActive, 3);
-        Assert.Equal("GhostTownHospital", $"{MapStatus.Instance!.LocationWindow.selectedLocationData!.Key}");
-    }
-
-    [Fact]
-    public void Agata_lets_him_rest_after_the_burial_and_then_calls()
-    {
-        using var game = AtTheGrave("Back");
-        Finish("Main_adv_LunchTime2");
-        Finish(ThePromise.QuestId);
-        double buried = GameTime.RealNow;
-        var player = new Newcomer(game, isCareful: true);
-        while (!QuestUtilities.IsQuestActive(Lost.QuestId) && GameTime.RealNow < buried + 300)
-        {
-            player.Settle(); // others have tasks at Home too
-            game.Wait(1);
-        }
-        Assert.InRange(GameTime.RealNow - buried, 30, 300);
-        game.Until(static () => QuestAlertUI.Instance is { IsByRadio: true, Speaker: TypeCharacter.AgataMarkus }, 20);
-    }
-
-    /// <summary>He has heard what she had to say of Rick.</summary>
-    private static Playthrough AtTheGrave(string step)
-    {
-        var game = Outfitter.Begin(ThePromise.QuestId, step);
-        game.Until(static () => QuestAlertUI.IsWindowOpen, 10);
-        new Newcomer(game, isCareful: true).Settle();
-        return game;
-    }
-
-    [Fact]
     public void Agata_comes_to_Low_Lull_and_asks_one_thing_after_another()
     {
         using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 32));

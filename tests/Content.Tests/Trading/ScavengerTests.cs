@@ -36,17 +36,6 @@ public sealed class ScavengerTests : AtTheCounter
     }
 
     [Fact]
-    public void A_new_customer_is_asked_before_he_sells_a_tray_that_has_places_left()
-    {
-        Offer(forCaps: true, bars: 1);
-        Rows.IsNewToIt = static () => true;
-        game.Click("Row 1/Sell");
-        Assert.Equal(0, State.Cap);
-        Answer();
-        Assert.Equal(72, State.Cap);
-    }
-
-    [Fact]
     public void What_is_not_sold_comes_back_also_when_the_game_ends()
     {
         Offer(forCaps: true, bars: 3);

@@ -28,8 +28,7 @@ internal static partial class Natures
             Breed.Walker when trade is Trade.Patient or Trade.Clerk => nature.AtARun(Run.AtShots, nature.Extra),
             Breed.Walker when trade == Trade.Storeman => nature.AtARun(Run.Lunge with { Trick = RunTrick.KeepsItsFeet }, nature.Extra),
             Breed.Walker or Breed.Striker => nature.AtARun(Run.Lunge, nature.Extra),
-            Breed.Crawler => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra + Specialities.Scrabble),
-            Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
+            Breed.Crawler or Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
 
             _ when tier < Tier.T4 => nature,
             Breed.FastOvertimer => nature.AtARun(new()),

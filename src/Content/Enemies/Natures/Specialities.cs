@@ -129,9 +129,6 @@ internal static class Specialities
     /// <summary>The long trail that gives a crawler away.</summary>
     public static void Trail(EnemyCharacterController enemy, Species species) => enemy.Object.Add<SlimeTrail>();
 
-    /// <summary>Who steps back after each blow or shot has it at his ankles.</summary>
-    public static void Scrabble(EnemyCharacterController enemy, Species species) => Add<Scrabble>(enemy, static _ => { });
-
     /// <summary>Somebody else's goods on his back.</summary>
     public static void Luggage(EnemyCharacterController enemy, Species species) => enemy.Object.Add<RandomEnemyMaterial>(luggage => luggage.Sets =
     [

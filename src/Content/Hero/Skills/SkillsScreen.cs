@@ -20,7 +20,6 @@ internal static class SkillsScreen
         var window = Popup.Make<PerksWindow>("Skills", "Perks/Title", "star", DetailsLeft + DetailsWidth + Gap.Inside, Top + Height + Gap.Inside);
         window.Object.Child("Close")!.Need<Button>().Action = GameKeys.Skills;
         window.improveSound = Audio.Clip("reward");
-        window.Object.Add<GivesWayToBlows>(gives => gives.Close = window.OnClose);
         window.Object.Need<ClosesWithEscape>().First = () => window.toogles[(int)window.perkID];
         Groups(window);
         Purse(window);

@@ -65,7 +65,7 @@ internal sealed class CapShopPanel : Component
         dropdown.Object.SetActive(isBar);
         shownLock = CapUI.AdsLock;
         advert.Object.SetActive(AdManager.HasAdverts);
-        advert.Text = shownLock > 0 ? UtilityDateTime.Clock(shownLock) : Fill("Trader/Advert", ("gold", shop.adsRewardInGold));
+        advert.Text = shownLock > 0 ? Clock(shownLock) : Fill("Trader/Advert", ("gold", shop.adsRewardInGold));
         advert.IsUsable = shop.CanWatchAdvert;
     }
 

@@ -27,7 +27,6 @@ internal sealed class ScavengerPanel : Component
         allowance.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, TradePanels.Column, Sizes.Button);
         lines = [.. Enumerable.Range(1, Scavenger.Rows).Select(Row)];
         rows.IsSpokenFor = item => QuestBook.Stories.Any(story => story.Things.OfType<QuestBox>().Any(box => box.Replaces((ItemName)item.ID)));
-        rows.IsNewToIt = static () => QuestJournal.Instance?.FindQuest(TheSaltyWitch.QuestId)?.GetNode("Sell")?.State == QuestNodeState.Active;
         rows.Repainted += Repaint;
         rows.Sold += line => FlyCoins(lines[line - 1].Reward, Money, toHero: true);
     }
@@ -113,7 +112,7 @@ internal sealed class ScavengerPanel : Component
     {
         shownSeconds = rows.Buyer.SecondsToDeparture;
         string used = Fill("Trader/Scavenger/Used" + Money);
-        if (shownSeconds > 0) used += " " + Fill("Trader/Scavenger/Leaves", ("time", UtilityDateTime.Clock(shownSeconds)));
+        if (shownSeconds > 0) used += " " + Fill("Trader/Scavenger/Leaves", ("time", Clock(shownSeconds)));
         foreach (var (index, line) in lines.Index())
             line.WhyShut.Text = rows.Buyer[index + 1] == ScavengerRow.Used ? used : Fill("Trader/Scavenger/Closed");
     }

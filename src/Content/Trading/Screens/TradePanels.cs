@@ -73,6 +73,14 @@ internal static class TradePanels
         static Vector2 Middle(Area area) => area.ToScreen(area.Size / 2);
     }
 
+    public static string Clock(long seconds) => seconds switch
+    {
+        >= 3600 => $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}",
+        >= 60 => $"{seconds / 60}:{seconds % 60:00}",
+        > 0 => $"{seconds}",
+        _ => "",
+    };
+
     public static string Fill(string term, params ReadOnlySpan<(string, object?)> values) => Translations.Fill(Translations.Format(term), values);
 
     private static void ReputationPanel(ReputationUI shop, Panel panel)

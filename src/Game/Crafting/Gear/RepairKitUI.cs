@@ -13,8 +13,6 @@ public sealed class RepairKitUI : GearServiceWindow
     private static readonly EquipmentName[] garments = [EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
     private bool isWeaponKit;
 
-    private ItemName Kit => isWeaponKit ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
-
     /// <summary>Percentage points of the maximum that one repair costs.</summary>
     public int incrementRepair = PercentOfARepair;
 
@@ -44,18 +42,15 @@ public sealed class RepairKitUI : GearServiceWindow
     /// <summary>For what he wears. The kit comes out of a box at home if he carries none.</summary>
     public void OpenFor(InventoryItemBase worn)
     {
-        if (FindKit(KitFor(worn)) is not { } own) return;
+        var kit = ItemManager.database[KitFor(worn)]!;
+        if (InventoryManager.GetItemCount(kit.ID) == 0) HomeStock.Fetch(kit, 1);
+        if (InventoryManager.Find(kit.ID) is not { } own)
+        {
+            InventoryManager.SayFull(kit);
+            return;
+        }
         Open(own);
         Choose(worn);
-    }
-
-    private static InventoryItemBase? FindKit(ItemName name)
-    {
-        var kit = ItemManager.database[name]!;
-        if (InventoryManager.GetItemCount(kit.ID) == 0) HomeStock.Fetch(kit, 1);
-        var own = InventoryManager.Find(kit.ID);
-        if (own == null) InventoryManager.SayFull(kit);
-        return own;
     }
 
     /// <summary>Whether a repair would leave the chosen item better than it is.</summary>
@@ -63,12 +58,8 @@ public sealed class RepairKitUI : GearServiceWindow
 
     public bool CanRepair() => CanRepair2() && repairItem != null && repairItem.currentStackSize > 0;
 
-    /// <summary>The last one in his bag is used up, and more lie in his boxes at home.</summary>
-    private bool CanFetch() => repairItem == null && CanRepair2() && HomeStock.Count((uint)Kit) > 0;
-
     public void Repair()
     {
-        if (CanFetch()) repairItem = FindKit(Kit);
         if (!CanRepair()) return;
         var item = currentItem!;
         item.repair += incrementRepair;
@@ -87,8 +78,7 @@ public sealed class RepairKitUI : GearServiceWindow
         base.RepaintLayout();
         weaponBackground.SetActive(currentItem != null && isWeaponKit);
         armorBackground.SetActive(currentItem != null && !isWeaponKit);
-        repairButton.IsUsable = CanRepair() || CanFetch();
-        repairButton.Term = CanFetch() ? "Building_Popup/Fetch" : "Inventory/Repair_Button";
+        repairButton.IsUsable = CanRepair();
         repairButton.WhyNot = currentItem == null ? "Bag/ChooseFirst" : "Inventory/NonRepair_Text";
         restoreDescription.Enabled = loseDescription.Enabled = currentItem != null;
         readings[0].Slider.Object.Parent!.SetActive(currentItem != null);
@@ -111,7 +101,6 @@ public sealed class RepairKitUI : GearServiceWindow
     {
         if (repairItem is not { } kit) return;
         isWeaponKit = kit.ID == (uint)ItemName.Resources_WeaponRepairKit;
-        ShowKit(kit, kit.currentStackSize);
         var category = isWeaponKit ? ItemNameCategory.Weapons : ItemNameCategory.Clothes;
         var pocket = InventoryManager.GetCurrentSkillbarItem();
         InventoryItemBase?[] worn = [.. (isWeaponKit ? [EquipmentName.Weapon] : garments).Select(InventoryManager.GetCurrentEquippableItem)];
@@ -121,7 +110,16 @@ public sealed class RepairKitUI : GearServiceWindow
             .. worn,
             IsOf(pocket, category) ? pocket : null,
         ]);
+        FetchMore(kit);
+        ShowKit(kit, kit.currentStackSize);
         if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
+    }
+
+    /// <summary>Out of his boxes at home, so that there is one for everything that is worth it.</summary>
+    private void FetchMore(InventoryItemBase kit)
+    {
+        long lacking = Listed.Count(item => CanMend(item) && IsWorthAKit(item)) - InventoryManager.GetItemCount(kit.ID);
+        if (lacking > 0) HomeStock.Fetch(ItemManager.database.items[kit.ID], (uint)lacking);
     }
 
     protected override string? StatText(InventoryItemBase item, StatDecorator stat)

@@ -23,7 +23,11 @@ public sealed class HurtWarning : Component
 
     protected override void SwitchedOn() => PlayerMainCharacterController.OnDamageTaken += Show;
 
-    protected override void SwitchedOff() => PlayerMainCharacterController.OnDamageTaken -= Show;
+    protected override void SwitchedOff()
+    {
+        PlayerMainCharacterController.OnDamageTaken -= Show;
+        TurnToGlass(null);
+    }
 
     protected override void LateFrame()
     {
@@ -44,9 +48,14 @@ public sealed class HurtWarning : Component
             && (GameTime.RealNow - struckAt < LeastSecondsOfSight || glass != null && hero.IsPressed && !isReaching);
         var covering = isSeen && InterfaceSystem.Current.Focus.TopWindow is { } top && top.Get<ClosesWithEscape>() is not { SharesKeys: true }
             ? top.GetOrAdd<ElementGroup>() : null;
-        if (ReferenceEquals(glass, covering)) return;
+        TurnToGlass(covering);
+    }
+
+    private void TurnToGlass(ElementGroup? window)
+    {
+        if (ReferenceEquals(glass, window)) return;
         glass.OrNone()?.Opacity = 1;
-        glass = covering;
+        glass = window;
         glass?.Opacity = Glass;
     }
 

@@ -21,7 +21,7 @@ public sealed class Callers : Component
     private double arrived, disturbed, unquiet, answered = double.NegativeInfinity;
 
     /// <summary>A task goes on here at this moment, if only before his eyes, or somebody counts on the hero.</summary>
-    public static bool IsInTheMiddle => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
+    private static bool IsInTheMiddle => QuestJournal.Instance?.Quests.Any(static quest => quest.State == QuestState.Active && quest.Nodes.Exists(static node =>
         node is { State: QuestNodeState.Active, Objective: ILeadsOn { IsUrgent: true } or ILeadsOn { IsAwaited: true } }
         && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)) == true;
 

@@ -15,9 +15,6 @@ public sealed partial class QuestAlertUI
     /// <summary>So long at most, words wait for the player to press nothing, and those that can wait for the hero to stand still.</summary>
     private const float MostSecondsToAPause = 3, MostSecondsToAHalt = 12;
 
-    /// <summary>So long, whoever calls about no task at all waits for a hero on whom somebody counts.</summary>
-    private const float MostSecondsToBeFree = 60;
-
     /// <summary>So long, what a task has led to is shown only after the words on it.</summary>
     private const float MostSecondsToBeTold = 4;
 
@@ -106,7 +103,6 @@ public sealed partial class QuestAlertUI
     private bool HasToPause(AlertMessage alert)
     {
         double waited = GameTime.RealNow - waitingSince;
-        if (alert is { questID: "", Lines.Count: > 0 } && waited < MostSecondsToBeFree && !IsAnswer(alert) && !IsRemark(alert) && Callers.IsInTheMiddle) return true;
         if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert) || IsRemark(alert)) return false;
         if (Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
         if (IsLeaving || IsOnHisWork(alert)) return false;

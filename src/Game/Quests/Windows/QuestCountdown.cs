@@ -49,7 +49,8 @@ public class QuestCountdown : Component
     {
         shownSecond = (long)Math.Floor(m_timeLeft);
         if (lastSeconds is { } last) timeLeftText.Color = m_timeLeft < last ? Palette.Bad : Palette.Dust;
-        timeLeftText.Text = isShort && m_timeLeft >= Soon ? "" : UtilityDateTime.Clock(m_timeLeft);
+        if (!isShort) timeLeftText.Text = UtilityDateTime.Clock(m_timeLeft);
+        else timeLeftText.Text = m_timeLeft < Soon ? UtilityDateTime.FormatDateTime4Digits(m_timeLeft) : "";
     }
 }
 

@@ -55,7 +55,7 @@ public sealed class ScavengerDialog : ScavengerPopup
 /// <summary>Tells of the allowance, or asks whether what is left of it will do.</summary>
 public sealed class ScavengerCapDialog : ScavengerPopup
 {
-    public enum Mode { Allowance = 1, Waiting, PartPayment, PlacesLeft }
+    public enum Mode { Allowance = 1, Waiting, PartPayment }
 
     private Action? yesCallback;
 
@@ -65,9 +65,8 @@ public sealed class ScavengerCapDialog : ScavengerPopup
             .Replace("{0}", mode == Mode.Waiting ? TimeText(buyer.SecondsToRefill) : $"{buyer.AllowanceLeft}");
         if (Open<ScavengerCapDialog>(buyer, words) is not { } dialog) return;
         dialog.yesCallback = yesCallback;
-        bool isQuestion = mode is Mode.PartPayment or Mode.PlacesLeft;
-        dialog.cancelButton.Object.SetActive(isQuestion);
-        dialog.dealButton.Term = isQuestion ? "Trader/Deal" : "Trader/OK";
+        dialog.cancelButton.Object.SetActive(mode == Mode.PartPayment);
+        dialog.dealButton.Term = mode == Mode.PartPayment ? "Trader/Deal" : "Trader/OK";
     }
 
     public void DealButton()

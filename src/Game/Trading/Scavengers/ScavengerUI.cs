@@ -21,9 +21,6 @@ public sealed class ScavengerUI : ItemRequestUI
     /// <summary>A task needs it, and would replace it.</summary>
     public Func<InventoryItemBase, bool> IsSpokenFor { get; set; } = static _ => false;
 
-    /// <summary>He has never sold a tray, and doesn't know that it is only one.</summary>
-    public Func<bool> IsNewToIt { get; set; } = static () => false;
-
     public static int RowOf(uint slot) => (int)slot / RowSlots + 1;
 
     public void Show(bool isCapCoins)
@@ -41,13 +38,11 @@ public sealed class ScavengerUI : ItemRequestUI
 
     public int CalculateCap(int numLine) => (int)(CalculateCapFloat(numLine) + 1e-4f);
 
-    /// <summary>Sells the row, or asks first when he can't pay all that it is worth, or when a new customer has left places in it.</summary>
+    /// <summary>Sells the row, or asks first when he can't pay all that it is worth.</summary>
     public void Click(int numLine)
     {
         Buyer.CheckPeriod();
         if (Buyer.AllowanceLeft <= 0) ScavengerCapDialog.ShowDialog(Buyer, ScavengerCapDialog.Mode.Waiting);
-        else if (IsNewToIt() && CountIn(numLine) < RowSlots)
-            ScavengerCapDialog.ShowDialog(Buyer, ScavengerCapDialog.Mode.PlacesLeft, () => Exchange(numLine));
         else if (Buyer.AllowanceLeft >= CalculateCap(numLine)) Exchange(numLine);
         else ScavengerCapDialog.ShowDialog(Buyer, ScavengerCapDialog.Mode.PartPayment, () => Exchange(numLine));
     }

@@ -77,7 +77,6 @@ internal sealed partial class Newcomer
         foreach (var item in Bag.Held.OrderBy(IsWanted).ThenByDescending(Scavenger.GetCoins).Take(ScavengerUI.RowSlots).ToArray())
             if (rows.window.isVisible && rows.CalculateCap(1) < 1) Handle("double", item);
         if (rows.window.isVisible) game.Click("Row 1/Sell");
-        if (game.Sees("Buttons/Deal")) game.Click("Buttons/Deal"); // she asks whether that is all
         CloseBag();
     }
 

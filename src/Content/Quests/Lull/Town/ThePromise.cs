@@ -20,16 +20,6 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         OnTheRunway(water: new(39, -16));
         AtHome(grave: new(-0.4f, -5.4f), door: new(-6, -0.4f), pierHead: new(22.4f, -2.6f));
         Reward(experience: 2250);
-        OnSuccess(new CallQuestAction(static _ => QuestAlertUI.Instance?.StartRoutine(AgataCalls())));
-    }
-
-    /// <summary>She lets the hero rest. If he sets out, the map knows where the story goes on, and he hears her there.</summary>
-    private static IEnumerator<Wait> AgataCalls()
-    {
-        yield return Wait.Seconds(1);
-        yield return Wait.Until(static () => QuestAlertUI.Instance is not { Attention.IsAtPeace: true });
-        bool isStillAhead = QuestBook.Find(Lost.QuestId) is { Running: null } && MiniQuestsController.Instance is { IsBetweenMainQuests: true };
-        if (isStillAhead) new LaunchQuestQuestAction(Lost.QuestId).Execute();
     }
 
     private void OnTheRunway(Vector2 water)

@@ -11,7 +11,7 @@ internal sealed class PlaceCard : Component
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
-    private Label danger = null!, blows = null!, rest = null!, outlook = null!, fullBag = null!, runsFree = null!, whyWalk = null!;
+    private Label danger = null!, blows = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
 
     /// <summary>The time left of the place on the card, as its pin shows it.</summary>
     private ClockFace clock = null!, ofThePin = null!;
@@ -163,8 +163,6 @@ internal sealed class PlaceCard : Component
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit3, Key.GamepadX, height: 42);
         window.RunBtnEnergy = Price(window.RunButton, "run", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
-        runsFree = Price(window.RunButton, "run", Palette.Energy);
-        runsFree.Term = "Map/RunForNothing";
         whyWalk = window.WalkButton.Put<Label>("Price", label =>
         {
             label.Style = TextStyle.Caption;
@@ -205,7 +203,7 @@ internal sealed class PlaceCard : Component
             button.Key = key;
             button.PadKey = pad;
         });
-        var time = Section(button, height).Put<ClockFace>("Time");
+        var time = Section(button, height).Put<ClockFace>("Time", face => face.HasHours = true);
         time.Area.Place(Side.Right, -150, 0, 96, 30);
         return (button, time);
     }
@@ -259,10 +257,7 @@ internal sealed class PlaceCard : Component
         ShowRest(place);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
-        bool isRunFree = FreeEnergyController.IsEnergyFree();
-        runsFree.Object.Parent!.SetActive(isRunFree);
-        window.RunBtnEnergy.Object.Parent!.SetActive(!isRunFree);
-        whyWalk.Term = isRunFree ? "Map/WalkForNothing" : "Map/WalkPrice";
+        whyWalk.Term = FreeEnergyController.IsEnergyFree() ? "Map/WalkForNothing" : "Map/WalkPrice";
         Lead(window.RunButton, !window.LeadsByVehicle);
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
