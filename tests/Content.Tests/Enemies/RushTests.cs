@@ -97,20 +97,6 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
-    public void A_feint_follows_the_first_step_out_of_the_lane_but_not_the_second()
-    {
-        Rush.Trick = RunTrick.Feints;
-        float before = UntilItHasAimed();
-        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
-        game.Until(() => Rush.Marks(Hero.Position), 0.3f);
-        game.Wait(0.2f);
-        Assert.Equal("Rear", guest.animator.StateName);
-        game.PutHero(Hero.Position + guest.Object.Right * 1.5f);
-        game.Until(() => guest.animator.StateName == "Tumble", 2);
-        Assert.Equal(before, HeroHealth);
-    }
-
-    [Fact]
     public void Who_keeps_his_feet_strikes_whoever_has_stepped_aside_before_he_is_open()
     {
         guest.Object.Destroy();

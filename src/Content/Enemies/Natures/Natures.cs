@@ -20,7 +20,7 @@ internal static partial class Natures
             Breed.Walker when tier < Tier.T3 => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
             _ when tier < Tier.T3 => nature,
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f) { Trick = RunTrick.RunsBack }),
-            Breed.Wolf => nature.AtARun(new(WindUp: 1, Recovery: 1.1f, Every: 3.5f, Force: 0.8f) { Move = Blows.Leap, Trick = RunTrick.Feints }),
+            Breed.Wolf => nature.AtARun(new(WindUp: 1, Recovery: 1.1f, Every: 3.5f, Force: 0.8f) { Move = Blows.Leap }),
             Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9) { Trick = RunTrick.KeepsItsFeet }),
             Breed.Overtimer => nature.AtARun(new()),
             Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),

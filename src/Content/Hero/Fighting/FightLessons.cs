@@ -52,7 +52,6 @@ internal sealed class FightLessons : Component
     {
         RunTrick.RunsBack => Tell("Hint_RunsBack", "Fight/RunsBack"),
         RunTrick.KeepsItsFeet => Tell("Hint_KeepsItsFeet", "Fight/KeepsItsFeet"),
-        RunTrick.Feints => Tell("Hint_Feints", "Fight/Feints"),
         _ => Tell(AsideKey, "Fight/StepAside"),
     };
 

@@ -15,14 +15,12 @@ public enum RunTrick
 
     /// <summary>It stops beside him, and strikes.</summary>
     KeepsItsFeet,
-
-    /// <summary>The lane turns after whoever leaves it early, once.</summary>
-    Feints,
 }
 
 /// <summary>
-/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. It overtakes a hero who steps back; what a step aside is worth
-/// depends on its <see cref="Trick"/>. Whoever has been shot runs farther, after a hero who walks back between two shots.
+/// A slam that runs down a straight lane to its end, and strikes once, whoever stands there. The lane lies still from the moment in which it is
+/// shown. It overtakes a hero who steps back; what a step aside is worth depends on its <see cref="Trick"/>. Whoever has been shot runs farther,
+/// after a hero who walks back between two shots.
 /// </summary>
 public sealed class RushAttack : SlamAttack, IRunsALane
 {
@@ -50,9 +48,6 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>The same for one who keeps his feet: he stops where his arm reaches the hero.</summary>
     private const float StopsPast = 0.3f;
 
-    /// <summary>Until this share of its wind-up a feint follows whoever leaves the lane. He has so many seconds for his second step.</summary>
-    private const float FeintsUntil = 0.85f, SecondsForTheNext = 0.75f;
-
     /// <summary>Of a step that a wall or a piece of furniture leaves it: with less it has run against something.</summary>
     private const float Stopped = 0.8f;
 
@@ -71,11 +66,10 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>The clip in which it catches itself after a run that has missed, and turns round for another.</summary>
     public const string Turns = "Turns";
 
-    private const float TurnsASecond = 9, FeintsASecond = 16;
+    private const float TurnsASecond = 9;
 
     private Routine? run;
     private bool isSlow, isExplained, wasShot;
-    private float? aim;
 
     /// <summary>It runs only at whoever has shot it.</summary>
     public bool IsAnswer;
@@ -134,7 +128,6 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         SoundSource.PlayAt(Scrapes, Position);
         var hero = PlayerMainCharacterController.Instance!;
         Length = wasShot ? Longest : Shortest;
-        aim = null;
         isExplained = Announce();
         isSlow = isExplained || !hero.ListensToKeys || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
@@ -195,22 +188,9 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         if (!isPerforming || PlayerMainCharacterController.Instance is not { } hero) return;
         var arms = characterController.animator;
         if (isSlow) arms.Speed = arms.StateTag == "Slam" ? SlowTempo : 1;
-        if (arms.StateName == Turns) TurnTo(Euler.Yaw(hero.Position - Position), TurnsASecond);
-        if (Trick == RunTrick.Feints && arms.StateTag == "Slam") Feint(arms, hero);
+        if (arms.StateName == Turns)
+            Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(hero.Position - Position)) * MathF.Min(1, TurnsASecond * GameTime.Delta);
     }
-
-    private void Feint(Animator arms, PlayerMainCharacterController hero)
-    {
-        if (aim == null && arms.Progress < FeintsUntil && !Marks(hero.Position))
-        {
-            aim = Euler.Yaw(hero.Position - Position);
-            SoundSource.PlayAt(Scrapes, Position);
-            arms.SetFloat("BlowPace", MathF.Min(1, arms.Length * (1 - arms.Progress) / SecondsForTheNext));
-        }
-        if (aim is { } yaw) TurnTo(yaw, FeintsASecond);
-    }
-
-    private void TurnTo(float yaw, float aSecond) => Object.Yaw += Euler.Between(Object.Yaw, yaw) * MathF.Min(1, aSecond * GameTime.Delta);
 
     private void Hasten()
     {
