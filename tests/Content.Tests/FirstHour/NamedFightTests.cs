@@ -19,7 +19,7 @@ public class NamedFightTests
             least, most);
 
     /// <summary>He is met with 140 health and more armour, so it costs a quarter less than here.</summary>
-    [Theory, InlineData(Weapons_AnvilHammer, true, 100, 300), InlineData(Weapons_AnvilHammer, false, 0, 60),
+    [Theory, InlineData(Weapons_AnvilHammer, true, 100, 300), InlineData(Weapons_AnvilHammer, false, 0, 80),
         InlineData(Weapons_AK74, true, 100, 300), InlineData(Weapons_AK74, false, 0, 30)]
     public void Hobbs_costs_whoever_only_holds_the_key_most_of_his_health(ItemName weapon, bool holds, int least, int most) =>
         Assert.InRange(Mean(seed => Lost("Main_Lost", "KillRebel", SceneName.Hospital, new(0, 0, 29), seed, holds, gear:

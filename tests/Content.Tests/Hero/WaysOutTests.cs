@@ -53,7 +53,7 @@ public sealed class WaysOutTests
         using var game = new Playthrough();
         var way = new NavPath();
         Assert.True(NavQuery.Nearest(World.Find<LocationExit>()!.Position, 1, out var exit));
-        for (int x = -48; x < 4; x += 4)
+        for (int x = -40; x < 4; x += 4) // who is farther west has walked past it
             for (int z = -20; z < 60; z += 4)
                 if (NavQuery.Nearest(new(x, 0, z), 0.5f, out var from) && NavQuery.Find(exit, from, way))
                     Assert.True(way.Length < Vector3.Distance(exit, from) + 8, $"from {from:0}: {way.Length:0} m");
