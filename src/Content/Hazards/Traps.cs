@@ -28,6 +28,8 @@ internal static class Traps
         soot = ParticleStyle.Stain with
             { From = Paints.Charcoal, To = Paints.Charcoal, Film = Paints.Charcoal * 0.5f, SizeFrom = 0.25f, SizeTo = 0.36f, Alpha = 0.3f, Life = 6 },
         fumes = ParticleStyle.Smoke with { SizeFrom = 0.12f, SizeTo = 0.34f, Life = 1.5f, Spread = 0.35f },
+        glare = new(Paints.Red * 2, Paints.Red * 1.5f, 0.17f, 0.17f, 0.2f) { Soft = 1, Alpha = 0.3f, Spread = 0, Glows = true },
+        onTheFloor = new(Paints.Red * 1.4f, Paints.Red, 0.45f, 0.45f, 0.2f) { Flat = 1, Soft = 1, Alpha = 0.22f, Spread = 0, Glows = true },
         dart = new(Paints.Linen, Paints.Linen, 0.035f, 0.035f, 0.3f) { Spread = 0.1f, Streak = 0.03f };
 
     private static readonly StateMachine spikes = new()
@@ -46,11 +48,13 @@ internal static class Traps
         Transitions = [new("Open", "Shut", "Active", 0)],
     };
 
+    private static readonly Action<SceneObject> beams = TrapStroke.With("beam-burns", burns: true);
+
     /// <summary>A plate of two metres whose spikes come and go.</summary>
     public static SpikeTrapController Spikes(this Site site, Vector2 at, int damage = 14, float up = 1.2f, float down = 2)
     {
         var trap = site.Hazard("Spikes", at);
-        site.Hurts(trap.Shows(HazardModels.Spikes).WithVolume(1.5f, 1.5f).KeepsHeroClear(), damage, every: 0.7f);
+        site.Hurts(trap.Shows(HazardModels.Spikes).WithVolume(1.5f, 1.5f).KeepsHeroClear(), damage, every: 0.7f).Strikes = TrapStroke.With("hit-stab");
         trap.Shows(HazardModels.Plate);
         trap.Sounds("spikes");
         trap.Add<Animator>(animator => animator.Controller = spikes);
@@ -63,7 +67,7 @@ internal static class Traps
         var trap = site.Launcher("Fire jet", at, turn, length);
         var heat = site.Hurts(trap, damage: 12, every: 0.6f);
         heat.RepitingDamage = false;
-        heat.Strikes = Scorched.Touch;
+        heat.Strikes = TrapStroke.With("beam-burns") + Scorched.Touch;
         trap.Sounds("flame-jet", loops: true);
         var fire = trap.Timed<Bunker_FireTrapController>(on, off);
         float speed = length * Slows / (1 - MathF.Exp(-Slows * blaze.Life));
@@ -88,7 +92,8 @@ internal static class Traps
     {
         var trap = site.Launcher("Darts", at, turn, length);
         trap.Tag = TrapBase.SneakPastTag;
-        site.Hurts(trap, damage: 10, every: 0.6f).RepitingDamage = false;
+        var points = site.Hurts(trap, damage: 10, every: 0.6f);
+        (points.RepitingDamage, points.Strikes) = (false, TrapStroke.With("hit-stab"));
         var darts = trap.Timed<DartTrapController>(on, off);
         darts.ParticlesContainer = trap.Emits(dart, 14, new(0, 1.3f, 0.4f), push: new(0, 0, length / dart.Life), extent: new(0.5f, 0, 0)).Object;
         return darts;
@@ -103,8 +108,10 @@ internal static class Traps
         var beam = new SceneObject("Beam", trap).WithVolume(0.15f, length, length / 2);
         beam.Shows(HazardModels.Beam, new(1, 1, length));
         beam.Sounds("live-wire", always: true);
+        beam.Emits(glare, 24 * length, new(0, 0.95f, length / 2), always: true, extent: new(0, 0, length));
+        beam.Emits(onTheFloor, 10 * length, new(0, 0.02f, length / 2), always: true, extent: new(0, 0, length));
         var light = site.Hurts(beam, damage, every: 0.6f);
-        (light.PDamage, light.PDamageType) = (damage, DamageType.None);
+        (light.PDamage, light.PDamageType, light.Strikes) = (damage, DamageType.None, beams);
         var timer = trap.Timed<TimeLizerController>(on, off);
         timer.Lazer = beam;
         return timer;
@@ -123,6 +130,7 @@ internal static class Traps
             laser.showTimeLazer = on;
             laser.hideTimeLazer = off;
             laser.IsWork = off > 0;
+            laser.Strikes = beams;
             laser.sound = gate.Sounds("live-wire", always: true);
         });
     }
@@ -133,7 +141,7 @@ internal static class Traps
         var fence = site.Beams("Laser fence", at, turn, width, off: 3);
         foreach (float side in (float[])[-0.5f, 0.5f]) fence.Shows(HazardModels.Launcher).LocalPosition = new(0, 0, side * width);
         fence.Sounds("live-wire", always: true).Far = 16;
-        return fence.Add<LazerController>();
+        return fence.Add<LazerController>(laser => laser.Strikes = beams);
     }
 
     private static SceneObject Beams(this Site site, string name, Vector2 at, float turn, float width, float off, params ClipEvent[] events)
@@ -172,10 +180,10 @@ internal static class Traps
         var snap = site.Arm(trap.Add<OneAndTimeTrapDamage>(), damage: 22);
         snap.PSec = snap.ESec = JawsClose;
         snap.Marker = trap.Shows(HazardModels.Trigger);
-        snap.Strikes = static body =>
+        snap.Strikes = TrapStroke.With("hit-blade") + (static body =>
         {
             if (body.Get<PlayerMainCharacterController>() != null) Status.Instance?.AddRemark("Hazards/Jaws");
-        };
+        });
         return snap;
     }
 
@@ -196,7 +204,7 @@ internal static class Traps
         var trap = site.Hazard("Saw", track[0]).WithRoundVolume(0.7f);
         trap.Shows(HazardModels.Saw).Add<Blade>();
         trap.Sounds("drill", always: true).Volume = 0.4f;
-        site.Hurts(trap, damage, every: 0.5f);
+        site.Hurts(trap, damage, every: 0.5f).Strikes = TrapStroke.With("hit-blade");
         return trap.Add<RotatingTrapController>(saw => { saw.MovePoints = points; saw.speed = seconds; });
     }
 

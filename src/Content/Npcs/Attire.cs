@@ -57,7 +57,7 @@ internal static class Attire
         Jacket(kit, o, l with { Trim = Slate });
         Skirt(kit, o, l.First, Hem);
         int opening = kit.Corners.Count;
-        float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
+        float girth = Girth(o.Figure);
         kit.Paint(o.Trousers * 0.9f, 0).Both(() =>
         {
             Vector3 hem = new(0, Hem - 0.005f, 0.235f * girth), hip = new(0, 0.84f, 0.178f * girth),
@@ -143,12 +143,15 @@ internal static class Attire
 
     private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour, 0.03f);
 
-    private static Ring Cuff(Outfit o, float y) => new(y, 0.135f * o.Figure.Limbs, 0.14f * o.Figure.Limbs, 0, 0.281f + People.ArmShift(o.Figure));
+    private static Ring Cuff(Outfit o, float y) => new(y, 0.135f * o.Figure.Forearms, 0.14f * o.Figure.Forearms, 0, 0.281f + People.ArmShift(o.Figure));
+
+    /// <summary>How much wider a skirt is for a belly, beyond what strong legs widen it.</summary>
+    private static float Girth(Figure figure) => MathF.Max(1, (1 + (figure.Belly - 1) * 0.4f) / figure.Stance);
 
     private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float hem)
     {
         const float Loose = 0.065f;
-        float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
+        float girth = Girth(o.Figure);
         var waist = People.TrunkAt(o.Figure, 1.04f);
         int from = kit.Corners.Count;
         kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new((hem + 0.84f) / 2, 0.5f * girth, 0.4f * girth, 0.35f),

@@ -58,7 +58,9 @@ internal sealed class Demeanour : Component, ISpeaker
     }
 
     /// <summary>Whoever was away begins again from the first state: what fits his own bearing would bend a standing body out of shape.</summary>
-    protected override void SwitchedOn()
+    protected override void SwitchedOn() => TakeHisBearing();
+
+    private void TakeHisBearing()
     {
         if (animator.StateName != NpcStates.Rest) return;
         animator.SetInt(NpcStates.BearingValue, (int)Bearing);
@@ -72,6 +74,7 @@ internal sealed class Demeanour : Component, ISpeaker
         restingYaw = Object.Yaw;
         talk = Object.Get<NpcTalk>();
         Fit();
+        TakeHisBearing();
         if (Bearing == Bearing.Holding) pastime = Fitting.Pastime(Role);
     }
 

@@ -170,7 +170,7 @@ internal static class Trinkets
     /// <summary>A dressing round the left upper arm, tied off, with a little that has come through.</summary>
     public static void BoundArm(MeshKit kit, Outfit o, Look l)
     {
-        float limbs = o.Figure.Limbs, x = -0.264f - People.ArmShift(o.Figure);
+        float limbs = o.Figure.UpperArms, x = -0.264f - People.ArmShift(o.Figure);
         kit.On(Bone.ArmL).Paint(Paints.Linen * 1.05f, 0.02f).Loft(8, Ring(1.13f, 0.152f), Ring(1.19f, 0.17f), Ring(1.26f, 0.178f))
             .Tube(new(x - 0.085f * limbs, 1.2f, 0.02f), new(x - 0.13f * limbs, 1.13f, 0.05f), 0.012f, 0.022f, 4)
             .Paint(Paints.Blood * 0.9f, 0).Blob(new(x - 0.03f, 1.2f, 0.078f * limbs), new(0.075f, 0.06f, 0.03f), 0.2f, 0);
@@ -189,7 +189,7 @@ internal static class Trinkets
     /// <summary>Round the right thigh.</summary>
     public static void BoundThigh(MeshKit kit, Outfit o, Look l)
     {
-        float limbs = 1 + (o.Figure.Limbs - 1) * 0.6f;
+        float limbs = o.Figure.Legs;
         kit.On(Bone.LegR).Paint(Paints.Linen * 1.05f, 0.02f)
             .Loft(8, new(0.6f, 0.205f * limbs, 0.215f * limbs, 0, 0.112f), new(0.73f, 0.222f * limbs, 0.24f * limbs, 0, 0.108f))
             .Paint(Paints.Blood * 0.9f, 0).Blob(new(0.1f, 0.67f, 0.108f * limbs), new(0.09f, 0.075f, 0.03f), 0.2f, 0);
@@ -198,7 +198,7 @@ internal static class Trinkets
     /// <summary>Two slats along the left shin, and what was at hand to tie them with.</summary>
     public static void Splint(MeshKit kit, Outfit o, Look l)
     {
-        float limbs = 1 + (o.Figure.Limbs - 1) * 0.6f, x = -0.117f;
+        float limbs = o.Figure.Legs, x = -0.117f;
         kit.On(Bone.KneeL).Paint(Plank, 0.03f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) kit.Box(new(x + side * 0.108f * limbs, 0.3f, 0.01f), new(0.024f, 0.46f, 0.06f));
         kit.Paint(Paints.Linen * 1.05f, 0.02f);
@@ -237,7 +237,7 @@ internal static class Trinkets
     /// <summary>A sailor's, round the chest and the sleeves.</summary>
     public static void Stripes(MeshKit kit, Outfit o, Look l)
     {
-        float limbs = o.Figure.Limbs * 1.1f, aside = People.ArmShift(o.Figure);
+        float limbs = o.Figure.UpperArms * 1.1f, aside = People.ArmShift(o.Figure);
         for (float y = 1.13f; y < 1.42f; y += 0.075f)
         {
             People.Shell(kit.On(Bone.Chest).Paint(Navy, 0), o, y, y + 0.03f, 0.007f);

@@ -6,7 +6,8 @@ namespace Tavrel.Engine.Physics;
 /// <summary>
 /// Keeps one ragdoll from coming to rest on a chair, a fence or the rim of a well. Above each such thing near it stands a block that it alone falls
 /// against, so that it slides to the ground, and there it moves off the thing. It moves off walls too, or they would hold it up half upright. Nor does it
-/// get into a <see cref="NavDetour"/>: whoever wants something of it had better not go in there.
+/// get into a <see cref="NavDetour"/>: whoever wants something of it had better not go in there. And wherever a blow throws it, it comes down where one
+/// can walk, not in a hedge or a rock.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {
@@ -26,14 +27,21 @@ internal sealed class RagdollGuard(Ragdoll of)
     /// <summary>How high the hips of somebody on the ground are at most, how long his back is at least, and how broad he is.</summary>
     private const float LowHips = 0.45f, LeastBack = 0.4f, Breadth = 0.6f;
 
+    /// <summary>How far his limbs may be from where one can walk, which ends a step before each wall.</summary>
+    private const float Beside = 0.2f;
+
     private readonly List<RigidBody> blocks = [];
     private readonly List<(Vector3 Middle, Quaternion Turn, Vector3 Half)> things = [];
+
+    /// <summary>Where one can walk from where he fell, as near to his hips as can be.</summary>
+    private Vector3? way;
 
     public Ragdoll Of => of;
 
     /// <param name="hips">Whoever sits on something falls from it as he may.</param>
     public void Raise(Jitter2.World world, Vector3 hips, float ground)
     {
+        way = NavQuery.Nearest(hips with { Y = ground }, Breadth, out var foot) ? foot : null;
         List<Collider> near = [];
         PhysicsQuery.Overlap(hips, Reach, near, volumesToo: false);
         foreach (var thing in near)
@@ -76,8 +84,33 @@ internal sealed class RagdollGuard(Ragdoll of)
         }
     }
 
-    /// <summary>All of it moves to the side on which its hips are.</summary>
     public void KeepClear(List<RagdollLimb> limbs, float seconds)
+    {
+        KeepOnTheWay(limbs, seconds);
+        SlideOff(limbs, seconds);
+    }
+
+    /// <summary>All of it moves back together, so that a narrow way holds it between its sides.</summary>
+    private void KeepOnTheWay(List<RagdollLimb> limbs, float seconds)
+    {
+        if (way is not { } from) return;
+        NavQuery.IsClear(from, limbs[0].Place, out from);
+        way = from;
+        var beyond = Vector3.Zero;
+        foreach (var limb in limbs)
+        {
+            NavQuery.IsClear(from, limb.Place, out var end);
+            var off = (limb.Place - end) with { Y = 0 };
+            if (off.Length() > Beside) beyond += Vector3.Normalize(off) * (off.Length() - Beside);
+        }
+        if (beyond.Length() < 0.01f) return;
+        var back = -Vector3.Normalize(beyond);
+        if (Vector3.Dot(limbs[0].Body!.Velocity.ToVector(), back) > Fastest) return;
+        foreach (var limb in limbs) limb.Body!.ApplyImpulse((back * (limb.Mass * SlidesOff * MathF.Min(1, beyond.Length() / Room) * seconds)).ToJitter());
+    }
+
+    /// <summary>All of it moves to the side on which its hips are.</summary>
+    private void SlideOff(List<RagdollLimb> limbs, float seconds)
     {
         foreach (var (middle, turn, half) in things)
         {

@@ -69,11 +69,12 @@ internal sealed class WoundEffects : Component
             Play("hero-death");
         }
         if (kind == DamageType.ToxicGas) ParticleQueue.Emit(ParticleStyle.Poison, body.Joint(Bone.Head), 2);
-        if (kind is not (DamageType.Hit or DamageType.Shoot)) return;
+        if (hero.IsSickened) return;
         sinceBlow = 0;
+        CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
+        if (kind is not (DamageType.Hit or DamageType.Shoot)) return; // a beam draws no blood
         ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(4 + damage / 2, 12));
         ParticleQueue.Emit(hero.Health < 1 ? ParticleStyle.Stain : drop, Position, 2);
-        CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
     }
 
     private void Reel(Pose pose)

@@ -59,7 +59,7 @@ public static class Clothes
 
     public static void Armband(MeshKit kit, Outfit o)
     {
-        float l = o.Figure.Limbs, aside = People.ArmShift(o.Figure);
+        float l = o.Figure.UpperArms, aside = People.ArmShift(o.Figure);
         kit.Both(() => kit.On(Bone.ArmR)
             .Paint(Mustard, 0).Loft(6, new(1.17f, 0.17f * l, 0.185f * l, 0, 0.267f + aside), new(1.27f, 0.18f * l, 0.195f * l, 0, 0.26f + aside)));
     }

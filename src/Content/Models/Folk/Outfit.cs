@@ -3,7 +3,24 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Models;
 
 /// <summary>The build of a body. 1 is usual, for each measure. A narrower waist goes with wider hips.</summary>
-public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1, float Waist = 1);
+public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1, float Waist = 1)
+{
+    /// <summary>How thick the upper arms are. Strong ones taper little: with all their weight at the shoulder they would be balloons.</summary>
+    public float UpperArms => Strong(0.45f);
+
+    public float Forearms => Strong(0.85f);
+
+    /// <summary>How much farther apart and thicker the legs are that carry a strong or round body, with all that is worn on them.</summary>
+    public float Stance => MathF.Max(MathF.Max(1, Strong(0.75f)), 1 + (Belly - 1) * 0.3f);
+
+    /// <summary>How thick thin legs are, in whatever is worn on them.</summary>
+    public float Legs => MathF.Min(1, 1 + (Limbs - 1) * 0.6f);
+
+    /// <summary>The least that belly and back may be for such shoulders, or the trunk would be a wedge.</summary>
+    public float Core => MathF.Max(Belly, 1 + (Shoulders - 1) * 0.75f);
+
+    private float Strong(float share) => Limbs > 1 ? 1 + (Limbs - 1) * share : Limbs;
+}
 
 /// <summary>Something worn: adds its shapes to a finished body.</summary>
 public delegate void Garment(MeshKit kit, Outfit outfit);

@@ -12,6 +12,9 @@ public static class People
     /// <summary>The heights between which a chest bends on its hips.</summary>
     private const float Waist = 1.04f, Ribs = 1.07f;
 
+    /// <summary>Below it are the feet, which grow less in length than in breadth.</summary>
+    private const float Ankle = 0.17f;
+
     private const float GripHeight = 0.693f, GripScale = 1.2f, HeadFoot = 1.25f, LidsY = 1.7f, LidsZ = 0.06f;
 
     /// <summary>Somebody in these clothes.</summary>
@@ -36,6 +39,7 @@ public static class People
             else Faces.Living(kit, o);
         int clothes = kit.Corners.Count;
         foreach (var garment in o.Wear) garment(kit, o);
+        SetApart(kit, o.Figure.Stance);
         if (!o.Dead) kit.Smooth(clothes, 0.5f);
         Heads.Mould(kit, o.Face.Head).Occlude(0.6f, 0.16f, ground: false);
         if (o.Dead) return kit;
@@ -55,34 +59,34 @@ public static class People
 
     private static Skeleton Bones(Figure f)
     {
-        float arm = ArmShift(f);
+        float arm = ArmShift(f), apart = f.Stance;
         return new Skeleton()
             .Joint(Bone.Hips, 0, 0.92f, 0).Joint(Bone.Chest, 0, 1.02f, 0).Joint(Bone.Neck, 0, 1.40f, 0).Joint(Bone.Head, 0, 1.48f, 0.01f)
             .Joint(Bone.Lids, 0, LidsY, LidsZ)
             .Joint(Bone.ArmR, 0.245f + arm, 1.34f, 0).Joint(Bone.ElbowR, 0.275f + arm, 1.06f, 0).Joint(Bone.HandR, 0.285f + arm, 0.80f, 0.01f)
-            .Joint(Bone.LegR, 0.105f, 0.88f, 0).Joint(Bone.KneeR, 0.115f, 0.49f, 0.01f).Joint(Bone.FootR, 0.12f, 0.10f, 0)
-            .Touch(Bone.FootR, 0.12f, 0, -0.09f).Touch(Bone.FootR, 0.12f, 0, 0.19f).Touch(Bone.KneeR, 0.115f, 0.48f, 0.07f)
+            .Joint(Bone.LegR, 0.105f * apart, 0.88f, 0).Joint(Bone.KneeR, 0.115f * apart, 0.49f, 0.01f).Joint(Bone.FootR, 0.12f * apart, 0.10f, 0)
+            .Touch(Bone.FootR, 0.12f * apart, 0, -0.09f).Touch(Bone.FootR, 0.12f * apart, 0, 0.19f).Touch(Bone.KneeR, 0.115f * apart, 0.48f, 0.07f)
             .Touch(Bone.HandR, 0.29f, 0.68f, 0).Touch(Bone.ElbowR, 0.28f, 1.04f, -0.05f)
             .Touch(Bone.Hips, 0, 0.9f, -0.14f).Touch(Bone.Chest, 0, 1.32f, -0.15f).Touch(Bone.Chest, 0, 1.3f, 0.15f)
                 .Touch(Bone.Head, 0, 1.7f, -0.17f);
     }
 
     /// <summary>How far broad shoulders and a belly push the arms out.</summary>
-    public static float ArmShift(Figure f) => 0.20f * (f.Shoulders - 1) + 0.05f * (f.Belly - 1);
+    public static float ArmShift(Figure f) => 0.17f * (f.Shoulders - 1) + 0.05f * (f.Belly - 1);
 
     // ---- The trunk, which clothes follow ----
 
     /// <summary>Its shoulders are as wide as the arms stand apart: a belly pushes those out, and they would hang beside a narrow chest.</summary>
     private static Ring[] Trunk(Figure f)
     {
-        float b = f.Belly, s = MathF.Max(f.Shoulders, 1 + ArmShift(f) / 0.24f), out_ = (b - 1) * 0.07f;
-        float hip = (1 + (b - 1) * 0.5f) * (2 - f.Waist), rib = b * 0.65f + s * 0.35f;
+        float b = f.Core, s = MathF.Max(f.Shoulders, 1 + ArmShift(f) / 0.24f), out_ = (f.Belly - 1) * 0.07f;
+        float hip = MathF.Max((1 + (f.Belly - 1) * 0.5f) * (2 - f.Waist), f.Stance), rib = b * 0.65f + s * 0.35f, yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f);
         return
         [
             new(0.80f, 0.27f * hip, 0.20f * hip, 0.4f), new(0.90f, 0.35f * hip, 0.25f * hip, 0.4f, 0, out_ * 0.5f),
                 new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist, 0.3f, 0, out_),
             new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), new(1.34f, 0.46f * s, 0.28f * (1 + (s - 1) * 0.7f), 0.4f),
-                new(1.43f, 0.36f * s, 0.22f * s, 0.3f), new(1.465f, 0.17f, 0.17f),
+                new(1.43f, 0.36f * yoke, 0.22f * s, 0.3f), new(1.465f, 0.17f, 0.17f),
         ];
     }
 
@@ -178,7 +182,7 @@ public static class People
 
     private static void Leg(MeshKit kit, Outfit o)
     {
-        float l = 1 + (o.Figure.Limbs - 1) * 0.6f;
+        float l = o.Figure.Legs;
         Vector3 thigh = o.Legs > 0 ? o.Trousers : o.Skin, calf = o.Legs > 1 ? o.Trousers : o.Skin;
         kit.On(Bone.LegR).Paint(thigh, Mottle(o)).Loft(6, new(0.93f, 0.17f * l, 0.18f * l, 0, 0.095f), new(0.82f, 0.215f * l, 0.235f * l, 0, 0.105f),
             new(0.47f, 0.165f * l, 0.175f * l, 0, 0.115f));
@@ -198,6 +202,15 @@ public static class People
         Feet.Shoe(kit.On(Bone.FootR), boots, l, sides: o.Dead ? 6 : 8);
     }
 
+    /// <summary>Legs of a strong man, with boots, turn-ups and skirts: as much broader as they are farther apart.</summary>
+    private static void SetApart(MeshKit kit, float apart)
+    {
+        if (apart == 1) return;
+        for (int i = 0; i < kit.Corners.Count; i++)
+            if (kit.Corners[i] is { Bone: >= Bone.LegL and <= Bone.FootR } corner)
+                kit.Corners[i] = corner with { Place = corner.Place * new Vector3(apart, 1, corner.Place.Y < Ankle ? MathF.Sqrt(apart) : apart) };
+    }
+
     /// <summary>The hem of a leg, which stands away from it: above the knee, or above bare ankles and low shoes.</summary>
     private static void TurnUp(MeshKit kit, Outfit o, float l)
     {
@@ -212,21 +225,20 @@ public static class People
     private static void Arm(MeshKit kit, Outfit o)
     {
         using var side = kit.At(new(ArmShift(o.Figure), 0, 0));
-        float l = o.Figure.Limbs;
-        if (o.Dead) DeadArm(kit, o, l);
-        else LivingArm(kit, o, l);
+        if (o.Dead) DeadArm(kit, o, o.Figure.UpperArms, o.Figure.Forearms);
+        else LivingArm(kit, o, o.Figure.UpperArms, o.Figure.Forearms);
     }
 
     /// <summary>Shoulder and elbow are round, so that no gap opens however they bend.</summary>
-    private static void LivingArm(MeshKit kit, Outfit o, float l)
+    private static void LivingArm(MeshKit kit, Outfit o, float u, float l)
     {
         Vector3 upper = o.Sleeves > 0 ? o.Shirt : o.Skin, lower = o.Sleeves > 1 ? o.Shirt : o.Skin;
-        float loose = o.Sleeves > 0 ? l : l * 0.92f;
+        float loose = o.Sleeves > 0 ? u : u * 0.92f, elbow = o.Sleeves > 0 ? l : l * 0.92f;
         kit.On(Bone.ArmR).Paint(upper, 0).Loft(8, Round(1.435f, 0.07f * loose, 0.205f), Round(1.405f, 0.15f * loose, 0.222f),
             Round(1.34f, 0.172f * loose, 0.24f), Round(1.21f, 0.148f * loose, 0.262f), Round(1.07f, 0.121f * loose, 0.274f),
             Round(1.01f, 0.07f, 0.275f));
-        kit.On(Bone.ElbowR).Paint(lower, 0).Loft(8, Round(1.11f, 0.05f, 0.275f), Round(1.07f, 0.112f * loose, 0.275f),
-            Round(0.99f, 0.126f * loose, 0.278f), o.Sleeves > 1 ? Round(0.945f, 0.108f * l, 0.28f) : Round(0.8f, 0.078f * l, 0.286f));
+        kit.On(Bone.ElbowR).Paint(lower, 0).Loft(8, Round(1.11f, 0.05f, 0.275f), Round(1.07f, 0.112f * elbow, 0.275f),
+            Round(0.99f, 0.126f * elbow, 0.278f), o.Sleeves > 1 ? Round(0.945f, 0.108f * l, 0.28f) : Round(0.8f, 0.078f * l, 0.286f));
         if (o.Sleeves > 1)
             kit.Loft(8, Round(0.955f, 0.1f * l, 0.28f), Round(0.925f, 0.138f * l, 0.281f), Round(0.88f, 0.118f * l, 0.283f)) // bunched over the cuff
                 .Paint(o.Shirt * 0.8f, 0).Loft(8, Round(0.85f, 0.1f * l, 0.283f), Round(0.855f, 0.126f * l, 0.283f), Round(0.905f, 0.13f * l, 0.281f),
@@ -240,11 +252,11 @@ public static class People
         static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
     }
 
-    private static void DeadArm(MeshKit kit, Outfit o, float l)
+    private static void DeadArm(MeshKit kit, Outfit o, float u, float l)
     {
         kit.On(Bone.ArmR).Paint(o.Sleeves > 0 ? o.Shirt : o.Skin)
-            .Loft(6, new(1.44f, 0.08f * l, 0.10f * l, 0, 0.235f), new(1.38f, 0.17f * l, 0.185f * l, 0, 0.25f),
-            new(1.22f, 0.15f * l, 0.165f * l, 0, 0.265f), new(1.04f, 0.125f * l, 0.13f * l, 0, 0.275f));
+            .Loft(6, new(1.44f, 0.08f * u, 0.10f * u, 0, 0.235f), new(1.38f, 0.17f * u, 0.185f * u, 0, 0.25f),
+            new(1.22f, 0.15f * u, 0.165f * u, 0, 0.265f), new(1.04f, 0.125f * u, 0.13f * u, 0, 0.275f));
         kit.On(Bone.ElbowR).Paint(o.Sleeves > 1 ? o.Shirt : o.Skin)
             .Loft(6, new(1.10f, 0.115f * l, 0.12f * l, 0, 0.275f), new(1.00f, 0.14f * l, 0.145f * l, 0, 0.278f),
             new(0.90f, 0.125f * l, 0.13f * l, 0, 0.28f));
@@ -287,7 +299,7 @@ public static class People
 
     private static void Neck(MeshKit kit, Outfit o)
     {
-        float width = o.Face.IsFine ? 0.125f : 0.145f;
+        float width = (o.Face.IsFine ? 0.125f : 0.145f) * MathF.Max(1, (1 + o.Figure.Shoulders) / 2);
         kit.On(Bone.Neck).Paint(o.Skin * new Vector3(0.86f, 0.79f, 0.78f), Mottle(o)) // in the shade of the chin
             .Loft(o.Dead ? 6 : 8, new(1.42f, width + 0.04f, width + 0.02f), new(1.48f, width, width), new(1.58f, width, width, 0, 0, 0.01f));
     }

@@ -17,6 +17,9 @@ public abstract class LazerBarrier : Component, IHurtsHero
     /// <summary>The beams go on coming and going.</summary>
     public bool IsWork = true;
 
+    /// <summary>Is told of the hero when they strike him.</summary>
+    public Action<SceneObject>? Strikes;
+
     public bool isShown { get; private set; }
 
     /// <summary>Whether they flicker before they come back.</summary>
@@ -69,7 +72,9 @@ public abstract class LazerBarrier : Component, IHurtsHero
             HoldsHero();
             yield return Wait.Frame;
         }
-        PlayerMainCharacterController.Instance?.HurtBy("Laser", Strike);
+        if (PlayerMainCharacterController.Instance is not { } hero) yield break;
+        hero.HurtBy("Laser", Strike);
+        Strikes?.Invoke(hero.Object);
     }
 }
 
