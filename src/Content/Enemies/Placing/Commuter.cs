@@ -5,10 +5,10 @@ internal sealed class Commuter : IPoser
 {
     private const float Lead = 1.1f, Room = 1.1f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
-    /// <summary>No two of them stand nearer to each other than that.</summary>
-    private const float Apart = 0.9f;
+    /// <summary>No two of them stand nearer to each other than that: they carry parcels, trays and umbrellas. Only before a door do they press together.</summary>
+    private const float Apart = 1.2f, Doorstep = 1.8f;
 
-    private const float SideStep = 1, Girth = 1.1f, Reach = 1.3f, HeldUp = 0.45f, Retreat = 2.6f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
+    private const float SideStep = 1, Girth = 1.35f, Reach = 1.5f, HeldUp = 0.45f, Retreat = 2.6f, SecondsToReel = 0.08f, SecondsToWalkOn = 0.3f;
 
     private static readonly Pose walking = new();
     private static readonly ParticleStyle dust = ParticleStyle.Dust with { SizeFrom = 0.06f, SizeTo = 0.2f, Life = 0.6f };
@@ -67,7 +67,7 @@ internal sealed class Commuter : IPoser
     /// <summary>He gives way to whoever comes towards him, keeping left, and walks slower behind others.</summary>
     public void MakeRoom(Vector2 fromOther, Vector3 othersWay)
     {
-        if (IsShaken || HasDoor) return;
+        if (IsShaken || door is { } goal && Vector2.Distance(goal, new(Place.X, Place.Z)) < Doorstep) return;
         float distance = fromOther.Length(), step = SideStep * GameTime.Delta;
         if (distance is < Apart and > 0.01f) Shift(fromOther * ((Apart - distance) / 2 / distance));
         var ahead = new Vector2(Object.Forward.X, Object.Forward.Z);
