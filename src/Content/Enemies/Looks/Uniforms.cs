@@ -193,9 +193,7 @@ internal static class Uniforms
     private static void DressingGown(MeshKit kit, Outfit o)
     {
         People.Shell(kit.On(Bone.Chest).Paint(o.Shirt), o, 1.02f, 1.44f, 0.022f);
-        int skirt = kit.Corners.Count;
-        kit.On(Bone.Hips).Loft(8, new(0.3f, 0.54f, 0.44f, 0.4f), new(0.62f, 0.49f, 0.39f, 0.4f), new(0.90f, 0.41f, 0.32f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
-        People.Drape(kit, skirt);
+        People.Skirt(kit, o, new(0.3f, 0.54f, 0.44f, 0.4f), new(0.62f, 0.49f, 0.39f, 0.4f), new(0.90f, 0.41f, 0.32f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
         kit.Paint(Paper).Loft(8, new(1.01f, 0.39f, 0.29f, 0.3f), new(1.05f, 0.385f, 0.285f, 0.3f));
         kit.On(Bone.Chest).Both(() => kit.Tube(new(0.012f, 1.08f, 0.165f), new(0.07f, 1.3f, 0.16f), 0.03f, 0.034f, 5)
             .Tube(new(0.07f, 1.3f, 0.16f), new(0.1f, 1.44f, 0.07f), 0.034f, 0.034f, 5));

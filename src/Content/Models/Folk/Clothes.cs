@@ -49,12 +49,10 @@ public static class Clothes
     public static void Coat(MeshKit kit, Outfit o)
     {
         People.Shell(kit.On(Bone.Chest).Paint(o.Shirt), o, 1.02f, 1.44f, 0.022f);
-        int skirt = kit.Corners.Count;
-        kit.On(Bone.Hips).Loft(8, new(0.68f, 0.46f, 0.37f, 0.4f), new(0.90f, 0.40f, 0.31f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
-        People.Drape(kit, skirt);
-        kit.Paint(Charcoal).Loft(8, new(1.00f, 0.39f, 0.29f, 0.3f), new(1.06f, 0.385f, 0.285f, 0.3f))
-            .Paint(Brass, 0).Mark(new(0, 1.03f, 0.143f), 0.06f, 0.05f);
-        for (int i = 0; i < 3; i++) kit.On(Bone.Chest).Mark(new(0.03f, 1.13f + i * 0.09f, 0.165f), 0.028f, 0.028f);
+        People.Skirt(kit, o, new(0.68f, 0.46f, 0.37f, 0.4f), new(0.90f, 0.40f, 0.31f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
+        People.Skirt(kit.Paint(Charcoal), o, new(1.00f, 0.39f, 0.29f, 0.3f), new(1.06f, 0.385f, 0.285f, 0.3f));
+        kit.Paint(Brass, 0).Mark(new(0, 1.03f, MathF.Max(0.143f, People.Front(o.Figure, 0, 1.03f) + 0.028f)), 0.06f, 0.05f);
+        for (float y = 1.13f; y < 1.32f; y += 0.09f) kit.On(Bone.Chest).Mark(new(0.03f, y, People.Front(o.Figure, 0.03f, y) + 0.028f), 0.028f, 0.028f);
     }
 
     public static void Armband(MeshKit kit, Outfit o)
@@ -106,10 +104,7 @@ public static class Clothes
     /// <summary>Open at the back, as everywhere.</summary>
     public static void Gown(MeshKit kit, Outfit o)
     {
-        int skirt = kit.Corners.Count;
-        kit.On(Bone.Hips).Paint(o.Shirt, 0.04f).Loft(8, new(0.50f, 0.50f, 0.42f, 0.3f), new(0.80f, 0.43f, 0.34f, 0.3f),
-            new(1.05f, 0.37f, 0.27f, 0.3f));
-        People.Drape(kit, skirt);
+        People.Skirt(kit.Paint(o.Shirt, 0.04f), o, new(0.50f, 0.50f, 0.42f, 0.3f), new(0.80f, 0.43f, 0.34f, 0.3f), new(1.05f, 0.37f, 0.27f, 0.3f));
         People.Shell(kit.On(Bone.Chest), o, 1.0f, 1.42f, 0.016f);
         kit.Paint(Paper, 0).Mark(new(0.08f, 1.27f, 0.158f), 0.13f, 0.085f).Paint(Red, 0).Mark(new(0.08f, 1.27f, 0.160f), 0.08f, 0.04f);
     }

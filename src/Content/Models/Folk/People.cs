@@ -12,6 +12,9 @@ public static class People
     /// <summary>The heights between which a chest bends on its hips.</summary>
     private const float Waist = 1.04f, Ribs = 1.07f;
 
+    /// <summary>Below it cloth hangs on the legs.</summary>
+    private const float HipJoint = 0.86f;
+
     /// <summary>Below it are the feet, which grow less in length than in breadth.</summary>
     private const float Ankle = 0.17f;
 
@@ -105,14 +108,32 @@ public static class People
         Ring At(float y) => TrunkAt(o.Figure, y) is var ring ? ring with { Width = ring.Width + loose * 2, Depth = ring.Depth + loose * 2 } : ring;
     }
 
+    /// <summary>Cloth that hangs from the waist, and the belt over it.</summary>
+    /// <param name="usual">From the hem upwards, for a usual figure. Broader hips widen it.</param>
+    public static void Skirt(MeshKit kit, Outfit o, params ReadOnlySpan<Ring> usual)
+    {
+        int from = kit.Corners.Count;
+        float wide = MathF.Max(1, TrunkAt(o.Figure, 0.9f).Width / TrunkAt(new(), 0.9f).Width) / o.Figure.Stance; // it is set apart with the legs
+        var rings = new Ring[usual.Length];
+        for (int i = 0; i < usual.Length; i++) rings[i] = usual[i].Y > HipJoint ? Over(usual[i]) : usual[i] with { Width = usual[i].Width * wide, Depth = usual[i].Depth * wide };
+        kit.On(Bone.Hips).Loft(8, rings);
+        Drape(kit, from);
+
+        Ring Over(Ring ring)
+        {
+            Ring own = TrunkAt(o.Figure, ring.Y), common = TrunkAt(new(), ring.Y);
+            return ring with { Width = ring.Width + MathF.Max(0, own.Width - common.Width), Depth = ring.Depth + MathF.Max(0, own.Depth - common.Depth), Z = MathF.Max(0, own.Z) };
+        }
+    }
+
     /// <summary>Lets cloth below the hips, added since that corner, move with the legs: it swings in a walk, and lies in a lap.</summary>
     public static void Drape(MeshKit kit, int from)
     {
-        const float Hip = 0.86f, Knee = 0.46f;
+        const float Knee = 0.46f;
         for (int i = from; i < kit.Corners.Count; i++)
         {
             var corner = kit.Corners[i];
-            if (corner.Place.Y > Hip) continue;
+            if (corner.Place.Y > HipJoint) continue;
             var right = corner.Place.Y > Knee ? Bone.LegR : Bone.KneeR;
             kit.Corners[i] = corner with { Bone = corner.Place.X > 0 ? right : right.Mirrored() };
         }
