@@ -27,8 +27,8 @@ static class Dangers
         { "trap-snaps", -21, d => Click(2200, d) * 0.4f + (Body.Sheet(d.Near(480), d, 0.25f).Struck(0.0002f, d) + Thud(90, 0.1f, d)).After(0.35f) },
         { "spore-puff", -26, d => Noise.Pink(0.7f, d).Band(Glide((0, 500), (0.7f, 1900)), 0.7f).Shape(Hit(0.7f, 0.02f)).Level(0.7f)
             + Thud(120, 0.1f, d) },
-        { "beam-burns", -21, d => (Noise.Crackle(0.4f, 260, d).High(1800) * 1.2f + Tone.Saw(0.4f, Glide((0, d.Near(240)), (0.4f, 90))).Band(900, 0.6f)).Shape(Hit(0.4f, 0.01f))
-            + Thud(85, 0.12f, d) },
+        { "beam-burns", -21, d => Thud(85, 0.12f, d) + (Noise.Crackle(0.4f, 260, d).High(1800) * 1.2f
+            + Tone.Saw(0.4f, Glide((0, d.Near(240)), (0.4f, 90))).Band(900, 0.6f)).Shape(Hit(0.4f, 0.01f)) },
         { "plant-bursts", -24, d => Squelch(0.6f, d) + Thud(85, 0.15f, d) * 0.8f },
     };
 

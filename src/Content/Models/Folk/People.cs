@@ -83,7 +83,8 @@ public static class People
     private static Ring[] Trunk(Figure f)
     {
         float b = f.Core, s = MathF.Max(f.Shoulders, 1 + ArmShift(f) / 0.24f), out_ = (f.Belly - 1) * 0.07f;
-        float hip = MathF.Max((1 + (f.Belly - 1) * 0.5f) * (2 - f.Waist), f.Stance), rib = b * 0.65f + s * 0.35f, yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f);
+        float hip = MathF.Max((1 + (f.Belly - 1) * 0.5f) * (2 - f.Waist), f.Stance);
+        float rib = b * 0.65f + s * 0.35f, yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f);
         return
         [
             new(0.80f, 0.27f * hip, 0.20f * hip, 0.4f), new(0.90f, 0.35f * hip, 0.25f * hip, 0.4f, 0, out_ * 0.5f),
@@ -115,14 +116,19 @@ public static class People
         int from = kit.Corners.Count;
         float wide = MathF.Max(1, TrunkAt(o.Figure, 0.9f).Width / TrunkAt(new(), 0.9f).Width) / o.Figure.Stance; // it is set apart with the legs
         var rings = new Ring[usual.Length];
-        for (int i = 0; i < usual.Length; i++) rings[i] = usual[i].Y > HipJoint ? Over(usual[i]) : usual[i] with { Width = usual[i].Width * wide, Depth = usual[i].Depth * wide };
+        for (int i = 0; i < usual.Length; i++)
+            rings[i] = usual[i].Y > HipJoint ? OverHips(usual[i]) : usual[i] with { Width = usual[i].Width * wide, Depth = usual[i].Depth * wide };
         kit.On(Bone.Hips).Loft(8, rings);
         Drape(kit, from);
 
-        Ring Over(Ring ring)
+        Ring OverHips(Ring ring)
         {
             Ring own = TrunkAt(o.Figure, ring.Y), common = TrunkAt(new(), ring.Y);
-            return ring with { Width = ring.Width + MathF.Max(0, own.Width - common.Width), Depth = ring.Depth + MathF.Max(0, own.Depth - common.Depth), Z = MathF.Max(0, own.Z) };
+            return ring with
+            {
+                Width = ring.Width + MathF.Max(0, own.Width - common.Width), Depth = ring.Depth + MathF.Max(0, own.Depth - common.Depth),
+                Z = MathF.Max(0, own.Z),
+            };
         }
     }
 
