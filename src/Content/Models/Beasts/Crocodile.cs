@@ -16,7 +16,7 @@ public static class Crocodile
 
     public static MeshKit Build()
     {
-        Vector3 hide = Rgb(0x6B8148), dark = Rgb(0x43563A), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
+        Vector3 hide = Rgb(0x7C9650), dark = Rgb(0x43563A), plates = Rgb(0xE6D9A0), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
         var kit = new MeshKit(43);
         Along(Bone.Hips, new(-0.98f, 0.36f, 0.30f, 0.3f), new(-0.62f, 0.60f, 0.42f, 0.3f), new(-0.20f, 0.71f, 0.45f, 0.3f),
             new(0.15f, 0.62f, 0.38f, 0.3f));
@@ -35,13 +35,13 @@ public static class Crocodile
                 .Shine(Violet, 0.85f).Box(new(0.175f, 0.57f, 0.935f), new(0.05f, 0.055f, 0.07f));
             Leg(Bone.ArmR, 0.38f, 0.40f);
             Leg(Bone.LegR, -0.58f, -0.56f);
-            // Plates stand up in rows along the back and meet on the tail.
+            // Plates stand up in rows along the back and meet on the tail. They are light, or by night there would be nothing to see but the ground.
             for (int i = 0; i < 11; i++)
             {
                 float z = 0.62f - i * 0.23f, y = z > -0.85f ? 0.575f - MathF.Max(0, z - 0.25f) * 0.18f : 0.50f + (z + 0.85f) * 0.12f,
                     x = z > -0.85f ? 0.13f : 0.045f;
                 var bone = z switch { > 0.55f => Bone.Neck, > -0.08f => Bone.Chest, > -0.85f => Bone.Hips, _ => Bone.Tail };
-                kit.On(bone).Paint(dark, 0.08f);
+                kit.On(bone).Paint(plates, 0.08f);
                 using (kit.At(new(x, y, z))) kit.Lathe(4, (-0.02f, 0.085f), (0.11f, 0.01f));
             }
         });

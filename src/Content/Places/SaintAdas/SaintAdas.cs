@@ -13,13 +13,16 @@ internal sealed class SaintAdas : Place
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
     /// <summary>The place has only the faint light of its rooms. Where it is day outside, things are painted so much lighter.</summary>
-    private const float Noon = 1.65f, NoonOnThings = 3;
+    private const float NoonOnThings = 3;
+
+    /// <summary>The same of the ground, and warmer, since what light there is comes from neon tubes.</summary>
+    private static readonly Vector3 noonOnGround = new(3.2f, 2.8f, 1.75f);
 
     private static readonly TerrainPalette noon = Clinic.Yard with
     {
-        GrassDry = Clinic.Yard.GrassDry * Noon, Grass = Clinic.Yard.Grass * Noon, GrassLush = Clinic.Yard.GrassLush * Noon,
-        Earth = Clinic.Yard.Earth * Noon, Trodden = Clinic.Yard.Trodden * Noon, Litter = Clinic.Yard.Litter * Noon,
-        Rock = Clinic.Yard.Rock * Noon, Mud = Clinic.Yard.Mud * Noon, Paving = Clinic.Yard.Paving * Noon,
+        GrassDry = Clinic.Yard.GrassDry * noonOnGround, Grass = Clinic.Yard.Grass * noonOnGround, GrassLush = Clinic.Yard.GrassLush * noonOnGround,
+        Earth = Clinic.Yard.Earth * noonOnGround, Trodden = Clinic.Yard.Trodden * noonOnGround, Litter = Clinic.Yard.Litter * noonOnGround,
+        Rock = Clinic.Yard.Rock * noonOnGround, Mud = Clinic.Yard.Mud * noonOnGround, Paving = Clinic.Yard.Paving * noonOnGround,
     };
 
     private static readonly Vector3 neon = new(1.3f, 1.9f, 1.75f), red = new(2.2f, 0.45f, 0.25f);
@@ -143,9 +146,18 @@ internal sealed class SaintAdas : Place
         site.Decorate(Stock.Ambulance, new(2.4f, 9.6f), 60);
         site.Lamp(6, 2.4f, 6.4f, new(3.4f, 2.6f, 1.4f), 8);
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
+        Lawn(site);
         string[] shift = ["Clerk", "Cook", "Patient", "Miner"];
         for (int i = 0; i < shift.Length; i++)
             site.Put(Catalogue.Find<CreatureModel>("Models/" + shift[i])!, -1 + i * 1.3f, -10.4f, 270, Postures.Crossed);
+    }
+
+    /// <summary>Below the windows of the ward: what the hero first sees of the island.</summary>
+    private static void Lawn(Site site)
+    {
+        foreach (var (thing, x, z, turn) in ((Model, float, float, float)[])
+            [(Stock.Washing, -15.4f, -0.6f, 70), (Stock.Parasol, -17.2f, -4.6f, 0), (Stock.Deckchair, -16.2f, -5.4f, 140), (Stock.Deckchair, -17.6f, -6, 165), (Stock.Bench, -14.4f, 2.2f, 100)])
+            site.Decorate(thing, new(x, z), turn, tint: NoonOnThings - 1);
     }
 
     /// <summary>Behind the cold room, in the order of admission. Some have been handed back.</summary>

@@ -30,7 +30,7 @@ internal sealed class Visitors : Component
     private IEnumerator<Wait> Arrive()
     {
         do yield return Wait.Seconds(SecondsToLookUp);
-        while (GivesWayToTheBag.IsCovered || Guide.TeachesHandiwork || QuestAlertUI.Instance?.Attention.IsBetweenWindows == true);
+        while (GivesWayToWindows.IsCovered || Guide.TeachesHandiwork || QuestAlertUI.Instance?.Attention.IsBetweenWindows == true);
 
         var hero = GameManager.Instance!;
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);

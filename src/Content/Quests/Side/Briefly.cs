@@ -52,7 +52,7 @@ internal sealed class Briefly() : QuestStory("Side_RecklessExperiments3")
     private static (SceneObject Canvas, Label Time) Clock()
     {
         var canvas = new SceneObject("Assistant's time").Add<Canvas>(canvas => canvas.Order = -1);
-        canvas.Object.Add<GivesWayToTheBag>();
+        canvas.Object.Add<GivesWayToWindows>();
         var plate = canvas.Put<Surface>("Plate", plate => { plate.Kind = SurfaceKind.Plate; plate.TakesPointer = false; });
         plate.Area.Place(Side.Top, 0, -150, 190, 72);
         var who = plate.Text("Who", TextStyle.Overline, Palette.Dust, "Event_Popup/RecklessExperiments3/popup_message");

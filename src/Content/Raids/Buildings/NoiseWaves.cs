@@ -63,7 +63,7 @@ internal static class NoiseWaves
     private static NoiseBarView Bar()
     {
         var canvas = new SceneObject("NoiseCanvas").Add<Canvas>(canvas => canvas.Order = -1);
-        canvas.Object.Add<GivesWayToTheBag>();
+        canvas.Object.Add<GivesWayToWindows>();
         var plate = canvas.Put<Surface>("NoiseBar", plate => { plate.Kind = SurfaceKind.Plate; plate.TakesPointer = false; });
         plate.Area.Place(Side.Top, 0, -150, BarLeft + BarWidth + 32, 76);
         plate.Icon("Icon", "ui-noise", Palette.AmberLit).Area.At(18, 22, 32, 32);

@@ -15,8 +15,8 @@ public static partial class HudScreen
         var status = root.Add<Status>();
         var signs = Layer(root, "Signs", -2);
         var ui = Layer(root, "UI", -1);
-        signs.Add<GivesWayToTheBag>();
-        ui.Add<GivesWayToTheBag>();
+        signs.Add<GivesWayToWindows>();
+        ui.Add<GivesWayToWindows>();
         ui.Add<HudSize>();
 
         Needs(status, ui);
@@ -36,7 +36,6 @@ public static partial class HudScreen
         ui.Add<FightWatch>();
         ui.Add<HudLayout>();
         ui.Add<WalksWhenHeld>(ground => ground.others = [status.AttackButton!, status.InteractionButton!]);
-        status.BigMap!.covered = [.. ((string[])["Progress", BelowProgress, BeltPlace, "Hunger/Percent", "Hunger/Behind", "Water/Percent", "Water/Behind"]).Select(part => ui.Child(part)!.GetOrAdd<ElementGroup>())];
         status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =
             [ui.Child("Progress")!.Area(), status.QuestButton.Area, ui.Child(TaskInAFight.Line)!.Area(), .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];

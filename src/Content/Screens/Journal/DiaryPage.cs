@@ -123,7 +123,7 @@ internal static class DiaryPage
         canvas.Object.Add<DestroyAfterAnimation>();
         var sheet = canvas.Put<Surface>("Sheet", surface => { surface.Kind = SurfaceKind.Letter; surface.TakesPointer = false; });
         sign.sheet = sheet.Area.Place(Side.Top, 0, -Gap.Screen, 520, 116);
-        sheet.Object.Add<GivesWayToTheBag>(sign => sign.ToAnyWindow = true);
+        sheet.Object.Add<GivesWayToWindows>();
         sign.chapterLocalize = sheet.Text("Chapter", TextStyle.Overline, Palette.RedPencil);
         sign.chapterLocalize.Area.At(Margin, 20, 720, 22);
         sign.goalLocalize = sheet.Text("Goal", TextStyle.Display with { Size = 36 }, Palette.Print);

@@ -31,7 +31,7 @@ internal static class QuestScreens
         root.Add<QuestDialogueUI>(offers => offers.view = view);
         root.Add<DiaryController>(diary => diary.diaryChapterList = DiaryPage.Chapters());
         root.Add<RequestedItemsKeeper>();
-        root.Put<Canvas>("WorldTexts", canvas => canvas.Order = -2).Object.Add<GivesWayToTheBag>()
+        root.Put<Canvas>("WorldTexts", canvas => canvas.Order = -2).Object.Add<GivesWayToWindows>()
             .Object.Add<WorldSpaceNotifications>(texts => texts.NotificationPreferences =
         [
             new(NotificationType.Damage, Palette.Bone, 1), new(NotificationType.Heal, Palette.Good, 1),

@@ -1,10 +1,16 @@
-// A soft billow: round bulges with darker hollows between them, lit from above. It thins out from its edges and its hollows.
+// A billow cut out of flat tones, as all else is: round bulges with darker hollows between them, lit from above. It breaks up from its edges and its hollows.
 
 in vec4 billow;                         // from (-1, -1) to (1, 1); how much of its life has passed; in which of many forms, and as a whole number how hot it is
 in vec4 colour;
 out vec4 pixel;
 
 const float Hottest = 32.0;
+
+// A hard edge, a few dots wide.
+float cut(float height)
+{
+    return smoothstep(-0.03, 0.03, height);
+}
 
 void main()
 {
@@ -22,10 +28,11 @@ void main()
     vec4 waves = at.x * along + at.y * across + form * vec4(1.0, 1.7, 2.3, 3.1), high = sin(waves), steep = cos(waves) * (along * light.x + across * light.y);
     float bulge = 0.5 + 0.34 * high.x * high.y + 0.16 * high.z * high.w;
     float rise = 0.34 * (steep.x * high.y + high.x * steep.y) + 0.12 * (steep.z * high.w + high.z * steep.w);
-    float lit = 0.9 + 0.25 * billow.y - 0.26 * rise + 0.45 * (bulge - 0.5);
+    float lit = 0.25 * billow.y - 0.3 * rise + 0.5 * (bulge - 0.5);
+    lit = 0.72 + 0.17 * (cut(lit + 0.2) + cut(lit) + cut(lit - 0.18));
 
-    float thick = 1.0 - far + 0.7 * (bulge - 0.5) - 0.55 * billow.z * billow.z;
-    float hides = colour.a * smoothstep(0.0, 0.6, thick) * (1.0 - smoothstep(0.55, 1.0, billow.z));
+    float left = 0.62 - far + (0.8 + 0.8 * billow.z) * (bulge - 0.5) - 1.4 * billow.z * billow.z;
+    float hides = colour.a * cut(left);
 
     // What burns within shines through, whitest where it is thickest.
     float heat = floor(billow.w) / Hottest * (0.9 + 1.7 * (bulge - 0.5)) * (1.2 - 0.5 * far);

@@ -6,6 +6,9 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
     /// <summary>Between the hero's pocket and the enemy's panel.</summary>
     public static readonly FreePart InPlay = new(0.66f, 0.66f, 0.67f, 0.72f);
 
+    /// <summary>Also beside the cards of the tasks, which are there while nobody fights.</summary>
+    public static readonly FreePart InCalm = InPlay with { Left = 0.54f };
+
     /// <summary>Between the portrait, the card of a task and the words.</summary>
     public static readonly FreePart InATalk = new(0.28f, 0.46f, 0.32f, 0.88f);
 }
@@ -50,15 +53,17 @@ public static class HerosPlace
     }
 
     /// <summary>How far the view would have to move on so that somebody is in the free part of the picture; nothing if he is.</summary>
-    public static Vector3 Missing(Lens lens, float yaw, Vector3 way, Vector3 lead, float height = Lens.Person)
+    /// <param name="part">None for that of a fight.</param>
+    public static Vector3 Missing(Lens lens, float yaw, Vector3 way, Vector3 lead, float height = Lens.Person, FreePart? part = null)
     {
+        var free = part ?? FreePart.InPlay;
         float body = 0.8f * height / Lens.Person;
         lens = CameraController.Seen(lens);
         Vector3 ahead = Ahead(yaw), right = Right(yaw);
         float along = Vector3.Dot(way, ahead), aside = Vector3.Dot(way, right), look = Vector3.Dot(lead, ahead), turn = Vector3.Dot(lead, right);
-        float up = Between(along - lens.Ground(FreePart.InPlay.Up, height), look, along - body - lens.Ground(-FreePart.InPlay.Down, 0));
+        float up = Between(along - lens.Ground(free.Up, height), look, along - body - lens.Ground(-free.Down, 0));
         float there = lens.HalfWidth * lens.Breadth(along - up);
-        float over = Between(aside + body - there * FreePart.InPlay.Right, turn, aside - body + there * FreePart.InPlay.Left);
+        float over = Between(aside + body - there * free.Right, turn, aside - body + there * free.Left);
         return ahead * (up - look) + right * (over - turn);
     }
 

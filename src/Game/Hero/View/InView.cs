@@ -1,7 +1,9 @@
 using System.Runtime.InteropServices;
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
@@ -59,7 +61,7 @@ internal sealed class InView
         if (rig.Guide.OrNone() is { } guide) others.Add(((guide.Position - hero.Position) with { Y = 0 }, Lens.Person));
         if (!isFight && others.Count == 0)
         {
-            (Lead, Widened, secondsOut, secondsWithin) = (null, 0, 0, 0);
+            (Lead, Widened, secondsOut, secondsWithin) = (LeadClearOf(hero.Named, hero, rig), 0, 0, 0);
             return;
         }
 
@@ -69,6 +71,15 @@ internal sealed class InView
         secondsWithin = Widened > 0 && !IsAnyoneOut(lens with { Distance = lens.Distance / Step }, yaw, Widened - 1, tooFar: 0) ? secondsWithin + GameTime.Delta : 0;
         if (rig.Met == null && secondsOut > Patience) Widen(1);
         else if (secondsWithin > PatienceToNarrow) Widen(-1);
+    }
+
+    /// <summary>Whom the label of the use key names isn't hidden by the tasks, the map or the enemy's panel: the view moves on as little as that takes.</summary>
+    private static Vector3? LeadClearOf(InteractionObject? named, PlayerMainCharacterController hero, CameraController rig)
+    {
+        if (named == null || named.Object.Get<ISpeaker>() == null) return null;
+        var (lens, yaw) = (rig.Coming, rig.Rotation.Y);
+        var lead = HerosPlace.Lead(lens, yaw);
+        return lead + HerosPlace.Missing(lens, yaw, named.Position - hero.Position, lead, part: FreePart.InCalm);
     }
 
     private void Widen(int steps) => (Widened, secondsOut, secondsWithin) = (Widened + steps, 0, 0);

@@ -19,19 +19,16 @@ public sealed class BigMapController : Component
     /// <summary>Below that: the task that mends it, and what is next in it.</summary>
     public Label whatItTakes = null!;
 
-    /// <summary>Parts of the HUD that the sheet would cut in half. They are out of sight while it lies open.</summary>
-    public ElementGroup[] covered = [];
-
     public void BigMapShow()
     {
         view.Object.SetActive(view.map.HasSignal);
         noSignalLabel.SetActive(view.map is not { HasSignal: true, ShowsGround: true });
         whatItTakes.Text = Remedy;
         NameBoxes();
-        Open(true);
+        fullMap.SetActive(true);
     }
 
-    public void BigMapHide() => Open(false);
+    public void BigMapHide() => fullMap.SetActive(false);
 
     /// <summary>Whoever walks on puts it away, as he does the bag.</summary>
     protected override void Frame()
@@ -52,11 +49,5 @@ public sealed class BigMapController : Component
     private static void NameBoxes()
     {
         foreach (var box in HomeStock.Boxes) box.Object.Get<MapMarker>()?.Caption = HomeStock.NameOf(box);
-    }
-
-    private void Open(bool isOpen)
-    {
-        fullMap.SetActive(isOpen);
-        foreach (var part in covered) part.Opacity = isOpen ? 0 : 1;
     }
 }

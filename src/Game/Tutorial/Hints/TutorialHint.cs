@@ -142,11 +142,6 @@ public sealed class TutorialHint : Component
         {
             if (hasOtherCares && !controlsOfFights.Contains(advice.Control)) continue;
             if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
-            if (Status.Instance?.BigMap is { fullMap.IsActive: true } && target.Object.GetInParent<BigMapController>() == null)
-            {
-                target = null; // the open map lies before it
-                continue;
-            }
             Chosen = advice;
             if (target != lastRinged)
             {

@@ -14,7 +14,7 @@ internal static class TheSmith
             var gudrun = site.Person(TypeCharacter.Smith, 0.4f, 15.2f, turn: 150);
             gudrun.Name = WindowsUITrigger.Smith;
             gudrun.Usable<WindowsUITrigger>("Verb/TradeWith", "NPCs/" + gudrun.Part().NameKey, use => use.IgnoreAuto = true);
-            gudrun.Volume(radius: 6).Add<SmitAnimationController>();
+            gudrun.Volume(radius: 3).Add<SmitAnimationController>();
 
             GudrunsBellows.Put(site, at: new(-2.9f, 14.3f), turn: 60, fire: MastersRow.Fire + Vector3.UnitY * 0.2f);
         });

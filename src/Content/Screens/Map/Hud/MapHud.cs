@@ -18,7 +18,7 @@ internal static partial class MapHud
     public static SceneObject Build<T>(SceneObject root, MapLine routePreview) where T : TravelWindow, new()
     {
         var ui = root.Put<Canvas>("MapHud", canvas => canvas.Order = -1).Object;
-        ui.Add<GivesWayToTheBag>();
+        ui.Add<GivesWayToWindows>();
         var status = ui.Add<MapStatus>();
         Arrow<LocationArrowBehaviour>(ui, "BackToHero", "hero").arrow.Action = GameKeys.Map;
         Arrow<StoryArrow>(ui, "ToStory", "star").arrow.Kind = ButtonKind.Main;

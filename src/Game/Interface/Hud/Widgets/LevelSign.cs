@@ -54,7 +54,7 @@ public sealed class LevelSign : Graphic
             Object.SetActive(false);
             return;
         }
-        if (GameTime.Delta == 0 || Controls.IsInWindow || GivesWayToTheBag.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
+        if (GameTime.Delta == 0 || Controls.IsInWindow || GivesWayToWindows.IsCovered || LocationLoader.Instance is { IsShown: true }) return;
         calm = QuestAlertUI.Instance is { Attention.IsInAFight: true } || Attention.IsThreatened ? 0 : calm + GameTime.Delta;
         if (calm == 0 && age > 0) MakeWay();
         if (age == 0 && calm < SecondsOfCalm) return; // nobody reads it with an enemy at his throat

@@ -38,7 +38,7 @@ public sealed class MessageRoom : Component
     /// <summary>How far below the upper edge of that canvas a message of a window or the bag begins: under the enemy's plate, while that is seen.</summary>
     public static float Top(Area on)
     {
-        if (GivesWayToTheBag.IsCovered || Status.Instance?.EnemyPanel is not { IsActive: true } enemy) return Edge;
+        if (GivesWayToWindows.IsCovered || Status.Instance?.EnemyPanel is not { IsActive: true } enemy) return Edge;
         return on.Height - enemy.Object.Area().BoxIn(on).Top + Apart;
     }
 

@@ -69,7 +69,7 @@ public sealed class PassingLine : Graphic
     private bool IsThin => thin > 0 || inHisWay > 0;
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
-        || WaitsForQuiet && (QuestAlertUI.IsWorldCovered || GivesWayToTheBag.IsCovered || FightWatch.IsOn);
+        || WaitsForQuiet && (GivesWayToWindows.IsCovered || FightWatch.IsOn);
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
     private float AboveWords => Heading.Length > 0 ? HeadingHeight : 0;
