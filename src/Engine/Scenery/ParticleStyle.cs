@@ -53,7 +53,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Soft = 0.4f, Rise = 1.5f, Spread = 0.6f, Streak = 0.05f, Glows = true };
     public static readonly ParticleStyle Smoke = new(Paints.StoneDark, Paints.Stone, 0.1f, 0.42f, 3.2f)
     {
-        Shape = ParticleShape.Puff, Alpha = 0.75f, Rise = 0.85f, Spread = 0.15f,
+        Shape = ParticleShape.Puff, Rise = 0.85f, Spread = 0.15f,
     };
     public static readonly ParticleStyle Steam = Smoke with { From = Paints.Linen, To = Paints.Paper };
     public static readonly ParticleStyle Blood = new(Paints.Rgb(0xE0281E), Paints.Rgb(0xB0201A), 0.048f, 0.04f, 0.8f)

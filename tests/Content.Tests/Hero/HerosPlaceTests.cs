@@ -35,6 +35,16 @@ public sealed class HerosPlaceTests
         Assert.InRange(waist.Y, -0.34f, 0.34f);
     }
 
+    [Fact]
+    public void Somebody_whom_the_use_key_names_stands_beside_the_tasks()
+    {
+        const float RightOfTheTasks = 0.21f;
+        using var game = new Playthrough("Second_Isle_Smugglers_bay");
+        var nan = World.FindAll<ISpeaker>().Find(static one => one.IsKnownAs(TypeCharacter.Nan))!;
+        Assert.InRange(Camera.Main!.ToView(nan.Position).X, 0, RightOfTheTasks);
+        game.Until(() => Camera.Main!.ToView(nan.Position).X > RightOfTheTasks, 8);
+    }
+
     /// <summary>From the middle of the picture (0) to its upper edge (1).</summary>
     private static Vector2 Seen(Vector3 point, Vector3 lead)
     {

@@ -30,4 +30,17 @@ public class HiddenButtonTests
         Assert.False(mode.IsActive);
         Assert.True(InventoryWindow.Instance!.window.isVisible);
     }
+
+    [Theory]
+    [InlineData(GameKeys.Bag), InlineData(GameKeys.Journal), InlineData(GameKeys.Store), InlineData(GameKeys.Map), InlineData(GameKeys.Repair)]
+    public void Nothing_of_the_HUD_is_seen_behind_a_window(string window)
+    {
+        using var game = new Playthrough();
+        var hud = Status.Instance!.Object.FindDescendant("UI")!.Need<ElementGroup>();
+        game.Press(window);
+        game.Until(static () => Controls.IsInWindow, 2, window);
+        Assert.Equal(0, hud.Opacity);
+        game.Press(Key.Escape);
+        game.Until(() => hud.Opacity == 1, 2, window);
+    }
 }

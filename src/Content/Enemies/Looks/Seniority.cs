@@ -4,7 +4,7 @@ namespace Tavrel.Content.Enemies;
 
 /// <summary>
 /// How a tier shows, the same on all so that it is learnt once: the second is yellowed and grows amber crystals,
-/// the third is bruised all over and grows large violet ones, the fourth has gone a pale green like old copper, and the fifth is burnt to ash and glows red.
+/// the third is bruised all over and grows large violet ones, the fourth has gone a pale green like old copper, and the fifth is burnt to pale ash and glows red.
 /// Nobody turns darker than the ground he stands on.
 /// The living wear the colour on their shoulders.
 /// </summary>
@@ -20,7 +20,7 @@ internal static class Seniority
         new(Rgb(0xFF9A2E), 2, 0.38f, Rgb(0xB0A04E), Rust * 0.8f, 0.15f),
         new(Violet, 3, 0.52f, Rgb(0x9A7CB6), Rgb(0x9A86A8), 0.4f),
         new(Rgb(0x35E6B6), 3, 0.55f, Rgb(0x8CC4AE), Rgb(0x9CC8BC), 0.38f),
-        new(Rgb(0xF02440), 3, 0.58f, Rgb(0x6A5A56), Rgb(0x8C7C78), 0.35f),
+        new(Rgb(0xF02440), 3, 0.58f, Rgb(0xB6A49C), Rgb(0xDCCAC0), 0.42f),
     ];
 
     public static CreatureModel Model(Nature nature, Tier tier, float size)

@@ -12,11 +12,10 @@ internal sealed class SaintAdas : Place
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
-    /// <summary>The place has only the faint light of its rooms. Where it is day outside, things are painted so much lighter.</summary>
-    private const float NoonOnThings = 3;
-
-    /// <summary>The same of the ground, and warmer, since what light there is comes from neon tubes.</summary>
-    private static readonly Vector3 noonOnGround = new(3.2f, 2.8f, 1.75f);
+    /// <summary>The place has only the faint light of its rooms. Where it is day outside, lamps stand in for the sun, and all is painted so much lighter.</summary>
+    private const float NoonOnThings = 1.8f;
+    private static readonly Vector3 noonOnGround = new(1.9f, 2.1f, 1.6f);
+    private static readonly (float X, float Z)[] sun = [(-19, -6), (-19, 5), (-11, 14), (2, 14), (-12, -15), (3, -15), (19, -9), (19, 6)];
 
     private static readonly TerrainPalette noon = Clinic.Yard with
     {
@@ -130,7 +129,7 @@ internal sealed class SaintAdas : Place
 
         house.Put(Stock.SunnyDoor, 8, 1.5f);
         foreach (float wing in (float[])[5, 7]) site.Bar(new(wing, 2.55f), new(0.3f, 0.7f)); // nobody gets behind them
-        site.Lamp(6, 1.6f, 1.7f, new(4.4f, 3.1f, 1.4f), 7);
+        site.Lamp(6, 1.6f, 1.7f, new(2.6f, 2, 1.1f), 6);
         site.Spot("Within earshot", new(5, -1), 0, room: 0).Volume(5)
             .Add<TutorialSoundTriggerActivator>(hall => hall.soundObject = site.Hum("birds", 6, 1.5f, 4, far: 11).Object.Off());
     }
@@ -144,9 +143,10 @@ internal sealed class SaintAdas : Place
             + Region.Circle(3.4f, 8, 1.4f).Ragged());
         Graves(site);
         site.Decorate(Stock.Ambulance, new(2.4f, 9.6f), 60);
-        site.Lamp(6, 2.4f, 6.4f, new(3.4f, 2.6f, 1.4f), 8);
+        site.Lamp(6, 2.4f, 6.4f, new(1.1f, 0.95f, 0.7f), 8);
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
         Lawn(site);
+        foreach (var (x, z) in sun) site.Lamp(x, 5, z, new(2.7f, 2.35f, 1.5f), 13);
         string[] shift = ["Clerk", "Cook", "Patient", "Miner"];
         for (int i = 0; i < shift.Length; i++)
             site.Put(Catalogue.Find<CreatureModel>("Models/" + shift[i])!, -1 + i * 1.3f, -10.4f, 270, Postures.Crossed);
@@ -157,7 +157,7 @@ internal sealed class SaintAdas : Place
     {
         foreach (var (thing, x, z, turn) in ((Model, float, float, float)[])
             [(Stock.Washing, -15.4f, -0.6f, 70), (Stock.Parasol, -17.2f, -4.6f, 0), (Stock.Deckchair, -16.2f, -5.4f, 140), (Stock.Deckchair, -17.6f, -6, 165), (Stock.Bench, -14.4f, 2.2f, 100)])
-            site.Decorate(thing, new(x, z), turn, tint: NoonOnThings - 1);
+            site.Decorate(thing, new(x, z), turn);
     }
 
     /// <summary>Behind the cold room, in the order of admission. Some have been handed back.</summary>

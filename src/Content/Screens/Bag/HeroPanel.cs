@@ -107,15 +107,15 @@ internal static class HeroPanel
     {
         const float width = (Inner - 12) / 2;
         var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
-        cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 18 + number / 2 * 62, width, 52);
+        cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 12 + number / 2 * 64, width, 58);
         cell.Object.Add<Tooltip>(tip => tip.Text = "Bag/Figure" + number);
-        cell.Put<Picture>("Sign", sign => { sign.Image = icon; sign.Color = color; }).Area.At(14, 13, 26, 26);
+        cell.Put<Picture>("Sign", sign => { sign.Image = icon; sign.Color = color; }).Area.At(14, 16, 26, 26);
         var name = cell.Put<Label>("Name", label => { label.Term = stat.statNameKeyLocalize; label.Color = Palette.Dust; label.Alignment = Side.Left; });
         name.Area.Fill(left: 50);
         var value = cell.Put<Label>("Value", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Right; });
         value.Area.Fill(right: 14);
         var added = cell.Put<Label>("Skills", label => { label.Style = TextStyle.Key; label.Color = Palette.Good; label.Alignment = Side.Right; });
-        added.Area.Fill(top: 28, right: 14);
+        added.Area.Fill(top: 33, right: 14);
         Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, own == null ? 0 : HashCode.Combine(Weapon?.ID, Boost())), (now, _) =>
         {
             value.Text = Shown(now);
@@ -126,8 +126,8 @@ internal static class HeroPanel
                 Boost() > 0 ? Translations.Fill(Translations.Format("Bag/Boosted"), ("percent", Boost())) : "",
             ];
             added.Text = string.Join(", ", parts.Where(static part => part.Length > 0));
-            value.Area.Fill(right: 14, bottom: added.Text.Length > 0 ? 16 : 0);
-            name.Area.Fill(left: 50, bottom: added.Text.Length > 0 ? 16 : 0);
+            value.Area.Fill(right: 14, bottom: added.Text.Length > 0 ? 21 : 0);
+            name.Area.Fill(left: 50, bottom: added.Text.Length > 0 ? 21 : 0);
         });
 
         float Boost() => boost != null && PlayerMainCharacterController.Instance is { } hero ? boost(hero) : 0;

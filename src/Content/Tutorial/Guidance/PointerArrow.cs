@@ -106,25 +106,38 @@ internal sealed class PointerArrow : Component, IGoalArrow
             ? canvas.ToLocal(camera.ToScreen(thing.Position + Vector3.UnitY * 0.4f)) : null;
         FindBodies(camera, canvas);
         name = Guide.Thing;
-        var room = FindFree();
-        if (room == null && name != null)
+        var room = FindFree(mayBeBehindThings: false);
+        if (room == null)
         {
             name = null;
-            room = FindFree();
+            room = FindFree(mayBeBehindThings: false) ?? FindFree(mayBeBehindThings: true);
         }
         if (room is not { } free) return null;
         Object.Need<TutorialMapArrowController>().dPos = free - canvas.ToLocal(camera.ToScreen(pointer.Position)) - new Vector2(Size / 2);
         return free;
 
-        Vector2? FindFree()
+        Vector2? FindFree(bool mayBeBehindThings)
         {
             float half = name == null ? 0 : Painter.Measure(name, TextStyle.Strong) / 2;
-            for (float away = Usual; away < Farthest; away += Step) if (IsFree(At(away), half)) return At(away);
-            for (float away = Usual; away > Nearest; away -= Step) if (IsFree(At(away), half)) return At(away);
+            for (float away = Usual; away < Farthest; away += Step) if (IsRoomAt(away)) return At(away);
+            for (float away = Usual; away > Nearest; away -= Step) if (IsRoomAt(away)) return At(away);
             return null;
+
+            bool IsRoomAt(float away) => IsFree(At(away), half) && (mayBeBehindThings || !IsBehindAThing(Ground(away)));
         }
 
-        Vector2 At(float away) => canvas.ToLocal(camera.ToScreen(pointer.Position + pointer.Forward * away));
+        Vector3 Ground(float away) => pointer.Position + pointer.Forward * away;
+
+        Vector2 At(float away) => canvas.ToLocal(camera.ToScreen(Ground(away)));
+
+        // It would seem to hang on that.
+        bool IsBehindAThing(Vector3 ground)
+        {
+            const float Ankle = 0.3f, OverAThing = 4, HalfItsWidth = 0.4f;
+            for (int side = -1; side <= 1; side++)
+                if (PhysicsQuery.Ray(ground + Vector3.UnitY * Ankle + camera.Object.Right * (side * HalfItsWidth), -camera.Object.Forward, OverAThing, out _)) return true;
+            return false;
+        }
 
         bool IsFree(Vector2 place, float halfName)
         {

@@ -2,11 +2,11 @@ using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>Smoke, dust, steam and gas: soft billows that open quickly, thin out from their edges and take the light of the place.</summary>
+/// <summary>Smoke, dust, steam and gas: billows with hard edges that open quickly, break up and take the light of the place.</summary>
 internal sealed unsafe partial class ParticleRenderer
 {
     /// <summary>What one billow hides at most, and how much wider it is than its solid part.</summary>
-    private const float Hides = 0.82f, Wider = 1.75f;
+    private const float Hides = 0.9f, Wider = 1.75f;
 
     /// <summary>In which it comes out of nothing.</summary>
     private const float Opens = 0.08f;
