@@ -197,7 +197,7 @@ internal static class EnemyTemplate
         return root;
     }
 
-    private static void GiveMissile(EnemyCharacterController enemy, Missile missile) => enemy.Object.Add<Spittle>(spit =>
+    public static void GiveMissile(EnemyCharacterController enemy, Missile missile) => enemy.Object.Add<Spittle>(spit =>
     {
         spit.drops = missile.Flying;
         spit.splash = missile.Splash;

@@ -67,7 +67,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
 
     private void Leave(EnemyCharacterController[] left)
     {
-        if (Array.Find(left, foe => IsAboutToRun(foe) || IsAimedAtHim(foe)) is { } runner)
+        if (Array.Find(left, foe => MarksALane(foe) || IsAimedAtHim(foe)) is { } runner)
             game.Steer(Hero.Position + runner.Object.Right * (Beside(runner) < 0 ? -1.3f : 1.3f));
         else BackOff(left);
     }
@@ -92,7 +92,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     private static bool IsWindingUp(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp" || foe.animator.StateName == "Rear";
     private static bool IsStriking(EnemyCharacterController foe) =>
         foe.animator.StateTag is "Strike" or "Open" || foe.animator.StateName == "Special";
-    private static bool IsAboutToRun(EnemyCharacterController foe) => foe.animator.StateName == "Rear" && foe.Object.Get<RushAttack>() != null;
+    private static bool MarksALane(EnemyCharacterController foe) => foe.animator.StateName == "Rear" && foe.Object.Get<SlamAttack>() is RushAttack or ThrowAttack;
 
     /// <summary>The lane of a shot lies still, with him in it. Before that it would follow him.</summary>
     private static bool IsAimedAtHim(EnemyCharacterController foe) =>
@@ -104,7 +104,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     /// <summary>Out of the way of somebody who runs it is a step aside.</summary>
     private static float Reach(EnemyCharacterController foe)
     {
-        if (IsAboutToRun(foe)) return Away(foe) + RushAttack.HalfWidth - MathF.Abs(Beside(foe));
+        if (MarksALane(foe)) return Away(foe) + RushAttack.HalfWidth - MathF.Abs(Beside(foe));
         if (foe.animator.StateName == "Rear") return (foe.Object.Get<SlamAttack>()?.area.Object.Need<Collider>().Radius ?? 2.5f) + 0.4f;
         return foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
     }

@@ -102,6 +102,9 @@ internal static class Blows
             LegL = (84, 14), KneeL = 92, FootL = 30, LegR = (84, 14), KneeR = 92, FootR = 30,
         }, "SlamPerformed");
 
+    /// <summary>What he works with, into the ground before his feet.</summary>
+    public static readonly Blow Pound = Overhead with { Lands = "SlamPerformed" };
+
     /// <summary>Down like a runner before the shot, and bent over at the end of the run.</summary>
     public static readonly Blow Rush = new(
         Back(new() { Hips = 14, Chest = 18, Head = -34, ArmL = (50, 10), ElbowL = 60, ArmR = (-60, 24), ElbowR = 70 }),

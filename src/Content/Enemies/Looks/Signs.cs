@@ -123,6 +123,7 @@ internal static class Signs
             { From = Rgb(0xEEF0B8), To = Rgb(0xD8DCA8), Film = Rgb(0xB4C040), Alpha = 0.6f, Soft = 0.45f, Ragged = 0.35f, Life = 7 },
         Scorch = ParticleStyle.Stain with { From = Rgb(0x9C8C78), To = Rgb(0xA89A88), Film = BarkDark, Alpha = 0.5f, Soft = 0.4f },
         Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
+        Sheets = Pages with { Shape = ParticleShape.Leaf, SizeFrom = 0.2f, SizeTo = 0.17f, Life = 1.4f, Spread = 2.4f, Rise = 2 },
         LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f, Ragged = 0,
             Soaks = false },
         Peal = new(LampLight, Brass, 0.022f, 0.008f, 0.35f) { Spread = 3.2f, Streak = 0.07f, Glows = true },

@@ -21,7 +21,10 @@ internal sealed record Missile(ParticleStyle Flying, ParticleStyle Splash, Parti
     public static Missile Spit(string sound) => new(Signs.Spit, Signs.SpitSplash, ParticleStyle.Stain, sound)
         { Body = Enemies.Spit.Flying, Pool = Enemies.Spit.Puddle };
 
-    public static readonly Missile Stone = new(ParticleStyle.Splinter, ParticleStyle.Splinter, ParticleStyle.Dust, "swing-light") { Body = ThrownStone.Fly };
+    public static readonly Missile Stone = new(ParticleStyle.Splinter, ParticleStyle.Splinter, ParticleStyle.Dust, "swing-light") { Body = Thrown.Stone };
+
+    /// <summary>It comes open where it strikes.</summary>
+    public static readonly Missile File = new(Signs.Sheets with { Life = 0.5f, Spread = 0.4f, Rise = 0 }, Signs.Sheets, Signs.LoosePage, "paper") { Body = Thrown.File };
 
     /// <summary>What flies, and what lies there afterwards, for what is more than particles.</summary>
     public Func<SceneObject>? Body { get; private init; }

@@ -17,6 +17,8 @@ internal static partial class Natures
         // carries guns.
         return breed switch
         {
+            Breed.Walker when tier == Tier.T2 => InTheSecondTier(nature, trade),
+            Breed.Runner when tier == Tier.T2 => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.7f)),
             Breed.Walker when tier < Tier.T3 => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
             _ when tier < Tier.T3 => nature,
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f) { Trick = RunTrick.RunsBack }),
@@ -37,6 +39,15 @@ internal static partial class Natures
             _ => nature,
         };
     }
+
+    /// <summary>The first tier teaches to step out of a blow. Here each trade has one move to which that alone is no answer, and begins with it.</summary>
+    private static Nature InTheSecondTier(Nature nature, Trade trade) => trade switch
+    {
+        Trade.Miner => nature with { Special = new(Blows.Pound, 1.2f, 2.2f, LeavesOpen: true), Extra = nature.Extra + Specialities.Butt },
+        Trade.Clerk => nature with { Special = new(Blows.Pound, 1.1f, 1.8f, LeavesOpen: true), Extra = nature.Extra + Specialities.Throws(Missile.File) },
+        Trade.Storeman => nature.AtARun(Run.Lunge with { Force = 0.7f, Trick = RunTrick.KeepsItsFeet }, nature.Extra),
+        _ => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
+    };
 
     private static Nature? OfTheLateShift(Breed breed, Trade trade) => breed switch
     {

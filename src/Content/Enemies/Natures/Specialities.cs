@@ -53,13 +53,27 @@ internal static class Specialities
 
     public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
 
-    /// <summary>Whoever has stepped out of a guard's line and come up to him stands in this: the answer to it is a step back.</summary>
+    /// <summary>Whoever has stepped out of his line and come up to him stands in this: the answer to it is a step back.</summary>
     public static void Butt(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Quake, 6, ButtRadius, static butt =>
     {
         butt.SlamDamage = butt.SlamDamage * 2 / 3;
         butt.SlamMaxDistance = ButtRadius;
         butt.SkillCooldownTimer = butt.SkillCooldown;
+        butt.Announce = FightLessons.TellOfARing;
     });
+
+    /// <summary>On his way to the hero, and whenever he steps back.</summary>
+    public static Action<EnemyCharacterController, Species> Throws(Missile missile) => (enemy, _) =>
+    {
+        EnemyTemplate.GiveMissile(enemy, missile);
+        Add<ThrowAttack>(enemy, thrown =>
+        {
+            thrown.SlamDamage = enemy.HitDamage;
+            thrown.SkillCooldownTimer = thrown.SkillCooldown;
+            thrown.Announce = FightLessons.TellOfAThrow;
+        });
+        ShowLane(enemy, ThrowAttack.HalfWidth, ThrowAttack.Length);
+    };
 
     public static void Discharge(EnemyCharacterController enemy, Species species) => Slam<SlamAttack>(enemy, Signs.Arcs, 3.5f, SlamRadius, slam =>
     {

@@ -55,6 +55,12 @@ internal sealed class FightLessons : Component
         _ => Tell(AsideKey, "Fight/StepAside"),
     };
 
+    /// <summary>Somebody is about to strike all round himself.</summary>
+    public static bool TellOfARing() => Tell("Hint_Ring", "Fight/Ring");
+
+    /// <summary>Somebody who fights with his hands is about to throw something.</summary>
+    public static bool TellOfAThrow() => Tell("Hint_Throws", "Fight/Throws");
+
     /// <summary>Somebody will strike twice before he can be struck. Whoever would fall before that teaches nothing.</summary>
     public static void TellOfTwoBlows(EnemyCharacterController one)
     {

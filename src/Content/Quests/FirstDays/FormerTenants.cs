@@ -33,7 +33,7 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         const float Stubborn = 1.6f;
         var body = abel.Need<EnemyCharacterController>();
         body.StartHealth = (int)(body.StartHealth * Stubborn);
-        abel.Need<RushAttack>().IsAnswer = false;
+        abel.Get<RushAttack>()?.IsAnswer = false; // in the second tier he throws files at everybody anyway
         abel.Add<MakesForTheCounter>();
         abel.Add<FullInTray>();
     }
@@ -121,7 +121,7 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         {
             var tray = Position + Vector3.UnitY * Chest;
             SoundSource.PlayAt(Audio.Clip("paper"), tray);
-            ParticleQueue.Emit(Signs.Pages with { Shape = ParticleShape.Leaf, SizeFrom = 0.2f, SizeTo = 0.17f, Life = 1.4f, Spread = 2.4f, Rise = 2 }, tray, Letters);
+            ParticleQueue.Emit(Signs.Sheets, tray, Letters);
             ParticleQueue.Emit(Signs.LoosePage, Position, Letters / 2);
             Say("Post");
             abel.Armor = own;

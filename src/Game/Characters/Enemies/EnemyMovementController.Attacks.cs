@@ -231,6 +231,8 @@ public partial class EnemyMovementController
         AttackCompleted();
     }
 
+    private bool StrikesFromAfar => isHunting && !isJumping && SpecialAttacksList.Exists(static special => special.BeginsFromAfar && special.CanPerformAttack());
+
     public bool isSpecialAttackAvailable() => performingSpecialAttack || ReadySpecialAttack() != null;
 
     public void SpecialAttack()
@@ -282,7 +284,7 @@ public partial class EnemyMovementController
     }
 
     /// <summary>Nothing solid stands between the two at the height of its eyes.</summary>
-    protected bool Sees(BaseCharacterController victim) => !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight,
+    public bool Sees(BaseCharacterController victim) => !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight,
         Euler.Direction(Position, victim.Position), Vector3.Distance(Position, victim.Position), out _, PhysicsQuery.AllLayers);
 
     private SpecialAttackController? ReadySpecialAttack()

@@ -69,7 +69,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     private const float TurnsASecond = 9;
 
     private Routine? run;
-    private bool isSlow, isExplained, wasShot;
+    private bool isSlow, wasShot;
 
     /// <summary>It runs only at whoever has shot it.</summary>
     public bool IsAnswer;
@@ -78,10 +78,6 @@ public sealed class RushAttack : SlamAttack, IRunsALane
 
     /// <summary>Its foot on the ground, by which it is told from a blow.</summary>
     public SoundClip? Scrapes;
-
-    /// <summary>Called as its wind-up begins.</summary>
-    /// <returns>Whether the player has been told of such a run for the first time.</returns>
-    public Func<bool> Announce = static () => false;
 
     /// <summary>Somebody runs, or is about to.</summary>
     public static bool IsAnyUnderWay => LocationSettings.Instance is { } place
@@ -128,8 +124,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         SoundSource.PlayAt(Scrapes, Position);
         var hero = PlayerMainCharacterController.Instance!;
         Length = wasShot ? Longest : Shortest;
-        isExplained = Announce();
-        isSlow = isExplained || !hero.ListensToKeys || !CanStepAside(hero);
+        isSlow = IsExplained || !hero.ListensToKeys || !CanStepAside(hero);
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers) // or his blow would be raised in the same moment
             if (enemy is EnemyCharacterController { animator: { StateTag: "Poised" } other }) other.SetBool("Waits", true);
     }
@@ -140,7 +135,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// </summary>
     public override void Hurt(int damage, DamageType kind)
     {
-        if (!isExplained || kind == DamageType.Shoot) Hasten();
+        if (!IsExplained || kind == DamageType.Shoot) Hasten();
         wasShot |= kind == DamageType.Shoot;
     }
 

@@ -18,6 +18,12 @@ public class SlamAttack : SpecialAttackController
     public CharacterVolume area = null!;
     public int SlamDamage, SpecialAttackNum = 1;
 
+    /// <summary>Called as its wind-up begins.</summary>
+    /// <returns>Whether the player has been told of such an attack for the first time.</returns>
+    public Func<bool> Announce = static () => false;
+
+    protected bool IsExplained { get; private set; }
+
     public override int Damage => SlamDamage;
 
     private string Trigger => $"SpecialAttack{SpecialAttackNum}Trigger";
@@ -36,13 +42,14 @@ public class SlamAttack : SpecialAttackController
     public override void PerformAttack()
     {
         isPerforming = true;
+        IsExplained = Announce();
         AreaVisualizer?.Object.SetActive(true);
         AreaVisualizer?.Fade = 1;
         if (SpecialAttackNum is 1 or 2) characterController.animator.SetTrigger(Trigger);
     }
 
     /// <summary>The moment of its clip in which the ground shakes.</summary>
-    public void SlamPerformed()
+    public virtual void SlamPerformed()
     {
         if (!isPerforming) return;
         area.Hurt(SlamDamage, DamageType.Hit, characterController);

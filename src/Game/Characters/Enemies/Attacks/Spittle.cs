@@ -24,8 +24,11 @@ public sealed class Spittle : Component
         var legs = Object.Need<EnemyMovementController>();
         if (legs.characterToHunt.OrNone() is not { } victim) return;
         var aim = victim.Position;
-        StartRoutine(Fly(() => legs.IsInTheWay(victim) ? aim = victim.Position : aim, VictimsChest));
+        Throw(() => legs.IsInTheWay(victim) ? aim = victim.Position : aim);
     }
+
+    /// <summary>At the chest of whoever stands there, who may move meanwhile.</summary>
+    public void Throw(Func<Vector3> at) => StartRoutine(Fly(at, VictimsChest));
 
     /// <summary>Clip event: the flight is over.</summary>
     public void SpitLands()

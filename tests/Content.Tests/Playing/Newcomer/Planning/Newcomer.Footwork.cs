@@ -25,11 +25,12 @@ internal sealed partial class Newcomer
     {
         if (marker.animator is not { StateTag: "Slam", Progress: > Reaction }) return false;
         var from = Hero.Position - marker.Position;
-        if (marker.Object.Get<RushAttack>() is not { } rush) return from.Length() < 3;
-        return from.Length() < rush.Length + 0.5f && MathF.Abs(Vector3.Dot(from, marker.Object.Right)) < RushAttack.HalfWidth + 0.2f;
+        float length = marker.Object.Get<SlamAttack>() switch { RushAttack rush => rush.Length, ThrowAttack => ThrowAttack.Length, _ => 0 };
+        if (length == 0) return from.Length() < 3;
+        return from.Length() < length + 0.5f && MathF.Abs(Vector3.Dot(from, marker.Object.Right)) < RushAttack.HalfWidth + 0.2f;
     }
 
-    private static bool IsRunner(EnemyCharacterController enemy) => enemy.Object.Get<RushAttack>() != null;
+    private static bool MarksALane(EnemyCharacterController enemy) => enemy.Object.Get<SlamAttack>() is RushAttack or ThrowAttack;
 
     /// <summary>Too weak for what comes to those who stay.</summary>
     private bool HasOverstayed(float minutes) =>
@@ -130,7 +131,7 @@ internal sealed partial class Newcomer
     private void StepAway(EnemyCharacterController from)
     {
         var away = Euler.Direction(from.Position, Hero.Position);
-        bool runs = from.animator.StateTag == "Slam" && IsRunner(from);
+        bool runs = from.animator.StateTag == "Slam" && MarksALane(from);
         var place = (runs ? (float[])[90, -90] : [0, 50, -50, 100, -100]).Select(turn => Hero.Position + Vector3.Transform(away, Euler.Of(turn)) * 3.5f)
             .FirstOrDefault(spot => NavQuery.Nearest(spot, 0.4f, out _)
                 && !IsByAWayOut(spot),
