@@ -13,7 +13,7 @@ public sealed class ThrowAttack : SlamAttack
     public const float Length = 5.5f, HalfWidth = 0.6f;
 
     /// <summary>Whoever is nearer gets a blow. Whoever is further off might not have it in the picture.</summary>
-    private const float Nearest = 2.4f, Farthest = 4.2f;
+    private const float Nearest = 2.4f, Farthest = 3.7f;
 
     public ThrowAttack() => SlamMaxDistance = Farthest;
 
