@@ -125,31 +125,6 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void For_rubbish_and_what_home_has_plenty_of_the_same_key_says_yes_but_not_to_a_question_that_nobody_has_seen()
-    {
-        BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!.AddItem((int)ItemName.Resources_Nails, 30);
-        Put(1, ItemName.Trash_LeakyKettle, 2);
-        Put(2, ItemName.Resources_Nails, 5);
-        Put(3, Rope, 5);
-        Open();
-        for (uint slot = 1; slot <= 3; slot++)
-        {
-            game.Click($"Inventory/Slot {slot}");
-            for (int taps = 0; taps < 5; taps++)
-            {
-                game.Press(GameKeys.DropItem);
-                game.Wait(0.2f);
-            }
-            Assert.NotNull(In(Bag, slot));
-            Pause();
-            game.Press(GameKeys.DropItem);
-            Pause();
-        }
-        Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
-        Assert.NotNull(World.Find<ItemDialog>());
-    }
-
-    [Fact]
     public void Before_a_plan_that_he_knows_is_thrown_away_it_is_called_known()
     {
         const ItemName Plan = ItemName.Resources_BlueprintSteeldoganchor;
@@ -171,10 +146,13 @@ public class HandlingTests : AtTheBag
         Put(3, ItemName.Weapons_LetterOpener);
         Put(4, ItemName.Weapons_LetterOpener);
         Open();
-        game.Press(GameKeys.PutAway);
-        game.Wait(0.6f);
-        Assert.Equal(4, Bag.Held.Count());
-        game.Press(GameKeys.PutAway);
+        for (int presses = 0; presses < 3; presses++)
+        {
+            game.Press(GameKeys.PutAway);
+            game.Wait(0.6f);
+        }
+        Assert.Equal(4, Bag.Held.Count()); // only the keys that the question shows answer it
+        game.Press(GameKeys.Interact);
         Pause();
         Assert.Equal([ItemName.Resources_Lipstick, ItemName.Weapons_LetterOpener, ItemName.Weapons_LetterOpener], Bag.Held.Select(item => (ItemName)item.ID));
     }

@@ -35,6 +35,27 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
+    public void One_press_leads_back_to_the_weapon_before_this_and_only_pressed_on_does_it_go_further()
+    {
+        foreach (var weapon in (ItemName[])[Weapons_Cutter, Weapons_Pistol, Weapons_Machete])
+        {
+            Wear(weapon);
+            game.Wait(1.2f);
+        }
+        Assert.Equal(Weapons_Pistol, Draw());
+        game.Wait(1.2f);
+        Assert.Equal(Weapons_Machete, Draw());
+        game.Wait(1.2f);
+        Assert.Equal([Weapons_Pistol, Weapons_Cutter], [Draw(), Draw()]);
+
+        game.Wait(1.2f);
+        var machete = InventoryManager.Find((uint)Weapons_Machete)!;
+        machete.durability = machete.MaxDurability - 1;
+        Give(Weapons_Hatchet);
+        Assert.Equal([Weapons_Pistol, Weapons_Hatchet, Weapons_Machete], [Draw(), Draw(), Draw()]);
+    }
+
+    [Fact]
     public void An_empty_hand_is_offered_what_he_has_fought_with_before()
     {
         Give(Weapons_PoliceShotgun);

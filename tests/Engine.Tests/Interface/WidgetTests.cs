@@ -126,6 +126,20 @@ public class WidgetTests : Stage
     }
 
     [Fact]
+    public void A_long_explanation_goes_on_in_the_next_line_and_stays_on_the_screen()
+    {
+        var button = Canvas.Put<Button>("Figure", static button => button.WhyNot = string.Join(' ', Enumerable.Repeat("explained", 60)));
+        button.Area.Place(Side.BottomLeft, 0, 0, 200, 50);
+        button.IsUsable = false;
+        Click(button);
+        Frame();
+        var plate = World.FindObject("Tooltip")!.Child("Plate")!.Area();
+        Assert.InRange(plate.Size.X, 100, 500);
+        Assert.True(plate.Size.Y > 100);
+        Assert.True(plate.Box is { Left: >= 0, Top: >= 0 } box && box.Right <= InterfaceSystem.Current.WindowSize.X && box.Bottom <= InterfaceSystem.Current.WindowSize.Y);
+    }
+
+    [Fact]
     public void Whoever_tries_what_cant_be_used_reads_why_and_whoever_can_use_it_doesnt()
     {
         var button = Canvas.Put<Button>("Open", button => { button.WhyNot = "Locked"; button.Key = Key.E; });

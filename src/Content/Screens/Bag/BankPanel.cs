@@ -27,7 +27,8 @@ internal static class BankPanel
         (putAll.WhyNot, putAway.WhyNot) = ("Bag/NothingCarried", "Bag/NothingToPutAway");
         bank.window.OnShow += ShowWhatCanGo;
         foreach (var carried in InventoryManager.GetLootToCollections()) carried.Changed += ShowWhatCanGo;
-        return new BankRules(bank);
+        bank.OnAddedItem += (items, _, _) => box.TakeBack(items);
+        return new BankRules(bank, box);
 
         Button Button(string name, string key, float from, float part, Action deed)
         {
@@ -42,8 +43,20 @@ internal static class BankPanel
         }
     });
 
-    private sealed class BankRules(BankUI bank) : WindowRules(bank)
+    private sealed class BankRules(BankUI bank, BoxUI box) : WindowRules(bank)
     {
+        public override bool Move(UIDragModel drag)
+        {
+            if (drag.startItemCollection == bank && IsHeros(drag.endItemCollection) && drag.startItem is { } taken) box.Choose(taken);
+            return base.Move(drag);
+        }
+
+        public override bool Release(InventoryItemBase item)
+        {
+            box.Choose(item);
+            return base.Release(item);
+        }
+
         public override bool Receive(InventoryItemBase item)
         {
             if (item.isStorable) return base.Receive(item);

@@ -47,10 +47,8 @@ internal static class ItemDialogs
             button.Key = Key.Enter;
         });
         dialog.yes.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, Half, Sizes.Button);
-        dialog.sameKey = dialog.Put<Button>("SameKey", static key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; });
-        dialog.sameKey.Area.Place(Side.Top, 0, 0, 0, 0);
         no.Clicked = dialog.OnClose;
-        dialog.yes.Clicked = dialog.sameKey.Clicked = dialog.Agree;
+        dialog.yes.Clicked = dialog.Agree;
         no.TakesFocus = dialog.yes.TakesFocus = false;
         return dialog;
     }

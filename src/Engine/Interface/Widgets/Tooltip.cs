@@ -1,12 +1,12 @@
 namespace Tavrel.Engine.Interface;
 
 /// <summary>
-/// A line that appears beside its object while the pointer rests on it, until a key is pressed: whoever walks on has read it. On a control that can't be
+/// Words that appear beside its object while the pointer rests on it, until a key is pressed: whoever walks on has read it. On a control that can't be
 /// used it says why, until it can be.
 /// </summary>
 public sealed class Tooltip : Component, IHoverTarget
 {
-    private const float Delay = .35f, Distance = 8, SecondsToRead = 2.5f;
+    private const float Delay = .35f, Distance = 8, LongestLine = 400, SecondsToRead = 2.5f;
 
     private static readonly PerRun<Label?> shared = new(() => null);
 
@@ -51,6 +51,7 @@ public sealed class Tooltip : Component, IHoverTarget
         if (words.Length == 0) return;
         var label = shared.Value.OrNone() ?? (shared.Value = Make());
         label.Text = Translations.Format(words);
+        label.Area.Preferred = new(MathF.Min(label.PreferredWidth, LongestLine), -1);
         var plate = label.Object.Parent!;
         plate.SetActive(true);
 
@@ -60,7 +61,7 @@ public sealed class Tooltip : Component, IHoverTarget
         var about = canvas.FromScreen(this.Area.ToScreen(this.Area.Size / 2));
         float half = this.Area.Height / 2 + Distance,
             left = Math.Clamp(about.X - area.Width / 2, Distance, MathF.Max(Distance, canvas.Room.X - area.Width - Distance));
-        float top = about.Y + half + area.Height < canvas.Room.Y ? about.Y + half : about.Y - half - area.Height;
+        float top = about.Y + half + area.Height < canvas.Room.Y ? about.Y + half : MathF.Max(Distance, about.Y - half - area.Height);
         area.AnchoredPosition = new(left, -top);
     }
 
@@ -75,8 +76,8 @@ public sealed class Tooltip : Component, IHoverTarget
         var canvas = new SceneObject("Tooltip").Add<Canvas>(canvas => canvas.Order = 30000);
         Scenes.Keep(canvas.Object);
         var plate = canvas.Put<Surface>("Plate", plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .97f; plate.TakesPointer = false; });
-        plate.Area.At(0, 0, 0, 38).FitsWidth = true;
-        plate.Object.Add<Row>(row => row.Padding = new(14, 0, 14, 0));
-        return plate.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Alignment = Side.Center; });
+        plate.Area.At(0, 0, 0, 0).FitsWidth = plate.Area.FitsHeight = true;
+        plate.Object.Add<Row>(row => row.Padding = new(14, 9, 14, 9));
+        return plate.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Wraps = true; });
     }
 }

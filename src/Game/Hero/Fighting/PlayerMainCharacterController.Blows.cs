@@ -57,6 +57,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
+        WeaponTurns.Keep();
         var foe = Victim(leeway: 0.05f);
         if (WeaponInHand is { } weapon) weapon.OnHit(foe != null);
         else playerAudioController?.OnHandAttack(foe != null);
@@ -75,6 +76,7 @@ public sealed partial class PlayerMainCharacterController
     public override void Shoot()
     {
         GiveHimselfAway();
+        WeaponTurns.Keep();
         var foe = Victim(leeway: 0.1f); // which turns him, and so the barrel
         if (foe == null) ShootInVain();
         WeaponInHand?.OnHit(false);
@@ -110,7 +112,6 @@ public sealed partial class PlayerMainCharacterController
     public void ChangeDurabilityWeapon()
     {
         if (currentInventoryWeapon.OrNone() is not { } weapon) return;
-        WeaponTurns.Fight(weapon);
         if (weapon.ChangeDurability(-1))
         {
             weaponBreaks.Value.Call(listener => listener(), "A weapon breaks");
@@ -122,6 +123,8 @@ public sealed partial class PlayerMainCharacterController
         else if (weapon.MaxDurability - weapon.durability == LastOf(weapon.MaxDurability)) OnWeaponWornOut?.Invoke(weapon);
         UpdateWeaponUI();
     }
+
+    public static bool IsAboutToBreak(InventoryItemBase weapon) => weapon.MaxDurability - weapon.durability <= LastOf(weapon.MaxDurability);
 
     private static int LastOf(int blows) => Math.Clamp(blows / 5, 1, Math.Max(LastBlows, blows / 10));
 

@@ -43,6 +43,7 @@ public sealed partial class PlayerMainCharacterController
     private void FollowDrawing()
     {
         NewGear.Follow();
+        WeaponTurns.Follow();
         if (IsDead) IsDrawDue = false;
         else if (IsDrawDue && State != CharacterState.Attacking) DrawNext(); // something else has ended the blow
     }

@@ -11,6 +11,9 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     public const int BaseUnarmedDamage = 6, BaseUnarmedStealthDamage = 12;
+    /// <summary>At attack speed 1, while the key is held.</summary>
+    public const float BlowsInASecond = 1.25f;
+
     public const float BaseUnarmedRange = 1.5f, BaseUnarmedAttackSpeed = 1.2f, ShootingRange = 8;
     private const float HeadshotsPerModification = 0.1f;
 
@@ -92,7 +95,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>What a blade of that damage and speed deals in a second once it is in his hand, with all that he has learnt.</summary>
-    public float DamageInASecond(int damage, float speed) => Stronger(damage) * Quicker(speed);
+    public float DamageInASecond(int damage, float speed) => Stronger(damage) * Quicker(speed) * BlowsInASecond;
 
     private int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     private float Quicker(float speed) => speed * perk_MeleeWeaponAttackSpeedIncrease;

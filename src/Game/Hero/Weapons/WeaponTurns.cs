@@ -4,17 +4,21 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Which weapon of the bag the key draws. Pressed again and again, it goes through all that the hero carries: first those that he has fought with, the last one
-/// first, then the others from the strongest down. Only a blow changes that order, so that one press leads back to the weapon before this.
+/// Which weapon of the bag the key draws: the one that the hero held before this. Pressed on at once, it goes further down the list. What stays in his hand for
+/// longer, or has struck or shot, hit or miss, is then the newest. What he never held follows from the strongest down, and what is about to break comes last.
 /// </summary>
 public sealed class WeaponTurns(PlayerMainCharacterController hero)
 {
-    private const string FoughtWithKey = "WeaponsHeld";
+    private const string HeldKey = "WeaponsHeld";
+
+    /// <summary>So long after he has drawn one, the next press goes on from it.</summary>
+    private const float SecondsToGoOn = 1;
 
     /// <summary>Handed to him for what comes now, and he hasn't held it yet.</summary>
     private InventoryItemBase? offered;
 
-    private bool hasBroken;
+    private bool hasBroken, isKept;
+    private double drawnAt;
 
     public InventoryItemBase? Next { get; private set; }
 
@@ -26,28 +30,37 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
     /// <summary>Beside what he holds he carries something that is no mere tool.</summary>
     public bool HasOther => hero.currentInventoryWeapon != null && Next is { } next && !IsTool(next);
 
-    /// <summary>The kinds of weapons that he has fought with, the latest first. A weapon that comes back out of a box is still his.</summary>
-    private static int[] FoughtWith
+    /// <summary>The kinds of weapons that he has held, the latest first. A weapon that comes back out of a box is still his.</summary>
+    private static int[] Held
     {
-        get => PlayerPrefsX.GetIntArray(FoughtWithKey);
-        set => PlayerPrefsX.SetIntArray(FoughtWithKey, value);
+        get => PlayerPrefsX.GetIntArray(HeldKey);
+        set => PlayerPrefsX.SetIntArray(HeldKey, value);
     }
 
     /// <param name="weapon">None for bare hands.</param>
     public void Hold(InventoryItemBase? weapon)
     {
+        (isKept, drawnAt) = (weapon == null, GameTime.Now);
         if (weapon != null) hasBroken = false;
         if (weapon == offered) offered = null;
         Choose();
     }
 
-    /// <summary>He has struck or shot somebody with it.</summary>
-    public void Fight(InventoryItemBase weapon)
+    /// <summary>Each frame.</summary>
+    public void Follow()
     {
-        int[] before = FoughtWith;
+        if (!isKept && GameTime.Now > drawnAt + SecondsToGoOn) Keep();
+    }
+
+    /// <summary>He means to hold what he has in his hand.</summary>
+    public void Keep()
+    {
+        if (isKept || hero.currentInventoryWeapon.OrNone() is not { } weapon) return;
+        isKept = true;
         int kind = (int)weapon.ID;
+        int[] before = Held;
         if (before is [var last, ..] && last == kind) return;
-        FoughtWith = [kind, .. before.Where(other => other != kind)];
+        Held = [kind, .. before.Where(other => other != kind)];
         Choose();
     }
 
@@ -64,15 +77,16 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
 
     public void Lose() => hasBroken = true;
 
-    /// <summary>After each change in his bag. A tool is a weapon once he has fought with it, or while his hand is empty.</summary>
+    /// <summary>After each change in his bag. A tool is a weapon once he has held it, or while his hand is empty.</summary>
     public void Choose()
     {
-        int[] before = FoughtWith;
+        int[] before = Held;
         var inHand = hero.currentInventoryWeapon;
         InventoryItemBase[] others = [.. InventoryManager.GetItemInventory().Where(own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 }
             && (inHand == null || !IsTool(own) || before.Contains((int)own.ID)))];
         uint[] round = [.. others.Concat(inHand == null ? [] : [inHand])
-            .OrderBy(own => Array.IndexOf(before, (int)own.ID) is >= 0 and var place ? place : int.MaxValue)
+            .OrderBy(PlayerMainCharacterController.IsAboutToBreak)
+            .ThenBy(own => Array.IndexOf(before, (int)own.ID) is >= 0 and var place ? place : int.MaxValue)
             .ThenBy(IsTool)
             .ThenByDescending(InventoryManager.DamageInASecond)
             .ThenBy(static own => own.ID) // wherever in his bag they lie

@@ -137,7 +137,7 @@ public sealed class BoxPanel : Component
 
     private string DescribeFind()
     {
-        InventoryItemBase[] better = [.. Box.BetterGear];
+        EquippableInventoryItem[] better = [.. Box.BetterGear];
         bool canLeave = Box.AsksWhatToLeave;
         wear.Object.SetActive(better.Length > 0);
         wear.Kind = Box.IsLeftOver && !canLeave ? ButtonKind.Main : ButtonKind.Plain;
@@ -151,7 +151,7 @@ public sealed class BoxPanel : Component
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];
         if (better is [var find])
             lines = [.. lines, Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(find)), ("thing", find.nameLocalize)),
-                find.weaponType != WeaponType.None ? InfoBox.AgainstHeld(find) : find.description];
+                InfoBox.AgainstWorn([find])];
         else if (better.Length > 0) lines = lines.Append(InventoryWindow.BetterThanWorn(better));
         if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
         else if (Box.IsLeftOver) lines = lines.Append(Translations.Format("Inventory/IsFull_Inventories"));

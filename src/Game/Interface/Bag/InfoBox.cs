@@ -172,12 +172,20 @@ public sealed class InfoBox : Component
         return [new("damage", Translations.Format("Inventory/DamageInASecond"), $"{damage}", worn != null ? Change(damage - InventoryManager.DamageInASecond(worn)) : "")];
     }
 
-    /// <summary>What he would give up and what he would gain by it. Nothing for what is no weapon.</summary>
-    public static string AgainstHeld(InventoryItemBase? weapon)
+    /// <summary>What he has, and what he would have with it, in the figures of his own panel. Clothes count together.</summary>
+    public static string AgainstWorn(IReadOnlyList<EquippableInventoryItem> gear)
     {
-        if (weapon == null || weapon.weaponType == WeaponType.None || InventoryManager.WornInPlaceOf(weapon) is not { } held) return "";
-        return Translations.Fill(Translations.Format("Inventory/AgainstHeld"),
-            ("own", InventoryManager.DamageInASecond(held)), ("damage", InventoryManager.DamageInASecond(weapon)));
+        if (gear.Count == 0 || InventoryManager.GainOf(gear[0]) is var gain && gain == Gain.None) return "";
+        var figures = ItemManager.database.Hero;
+        float own = gain switch
+        {
+            Gain.Armour => ItemUser.Stats?.Get(figures.statArmor2)?.currentValue ?? 0,
+            Gain.Pace => ItemUser.Stats?.Get(figures.statMovementSpeed2)?.currentValue ?? 0,
+            _ => InventoryManager.Measure(gain, InventoryManager.WornInPlaceOf(gear[0])),
+        };
+        var together = gain is Gain.Armour or Gain.Pace ? gear : gear.Take(1);
+        float more = together.Sum(piece => InventoryManager.Measure(gain, piece) - InventoryManager.Measure(gain, InventoryManager.WornInPlaceOf(piece)));
+        return Translations.Fill(Translations.Format("Inventory/Against/" + gain), ("own", MathF.Round(own)), ("new", MathF.Round(own + more)));
     }
 
     /// <summary>One that the hero doesn't meet says by how much.</summary>

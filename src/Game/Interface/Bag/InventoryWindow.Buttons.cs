@@ -101,7 +101,7 @@ public sealed partial class InventoryWindow
             TakeAllFrom(box, staysOpen: !ShowsFind);
         }
         else if (box.CanStow) PutButton(box.Stow);
-        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin, sameKey: box.BinsOnlyRubbish ? GameKeys.PutAway : "");
+        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin);
     }
 
     /// <summary>
@@ -123,7 +123,7 @@ public sealed partial class InventoryWindow
         InventoryItemBase[] least = [.. box.LeastMissed.Where(own => !joined.Contains(own.ID)).Take(places)];
         if (least.Length < places) return;
         string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", parcel.Listed));
-        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, sameKey: "", needed, then);
+        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, needed, then);
     }
 
     /// <summary>What he can throw away to make room. Whoever has boxes with room needs no bin.</summary>
@@ -150,10 +150,10 @@ public sealed partial class InventoryWindow
     public static string BetterThanWorn(IEnumerable<InventoryItemBase> gear) =>
         Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", gear.Select(static item => item.nameLocalize))));
 
-    private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string sameKey, string? finds = null, Action? then = null)
+    private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string? finds = null, Action? then = null)
     {
         if (things.Length == 0) return;
-        ItemDialog.Confirm(question, things[0], () => { Bin(things); then?.Invoke(); }, sameKey,
+        ItemDialog.Confirm(question, things[0], () => { Bin(things); then?.Invoke(); },
             things.Length == 1 ? WithStock(things[0]) : string.Join(", ", things.Select(WithReason).Distinct()), finds);
     }
 

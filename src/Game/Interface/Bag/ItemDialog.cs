@@ -10,20 +10,13 @@ public sealed class ItemDialog : BasePopup
 {
     public const string ConfirmTemplate = "UI/ConfirmationDialog", AmountTemplate = "UI/UnstackDialog";
 
-    /// <summary>So long the key that asked has to rest before it says yes: whoever taps it twice hasn't seen the question yet.</summary>
-    private const float SecondsToSee = 0.5f;
-
     private ItemCollectionBase? holder;
     private Action<uint>? agreed;
-
-    private double lastAsked = GameTime.RealNow;
 
     public Panel panel = null!;
     public Label message = null!;
     public Button yes = null!;
 
-    /// <summary>Unseen, for the key that has asked, where that says yes too.</summary>
-    public Button sameKey = null!;
     public ItemCollectionSlotUIStatic slot = null!;
 
     /// <summary>The slider for the number of pieces, in dialogs that ask how many.</summary>
@@ -33,19 +26,12 @@ public sealed class ItemDialog : BasePopup
     private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder
         && InventoryWindow.Instance?.window.isVisible == true;
 
-    /// <param name="askedBy">An action of <see cref="Controls.Actions"/> whose key has asked, and says yes like that of use; none if it is empty.</param>
     /// <param name="names">What it is about, where that is more than the one item.</param>
     /// <param name="gain">What he gets for it, where the question names that.</param>
-    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string askedBy = "", string? names = null, string? gain = null)
+    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes, string? names = null, string? gain = null)
     {
-        if (Open(ConfirmTemplate, question, item, _ => yes(), names, gain) is not { } dialog)
-        {
+        if (Open(ConfirmTemplate, question, item, _ => yes(), names, gain) == null)
             Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
-            return;
-        }
-        if (Controls.UsesGamepad) return;
-        dialog.sameKey.Action = askedBy;
-        dialog.sameKey.OnlyShowsKey = true;
     }
 
     /// <summary>From one to all but one; it begins at the half.</summary>
@@ -71,7 +57,6 @@ public sealed class ItemDialog : BasePopup
     protected override void Frame()
     {
         if (!IsStillMeant) OnClose();
-        else if (sameKey.Action.Length > 0) LetTheKeyRest();
         else amount?.Focus(); // the arrows are for it, wherever the pointer has been
     }
 
@@ -85,12 +70,6 @@ public sealed class ItemDialog : BasePopup
         dialog.holder = item.itemCollection;
         dialog.agreed = agreed;
         return dialog;
-    }
-
-    private void LetTheKeyRest()
-    {
-        if (sameKey.OnlyShowsKey && Controls.WasPressed(sameKey.Action)) lastAsked = GameTime.RealNow;
-        sameKey.OnlyShowsKey = GameTime.RealNow - lastAsked < SecondsToSee;
     }
 
     private void ShowParts(float part)

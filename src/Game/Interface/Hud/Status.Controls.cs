@@ -141,9 +141,10 @@ public sealed partial class Status
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !AsksFirst()) OnPocketUse();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) isPocketDue = isDrawDue = false;
+        bool isPutOn = Controls.WasPressed(GameKeys.PutOn) && ListeningToo != null && !InterfaceSystem.Current.Focus.IsForAButton(GameKeys.PutOn) && hero.NewGear.PutOn();
         if (Listening == null) return;
         if (hadNothingNext && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");
-        if (Controls.WasPressed(GameKeys.PutOn) && !hero.NewGear.PutOn())
+        if (Controls.WasPressed(GameKeys.PutOn) && !isPutOn)
             AddQuestMessage(Translations.Fill(Translations.Format("Hud/NothingToPutOn"), ("key", Controls.Actions.Shown(GameKeys.Draw).Cap())));
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class Status
         NextWeaponButton?.Item = now.Next == null ? null : now.Next.Face() with { Count = 1 };
         NextWeaponButton?.Object.SetActive(now.Next != null);
         GearAdvice?.Object.SetActive(now.Found != null || now.IsBroken);
-        GearAdvice?.Detail = InfoBox.AgainstHeld(now.Found);
+        GearAdvice?.Detail = InfoBox.AgainstWorn(found);
         if (now.Found != null)
         {
             GearAdvice?.Actions = now.UsesGamepad ? [GameKeys.Bag, GameKeys.UseItem] : [GameKeys.PutOn];

@@ -7,7 +7,7 @@ namespace Kestrin.Holdfast;
 /// <summary>How what the hero doesn't need on the way gets into his boxes.</summary>
 public sealed partial class BoxUI
 {
-    /// <summary>The kinds that the hero has taken out of boxes one by one since he came to this place.</summary>
+    /// <summary>The kinds that the hero has taken out of boxes or left luggage one by one: in this place, and gear in any.</summary>
     private (Scene? Since, HashSet<uint> Kinds) chosen = (null, []);
 
     /// <summary>Whether he carries anything of no use on the way.</summary>
@@ -19,14 +19,20 @@ public sealed partial class BoxUI
     /// <summary>Whether <see cref="Stow"/> would move anything.</summary>
     public bool CanStow => CanPutAwayWith(open: null);
 
-    /// <summary>Notes that the player takes this kind of item out of the box himself.</summary>
+    /// <summary>Notes that the player takes this kind of item out himself.</summary>
     public void Choose(InventoryItemBase item)
     {
-        if (chosen.Since != Scenes.Active) chosen = (Scenes.Active, []);
+        if (chosen.Since != Scenes.Active) chosen = (Scenes.Active, [.. chosen.Kinds.Where(static kind => ItemManager.database.items[kind] is EquippableInventoryItem)]);
         chosen.Kinds.Add(item.ID);
     }
 
-    private bool IsChosen(InventoryItemBase item) => chosen.Since == Scenes.Active && chosen.Kinds.Contains(item.ID);
+    /// <summary>He has put them back.</summary>
+    public void TakeBack(IEnumerable<InventoryItemBase> items)
+    {
+        foreach (var item in items) chosen.Kinds.Remove(item.ID);
+    }
+
+    private bool IsChosen(InventoryItemBase item) => (chosen.Since == Scenes.Active || item is EquippableInventoryItem) && chosen.Kinds.Contains(item.ID);
 
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
     public void GiveAll()

@@ -7,7 +7,7 @@ public sealed partial class BoxUI
 {
     /// <summary>
     /// Of clothes, what is no better than those he wears. Of weapons and tools, all but the best for each use: to strike with, to shoot with, an axe and so on,
-    /// and the one that he draws next. The hardest blow and the quickest may be those of two weapons.
+    /// and the one that he draws next. The hardest blow and the quickest may be those of two weapons. What is about to break is as good as none.
     /// </summary>
     private static bool IsSpare(InventoryItemBase item)
     {
@@ -17,7 +17,8 @@ public sealed partial class BoxUI
         if (item.categoryName == nameof(ItemNameCategory.Clothes))
             return InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
         string[] uses = [.. UsesOf(item)];
-        return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use) && HitsAsHard(own, item) && LastsAsLong(own, item)));
+        return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use)
+            && (PlayerMainCharacterController.IsAboutToBreak(item) || HitsAsHard(own, item) && LastsAsLong(own, item))));
     }
 
     /// <summary>Against gas and radiation it protects better than anything else that he could wear in its place.</summary>

@@ -167,7 +167,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         OnAddedItem += (items, _, _) =>
         {
             isFound &= Held.Any(isLoot ? contents.Contains : news.Contains); // the key is still for those
-            foreach (var item in items) chosen.Kinds.Remove(item.ID); // he has put it back
+            TakeBack(items);
         };
         OnRemovedItem += (item, id, slot, amount) => Shown?.ItemTaken(item, id, slot, amount);
         OnCurrencyChanged += (_, _) => Shown?.MoneyChanged();

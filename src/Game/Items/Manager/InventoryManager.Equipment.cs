@@ -70,6 +70,17 @@ public sealed partial class InventoryManager
         return worn?.DurabilityPercentage < HalfWorn && gear.DurabilityPercentage >= HalfWorn ? Gain.Wear : Gain.None;
     }
 
+    /// <summary>The figure that such a gain is told by.</summary>
+    public static float Measure(Gain gain, InventoryItemBase? item) => gain switch
+    {
+        Gain.Damage when item != null => DamageInASecond(item),
+        Gain.Armour => ArmourOf(item),
+        Gain.Pace => PaceOf(item),
+        Gain.Room => (item as EquippableInventoryItem)?.extendBySlots ?? 0,
+        Gain.Wear => 100 * (item?.DurabilityPercentage ?? 0),
+        _ => 0,
+    };
+
     /// <summary>Whether a weapon does more damage in a second than the one of its sort that the hero holds, and doesn't break sooner.</summary>
     private static bool IsStrongerThanHeld(InventoryItemBase item) =>
         item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held && held.weaponType == item.weaponType
@@ -81,7 +92,7 @@ public sealed partial class InventoryManager
         int damage = WeaponModificationSettings.GetWeaponDamageStat(weapon);
         float speed = WeaponModificationSettings.GetWeaponAttackSpeedStat(weapon);
         bool isSwung = weapon.weaponType != WeaponType.Range;
-        return MathF.Round(isSwung && PlayerMainCharacterController.Instance is { } hero ? hero.DamageInASecond(damage, speed) : damage * speed);
+        return MathF.Round(isSwung && PlayerMainCharacterController.Instance is { } hero ? hero.DamageInASecond(damage, speed) : damage * speed * PlayerMainCharacterController.BlowsInASecond);
     }
 
     public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;

@@ -62,7 +62,7 @@ public partial class ItemCollectionSlot
         else ItemDialog.AskAmount(InventoryManager.langDatabase.unstackDialog, stack, amount => stack.UnstackItem(amount));
     }
 
-    /// <summary>Asks first; what is thrown away is gone. For what nobody would miss, the same key once more is enough.</summary>
+    /// <summary>Asks first; what is thrown away is gone.</summary>
     public void TriggerDrop()
     {
         if (item is not { } unwanted || itemCollection is not { } from || !MayHandle(unwanted) || !EquipmentRules.MayLeave(unwanted)) return;
@@ -71,13 +71,12 @@ public partial class ItemCollectionSlot
             InventoryManager.langDatabase.itemCannotBeDropped.Show(unwanted.nameLocalize, unwanted.description);
             return;
         }
-        string sameKey = InventoryManager.instance?.box?.IsJunk(unwanted) == true ? GameKeys.DropItem : "";
         ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, unwanted, () =>
         {
             from.RemoveItem(unwanted);
             unwanted.Object.Destroy();
             ItemSounds.Play(ItemSounds.Dropped);
-        }, sameKey);
+        });
     }
 
     private static bool MayHandle(InventoryItemBase item) => Bag?.Beside?.MayHandle(item) != false;

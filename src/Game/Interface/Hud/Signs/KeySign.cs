@@ -9,19 +9,22 @@ public abstract class KeySign(string action, string term) : WorldSign
 
     private string key = "", text = "";
 
+    protected virtual TextStyle Lettering => TextStyle.Caption;
+
+    protected virtual SKColor Tint => Palette.Dust;
     protected virtual string Words => Translations.Format(term);
 
     protected override void Follow(SceneObject thing)
     {
         Show(ref key, Controls.Actions.Shown(action).Cap());
         Show(ref text, Words);
-        Area.SizeDelta = new(MathF.Ceiling(Painter.KeyWidth(key) + 13 + Painter.Measure(text, TextStyle.Caption)) + 2 * Padding, Line);
+        Area.SizeDelta = new(MathF.Ceiling(Painter.KeyWidth(key) + 13 + Painter.Measure(text, Lettering)) + 2 * Padding, Line);
         MoveTo(Within(Seen(thing.Position, Area) - new Vector2(0, Below)));
     }
 
     protected override void Paint(Painter painter, SKRect box)
     {
         painter.Plate(box);
-        painter.Hint(key, text, box.Left + Padding, box.MidY);
+        painter.Hint(key, text, box.Left + Padding, box.MidY, Lettering, color: Tint);
     }
 }
