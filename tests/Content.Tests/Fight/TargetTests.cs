@@ -92,6 +92,18 @@ public sealed class TargetTests : InTheRing
         Assert.Same(isMeant ? open : ready, Hero.enemyTargetCharacterController);
     }
 
+    [Theory, InlineData(1.4f, true), InlineData(1.1f, false)]
+    public void Whoever_runs_up_to_about_as_near_as_whom_he_has_struck_isnt_his_next_target(float away, bool isStillMeant)
+    {
+        EnemyCharacterController last = Dummy(1.7f), weaker = Dummy(4);
+        weaker.SetHealth(100);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1, 3);
+        UntilIdle(2);
+        weaker.navAgent.Warp(Hero.Position - Vector3.UnitZ * away);
+        game.Wait(0.3f);
+        Assert.Same(isStillMeant ? last : weaker, Hero.enemyTargetCharacterController);
+    }
+
     [Fact]
     public void Before_the_first_blow_he_means_the_nearest_though_another_lies_open()
     {

@@ -76,11 +76,20 @@ public sealed class LootingTests
         game.Hold(GameKeys.Interact, () => box.IsEmpty, 5);
         game.Step();
         Assert.Equal("Wear: Sneakers", Status.Instance!.GearAdvice!.Text);
+        Assert.Equal("Your pace: 98 % → 104 %", Status.Instance.GearAdvice.Detail);
+
+        // Also beside another find.
+        var other = Box(Containers.Suitcase);
+        other.FillUpTo(new(Resources_Rope, 1));
+        other.OnTriggerUsed(null);
+        game.Wait(0.3f);
         game.Press(GameKeys.PutOn);
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Clothes_Sneakers));
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_Machete));
         game.Press(GameKeys.PutOn);
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
+        game.Press(Key.Escape);
+        game.Wait(0.3f);
         game.Press(GameKeys.PutOn); // a press too many
         Assert.True(InventoryManager.IsWorn((uint)ItemName.Weapons_TitaniumSword));
         game.Press(GameKeys.Draw);

@@ -14,6 +14,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
     private const float SecondsOfADuel = 4, DuelRange = 3.5f;
 
+    /// <summary>Whoever runs up beside an enemy in hand, and comes to stand no nearer than by so many metres, isn't the nearer one.</summary>
+    private const float AsNear = 0.5f;
+
     /// <summary>So many metres further off than he is, somebody calm counts.</summary>
     private const float BehindAHunter = 100;
 
@@ -95,12 +98,12 @@ public sealed partial class PlayerMainCharacterController
         && marked is { IsDead: false } && CanBeTarget(marked) && Reaches(marked) && (nearest == null || AwayFrom(nearest) * 2 > AwayFrom(marked));
 
     /// <summary>
-    /// Whoever has felt his last blow or shot stays his target while he is nearer to his end than the nearest, or has just missed and can be struck for
-    /// nothing, until that one is twice as near or lies open himself.
+    /// Whoever has felt his last blow or shot stays his target while he is as near as the nearest, or nearer to his end, or has just missed and can be struck
+    /// for nothing, until that one is twice as near or lies open himself.
     /// </summary>
     private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
         && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
-        && (last.Health < nearest.Health || IsOpen(last)) && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
+        && (AwayFrom(last) < AwayFrom(nearest) + AsNear || last.Health < nearest.Health || IsOpen(last)) && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
 
     /// <summary>
     /// While he has no target: at whom the player may have meant to shoot, the nearest in view, and first of all whoever is after the hero. Nobody can
