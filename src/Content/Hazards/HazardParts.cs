@@ -24,7 +24,7 @@ internal static class HazardParts
         var volume = thing.Need<Collider>();
         thing.Add<NavDetour>(detour =>
         {
-            detour.IsHarmful = true;
+            detour.FreeFor = NavQuery.Harmful;
             (detour.Size, detour.Centre) = (volume.Form.Extent + new Vector3(2 * Margin, 0, 2 * Margin), volume.Centre);
         });
         return thing;

@@ -18,6 +18,7 @@ internal sealed class ReportingCamera : Component
     private bool blinks, isPortrait;
     private PointLight? beam;
     private SceneObject watched = null!;
+    private WatchedGround ground = null!;
 
     /// <summary>Whoever stands before it has come to be seen: it reports him at once, and calls nobody.</summary>
     public Func<bool> IsPortrait { get; set; } = () => false;
@@ -40,7 +41,7 @@ internal sealed class ReportingCamera : Component
             camera.lens = lens;
             camera.view.Radius = reach;
             camera.view.Centre = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * (reach + 0.8f);
-            Mark("Edge of its view", strength: 1).Add<WatchedGround>(ground => ground.Radius = reach);
+            camera.ground = Mark("Edge of its view", strength: 1).Add<WatchedGround>(ground => ground.Radius = reach);
             camera.watched = Mark("Its view", Strong);
 
             SceneObject Mark(string name, float strength)
@@ -64,7 +65,9 @@ internal sealed class ReportingCamera : Component
     protected override void Started() => Every(0.25f, () =>
     {
         isPortrait = IsPortrait();
-        if (!IsOnDuty()) opensAt = Math.Max(opensAt, GameTime.Now + Shut);
+        bool isOnDuty = IsOnDuty();
+        ground.Enabled = isOnDuty && !isPortrait;
+        if (!isOnDuty) opensAt = Math.Max(opensAt, GameTime.Now + Shut);
     });
 
     protected override void Frame()

@@ -33,7 +33,13 @@ internal static class HeroTemplate
             collider.Centre = new(0, Height / 2, 0);
             collider.IsVolume = true;
         });
-        root.Add<NavAgent>(agent => { agent.Radius = Radius; agent.Acceleration = AtOnce; agent.Avoidance = Avoidance.Low; agent.Areas = ~NavQuery.Harmful; });
+        root.Add<NavAgent>(static agent =>
+        {
+            agent.Radius = Radius;
+            agent.Acceleration = AtOnce;
+            agent.Avoidance = Avoidance.Low;
+            agent.Areas = ~(NavQuery.Harmful | NavQuery.Watched);
+        });
         root.Add<SoundSource>(source => source.SpatialBlend = 1); // caves answer him
 
         // A second hero ends with his legs' creation, before the others of his parts have taken anything over.

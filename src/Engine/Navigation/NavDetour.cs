@@ -6,19 +6,18 @@ public sealed class NavDetour : NavWall
     private const float Toll = 10;
 
     /// <summary>
-    /// Whether only those keep clear of it whose areas leave out <see cref="NavQuery.Harmful"/>: a trap is no use if everybody walks round it.
+    /// Whoever has this among his areas walks through all the same: a trap is no use if everybody walks round it. <see cref="NavQuery.Harmful"/> or
+    /// <see cref="NavQuery.Watched"/>; at 0, everybody keeps clear.
     /// </summary>
-    public bool IsHarmful
+    public uint FreeFor
     {
         get;
         set
         {
             field = value;
-            block?.FreeFor = FreeFor;
+            block?.FreeFor = value;
         }
     }
-
-    private uint FreeFor => IsHarmful ? NavQuery.Harmful : 0;
 
     private protected override NavBlock Add(NavMesh mesh, ReadOnlySpan<Vector2> footprint, float bottom, float top)
     {

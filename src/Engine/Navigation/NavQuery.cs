@@ -12,6 +12,9 @@ public static class NavQuery
     /// <summary>No floor belongs to it. Whoever leaves it out of his areas keeps clear of what hurts, wherever the way round isn't much longer.</summary>
     public const uint Harmful = 1u << 31;
 
+    /// <summary>In the same way, for ground on which one is seen.</summary>
+    public const uint Watched = 1u << 30;
+
     private static NavigationSystem System => World.System<NavigationSystem>();
 
     /// <summary>The nearest place to stand, at most a radius away.</summary>

@@ -55,7 +55,7 @@ internal sealed class RagdollGuard(Ragdoll of)
             if (!isStage && top > Lowest && Vector3.Transform(Vector3.UnitY, turn).Y > Level) Keep(middle, turn, size, isWall: top > Highest);
         }
         foreach (var detour in World.FindAll<NavDetour>())
-            if (!detour.IsHarmful) Keep(detour.Object.ToWorld(detour.Centre) with { Y = ground }, detour.Object.Rotation, detour.Size with { Y = 0 });
+            if (detour.FreeFor == 0) Keep(detour.Object.ToWorld(detour.Centre) with { Y = ground }, detour.Object.Rotation, detour.Size with { Y = 0 });
         foreach (var one in World.FindAll<Creature>())
         {
             if (one.HeldBy != null || one.Model == null || Vector3.Distance(one.Position, hips) > Reach || one.Object.IsWithin(of.Object)) continue;

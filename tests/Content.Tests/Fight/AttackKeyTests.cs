@@ -361,5 +361,5 @@ public sealed class AttackKeyTests : InTheRing
     }
 
     private static void PutStakesBeforeHim() => new SceneObject("Stakes") { Position = Hero.Position + 2.5f * Vector3.UnitZ }
-        .Add<NavDetour>(static detour => (detour.IsHarmful, detour.Size) = (true, new(2, 2, 0.7f)));
+        .Add<NavDetour>(static detour => (detour.FreeFor, detour.Size) = (NavQuery.Harmful, new(2, 2, 0.7f)));
 }

@@ -205,23 +205,58 @@ public sealed class GatheringTests
         Assert.Equal("Bone pickaxe or better needed. You can make it: B.", Status.Instance!.QuestMessageText!.News.Text);
     }
 
-    [Fact]
-    public void No_held_key_leads_him_through_the_view_of_a_camera_and_he_says_so()
+    [Theory]
+    [InlineData(3.5f)]
+    [InlineData(7)]
+    public void Every_key_leads_him_round_the_view_of_a_camera(float away)
     {
         using var game = With();
-        game.Grow(Gatherables.Bamboo, 0, 1.2f);
-        var beyond = game.Grow(Gatherables.Bamboo, 0, 7);
-        var view = new SceneObject("View") { Position = new(0, 0, 4) };
-        view.Add<WatchedGround>(static ground => ground.Radius = 1);
-        Controls.Press(Key.E);
-        string words = Translations.Format("EventShowMessage/Message_WouldBeNoticed");
-        game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains(words), 6);
-        game.Wait(3);
-        Assert.True(beyond.CanInteract);
-        view.Destroy();
-        game.Until(() => !beyond.CanInteract, 6);
-        Controls.Release(Key.E);
+        var beyond = game.Grow(Gatherables.Bamboo, 0, away);
+        var view = Watch(new(0, 0, 1.8f), radius: 0.9f);
+        game.Wait(0.6f);
+        game.Stepped = () => Assert.False(view.Holds(TheHero.Position));
+        game.Hold(GameKeys.Interact, () => !beyond.CanInteract, 8);
     }
+
+    [Fact]
+    public void Where_only_the_view_of_a_camera_leads_to_a_thing_he_stays_and_says_so()
+    {
+        using var game = With(static _ =>
+        {
+            foreach (float x in (float[])[-26.5f, 26.5f])
+                new SceneObject("Wall") { Position = new(x, 0, 2.2f) }.Add<NavWall>(static wall => wall.Size = new(50, 3, 0.4f));
+        });
+        var beyond = game.Grow(Gatherables.Bamboo, 0, 4);
+        var view = Watch(new(0, 0, 2.2f), radius: 1.6f);
+        game.Wait(0.6f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains(Translations.Format("EventShowMessage/Message_WouldBeNoticed")), 1);
+        game.Wait(2);
+        Assert.True(beyond.CanInteract);
+        view.Object.Destroy();
+        game.Wait(0.6f);
+        game.Hold(GameKeys.Interact, () => !beyond.CanInteract, 6);
+    }
+
+    [Fact]
+    public void No_held_key_leads_him_off_to_what_lies_beside_an_enemy_but_it_takes_what_he_stands_at()
+    {
+        using var game = With();
+        var beside = game.Grow(Gatherables.Bamboo, 0, 8);
+        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 11.5f));
+        game.Wait(0.6f);
+        Assert.StartsWith("Hold: ", Prompted);
+        Controls.Press(Key.E);
+        game.Wait(2);
+        Controls.Release(Key.E);
+        Assert.InRange(TheHero.Position.Length(), 0, 0.5f);
+        game.PutHero(new(0, 0, 6.6f), beside.Object);
+        game.Wait(0.6f);
+        game.Hold(GameKeys.Interact, () => !beside.CanInteract, 6);
+    }
+
+    private static WatchedGround Watch(Vector3 place, float radius) =>
+        new SceneObject("View") { Position = place }.Add<WatchedGround>(ground => ground.Radius = radius);
 
     [Fact]
     public void A_key_held_on_at_what_he_cant_use_is_for_whatever_else_there_is_to_take()

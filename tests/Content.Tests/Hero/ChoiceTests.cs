@@ -63,6 +63,7 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("seat 0 1.6", "Sit")]
     [InlineData("own crate 0 2.2, person -1.6 1.2", "Talk to Johnny")]
     [InlineData("own crate 0 1.2, person -2.3 1.2", "Search supply crate")]
+    [InlineData("own crate 0 1.2, wanted -1.6 -1.4", "Talk to Johnny")]
     [InlineData("fire 0 2.4", "Look")]
     [InlineData("person 0 0.05", "Talk to Johnny")] // he stands in him
     public void The_key_does_what_its_label_says(string scenery, string label)

@@ -197,4 +197,19 @@ public sealed class TapTests : AmongThings
         game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
         Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
     }
+
+    [Fact]
+    public void No_talk_begins_while_somebody_strikes_at_him()
+    {
+        using var game = Among("person 0 1.2");
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(new Vector3(0, 0, -1.3f)).Need<EnemyCharacterController>();
+        foe.movementController!.isHunting = true;
+        game.Until(() => foe.animator.StateTag == "WindUp", 5);
+        game.Press(GameKeys.Interact);
+        for (; foe.animator.StateTag == "WindUp"; game.Step()) Assert.False(QuestWindows.IsAnyVisible);
+        foe.Object.Destroy();
+        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 3);
+        game.Press(GameKeys.Interact);
+        game.Until(() => QuestWindows.IsAnyVisible, 3);
+    }
 }

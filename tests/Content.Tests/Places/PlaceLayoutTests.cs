@@ -92,7 +92,7 @@ public sealed class PlaceLayoutTests
         var path = new NavPath();
         if (!NavQuery.Nearest(from, 2, out from) || !NavQuery.Nearest(to, 2, out to) || !NavQuery.Find(from, to, path)) return null;
         var corners = path.Corners.Select(corner => corner.Position).Prepend(from).ToList();
-        return World.FindAll<NavDetour>().FindAll(detour => !detour.IsHarmful).Select(mouth => mouth.Object.Need<Collider>()).FirstOrDefault(mouth =>
+        return World.FindAll<NavDetour>().FindAll(detour => detour.FreeFor == 0).Select(mouth => mouth.Object.Need<Collider>()).FirstOrDefault(mouth =>
             !Holds(mouth, from) && !Holds(mouth, to) && Enumerable.Range(1, corners.Count - 1).Any(leg =>
                 Enumerable.Range(0, 50).Any(part => Holds(mouth, Vector3.Lerp(corners[leg - 1], corners[leg], part / 50f)))));
     }

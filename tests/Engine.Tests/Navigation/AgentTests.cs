@@ -188,7 +188,7 @@ public sealed class AgentTests
     {
         Town.Floor(default, new(20, 20), 0, 0);
         Vector3 middle = new(10, 0, 10), half = new(1, 0, 0.35f);
-        Town.Box<NavDetour>(new(middle.X, middle.Z), new(2 * half.X, 2 * half.Z), 0, 3).IsHarmful = true;
+        Town.Box<NavDetour>(new(middle.X, middle.Z), new(2 * half.X, 2 * half.Z), 0, 3).FreeFor = NavQuery.Harmful;
         var walker = Walker(middle, agent => { agent.Speed = 4; agent.Acceleration = 40; agent.Areas = ~NavQuery.Harmful; });
         for (int from = 0; from < 360; from += 30)
             for (int across = 120; across <= 240; across += 30)

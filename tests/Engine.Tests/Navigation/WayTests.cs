@@ -109,7 +109,7 @@ public sealed class WayTests
     public void Only_the_careful_go_round_what_hurts()
     {
         Town.Floor(default, new(20, 20), 0, 0);
-        Town.Box<NavDetour>(new(10, 10), new(4, 4), 0, 3).IsHarmful = true;
+        Town.Box<NavDetour>(new(10, 10), new(4, 4), 0, 3).FreeFor = NavQuery.Harmful;
         Vector3 west = new(5, 0, 10), east = new(15, 0, 10);
         Find(west, east);
         Assert.Equal(10, path.Length, 1);

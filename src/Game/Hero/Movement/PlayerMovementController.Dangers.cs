@@ -38,7 +38,8 @@ public sealed partial class PlayerMovementController
 
     private bool IsDangerAt(Vector3 place) => IHurtsHero.IsArmedAt(place) || !hero.AutoFlag && IsMarked(place);
 
-    private static bool IsMarked(Vector3 place)
+    /// <summary>A blow is about to land there.</summary>
+    internal static bool IsMarked(Vector3 place)
     {
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Marks(place)) return true;

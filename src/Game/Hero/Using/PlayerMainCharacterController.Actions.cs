@@ -42,6 +42,11 @@ public sealed partial class PlayerMainCharacterController
     private void BeginAction(InteractionObject thing)
     {
         movementController.Stop();
+        if (IsNoTimeFor(thing))
+        {
+            InteractionFlag = IsMovingToInteract = false;
+            return;
+        }
         if (!AutoFlag && QuestAlertUI.Instance?.TellsBefore(thing, () => GoBackTo(thing)) == true)
         {
             InteractionFlag = IsMovingToInteract = false;

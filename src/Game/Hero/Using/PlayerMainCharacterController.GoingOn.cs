@@ -46,13 +46,27 @@ public sealed partial class PlayerMainCharacterController
     internal void SayWhyHeStays()
     {
         var (isForRoom, watcher) = Around.WhyLeft();
-        if (watcher != null)
-        {
-            (watcher as BaseCharacterController)?.GetResourceController?.ShowFor(SecondsToSeeHim);
-            Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
-        }
+        if (watcher != null) Show(watcher);
         else if (isForRoom) Status.Instance?.AddQuestMessage("Refusal/LastSlots");
         else if (IsAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
+    }
+
+    /// <summary>
+    /// No press leads him over the ground of a camera, and no held key off to where somebody would notice him. Where he stands at a thing, he isn't led.
+    /// </summary>
+    private bool StaysUnseen(InteractionObject thing)
+    {
+        if (AutoFlag || IsHunted || Reach.IsReadyFor(thing, 0)) return false;
+        bool isLedOff = IsFarOff(thing) && !isUsingByPointer;
+        if ((isLedOff ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing)) is not { } watcher) return false;
+        Show(watcher);
+        return true;
+    }
+
+    private void Show(Component watcher)
+    {
+        (watcher as BaseCharacterController)?.GetResourceController?.ShowFor(SecondsToSeeHim);
+        Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
     }
 
     /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>

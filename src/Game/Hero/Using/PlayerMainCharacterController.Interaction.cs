@@ -84,6 +84,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
+        if (StaysUnseen(thing)) return;
         if (!thing.LeavesHimLow) StopSneaking();
         if (IsMovingToAttack) StopMovingToEnemy();
         if (State == CharacterState.Attacking)

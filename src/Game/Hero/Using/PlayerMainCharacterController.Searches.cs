@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Inventory;
@@ -48,6 +49,10 @@ public sealed partial class PlayerMainCharacterController
             return false;
         }
     }
+
+    /// <summary>No talk begins under a blow.</summary>
+    private bool IsNoTimeFor(InteractionObject thing) =>
+        thing is NPC_InteractionObject && (IsAboutToBeStruck || PlayerMovementController.IsMarked(Position));
 
     private void LookUpFromSearch()
     {

@@ -23,7 +23,7 @@ internal static class Preference
     /// He has just talked to that person; a task waits for something else here than a box that he has just shut, or there is nothing in it; or it is somebody
     /// with time to talk while the hero is hunted.
     /// </param>
-    /// <param name="isByATask">What a task is about, or whom, is some steps away, so pockets can wait.</param>
+    /// <param name="isByATask">What a task is about, or whom, is some steps away, so pockets and his own boxes can wait.</param>
     /// <param name="isAwaited">A task waits for somebody a few steps away, so small talk with others can wait.</param>
     public static float RemotenessOf(InteractionObject thing, bool comesLate, bool isByATask, bool isAwaited, bool isNamed)
     {
@@ -40,7 +40,7 @@ internal static class Preference
         ThrowInteractionObject => Throwable,
         { IsRisky: true } => thing.IsErrand ? 0 : Late,
         { IsErrand: true } or { IsSought: true, IsGathered: false } => Wanted,
-        { IsFreshBody: true } when isByATask => OfTheGround,
+        { IsFreshBody: true } or ContainerObject { boxTrigger.isLoot: false } when isByATask => OfTheGround,
         { IsFreshBody: true } => Wanted,
         { HasNews: true, IsAtHand: true } => Fresh,
         { IsSpent: true } => Spent,

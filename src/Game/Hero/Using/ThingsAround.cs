@@ -120,11 +120,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whoever has taken something, only looked at it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
     public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
 
-    /// <summary>What a held key goes on to: the first that its label would name. With a tool in his hand, that is more of what he has worked at, if there is any.</summary>
+    /// <summary>
+    /// What a held key goes on to: with a tool in his hand more of what he has worked at, then what a task asks for, then the first that its label would name.
+    /// </summary>
     public InteractionObject? Next()
     {
         var worked = JustTaken;
-        return worked is Harvest.Trees or Harvest.Rocks && all.Find(thing => thing.Harvest == worked && IsNext(thing)) is { } more ? more : all.Find(IsNext);
+        return (worked is Harvest.Trees or Harvest.Rocks ? all.Find(thing => thing.Harvest == worked && IsNext(thing)) : null)
+            ?? all.Find(thing => thing.IsSought && IsNext(thing)) ?? all.Find(IsNext);
     }
 
     /// <summary>There is a find that he hasn't searched.</summary>
@@ -133,14 +136,16 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
 
-    /// <summary>Why a held key leaves what its label names: for want of room, or because of who or what would see him on the way. Whoever lies in wait isn't given away.</summary>
+    /// <summary>Why a held key leaves what its label names: for want of room, or because of who or what would see him on the way.</summary>
     public (bool IsForRoom, Component? Watcher) WhyLeft()
     {
         if (all.Find(IsToTake) is not { } thing) return default;
-        if (IsLeftForRoom(thing)) return (true, null);
-        var watcher = WatcherOf(thing);
-        return (false, watcher is EnemyCharacterController { movementController: not { Enabled: true, BreaksOutWithin: 0 } } ? null : watcher);
+        return IsLeftForRoom(thing) ? (true, null) : (false, KnownWatcherOf(thing));
     }
+
+    /// <summary>Who or what the player can be told about, as whoever lies in wait isn't given away.</summary>
+    public Component? KnownWatcherOf(InteractionObject thing) =>
+        WatcherOf(thing) is var watcher and not EnemyCharacterController { movementController: not { Enabled: true, BreaksOutWithin: 0 } } ? watcher : null;
 
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
 
@@ -169,15 +174,20 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return null;
     }
 
-    /// <summary>Who or what would see the hero there, or on the way there.</summary>
+    /// <summary>Who or what would see the hero there, or on the way there. A step or two lead him nowhere, so for those only cameras count.</summary>
     private Component? WatcherOf(InteractionObject thing)
     {
         if (thing.IsAtHand) return null;
         var way = hero.Reach.PathTo(thing);
-        foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
-            if (one is EnemyCharacterController enemy && Watches(enemy, thing, way.NearestTo(enemy.Position))) return enemy;
-        return WatchedGround.On(way);
+        if (!thing.IsNear)
+            foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
+                if (one is EnemyCharacterController enemy && Watches(enemy, thing, way.NearestTo(enemy.Position))) return enemy;
+        return WatchedGround.On(way, hero.Position);
     }
+
+    /// <summary>The ground of a camera that lies before a thing, and not round it.</summary>
+    public WatchedGround? WatchedBefore(InteractionObject thing) =>
+        !thing.IsAtHand && WatchedGround.On(hero.Reach.PathTo(thing), hero.Position) is { } ground && !ground.Holds(thing.Position) ? ground : null;
 
     /// <param name="nearest">Where the hero would come nearest to him. Whoever lies in wait counts only beside the thing.</param>
     private bool Watches(EnemyCharacterController enemy, InteractionObject thing, Vector3 nearest)
@@ -239,6 +249,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
         if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
+        if (thing is SitObject { IsErrand: false }) return PlayerMainCharacterController.FarthestTap; // nobody is led off to sit down
         return thing.DistanceToPlayer < hero.resourcesSearchRange && thing is { IsErrand: false, OnlySaysNo: true } ? atHand + AStep : hero.resourcesSearchRange;
     }
 

@@ -1,23 +1,49 @@
 namespace Tavrel.Game.Hero;
 
-/// <summary>A round piece of ground on which a camera sees the hero, for as long as this is switched on. No held key leads him over it.</summary>
+/// <summary>
+/// A round piece of ground on which a camera sees the hero, for as long as this is switched on. No key or click that is for something else leads him over it:
+/// his ways go round it, or he stays.
+/// </summary>
 public sealed class WatchedGround : Component
 {
+    /// <summary>So far from its edge nothing of him is seen.</summary>
+    private const float Margin = 0.4f;
+
+    private const int Corners = 12;
+
     private static readonly PerRun<List<WatchedGround>> all = new(() => []);
+
+    private NavDetour? detour;
 
     public float Radius;
 
-    /// <summary>The first that the way touches.</summary>
-    public static WatchedGround? On(NavPath way)
+    public bool Holds(Vector3 place) => Vector3.Distance(place with { Y = Position.Y }, Position) < Radius;
+
+    /// <summary>The first that the way touches, but for one on which he stands already.</summary>
+    public static WatchedGround? On(NavPath way, Vector3 from)
     {
         foreach (var ground in all.Value)
-        {
-            var nearest = way.NearestTo(ground.Position);
-            if (Vector3.Distance(nearest, ground.Position with { Y = nearest.Y }) < ground.Radius) return ground;
-        }
+            if (ground.Holds(way.NearestTo(ground.Position)) && !ground.Holds(from)) return ground;
         return null;
     }
 
-    protected override void SwitchedOn() => all.Value.Add(this);
-    protected override void SwitchedOff() => all.Value.Remove(this);
+    protected override void SwitchedOn()
+    {
+        all.Value.Add(this);
+        detour ??= Object.Add<NavDetour>(ring =>
+        {
+            float apart = (Radius + Margin) / MathF.Cos(MathF.PI / Corners);
+            ring.Outline = [.. Enumerable.Range(0, Corners).Select(corner =>
+                Object.ToLocal(Position + Vector3.Transform(Vector3.UnitZ * apart, Euler.Of(corner * 360f / Corners))))];
+            ring.Size = new(0, 3, 0);
+            ring.FreeFor = NavQuery.Watched;
+        });
+        detour.Enabled = true;
+    }
+
+    protected override void SwitchedOff()
+    {
+        all.Value.Remove(this);
+        detour.OrNone()?.Enabled = false;
+    }
 }
