@@ -53,10 +53,11 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// No press leads him over the ground of a camera, and no held key off to where somebody would notice him. Where he stands at a thing, he isn't led.
+    /// Whoever is hunted may still get to a door or a lever.
     /// </summary>
     private bool StaysUnseen(InteractionObject thing)
     {
-        if (AutoFlag || IsHunted || Reach.IsReadyFor(thing, 0)) return false;
+        if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None) return false;
         bool isLedOff = IsFarOff(thing) && !isUsingByPointer;
         if ((isLedOff ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing)) is not { } watcher) return false;
         Show(watcher);
