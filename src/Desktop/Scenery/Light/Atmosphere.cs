@@ -32,12 +32,21 @@ internal sealed class Atmosphere(DryRooms rooms)
     /// <summary>How much of the sun fog throws on, and over how many metres that grows towards the sun.</summary>
     private const float SunInFog = 0.3f, GlowAtHero = 0.3f, Glowing = 20;
 
+    /// <summary>
+    /// By night fog is lightest round the hero: how much darker it is far ahead of him, how much of that lightness is left where he stands, and over
+    /// how many metres it goes.
+    /// </summary>
+    private const float Darkens = 0.5f, LightAtHero = 0.7f, DarkensOver = 13;
+
+    /// <summary>How much more is seen between its banks by night, and of things: they stand in it as silhouettes.</summary>
+    private const float SeenBetweenBanks = 0.34f, Silhouettes = 0.16f;
+
     private readonly List<FogEffect> fogs = [];
     private readonly List<CloudsEffect> lowClouds = [];
     private readonly List<Downpour> rains = [];
     private readonly List<Gust> gusts = [];
     private Vector3 eye, focus, ahead, tint = Vector3.One;
-    private float time, here, fogStart, thickness, wind = 1, fogPart, fogDensity, lowCloud;
+    private float time, here, fogStart, thickness, wind = 1, fogPart, fogDensity, lowCloud, dark;
     private FogEffect? fog;
     private Vector2 lowCloudWay;
 
@@ -108,15 +117,22 @@ internal sealed class Atmosphere(DryRooms rooms)
         else if (fogs.Count > 0) tint = fogs[0].fogColor;
         FogColour = Vector3.Lerp(sky.Fog, tint * (Mist(sky) * 0.8f), MathF.Min(1, fogPart + lowCloud * 3));
         FogGlow = sky.Sun * (SunInFog * fogPart * (1 - sky.Night) * MathF.Min(1, 2.5f * (1 - fogDensity)));
-        var sunward = Vector3.Normalize(sky.LightDirection with { Y = 0 }) / Glowing;
-        FogWay = new(sunward.X, sunward.Z, GlowAtHero - Vector3.Dot(sunward, focus));
+        dark = fogPart * sky.Night;
+        FogGlow += FogColour * (Darkens * dark);
+        FogColour *= 1 - Darkens * dark;
+        var lighter = Vector3.Lerp(Vector3.Normalize(sky.LightDirection with { Y = 0 }) / Glowing, -ahead / DarkensOver, dark);
+        FogWay = new(lighter.X, lighter.Z, float.Lerp(GlowAtHero, LightAtHero, dark) - Vector3.Dot(lighter, focus));
     }
 
     /// <summary>The last place's weather doesn't linger in the next.</summary>
     public void Reset() => fogPart = lowCloud = Wetness = here = 0;
 
     /// <summary>The same as <see cref="At"/>, and in W how wet a thing is that stands there.</summary>
-    public Vector4 Around(Vector3 place) => new(At(place), Wetness == 0 || rooms.Holds(place) ? 0 : Wetness);
+    public Vector4 Around(Vector3 place)
+    {
+        var here = At(place);
+        return new(here with { X = here.X * (1 - Silhouettes * dark) }, Wetness == 0 || rooms.Holds(place) ? 0 : Wetness);
+    }
 
     /// <summary>The same for a body: it stands out from what lies behind it, and most of all near the hero.</summary>
     public Vector3 AtBody(Vector3 place)
@@ -141,7 +157,8 @@ internal sealed class Atmosphere(DryRooms rooms)
             float deep = RegionMap.Falloff(from.Length() + Vector3.Dot(from, ahead) * 0.6f, deepest, clearAround);
             float bank = 0.5f + 0.25f * (MathF.Sin(place.X * 0.23f + place.Z * 0.11f - time * 0.16f) + MathF.Sin(place.Z * 0.27f - place.X * 0.13f + time * 0.11f));
             bank *= bank * (3 - 2 * bank); // with edges, so that one sees them lie one behind another
-            clear *= 1 - MathF.Min(MathF.Min(HidesAtMost, density * HidesByDensity), fogPart * density * deep * (float.Lerp(0.25f, 1, packed) + 1.1f * bank));
+            float most = MathF.Min(HidesAtMost, density * HidesByDensity) * (1 - SeenBetweenBanks * dark * (1 - bank));
+            clear *= 1 - MathF.Min(most, fogPart * density * deep * (float.Lerp(0.25f, 1, packed) + 1.1f * bank));
             sun -= Sunless * fogPart * packed; // thin fog hardly dims it
         }
         if (lowCloud > 0)

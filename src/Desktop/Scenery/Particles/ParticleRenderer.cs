@@ -35,6 +35,9 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>How much of a lamp's light rain and leaves throw back in the air, and the rings of drops on the ground.</summary>
     private const float LampOnRain = 0.6f, LampOnRings = 0.2f;
 
+    /// <summary>The same for fog that drifts by: many of its banks lie over each other, and over whoever stands in the light.</summary>
+    private const float LampOnMist = 0.25f;
+
     /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>
     private const float FilmCovers = 0.5f, DimmestFilm = 0.3f;
 
@@ -131,9 +134,12 @@ internal sealed unsafe partial class ParticleRenderer
             if (p.Kind.Flat > 0 != lying || p.Kind.Soaks || p.Kind.Shape is ParticleShape.Flame or ParticleShape.Puff) continue;
             if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
-            Add(p, view, p.Kind.Glows ? 1 : light, lamp: p.Kind.IsWeather ? Vector3.Min(lamps.At(p.Place) * thrownBack, Vector3.One) : default);
+            Add(p, view, p.Kind.Glows ? 1 : light, lamp: p.Kind.IsWeather ? ThrownBack(lamps.At(p.Place) * thrownBack) : default);
         }
     }
+
+    /// <summary>However many lamps shine on it, it keeps their colour.</summary>
+    private static Vector3 ThrownBack(Vector3 light) => light / MathF.Max(1, MathF.Max(light.X, MathF.Max(light.Y, light.Z)));
 
     private void Send(in CameraView view, int from, int to, int share = Rlgl.SRC_ALPHA, int left = Rlgl.ONE_MINUS_SRC_ALPHA, bool soaks = false)
     {
@@ -157,6 +163,8 @@ internal sealed unsafe partial class ParticleRenderer
         Rlgl.DrawVertexArray(from, to - from);
     }
 
+    private static bool IsMist(ParticleStyle kind) => kind is { IsWeather: true, Shape: ParticleShape.Spot, Flat: 0, Streak: 0 };
+
     private void Add(in Particle p, in CameraView view, float light, Vector3 lamp = default, bool isFilm = false, int layer = 0)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind is { Flat: > 0, Ring: 0 } ? MathF.Min(1, t * 8) : t) * p.Size;
@@ -175,7 +183,8 @@ internal sealed unsafe partial class ParticleRenderer
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
         if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
         if (p.Kind is { IsWeather: true, Streak: > 0 }) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
-        opacity = MathF.Min(1, opacity * (1 + lamp.X)); // drops are seen where a lamp lights them
+        if (IsMist(p.Kind)) lamp *= LampOnMist;
+        else opacity = MathF.Min(1, opacity * (1 + lamp.X)); // drops are seen where a lamp lights them
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * (new Vector3(light) + lamp), opacity);
         if (isFilm) colour = new(p.Kind.Film * light, opacity * FilmCovers);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
