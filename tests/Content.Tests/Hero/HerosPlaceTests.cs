@@ -32,7 +32,7 @@ public sealed class HerosPlaceTests
     {
         var waist = Seen(Vector3.UnitY, HerosPlace.LeadToMiddle(lens, Yaw, (right * aside + ahead * up, Lens.Person)));
         Assert.InRange(waist.X, -0.36f * 16 / 9, 0.36f * 16 / 9);
-        Assert.InRange(waist.Y, -0.34f, 0.34f);
+        Assert.InRange(waist.Y, -0.34f, 0.43f);
     }
 
     [Fact]

@@ -25,8 +25,8 @@ public static class HerosPlace
     /// </summary>
     private const float AboveTheMiddle = 0.2f;
 
-    /// <summary>The part of the picture that the hero never leaves: its middle third.</summary>
-    private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f);
+    /// <summary>The part of the picture that the hero never leaves: its middle third, and above it as much as the bar covers below.</summary>
+    private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f, 0.42f);
 
     /// <summary>Of his body, which stands at that place.</summary>
     public const float Waist = 1;

@@ -93,13 +93,16 @@ internal sealed class InView
         return false;
     }
 
-    /// <summary>Whom the hero fights, or else the nearest who hunts him, and all who can strike him soon.</summary>
+    /// <summary>
+    /// Whom the hero fights, or else the nearest who hunts him, and all who can strike him soon. Who has raised a blow is seen where he stands, however soon
+    /// the two would meet, and however fast the hero runs from him.
+    /// </summary>
     private void FindOpponents(PlayerMainCharacterController hero)
     {
         var target = hero.Opponent.OrNone() ?? NearestHunter(hero);
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && enemy != target && (enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero)
-                || FightWatch.IsHunting(enemy, hero) && Vector3.Distance(enemy.Position, hero.Position) < Close))
+            if (enemy != null && (enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero)
+                || enemy != target && FightWatch.IsHunting(enemy, hero) && Vector3.Distance(enemy.Position, hero.Position) < Close))
                 others.Add((enemy.Position - hero.Position, HeightOf(enemy)));
         if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
