@@ -36,7 +36,7 @@ internal sealed class Occluders
     /// <summary>Half the length of houses, of which nothing goes as a whole.</summary>
     private const float SmallestHouse = 5.5f;
 
-    /// <summary>The same of what opens before the hero instead of fading, such as a lorry: what is left of it would lie over much of the picture.</summary>
+    /// <summary>The same of what is large, such as a lorry: less is left of it, or it would lie over much of the picture.</summary>
     private const float LargeThing = 2;
 
     /// <summary>What is no longer than twice this hides nobody for long, and stays whole unless it belongs to something that makes way.</summary>
@@ -113,17 +113,18 @@ internal sealed class Occluders
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
         else if (thing.Opens) thing.Left = 1;
-        else thing.Left = thing.IsAtWork ? VeilOfTheOffered : Veil;
+        else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
+        else thing.Left = thing.Radius > LargeThing && !thing.IsOfAPlant ? VeilOfTheGreat : Veil;
     }
 
     /// <summary>
-    /// Houses, and whatever else is large; and what belongs to one of those goes with it. All else fades as a whole: with a piece out of it, it would seem
-    /// broken, and a tree felled. The roof of a room is there or gone, as when he steps under it.
+    /// Houses, and what belongs to them. All else fades as a whole: with a piece out of it, it would seem broken, and a tree felled. The roof of a room is there
+    /// or gone, as when he steps under it.
     /// </summary>
     private static bool IsOpening(PropInstance thing)
     {
         if (thing.Owner.Dissolves || thing.IsOfAPlant) return false;
-        return thing.Leader is { Opens: true } || thing.IsOfABuilding || thing.Radius > LargeThing;
+        return thing.Leader is { Opens: true } || thing.IsOfABuilding || thing.Radius > SmallestHouse;
     }
 
     /// <summary>Finds out what it hides, which other thing it belongs to, and whether somebody stands or sits on it.</summary>

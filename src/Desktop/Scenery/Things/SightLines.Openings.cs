@@ -1,6 +1,6 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>Large things don't make way as a whole: they open round whoever they hide.</summary>
+/// <summary>Houses don't make way as a whole: they open round whoever they hide.</summary>
 public sealed partial class SightLines
 {
     /// <summary>Seconds in which the opening round the hero widens for a fight or a talk, and closes again.</summary>
@@ -16,7 +16,7 @@ public sealed partial class SightLines
     private readonly float[] widths = new float[Bodies + 1];
     private int watchers;
 
-    /// <summary>Where large things open: the middle of whoever is to be seen, the hero first, and how many metres round him are clear.</summary>
+    /// <summary>Where houses open: the middle of whoever is to be seen, the hero first, and how many metres round him are clear.</summary>
     public ReadOnlySpan<Vector4> Openings => openings.AsSpan(0, watchers);
 
     /// <summary>From 0, when only what is right before them needs to make way, to 1, when all around the hero has to be seen.</summary>
