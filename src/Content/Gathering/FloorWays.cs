@@ -56,10 +56,7 @@ internal static class FloorWays
                         new SKColor(0xB8, 0xB0, 0x9C).Fade(0.25f + 0.08f * ((step + (int)(time * 9)) % 9)), 4);
                 break;
             case FloorPicture.Lift:
-                for (float y = box.Bottom - time * 300 % 260; y > box.Top - 260; y -= 260)
-                    painter.Box(SKRect.Create(middle - 260, y, 520, 34), new(0x5C, 0x64, 0x6C));
-                for (int arrow = 0; arrow < 3; arrow++)
-                    painter.Box(SKRect.Create(middle - 60 + arrow * 20, box.MidY - arrow * 24, 120 - arrow * 40, 20), new(0xF2, 0xB3, 0x3D), 4);
+                DrawCabin(painter, box, time);
                 break;
             default:
                 for (int leaf = 0; leaf < 4; leaf++)
@@ -69,6 +66,34 @@ internal static class FloorWays
                 }
                 break;
         }
+    }
+
+    /// <summary>The doors of the lift from inside. Behind their panes floors go by, and the sign above them says "up", as ever.</summary>
+    private static void DrawCabin(Painter painter, SKRect box, float time)
+    {
+        const float Leaf = 200, Height = 560, FloorHeight = 300, Doorway = 130;
+        SKColor wall = new(0x2B, 0x3A, 0x3C), frame = new(0x1B, 0x25, 0x28), steel = new(0x7C, 0x8C, 0x8C), lit = new(0x94, 0xA4, 0xA0),
+            shaft = new(0x10, 0x14, 0x1A), lamp = new(0xF2, 0xCE, 0x86);
+        float top = box.MidY - Height / 2 + 40;
+        painter.Box(box, wall);
+        for (float x = box.MidX % 160; x < box.Right; x += 160) painter.Box(SKRect.Create(x - 2, box.Top, 4, box.Height), frame.Fade(0.5f));
+        painter.Box(SKRect.Create(box.MidX - Leaf - 26, top - 26, 2 * Leaf + 52, Height + 26), frame, 6);
+        foreach (float left in (ReadOnlySpan<float>)[box.MidX - Leaf - 2, box.MidX + 2])
+        {
+            painter.Box(SKRect.Create(left, top, Leaf, Height), steel, 3);
+            painter.Box(SKRect.Create(left + 10, top, 26, Height), lit.Fade(0.6f));
+            var pane = SKRect.Create(left + Leaf / 2 - 38, top + 80, 76, 260);
+            painter.Box(SKRect.Inflate(pane, 8, 8), frame, 8);
+            painter.Box(pane, shaft);
+            for (float y = pane.Top - FloorHeight + time * 420 % FloorHeight; y < pane.Bottom; y += FloorHeight)
+            {
+                float from = MathF.Max(y, pane.Top), to = MathF.Min(y + Doorway, pane.Bottom);
+                if (to > from) painter.Box(new(pane.Left, from, pane.Right, to), lamp);
+            }
+            painter.Box(SKRect.Create(left, top + Height - 70, Leaf, 6), frame.Fade(0.6f));
+        }
+        painter.Box(SKRect.Create(box.MidX - 70, top - 112, 140, 66), frame, 8);
+        painter.MapArrow(box.MidX, top - 79, 44, 0, lamp);
     }
 
     /// <summary>Comes quickly, moves, and clears when the hero is there.</summary>

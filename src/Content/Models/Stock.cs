@@ -40,7 +40,7 @@ public static partial class Stock
     // ---- At home ----
 
     public static readonly Model Bed = new(Furniture.Bed), Table = new(Furniture.Table), Chair = new(Furniture.Chair), Stove = new(Furniture.Stove),
-        Shelf = new(Furniture.Shelf), Workbench = new(Furniture.Workbench), Chest = new(Furniture.Chest), Rug = new(() => Furniture.Rug(Red, Linen)),
+        Shelf = new(Furniture.Shelf), Workbench = new(Furniture.Workbench), Chest = new(Furniture.Chest), Rug = new(() => Furniture.Rug(Teal, Linen)),
         Plant = new(Furniture.Plant), Counter = new(Furniture.Counter), PostCounter = new(Furniture.PostCounter), Sofa = new(Furniture.Sofa);
 
     // ---- Wards and mines ----

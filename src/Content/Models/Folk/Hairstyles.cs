@@ -22,8 +22,13 @@ internal static class Hairstyles
 
         if (face is { Cut: Haircut.Flattop, IsUnderHat: false })
         {
-            kit.Loft(12, new(1.72f, 0.316f, 0.26f, 0.25f, 0, -0.04f), new(1.8f, 0.318f, 0.325f, 0.3f, 0, -0.004f),
-                new(1.885f, 0.322f, 0.322f, 0.4f, 0, 0.006f), new(1.91f, 0.285f, 0.29f, 0.45f, 0, 0.006f));
+            kit.Loft(12, new(1.72f, 0.316f, 0.26f, 0.25f, 0, -0.04f), new(1.8f, 0.318f, 0.325f, 0.25f, 0, -0.004f),
+                new(1.86f, 0.3f, 0.308f, 0.28f, 0, 0.002f), new(1.892f, 0.24f, 0.25f, 0.3f, 0, 0.004f), new(1.9f, 0.12f, 0.13f, 0.2f, 0, 0.004f));
+            for (int i = 0; i < 12; i++) // bristles, so that from above it is hair and no lid
+            {
+                float x = (i % 4 - 1.5f) * 0.058f, z = (i / 4 - 1) * 0.082f;
+                kit.Tube(new(x, 1.875f, z), new(x * 1.15f, 1.927f, z + 0.014f), 0.034f, 0.009f, 4);
+            }
             for (int i = 0; i < 5; i++)
                 kit.Tube(new(-0.11f + i * 0.055f, 1.895f, 0.09f), Faces.OnSkin(-0.1f + i * 0.05f, 1.79f, 0.007f), 0.042f, 0.014f, 5);
             return;
