@@ -280,6 +280,14 @@ public class ArrowTests : WithATask
     }
 
     [Fact]
+    public void From_the_guides_gate_the_arrow_leads_through_it()
+    {
+        using var game = new Playthrough(nameof(SceneName.Abandoned_observer_station));
+        game.PutHero(new(-30, 0, 30));
+        Assert.True(Atlas.WayOut(GameManager.Scenes[TheTower.Id])!.Position.Z > 30);
+    }
+
+    [Fact]
     public void Nobody_is_led_past_a_near_road_to_one_that_is_far_off()
     {
         using var game = new Playthrough(nameof(SceneName.LevelJungleMedium));

@@ -69,6 +69,28 @@ public sealed class FortTidyTests : IDisposable
     }
 
     [Fact]
+    public void Jane_greets_him_at_her_cell_once_nobody_hunts_him()
+    {
+        game.SendEnemiesHome();
+        var quest = QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(JaneInFortTidy.QuestId))!;
+        foreach (var earlier in quest.Nodes.TakeWhile(static step => step.Id != "JaneReached").ToArray()) earlier.SetState(QuestNodeState.True);
+        game.Listen();
+        var reached = quest.GetNode("JaneReached")!;
+        game.PutHero(new(10, 0, 10));
+        var guard = Put(12, 12);
+        guard.HitDamage = 0;
+        game.Until(static () => PlayerMainCharacterController.HasHunters, 5);
+        game.PutHero(new(21, 0, 19.6f));
+        game.Wait(0.5f);
+        Assert.True(PlayerMainCharacterController.HasHunters);
+        Assert.Equal(QuestNodeState.Active, reached.State);
+        guard.TakeDamage(10000, DamageType.None);
+        game.Until(() => reached.State == QuestNodeState.True, 3);
+        game.Until(static () => QuestAlertUI.Instance is { IsVisible: true }, 8);
+        Assert.InRange(Vector3.Distance(game.HeroObject.Position, new(21, 0, 22)), 0, 5);
+    }
+
+    [Fact]
     public void Who_is_off_duty_takes_cover_from_a_fight_and_gets_up_after_it()
     {
         game.SendEnemiesHome();

@@ -35,6 +35,19 @@ public class ActionAndConditionTests
     }
 
     [Fact]
+    public void Nobody_is_offered_a_weapon_that_he_has()
+    {
+        using var game = new Playthrough();
+        Catalogue.Add("Test/Pay", () => Tables(Resources_Rope));
+        Catalogue.Add("Test/Premium", () => Tables(Weapons_Machete));
+        Run(new SendLootByMailQuestAction("Test/Pay", "Test/Premium"));
+        Assert.Single(SendLootByMailQuestAction.lastLootExtra);
+        Playthrough.Wear(Weapons_Machete);
+        Run(new SendLootByMailQuestAction("Test/Pay", "Test/Premium"));
+        Assert.Empty(SendLootByMailQuestAction.lastLootExtra);
+    }
+
+    [Fact]
     public void A_spawned_container_is_filled_for_the_tier_and_remembered_with_its_quest()
     {
         using var game = new Playthrough("LevelJungleEasy");

@@ -268,6 +268,7 @@ public sealed class JournalWindowTests : IDisposable
         var quests = Array.ConvertAll(["A", "B", "C"], id => Define(id));
         QuestSchedule.Current.Main.RemoveAll(option => option.chapterDiaryID == "07");
         QuestSchedule.Current.Main.AddRange(quests.Select(quest => new QuestStartOption(quest, 99) { chapterDiaryID = "07" }));
+        game.Wait(15); // he has looked round
         QuestHelper.ShowAllert("First a word.");
         Journal.StartQuest(quests[0]);
         game.Wait(2);
@@ -336,8 +337,20 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_diary_waits_for_a_place_without_enemies()
+    {
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 28)).Need<EnemyCharacterController>();
+        DiaryController.Instance!.ChapterActivate("07");
+        game.Wait(20);
+        Assert.False(Window.IsVisible);
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(() => Window.IsVisible, 5);
+    }
+
+    [Fact]
     public void The_diary_waits_until_the_dust_of_a_blast_has_settled()
     {
+        game.Wait(15); // he has looked round
         new SceneObject("Charge") { LocalPosition = new(9, 0, 9) }.Add<BlastArea>(static blast => blast.Radius = 3).CountDown(5);
         DiaryController.Instance!.ChapterActivate("07");
         game.Wait(5 + 2.5f);

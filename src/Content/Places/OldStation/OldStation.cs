@@ -21,7 +21,7 @@ internal sealed partial class OldStation : Place
     private static readonly Region lawn = Region.Box(0, 0, 19, 40) & Region.Box(0, 0, 19, 40, turn: 60) & Region.Box(0, 0, 19, 40, turn: 120);
 
     private static readonly Region paths = lawn.Grown(2.4f) - lawn + Region.Line(3, new(0, -70), new(0, -12))
-        + Region.Line(2.4f, new(-11, 0), new(-24, 0), new(-30, 12), new(-30, 32)) + Region.Line(2.4f, new(11, 0), new(27, 0), new(27, 26))
+        + Region.Line(2.4f, new(-11, 0), new(-24, 0), new(-30, 12), new(-30, 46)) + Region.Line(2.4f, new(11, 0), new(27, 0), new(27, 26))
         + Region.Line(2.4f, new(-1, 12), new(-1, 20)) + Region.Line(2, new(0, -24), new(24, -24)) + Region.Line(2, new(0, -24), new(-24, -22))
         + Region.Line(2, new(26.6f, -8), new(26, -20));
 
@@ -56,6 +56,8 @@ internal sealed partial class OldStation : Place
 
         site.Driveway(site.Arrive(Scene, new(0, -30), new(0, -20)), from: new(0, -38), to: new(0, -27));
         site.WayOut(new(0, -40), new(8, 4), sign: new(-3.4f, -31), "ON FOOT/NO TRAINS");
+        site.Exit(SceneName.MapScene, new(-30, 39.4f), new(6, 4)); // the guide's gate
+        site.Put(Stock.Arrows, -30, 36, 0);
         return site;
     }
 
@@ -134,7 +136,7 @@ internal sealed partial class OldStation : Place
         site.LivePuddle(new(-21.6f, -4));
         site.Row([Stock.WireFence], 2, new(-35, 33), new(-32, 34.6f));
         site.Row([Stock.WireFence], 2, new(-28, 34.6f), new(-25, 33));
-        site.Put(Stock.RoadBarrier, -30, 34.6f);
+        site.Put(Stock.RoadBarrier, -27.2f, 32.6f, 100); // the gate stands open
         site.Put(Lettering.Signpost("TOWER/STAFF ONLY"), -33, 31, 150).WithRemarks("Verb/Read", "TowerRoad");
         site.StreetLamp(-27.6f, 29);
         site.Glade("EntranceToStationControlCentre", new(-30, 31), 2.5f);

@@ -63,11 +63,15 @@ public sealed class SendLootByMailQuestAction(string lootTable, string premiumLo
         bool paysNothing = tables.Loot.Length == 0 || premium is { Loot.Length: 0 };
         sent.Value = paysNothing ? [] : Draw(tables);
         var offers = paysNothing || premium == null ? [] : Draw(premium);
-        extra.Value = [.. offers.Take(1)];
+        extra.Value = [.. offers.Take(1).Where(static loot => !IsOwned(loot.ID))];
         money.Value = [.. offers.Skip(1).Take(1)];
         lastLoot.ForEach(Pay);
         StoreSaver.Current.Save();
     }
+
+    /// <summary>Nobody buys a second sword like the one in his hand.</summary>
+    private static bool IsOwned(uint item) => ItemManager.database.items[item].categoryName is "Weapons" or "Clothes"
+        && (QuestItems.Count((int)item, withHome: true) > 0 || Array.Exists(InventoryManager.WornNow, worn => worn.ID == item));
 
     private static List<MailItemInfo> Draw(LootLevelDependingSettings tables) => tables.Current.GetLootID().ConvertAll(item =>
     {

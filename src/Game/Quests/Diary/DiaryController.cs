@@ -19,9 +19,6 @@ public sealed class DiaryController : Component, IQuestListener
 
     private const string BridgeChapter = "04";
 
-    /// <summary>Whoever has just run from a blast, or listened to somebody, doesn't want to read at once.</summary>
-    private const double SecondsToLookRound = 3;
-
     private static readonly InstanceHolder<DiaryController> only = new();
 
     /// <summary>In the order of the story.</summary>
@@ -41,7 +38,7 @@ public sealed class DiaryController : Component, IQuestListener
     {
         if (Find(id) is { IsReached: true } || id == BridgeChapter && PlayerPrefsExtend.GetInt("Bridge1Repaired") == 1) return;
         SetState(id, DiaryState.Active);
-        QuestJournalUI.Instance?.ShowWhenFree(journal => journal.ShowDiary(id), pause: SecondsToLookRound);
+        QuestJournalUI.Instance?.ShowWhenFree(journal => journal.ShowDiary(id), isToRead: true);
     }
 
     public void ChapterSuccessful(string id)

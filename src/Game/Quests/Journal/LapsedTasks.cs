@@ -17,6 +17,14 @@ public static class LapsedTasks
     public static string? Untold => Read().Find(IsUntold) is { } task
         ? Translations.Fill(Translations.Format("Quest/Lapsed"), ("task", TitleOf(task)), ("outcome", OutcomeOf(task.quest))) : null;
 
+    /// <summary>What comes of being late. Some tell it in words of their own.</summary>
+    public static string OutcomeOf(string quest)
+    {
+        string own = $"Diary/TimeIsUp/{quest}";
+        if (Translations.Find(own, "English") != null) return Translations.Format(own);
+        return Translations.Format(MiniQuestsController.Instance?.ComesAgain(quest) == true ? "Diary/ComesAgain" : "Diary/TimeIsUp");
+    }
+
     /// <summary>To be called while it still runs.</summary>
     public static void Add(Quest quest)
     {
@@ -39,14 +47,6 @@ public static class LapsedTasks
 
     private static bool IsNews(Lapsed task) => GameManager.CurrentDate - task.since < HoursNamed * GameManager.SECONDS_IN_HOUR
         && TitleOf(task).Length > 0 && QuestJournal.Instance?.FindQuest(task.quest) is not { State: not QuestState.WaitingToStart };
-
-    /// <summary>Some tell it in words of their own.</summary>
-    private static string OutcomeOf(string quest)
-    {
-        string own = $"Diary/TimeIsUp/{quest}";
-        if (Translations.Find(own, "English") != null) return Translations.Format(own);
-        return Translations.Format(MiniQuestsController.Instance?.ComesAgain(quest) == true ? "Diary/ComesAgain" : "Diary/TimeIsUp");
-    }
 
     /// <summary>As it stood on its card: once it has ended, nobody knows what its words were filled with.</summary>
     private static string TitleOf(Lapsed task) => task.title is { Length: > 0 } title ? title : QuestDatabase.FindAnywhere(task.quest)?.Title ?? "";

@@ -139,8 +139,11 @@ public sealed partial class MiniQuestsController
 
     public DateTime GetTimeExpired(string questID) => Deadline(questID, 1) ?? DateTime.MinValue;
 
-    public bool IsActiveEventOnLocation(SceneName scene) =>
-        scenesNameEventList.Exists(known => known.nameScene == scene && IsActiveQuest(known.questID));
+    public bool IsActiveEventOnLocation(SceneName scene) => FindActiveEvent(scene) != null;
+
+    /// <returns>The id of its quest.</returns>
+    public string? FindActiveEvent(SceneName scene) =>
+        scenesNameEventList.Find(known => known.nameScene == scene && IsActiveQuest(known.questID))?.questID;
 
     /// <returns>The seconds by which the active quests delay a place's mini-boss, or -1 when one of them forbids him.</returns>
     public int GetTimeNotSpawnBoss()

@@ -14,6 +14,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// <summary>Whoever holds a walking key through the last words stands still only for a frame.</summary>
     private const double SecondsToStand = 0.8;
 
+    /// <summary>Whoever has just run from a blast, or listened to somebody, doesn't want to read at once.</summary>
+    private const double SecondsToLookRound = 3;
+
     private double opened;
 
     /// <summary>The use key was pressed before the page could be noticed, and counts then.</summary>
@@ -32,10 +35,11 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack(double pause) => IsCovered || !PlayerMainCharacterController.IsInPlace // on the map he is about to set out
+    private static bool IsHeldBack(bool isToRead) => IsCovered || !PlayerMainCharacterController.IsInPlace // on the map he is about to set out
         || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
             or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
-        || QuestAlertUI.Instance?.Attention.SecondsAtRest < pause
+        || QuestAlertUI.Instance?.Attention.SecondsAtRest < (isToRead ? SecondsToLookRound : SecondsToStand)
+        || isToRead && (LocationSettings.Instance is { EnemiesLeft: > 0 } || QuestAlertUI.Instance is { Attention.HasJustArrived: true })
         || QuestAlertUI.IsLeaving || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
@@ -74,9 +78,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// the hero stands still, though not before the way out.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
-    /// <param name="pause">For how many seconds he has to have stood still.</param>
-    public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false, double pause = SecondsToStand) =>
-        StartRoutine(WaitAndShow(show, isAsked, pause));
+    /// <param name="isToRead">It is a page about no place in particular: for a longer pause, where no enemy is left and he has looked round.</param>
+    public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false, bool isToRead = false) =>
+        StartRoutine(WaitAndShow(show, isAsked, isToRead));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
     public void ShowQuest(Quest? quest)
@@ -111,11 +115,11 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (isToClose && IsVisible && GameTime.RealNow - opened >= PageTurns.SecondsToNotice) Hide();
     }
 
-    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked, double pause)
+    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked, bool isToRead)
     {
         yield return Wait.EndOfFrame; // by then a new quest has reached its first step
         bool isLate = false; // after a fight it would open under the keys that end it
-        while (!IsVisible && (isAsked && !isLate ? IsCovered : IsHeldBack(pause)))
+        while (!IsVisible && (isAsked && !isLate ? IsCovered : IsHeldBack(isToRead)))
         {
             isLate = true;
             yield return Wait.Frame;

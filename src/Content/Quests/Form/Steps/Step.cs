@@ -105,6 +105,13 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return this;
     }
 
+    /// <summary>Whoever is there has something to say, so it isn't done as long as somebody hunts the hero.</summary>
+    public Step Unhunted()
+    {
+        node.Conditions.Add(new TestQuestCondition(static _ => !PlayerMainCharacterController.HasHunters));
+        return this;
+    }
+
     /// <summary>The quest fails unless the step is done in so many seconds of play. The time left is shown behind the objective, at last in red.</summary>
     public Step Within(int seconds)
     {

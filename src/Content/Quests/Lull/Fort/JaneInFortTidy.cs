@@ -22,7 +22,7 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
 
         Go("Location", SceneName.GRA_Outposts);
         Go("PrisonReached", At("GraPrison"));
-        Go("JaneReached", At(cell.X, cell.Y - 2.4f));
+        Go("JaneReached", At(cell.X, cell.Y - 2.4f)).Unhunted();
         Go("BarReached", At("GraBar"));
         Kill("ClearBar", At(-22, 17), (Breed.Guard, 2));
         Go("GarageReached", At("GraGarage"), radius: 6);
