@@ -1,5 +1,4 @@
 using Tavrel.Content.Sites;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Bench;
 
