@@ -34,6 +34,9 @@ public sealed class Prop : Component, IVisible
     public Vector3 Paint { get; set; } = Vector3.One;
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>What draws it in; none for what keeps the shape of its model.</summary>
+    public Fan? Fan { get; set; }
+
     /// <summary>Whether it comes and goes softly when it is switched on and off, as large things do that fill the picture.</summary>
     public bool Dissolves { get; set; }
 

@@ -25,7 +25,8 @@ public class TownTests
         game.Wait(1);
         bool isHeard = way == SentryCharacterController.Beaten;
         Assert.Equal(isHeard, rick.movementController!.isHunting);
-        rick.TakeDamage(isHeard ? 1000 : 1, DamageType.Hit, isPlayerHit: true);
+        if (isHeard) Assert.InRange(rick.TakeDamage(100, DamageType.Hit, isPlayerHit: true), 1, 40); // he turns it aside
+        rick.TakeDamage(isHeard ? 9000 : 1, DamageType.Hit, isPlayerHit: true);
         game.Until(() => CutScene.IsPlaying);
         Assert.Equal(way, quest.GetTag("Way"));
         game.Until(() => quest.GetNode("Cap")!.State == QuestNodeState.Active);

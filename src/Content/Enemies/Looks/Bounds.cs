@@ -35,13 +35,12 @@ internal static class Bounds
     /// <summary>Against the clock, as it is seen from above.</summary>
     private static Vector2[] Shape(float halfAngle)
     {
-        const float DegreesOfAStep = 5;
         bool isCircle = halfAngle >= 180;
-        int steps = (int)(2 * halfAngle / DegreesOfAStep);
+        int steps = isCircle ? 72 : GroundInView.Rays - 1; // each ray of a view moves a corner
         var shape = new Vector2[isCircle ? steps : steps + 2];
         for (int i = 0; i < shape.Length; i++)
         {
-            float angle = (halfAngle - i * DegreesOfAStep) * Euler.Degree;
+            float angle = halfAngle * (1 - 2f * i / steps) * Euler.Degree;
             shape[i] = i <= steps ? new(MathF.Sin(angle), MathF.Cos(angle)) : default;
         }
         return shape;
@@ -53,7 +52,7 @@ internal static class Bounds
         for (int i = 2; i < shape.Length; i++)
         {
             kit.Blade(default, On(shape[i - 1]), On(shape[i]));
-            if (shape[^1] == default && i < shape.Length - 1)
+            if (shape[^1] == default && i < shape.Length - 1 && i % 2 == 0)
                 for (float part = 0.25f; part < 0.5f; part += 0.1f)
                     kit.Blade(default, On(Vector2.Lerp(shape[i - 1], shape[i], part)), On(Vector2.Lerp(shape[i - 1], shape[i], 1 - part)));
         }

@@ -23,6 +23,7 @@ internal sealed partial class FortTidy
         Bestiary.Place(Bestiary.Key(Breed.Gull), -3.7f, -24.7f, 150, "Gull by the gate");
         site.Ground.Add<Drill>();
         site.Ground.Add<CeaseFire>();
+        site.Ground.Add<Pursuit>();
         site.Ground.Add<GraLocationSpawner>(spawner =>
         {
             spawner.events = [JaneInFortTidy.QuestId];
@@ -111,6 +112,28 @@ internal sealed partial class FortTidy
             Stone.LocalPosition = default;
             Object.Need<SimpleInteractionObject>().CanInteract = true;
         };
+    }
+
+    /// <summary>A guard from whom the hero runs blows his whistle: all who are after him run too, and so do the nearest two who weren't.</summary>
+    private sealed class Pursuit : Component
+    {
+        private const float OutrunBy = 9, Hears = 34, SecondsBetween = 20;
+        private const int Come = 2;
+
+        private double next;
+
+        protected override void Started() => Every(0.5f, () =>
+        {
+            if (GameTime.Now < next || PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: > 0 }) return;
+            var guards = LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>()
+                .Where(static one => !one.IsDead && one.Classifications.Contains(Classification.AGR)).ToLookup(static one => one.movementController!.isHunting);
+            if (guards[true].FirstOrDefault(static one => one.movementController!.distanceToPlayer > OutrunBy) is not { } outrun) return;
+            next = GameTime.Now + SecondsBetween;
+            SoundSource.PlayAt(Audio.Clip("whistle"), outrun.Position);
+            Status.Instance?.AddQuestMessage("FortTidy/Whistle");
+            var others = guards[false].Where(static one => one.DistanceToPlayer < Hears).OrderBy(static one => one.DistanceToPlayer).Take(Come);
+            foreach (var one in guards[true].Concat(others)) one.movementController!.ComeRunning();
+        });
     }
 
     /// <summary>The guns are called off for whoever wears the right shirt.</summary>

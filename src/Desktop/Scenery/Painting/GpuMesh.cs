@@ -18,8 +18,13 @@ internal sealed unsafe class GpuMesh
     private uint instances;
     private int room;
 
+    /// <summary>Of a mesh that changes its shape: as it was built, and as it is.</summary>
+    private readonly Vertex[] built = [], bent = [];
+    private int version;
+
     /// <param name="placed">The mesh stands at places that are told with each draw; otherwise it is drawn where it was built.</param>
-    public GpuMesh(Mesh mesh, bool placed)
+    /// <param name="bends">Its shape will change.</param>
+    public GpuMesh(Mesh mesh, bool placed, bool bends = false)
     {
         corners = mesh.Corners.Length;
         large = mesh.Large;
@@ -30,8 +35,10 @@ internal sealed unsafe class GpuMesh
         Windows = placed ? LitWindow.Of(mesh) : [];
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        fixed (Vertex* data = VerticesOf(mesh, placed))
-            vertices = Rlgl.LoadVertexBuffer(data, corners * sizeof(Vertex), false);
+        var shape = VerticesOf(mesh, placed);
+        if (bends) (built, bent) = (shape, [.. shape]);
+        fixed (Vertex* data = shape)
+            vertices = Rlgl.LoadVertexBuffer(data, corners * sizeof(Vertex), bends);
         Vertex.Describe();
         if (placed) Reserve(16);
         Rlgl.DisableVertexArray();
@@ -76,6 +83,14 @@ internal sealed unsafe class GpuMesh
         Rlgl.DrawVertexArrayInstanced(0, drawn, at.Length);
         SoftwarePainters.Drew(drawn / 3 * at.Length);
         return drawn / 3 * at.Length;
+    }
+
+    public void Bend(Fan fan)
+    {
+        if (version == fan.Version) return;
+        version = fan.Version;
+        for (int i = 0; i < built.Length; i++) bent[i].Place = fan.Place(built[i].Place);
+        fixed (Vertex* data = bent) Rlgl.UpdateVertexBuffer(vertices, data, corners * sizeof(Vertex), 0);
     }
 
     public void Unload()

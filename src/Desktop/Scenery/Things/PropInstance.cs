@@ -165,7 +165,11 @@ internal sealed class PropInstance(Prop owner, int number)
 
     private bool IsCloth => Model!.Mesh.High.Y - Model.Mesh.Low.Y < ThickestCloth && !Model.Tall;
 
-    public GpuMesh Mesh => (GpuMesh)Model!.Drawn!;
+    public GpuMesh Mesh => Bent ?? (GpuMesh)Model!.Drawn!;
+
+    /// <summary>Its own, where a fan draws it in.</summary>
+    public GpuMesh? Bent;
+
     public PropPass Pass => Mesh.Sways ? PropPass.Foliage : PropPass.Solid;
 
     /// <summary>From 0 (whole) to 1 (gone).</summary>

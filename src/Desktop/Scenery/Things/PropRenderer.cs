@@ -26,6 +26,9 @@ internal sealed class PropRenderer
     private readonly List<PropInstance> dissolving = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
+
+    /// <summary>Those with a mesh of their own.</summary>
+    private readonly List<PropInstance> bent = [];
     private int made;
 
     /// <summary>The props that stand still and throw a shadow.</summary>
@@ -90,7 +93,18 @@ internal sealed class PropRenderer
         if (model.Drawn is null) LoadNewModels();
         if (prop.Drawn is not PropInstance instance || instance.Owner != prop) prop.Drawn = instance = new(prop, made++);
         if (instance.Moves != prop.Object.Moves || instance.Model != model) instance.Follow(model);
+        if (prop.Fan is { } fan) Bend(instance, fan);
         return instance;
+    }
+
+    private void Bend(PropInstance instance, Fan fan)
+    {
+        if (instance.Bent == null)
+        {
+            instance.Bent = new(instance.Model!.Mesh, placed: true, bends: true);
+            bent.Add(instance);
+        }
+        instance.Bent.Bend(fan);
     }
 
     private void AddToPass(PropInstance instance, Prop prop)
@@ -185,6 +199,8 @@ internal sealed class PropRenderer
             model.Release();
         }
         loaded.RemoveAll(model => model.Drawn is null);
+        foreach (var gone in bent.Where(static one => one.Owner == null)) gone.Bent!.Unload();
+        bent.RemoveAll(static one => one.Owner == null);
     }
 
     private void AddCaster(PropInstance instance, in CameraView view, List<Vector4> casters)

@@ -16,6 +16,7 @@ public partial class EnemyMovementController
     private const float WithinAWall = 0.1f, ThickestWall = 3, ComesOutAt = 4;
 
     private double nextTryHome;
+    private bool hurries;
 
     /// <summary>Whole jumps a second.</summary>
     public float JumpingSpeed = 2;
@@ -48,10 +49,10 @@ public partial class EnemyMovementController
         navAgent.IsStopped = false;
     }
 
-    /// <summary>Somebody has called it to the hero.</summary>
+    /// <summary>Somebody has called it to the hero, or after him.</summary>
     public void ComeRunning()
     {
-        if (isHunting || State == CharacterState.Dead) return;
+        if (hurries || State == CharacterState.Dead) return;
         HeroSpotted();
         StartRoutine(RunUntilItIsThere());
     }
@@ -60,7 +61,9 @@ public partial class EnemyMovementController
     {
         float own = MovingSpeedMultiplayer, hurried = own * Hurry;
         SetPace(hurried);
-        while (isHunting && distanceToPlayer > HasArrived) yield return Wait.Frame;
+        hurries = true;
+        while (isHunting && distanceToPlayer > MathF.Max(HasArrived, CloseAttackRange)) yield return Wait.Frame;
+        hurries = false;
         if (MovingSpeedMultiplayer == hurried) SetPace(own); // somebody else may have set it meanwhile
     }
 

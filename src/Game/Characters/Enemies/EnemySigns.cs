@@ -33,17 +33,11 @@ public sealed class EnemySigns : Component
     /// <summary>The hero stands on a floor above the enemy's if he is so much higher, and too high for its blows from there on.</summary>
     private const float HighestGrass = 0.12f, HighestFloor = 1.6f;
 
-    /// <summary>
-    /// Ground that is looked at is shown to a hero with a body: what sees his middle ends half a body further in on all sides, so whoever touches it is seen.
-    /// </summary>
-    private const float HalfOfHim = 0.35f;
-
-    private static readonly float Ahead = HalfOfHim / MathF.Sin(EnemyMovementController.HalfOfView * Euler.Degree);
-
     private EnemyMovementController legs = null!;
     private Creature body = null!;
     private IRunsALane? lane;
     private CallAttack? call;
+    private GroundInView? inView;
     private double wondered = double.NegativeInfinity;
     private float hunted, aside, faint, side = 1, yaw, turned;
 
@@ -175,10 +169,7 @@ public sealed class EnemySigns : Component
         if (unaware is { IsActiveSelf: true }) ShowHowSafe(unaware);
         if (sight == null) return;
         sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
-        if (!sight.IsActiveSelf) return;
-        float range = MathF.Max(0.1f, legs.RangeFor(PlayerMainCharacterController.Instance!) - HalfOfHim - Ahead);
-        sight.LocalScale = new(range, 1, range);
-        sight.LocalPosition = sight.LocalPosition with { Z = Ahead };
+        if (sight.IsActiveSelf) (inView ??= new(legs, sight)).Show(PlayerMainCharacterController.Instance!);
     }
 
     private void FollowTurns()

@@ -6,7 +6,9 @@ internal abstract record Catch
     /// <summary>Right now.</summary>
     public virtual bool Holds => true;
 
-    /// <summary>What the hero thinks when it breaks: a term. With one, whatever he has done of the step until then is lost.</summary>
+    /// <summary>
+    /// What the hero thinks when it breaks. With any words, whatever he has done of the step until then is lost; they are empty where somebody else says so.
+    /// </summary>
     public virtual string? Loss => null;
 
     /// <summary>A message to the quests at which it breaks, or a named event.</summary>
@@ -52,14 +54,20 @@ internal abstract record Catch
     }
 
     /// <summary>Nobody is after him.</summary>
-    /// <param name="Report">The message of a camera that tells on him.</param>
-    public sealed record Unseen(string? Report = null) : Catch
+    public sealed record Unseen : Catch
     {
-        public override bool Holds => LocationSettings.Instance?.EnemyBaseControllers
-            .Exists(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false, movementController.isHunting: true }) != true;
+        public override bool Holds => Hunter == null;
+        public override string Loss => Translations.Fill(Translations.Format("Quest/WasSeen"), ("who", (Hunter as EnemyCharacterController)?.KindName ?? ""));
 
-        public override string Loss => "Quest/WasSeen";
-        public override (string, string)? Message => Report == null ? null : (Report, "");
+        private static BaseCharacterController? Hunter => LocationSettings.Instance?.EnemyBaseControllers
+            .Find(static enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false, movementController.isHunting: true });
+    }
+
+    /// <summary>A camera that says so itself hasn't seen him. Whoever else has doesn't matter.</summary>
+    public sealed record Unreported(string Report) : Catch
+    {
+        public override string Loss => "";
+        public override (string, string)? Message => (Report, "");
     }
 
     /// <summary>Nobody is at the hero's throat: some words want a quiet moment.</summary>

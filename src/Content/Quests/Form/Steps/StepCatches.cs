@@ -21,8 +21,10 @@ internal static class StepCatches
     /// <summary>Whoever speaks to him with an enemy beside him is told to see to that first.</summary>
     public static Step InPeace(this Step step) => step.Only(new Catch.Peace());
 
-    /// <param name="report">The message of a camera that tells on him.</param>
-    public static Step Unseen(this Step step, string? report = null) => step.Only(new Catch.Unseen(report));
+    public static Step Unseen(this Step step) => step.Only(new Catch.Unseen());
+
+    /// <param name="camera">By the message of its report.</param>
+    public static Step UnseenBy(this Step step, string camera) => step.Only(new Catch.Unreported(camera));
 
     public static Step Unhurt(this Step step) => step.Only(new Catch.Unhurt());
 

@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// Some of the late shift stand in the fog beside a lamp's way. Nobody sees into its light, not even from within. Whoever leaves it has the nearest of
-/// them after him. Once the lamp fails for some seconds, and he has to come right under it.
+/// Some of the late shift stand in the fog beside a lamp's way. Nobody sees into its light, not even from within. Whoever leaves it has the two
+/// nearest of them after him. Once the lamp fails for some seconds, and he has to come right under it.
 /// </summary>
 internal sealed class BeyondTheLamp : Component
 {
@@ -18,6 +18,7 @@ internal sealed class BeyondTheLamp : Component
     /// <summary>The middle of the light is marked by a spot of this radius, since the lamp itself is seen above another place.</summary>
     private const float Spot = 0.7f;
 
+    private const int Come = 2;
     private const float SecondsOff = 0.7f, SecondsBetween = 9, HeardWithin = 10.5f, Blind = 0.5f, NoticesLater = 6;
 
     private static readonly (Model, Model) lit = Bounds.Of(Paints.Flame, 180);
@@ -33,7 +34,7 @@ internal sealed class BeyondTheLamp : Component
     public Vector2[] Posts = [];
     public Vector2 FailsAt;
 
-    /// <summary>What the hero thinks when he makes out the first of them, when one comes, when the lamp fails, and when it is about to go on.</summary>
+    /// <summary>What the hero thinks when he makes out the first of them, when some come, when the lamp fails, and when it is about to go on.</summary>
     public string Seen = "", Comes = "", Fails = "", GoesOn = "";
 
     /// <summary>How far the light reaches now.</summary>
@@ -54,8 +55,11 @@ internal sealed class BeyondTheLamp : Component
         hush = Object.Add<Hush>();
         var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
         foreach (var post in Posts)
-            if (NavQuery.Nearest(new(post.X, 0, post.Y), 4, out var place))
-                waiting.Add(Visitors.Put(Bestiary.Key(Breed.Walker, tier, Trade.Patient), place, NoticesLater));
+        {
+            // One of them runs, so whoever has two after him has to answer both ways.
+            string key = post == Posts[^1] ? Bestiary.Key(Breed.Runner, tier) : Bestiary.Key(Breed.Walker, tier, Trade.Patient);
+            if (NavQuery.Nearest(new(post.X, 0, post.Y), 4, out var place)) waiting.Add(Visitors.Put(key, place, NoticesLater));
+        }
     }
 
     protected override void Frame()
@@ -75,9 +79,12 @@ internal sealed class BeyondTheLamp : Component
         if (off < SecondsOff) return;
         off = -SecondsBetween;
         Tell(nearest, "cadaver-notice", Comes);
-        nearest.movementController!.NoticesNobodyUntil = 0;
-        nearest.movementController.SearchRange = StartHunting.FarSearchRange;
-        waiting.Remove(nearest);
+        foreach (var one in waiting.OrderBy(one => Distance(one.Position, hero.Position)).Take(Come).ToArray())
+        {
+            one.movementController!.NoticesNobodyUntil = 0;
+            one.movementController.SearchRange = StartHunting.FarSearchRange;
+            waiting.Remove(one);
+        }
     }
 
     private void Flicker()

@@ -48,8 +48,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         Go("Location", SceneName.Hospital);
         Kill("Spawn Mobs", At(0, -18.6f), (Trade.Patient, 2), Breed.Runner);
         // Both ends reach as far as the light between them.
-        Cross(passed[0], At(0, -17.2f), At(0, -3.2f), radius: 4).Unseen(ReportingCamera.MessageOf(1));
-        Cross(passed[1], At(0, -5.2f), At(0, 8.8f), radius: 4).Unseen(ReportingCamera.MessageOf(2));
+        Cross(passed[0], At(0, -17.2f), At(0, -3.2f), radius: 4).UnseenBy(ReportingCamera.MessageOf(1));
+        Cross(passed[1], At(0, -5.2f), At(0, 8.8f), radius: 4).UnseenBy(ReportingCamera.MessageOf(2));
         Use("Destination", Prop("Reports", QuestProps.Applications, At(1, 5.6f), "Verb/Fold", seconds: 2).InSight()).ThenSends(Passed);
         Together([.. cameras.Where(camera => camera.Hat != null).Select(camera => (Action)(() => PutHatOn(camera.Hat!, camera.At, camera.Turn)))]);
 
@@ -117,7 +117,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         });
     }
 
-    /// <summary>Where nobody else has heard the alarm, a nurse has read the report. Whoever is hunted hasn't passed.</summary>
+    /// <summary>Where nobody else has heard the alarm, a nurse has read the report.</summary>
     private static void CallTheNurse()
     {
         if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0, Position: var hero } && World.Find<Visitors>() == null)

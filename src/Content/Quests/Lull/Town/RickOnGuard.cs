@@ -16,9 +16,10 @@ internal static class RickOnGuard
 
     public static void Register() => Catalogue.Add(Key, () =>
     {
-        var species = Bestiary.SpeciesOf(Breed.Overtimer, Tier.T3);
+        var species = Bestiary.SpeciesOf(Breed.Overtimer, Tier.T4);
         var rick = EnemyTemplate.Fighter<SentryMovementController, SentryCharacterController>(species, savedAs: null);
         rick.Object.Name = "Rick";
+        rick.HitDamage *= 2; // he was a good marine
         rick.LocalizationNameKey = "RickNameColor";
         rick.Classifications = [Classification.Kadavr];
         var body = rick.Object.Need<Creature>();
@@ -42,6 +43,7 @@ internal static class RickOnGuard
             guard.Remembers += () => Status.Instance?.AddQuestMessage("Quest/RickRemembers");
             var legs = rick.Need<SentryMovementController>();
             legs.Beat = [(shore, 40), (land, 38)];
+            legs.Noticed += () => Status.Instance?.AddQuestMessage("Quest/RickHasHeard");
             legs.Stepped += step =>
             {
                 bool isHome = step == 38 && Vector3.Distance(rick.Position, land) < 1;

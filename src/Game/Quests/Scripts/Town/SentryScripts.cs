@@ -15,11 +15,15 @@ public sealed class SentryMovementController : EnemyMovementController
 
     private int leg, lastStep;
     private double turnsAt = double.MaxValue;
+    private bool hasNoticed;
 
     /// <summary>The ends of his beat, and the steps that it takes him to get to each.</summary>
     public (Vector3 End, int Steps)[] Beat = [];
 
     public event Action<int>? Stepped;
+
+    /// <summary>He has noticed the hero.</summary>
+    public event Action? Noticed;
 
     protected override void Think(PlayerMainCharacterController hero)
     {
@@ -34,6 +38,8 @@ public sealed class SentryMovementController : EnemyMovementController
         if (!hero.IsDead && isRight && !isBefore && Vector3.Distance(Position, hero.Position) < OnTheRight) HeroSpotted();
         SetPace(isHunting ? 1 : OnGuard);
         base.Think(hero);
+        if (isHunting && !hasNoticed) Noticed?.Invoke();
+        hasNoticed = isHunting;
         if (!isHunting) Walk();
     }
 
@@ -65,6 +71,7 @@ public sealed class SentryMovementController : EnemyMovementController
 
 /// <summary>
 /// A sentry isn't killed, he is relieved: by a blow that he doesn't expect, by any blow while he remembers who he is, or by the last one of a fight.
+/// In a fight he turns blows aside, but for as long as he is bent over a miss.
 /// </summary>
 public sealed class SentryCharacterController : EnemyCharacterController
 {
@@ -72,6 +79,9 @@ public sealed class SentryCharacterController : EnemyCharacterController
 
     private const string CloudTag = "DevilsBrewToxicCloud";
     private const float SecondsOfMemory = 5;
+
+    /// <summary>Percent of a blow that does nothing while he is on guard against it.</summary>
+    private const int TurnedAside = 75;
 
     private bool isRelieved;
 
@@ -85,11 +95,14 @@ public sealed class SentryCharacterController : EnemyCharacterController
 
     public override string Name => KindName;
 
+    protected override int HeldBack => movementController is { isHunting: true, IsOpen: false } ? TurnedAside : 0;
+
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
         if (isRelieved) return 0;
         bool isExpected = movementController is { isHunting: true };
-        if (!IsRemembering && isExpected && damage < Health) return base.TakeDamage(damage, tDamage, playSound, isPlayerHit);
+        Armor = HeldBack;
+        if (!IsRemembering && isExpected && AfterArmor(Armor, damage, tDamage) < Health) return base.TakeDamage(damage, tDamage, playSound, isPlayerHit);
         isRelieved = true;
         movementController?.LoseSight();
         if (IsRemembering) IsRelieved?.Invoke(Remembering);
