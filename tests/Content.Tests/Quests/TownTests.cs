@@ -25,7 +25,7 @@ public class TownTests
         game.Wait(1);
         bool isHeard = way == SentryCharacterController.Beaten;
         Assert.Equal(isHeard, rick.movementController!.isHunting);
-        if (isHeard) Assert.InRange(rick.TakeDamage(100, DamageType.Hit, isPlayerHit: true), 1, 40); // he turns it aside
+        if (isHeard) Assert.InRange(rick.TakeDamage(100, DamageType.Hit, isPlayerHit: true), 1, 50); // he turns it aside
         rick.TakeDamage(isHeard ? 9000 : 1, DamageType.Hit, isPlayerHit: true);
         game.Until(() => CutScene.IsPlaying);
         Assert.Equal(way, quest.GetTag("Way"));
@@ -125,6 +125,7 @@ public class TownTests
         game.WalkTo(edge);
         game.Until(Looks, seconds: 15);
         game.Until(() => !Looks(), seconds: 9);
+        Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T4), -6, -20, 0, "Crawler").Need<EnemyMovementController>().HeroSpotted(); // no camera
         game.WalkTo(beyond);
         game.Wait(2);
         Assert.Equal(QuestNodeState.True, step.State);
@@ -154,6 +155,21 @@ public class TownTests
         game.PutHero(door.Position + new Vector3(1.2f, 0, 0));
         Bestiary.Place(Bestiary.Key(Breed.Bruiser, Tier.T4), door.Position.X + 3, door.Position.Z, 270, "Test docker");
         game.Until(() => door.IsOpen, seconds: 15);
+    }
+
+    [Fact]
+    public void What_a_low_hero_is_shown_of_a_view_ends_at_a_shut_door()
+    {
+        using var game = Visit(SceneName.Hospital);
+        game.SendEnemiesHome();
+        var door = World.FindObject("Dispensary")!.Need<DoorObject>();
+        game.PutHero(door.Position - new Vector3(1.2f, 0, 0));
+        PlayerMainCharacterController.Instance!.Sneak();
+        var docker = Bestiary.Place(Bestiary.Key(Breed.Bruiser, Tier.T4), door.Position.X + 2, door.Position.Z, 270, "Test docker");
+        game.Wait(2);
+        var view = docker.Child("Sight")!;
+        Assert.True(view.IsActive);
+        Assert.InRange(view.Need<Prop>().Fan![GroundInView.Rays / 2] * view.Scale.Z, 0.5f, 2.4f);
     }
 
     [Fact]

@@ -19,7 +19,6 @@ internal static class RickOnGuard
         var species = Bestiary.SpeciesOf(Breed.Overtimer, Tier.T4);
         var rick = EnemyTemplate.Fighter<SentryMovementController, SentryCharacterController>(species, savedAs: null);
         rick.Object.Name = "Rick";
-        rick.HitDamage *= 2; // he was a good marine
         rick.LocalizationNameKey = "RickNameColor";
         rick.Classifications = [Classification.Kadavr];
         var body = rick.Object.Need<Creature>();

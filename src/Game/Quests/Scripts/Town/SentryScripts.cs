@@ -81,7 +81,7 @@ public sealed class SentryCharacterController : EnemyCharacterController
     private const float SecondsOfMemory = 5;
 
     /// <summary>Percent of a blow that does nothing while he is on guard against it.</summary>
-    private const int TurnedAside = 75;
+    private const int TurnedAside = 60;
 
     private bool isRelieved;
 
