@@ -15,8 +15,8 @@ internal sealed class Occluders
     /// <summary>The same while the hero hasn't gone this many metres: a little later it would hide him again, or the next who comes.</summary>
     private const float PatienceOnTheSpot = 8, Spot = 1;
 
-    /// <summary>The most while no fight is near the hero, for what fades and for what opens.</summary>
-    private const float PatienceInPeace = 2.5f, PatienceOfOpenings = 0.6f;
+    /// <summary>The most while no fight is near the hero, and for what is large.</summary>
+    private const float PatienceInPeace = 2.5f, PatienceOfTheLarge = 0.6f;
 
     /// <summary>The most in a talk, a film and at a death, which have views of their own: what was in the way before them comes back.</summary>
     private const float PatienceInANewView = 0.8f;
@@ -90,8 +90,8 @@ internal sealed class Occluders
 
         thing.HidesSomebody = sight.HidesSomebody(thing.Covers, onlyFighters: thing.Owner.Dissolves);
         thing.HasHidden = thing.HidesSomebody || thing.HasHidden && thing.Clearing > 0 && !sight.IsInAFight;
-        // No house opens for where he goes, nor does its roof.
-        bool isEarly = thing.Opens ? sight.IsInAFight : !thing.Owner.Dissolves;
+        // No house opens for where he goes, nor does its roof, and no lorry fades for that.
+        bool isEarly = IsLarge(thing) ? sight.IsInAFight : !thing.Owner.Dissolves;
         bool isBefore = sight.IsInTheWay(thing.Covers) && (thing.HidesSomebody || isEarly);
         bool isInTheWay = (isBefore || thing.HidesAPlace) && !thing.IsTaken || thing.IsBeforeTheSubject;
         JoinOthers(thing, isInTheWay);
@@ -114,8 +114,10 @@ internal sealed class Occluders
         if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
         else if (thing.Opens) thing.Left = 1;
         else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
-        else thing.Left = thing.Radius > LargeThing && !thing.IsOfAPlant ? VeilOfTheGreat : Veil;
+        else thing.Left = IsLarge(thing) ? VeilOfTheGreat : Veil;
     }
+
+    private static bool IsLarge(PropInstance thing) => thing.Opens || thing.Radius > LargeThing && !thing.IsOfAPlant && !thing.Owner.Dissolves;
 
     /// <summary>
     /// Houses, and what belongs to them. All else fades as a whole: with a piece out of it, it would seem broken, and a tree felled. The roof of a room is there
@@ -223,7 +225,7 @@ internal sealed class Occluders
         if (thing.IsTaken) return 0;
         float patience = sight.IsInAFight ? PatienceInAFight : Patience;
         if (IsOnTheSpot(thing)) patience = PatienceOnTheSpot;
-        if (!sight.IsInAFight) patience = MathF.Min(patience, thing.Opens ? PatienceOfOpenings : PatienceInPeace);
+        if (!sight.IsInAFight) patience = MathF.Min(patience, IsLarge(thing) ? PatienceOfTheLarge : PatienceInPeace);
         if (isStaged || isTalk) patience = MathF.Min(patience, PatienceInANewView);
         return patience;
     }
