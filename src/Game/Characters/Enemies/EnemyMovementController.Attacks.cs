@@ -231,8 +231,6 @@ public partial class EnemyMovementController
         AttackCompleted();
     }
 
-    private bool StrikesFromAfar => isHunting && !isJumping && SpecialAttacksList.Exists(static special => special.BeginsFromAfar && special.CanPerformAttack());
-
     public bool isSpecialAttackAvailable() => performingSpecialAttack || ReadySpecialAttack() != null;
 
     public void SpecialAttack()

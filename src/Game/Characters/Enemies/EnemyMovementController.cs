@@ -51,7 +51,7 @@ public partial class EnemyMovementController : BaseMovementController
         EndAttack();
         if (!Engages()) return;
         FaceWay(characterToHunt);
-        if (distanceToHunt > CloseAttackRange && IsFree && !StrikesFromAfar ? Chase(characterToHunt) : Fight(characterToHunt, distanceToHunt)) HeroSpotted();
+        if (distanceToHunt > CloseAttackRange && IsFree ? Chase(characterToHunt) : Fight(characterToHunt, distanceToHunt)) HeroSpotted();
     }
 
     public void HeroSpotted()

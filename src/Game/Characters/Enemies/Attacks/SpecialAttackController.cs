@@ -20,9 +20,6 @@ public abstract class SpecialAttackController : Component
     /// <summary>What it does to whoever it hits.</summary>
     public virtual int Damage => 0;
 
-    /// <summary>It begins as soon as it is ready, and doesn't wait until its arm reaches the hero.</summary>
-    public virtual bool BeginsFromAfar => false;
-
     public abstract bool CanPerformAttack();
     public abstract void PerformAttack();
     public virtual void CancelAttack() => isPerforming = false;

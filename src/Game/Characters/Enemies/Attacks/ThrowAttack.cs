@@ -17,8 +17,6 @@ public sealed class ThrowAttack : SlamAttack
 
     public ThrowAttack() => SlamMaxDistance = Farthest;
 
-    public override bool BeginsFromAfar => true;
-
     public override bool Marks(Vector3 place) => isPerforming && characterController.animator.StateTag == "Slam" && IsOnLane(place, Length, HalfWidth);
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.DistanceToPlayer >= Nearest
@@ -27,6 +25,16 @@ public sealed class ThrowAttack : SlamAttack
     public override void SlamPerformed()
     {
         if (isPerforming) StartRoutine(Fly(Object.Need<Spittle>()));
+    }
+
+    /// <summary>It begins on the way to the hero. All other attacks wait until an arm reaches him.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        if (characterController.movementController is not { isHunting: true, isJumping: false, performingSpecialAttack: false } legs) return;
+        if (legs.State is not (BaseMovementController.CharacterState.Idle or BaseMovementController.CharacterState.Moving) || !CanPerformAttack()) return;
+        legs.ChangeState(BaseMovementController.CharacterState.Attacking);
+        legs.SpecialAttack();
     }
 
     private IEnumerator<Wait> Fly(Spittle thing)
