@@ -102,6 +102,39 @@ public class TownTests
     }
 
     [Fact]
+    public void The_use_key_leads_up_to_the_Observer()
+    {
+        using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "Observer");
+        PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Hospital), true);
+        game.Restart($"{SceneName.Hospital}");
+        game.SendEnemiesHome();
+        var step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode("Observer")!;
+        var observer = World.FindObject("Shy Observer")!;
+        game.PutHero(observer.Position + new Vector3(0, 0, 5.5f));
+        game.Until(() => Status.Instance!.UsePrompt!.Text.StartsWith("Talk to"), 3);
+        game.Wait(4); // he has just arrived
+        game.Press(GameKeys.Interact);
+        game.Until(() => step.State == QuestNodeState.True, 4);
+    }
+
+    [Fact]
+    public void The_use_key_leads_behind_a_camera_and_not_through_its_light()
+    {
+        using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "CamerasLift");
+        PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Hospital), true);
+        game.Restart($"{SceneName.Hospital}");
+        game.SendEnemiesHome();
+        var step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode("CamerasLift")!;
+        var light = World.FindObject("Camera 5")!.GetInChildren<WatchedGround>()!;
+        game.PutHero(light.Position + new Vector3(0, 0, -light.Radius - 0.6f));
+        game.Until(() => Status.Instance!.UsePrompt!.Text.StartsWith("Put a hat"), 3);
+        game.Wait(4);
+        game.Stepped = () => Assert.False(light != null && light.Holds(PlayerMainCharacterController.Instance!.Position));
+        game.Press(GameKeys.Interact);
+        game.Until(() => step.State == QuestNodeState.True, 9);
+    }
+
+    [Fact]
     public void Whoever_a_camera_has_seen_has_not_passed_it_and_tries_again_from_where_he_began()
     {
         using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "FirstEnter");

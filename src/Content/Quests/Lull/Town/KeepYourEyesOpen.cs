@@ -127,7 +127,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
     private void Visitor(ObserverQuestHelper script, StageSet set)
     {
         script.QuestMessage = Noticed;
-        script.Observer = set.Mute(Shy, Observer, crossing, 0, Bearing.Holding).RunsOff(ObserverQuestHelper.Runs, new(12, 9.4f));
+        // He is gone before anybody has spoken to him.
+        script.Observer = set.Figure(Shy, Observer, crossing, 0, Bearing.Holding, sends: "GreetsShyObserver").RunsOff(ObserverQuestHelper.Runs, new(12, 9.4f));
         var back = set.Figure(Back, Observer, crossing + new Vector2(-0.8f, -1.8f), 60, Bearing.Holding);
         Cues.Put(set.Root, cues =>
         {
