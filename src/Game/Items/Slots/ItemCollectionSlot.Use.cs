@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
