@@ -40,7 +40,7 @@ internal static class Preference
         ThrowInteractionObject => Throwable,
         { IsRisky: true } => thing.IsErrand ? 0 : Late,
         { IsErrand: true } or { IsSought: true, IsGathered: false } => Wanted,
-        { IsFreshBody: true } or ContainerObject { boxTrigger.isLoot: false } when isByATask => OfTheGround,
+        { IsFreshBody: true } or ContainerObject { boxTrigger.isLoot: false, IsAtHand: false } when isByATask => OfTheGround,
         { IsFreshBody: true } => Wanted,
         { HasNews: true, IsAtHand: true } => Fresh,
         { IsSpent: true } => Spent,
