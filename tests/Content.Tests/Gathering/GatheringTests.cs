@@ -219,7 +219,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Where_only_the_view_of_a_camera_leads_to_a_thing_he_stays_and_says_so()
+    public void Where_only_the_view_of_a_camera_leads_to_a_thing_he_says_so_and_goes_once_he_is_asked_again()
     {
         using var game = With(static _ =>
         {
@@ -227,19 +227,19 @@ public sealed class GatheringTests
                 new SceneObject("Wall") { Position = new(x, 0, 2.2f) }.Add<NavWall>(static wall => wall.Size = new(50, 3, 0.4f));
         });
         var beyond = game.Grow(Gatherables.Bamboo, 0, 4);
-        var view = Watch(new(0, 0, 2.2f), radius: 1.6f);
+        Watch(new(0, 0, 2.2f), radius: 1.6f);
         game.Wait(0.6f);
         game.Press(GameKeys.Interact);
+        game.Wait(0.2f);
+        game.Press(GameKeys.Interact); // before he could read why
         game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains(Translations.Format("EventShowMessage/Message_WouldBeNoticed")), 1);
         game.Wait(2);
         Assert.True(beyond.CanInteract);
-        view.Object.Destroy();
-        game.Wait(0.6f);
         game.Hold(GameKeys.Interact, () => !beyond.CanInteract, 6);
     }
 
     [Fact]
-    public void No_held_key_leads_him_off_to_what_lies_beside_an_enemy_but_it_takes_what_he_stands_at()
+    public void Only_the_second_held_key_leads_him_off_to_what_lies_beside_an_enemy_but_any_takes_what_he_stands_at()
     {
         using var game = With();
         var beside = game.Grow(Gatherables.Bamboo, 0, 8);
@@ -250,6 +250,8 @@ public sealed class GatheringTests
         game.Wait(2);
         Controls.Release(Key.E);
         Assert.InRange(TheHero.Position.Length(), 0, 0.5f);
+        game.Wait(0.6f);
+        game.Hold(GameKeys.Interact, static () => TheHero.Position.Length() > 2, 4);
         game.PutHero(new(0, 0, 6.6f), beside.Object);
         game.Wait(0.6f);
         game.Hold(GameKeys.Interact, () => !beside.CanInteract, 6);

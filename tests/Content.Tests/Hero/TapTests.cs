@@ -199,17 +199,15 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void No_talk_begins_while_somebody_strikes_at_him()
+    public void A_talk_that_he_asks_for_under_a_blow_begins_once_that_has_landed()
     {
-        using var game = Among("person 0 1.2");
+        using var game = Among("wanted 0 1.2");
         var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(new Vector3(0, 0, -1.3f)).Need<EnemyCharacterController>();
         foe.movementController!.isHunting = true;
         game.Until(() => foe.animator.StateTag == "WindUp", 5);
         game.Press(GameKeys.Interact);
+        Assert.Equal("WindUp", foe.animator.StateTag);
         for (; foe.animator.StateTag == "WindUp"; game.Step()) Assert.False(QuestWindows.IsAnyVisible);
-        foe.Object.Destroy();
-        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 3);
-        game.Press(GameKeys.Interact);
         game.Until(() => QuestWindows.IsAnyVisible, 3);
     }
 }

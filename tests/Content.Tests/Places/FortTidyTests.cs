@@ -69,6 +69,21 @@ public sealed class FortTidyTests : IDisposable
     }
 
     [Fact]
+    public void A_guard_from_whom_he_runs_calls_the_nearest_two_and_is_no_quicker_himself()
+    {
+        game.SendEnemiesHome();
+        game.PutHero(new(0, 0, 0));
+        EnemyCharacterController[] guards = [Put(0, 12), Put(14, 0), Put(-14, 0), Put(0, 20)];
+        float pace = guards[0].movementController!.MovingSpeedMultiplayer;
+        foreach (var guard in guards) guard.HitDamage = 0;
+        guards[0].movementController!.HeroSpotted();
+        game.Until(() => guards[1].movementController!.isHunting, 2);
+        Assert.Equal([true, true, true, false], guards.Select(static guard => guard.movementController!.isHunting));
+        Assert.Equal(pace, guards[0].movementController!.MovingSpeedMultiplayer);
+        Assert.InRange(guards[1].movementController!.MovingSpeedMultiplayer, 1.5f, 2);
+    }
+
+    [Fact]
     public void Jane_greets_him_at_her_cell_once_nobody_hunts_him()
     {
         game.SendEnemiesHome();

@@ -35,16 +35,21 @@ public class ActionAndConditionTests
     }
 
     [Fact]
-    public void Nobody_is_offered_a_weapon_that_he_has()
+    public void Nobody_is_offered_a_weapon_that_he_has_while_there_is_another()
     {
         using var game = new Playthrough();
-        Catalogue.Add("Test/Pay", () => Tables(Resources_Rope));
-        Catalogue.Add("Test/Premium", () => Tables(Weapons_Machete));
-        Run(new SendLootByMailQuestAction("Test/Pay", "Test/Premium"));
-        Assert.Single(SendLootByMailQuestAction.lastLootExtra);
         Playthrough.Wear(Weapons_Machete);
-        Run(new SendLootByMailQuestAction("Test/Pay", "Test/Premium"));
-        Assert.Empty(SendLootByMailQuestAction.lastLootExtra);
+        Catalogue.Add("Test/Pay", () => Tables(Resources_Rope));
+        Catalogue.Add("Test/Premium", () => OneOf(Weapons_Machete, Weapons_Cutter));
+        for (int task = 0; task < 8; task++) Assert.Equal(Weapons_Cutter, Offered());
+        Catalogue.Add("Test/Premium", () => Tables(Weapons_Machete));
+        Assert.Equal(Weapons_Machete, Offered());
+
+        static ItemName Offered()
+        {
+            Run(new SendLootByMailQuestAction("Test/Pay", "Test/Premium"));
+            return (ItemName)Assert.Single(SendLootByMailQuestAction.lastLootExtra).ID;
+        }
     }
 
     [Fact]
@@ -151,6 +156,13 @@ public class ActionAndConditionTests
     }
 
     /// <summary>One of each of these for every hero.</summary>
+    private static LootLevelDependingSettings OneOf(params ItemName[] items)
+    {
+        var tables = Tables(items);
+        tables.Current.LootGroups[0].LootGroupCells = [new(1, 1000)];
+        return tables;
+    }
+
     private static LootLevelDependingSettings Tables(params ItemName[] items) => new()
     {
         Loot =

@@ -337,13 +337,15 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_diary_waits_for_a_place_without_enemies()
+    public void The_diary_waits_for_enemies_who_are_near_and_for_no_others()
     {
-        var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 28)).Need<EnemyCharacterController>();
+        Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 28));
+        var near = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 5.5f)).Need<EnemyCharacterController>();
+        near.movementController!.NoticesNobodyUntil = double.PositiveInfinity;
         DiaryController.Instance!.ChapterActivate("07");
         game.Wait(20);
         Assert.False(Window.IsVisible);
-        foe.TakeDamage(9999, DamageType.Hit);
+        near.Object.Destroy();
         game.Until(() => Window.IsVisible, 5);
     }
 

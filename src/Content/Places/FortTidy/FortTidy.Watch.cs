@@ -114,7 +114,7 @@ internal sealed partial class FortTidy
         };
     }
 
-    /// <summary>A guard from whom the hero runs blows his whistle: all who are after him run too, and so do the nearest two who weren't.</summary>
+    /// <summary>A guard from whom the hero runs blows his whistle, and the nearest two who weren't after him come running.</summary>
     private sealed class Pursuit : Component
     {
         private const float OutrunBy = 9, Hears = 34, SecondsBetween = 20;
@@ -132,7 +132,7 @@ internal sealed partial class FortTidy
             SoundSource.PlayAt(Audio.Clip("whistle"), outrun.Position);
             Status.Instance?.AddQuestMessage("FortTidy/Whistle");
             var others = guards[false].Where(static one => one.DistanceToPlayer < Hears).OrderBy(static one => one.DistanceToPlayer).Take(Come);
-            foreach (var one in guards[true].Concat(others)) one.movementController!.ComeRunning();
+            foreach (var one in others) one.movementController!.ComeRunning();
         });
     }
 

@@ -16,7 +16,6 @@ public partial class EnemyMovementController
     private const float WithinAWall = 0.1f, ThickestWall = 3, ComesOutAt = 4;
 
     private double nextTryHome;
-    private bool hurries;
 
     /// <summary>Whole jumps a second.</summary>
     public float JumpingSpeed = 2;
@@ -49,10 +48,10 @@ public partial class EnemyMovementController
         navAgent.IsStopped = false;
     }
 
-    /// <summary>Somebody has called it to the hero, or after him.</summary>
+    /// <summary>Somebody has called it to the hero.</summary>
     public void ComeRunning()
     {
-        if (hurries || State == CharacterState.Dead) return;
+        if (isHunting || State == CharacterState.Dead) return;
         HeroSpotted();
         StartRoutine(RunUntilItIsThere());
     }
@@ -61,9 +60,7 @@ public partial class EnemyMovementController
     {
         float own = MovingSpeedMultiplayer, hurried = own * Hurry;
         SetPace(hurried);
-        hurries = true;
         while (isHunting && distanceToPlayer > MathF.Max(HasArrived, CloseAttackRange)) yield return Wait.Frame;
-        hurries = false;
         if (MovingSpeedMultiplayer == hurried) SetPace(own); // somebody else may have set it meanwhile
     }
 

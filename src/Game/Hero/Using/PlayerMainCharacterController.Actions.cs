@@ -21,6 +21,7 @@ public sealed partial class PlayerMainCharacterController
     private DelayedCall? endOfAction;
     private int prevIdle;
     private double tendsUntil = double.NegativeInfinity;
+    private Routine? afterABlow;
 
     public bool IsPickingUp => State == CharacterState.Interacting && iteractedObject.OrNone() is { interactionType: InteractionType.PickUp };
 
@@ -39,12 +40,24 @@ public sealed partial class PlayerMainCharacterController
         endOfAction = After(seconds, EndAction);
     }
 
+    /// <summary>He speaks to somebody as soon as what is raised at him has landed, if the player wants nothing else until then.</summary>
+    private IEnumerator<Wait> BeginAfterABlow(InteractionObject person)
+    {
+        while (IsNoTimeFor(person))
+        {
+            if (IsWantedElsewhere()) yield break;
+            yield return Wait.Frame;
+        }
+        if (State == CharacterState.Idle && CanBeAsked && person.OrNone() is { CanInteract: true } && Reach.IsReadyFor(person, Reach.ArrivalSlack)) BeginAction(person);
+    }
+
     private void BeginAction(InteractionObject thing)
     {
         movementController.Stop();
         if (IsNoTimeFor(thing))
         {
             InteractionFlag = IsMovingToInteract = false;
+            afterABlow = StartRoutine(BeginAfterABlow(thing));
             return;
         }
         if (!AutoFlag && QuestAlertUI.Instance?.TellsBefore(thing, () => GoBackTo(thing)) == true)

@@ -13,7 +13,13 @@ public sealed partial class PlayerMainCharacterController
 {
     private const string KnowsToGatherOn = "Hint_GatherOn";
 
+    /// <summary>A second press sooner than that is only an impatient one. One much later is asked again.</summary>
+    private const float SecondsToReadWhy = 0.75f, SecondsToInsist = 10;
+
     private double hurtAt = double.NegativeInfinity;
+
+    /// <summary>Of what he has last said that he would be noticed there.</summary>
+    private (InteractionObject? Of, double At) warned;
 
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
@@ -45,27 +51,30 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The key is held on, there is something to take, and he doesn't go there; or there is nothing in what it is held at.</summary>
     internal void SayWhyHeStays()
     {
-        var (isForRoom, watcher) = Around.WhyLeft();
-        if (watcher != null) Show(watcher);
+        var (thing, isForRoom, watcher) = Around.WhyLeft();
+        if (watcher != null) Warn(thing!, watcher);
         else if (isForRoom) Status.Instance?.AddQuestMessage("Refusal/LastSlots");
         else if (IsAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
     }
 
     /// <summary>
-    /// No press leads him over the ground of a camera, and no held key off to where somebody would notice him. Where he stands at a thing, he isn't led.
-    /// Whoever is hunted may still get to a door or a lever.
+    /// Before a press leads him over the ground of a camera, or a held key off to where somebody would notice him, he says so. Whoever has read that and asks
+    /// once more means it. Where he stands at a thing, he isn't led. Whoever is hunted may still get to a door or a lever.
     /// </summary>
     private bool StaysUnseen(InteractionObject thing)
     {
         if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None) return false;
         bool isLedOff = IsFarOff(thing) && !isUsingByPointer;
         if ((isLedOff ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing)) is not { } watcher) return false;
-        Show(watcher);
+        double known = GameTime.Now - warned.At;
+        if (thing == warned.Of && known < SecondsToInsist) return known < SecondsToReadWhy;
+        Warn(thing, watcher);
         return true;
     }
 
-    private void Show(Component watcher)
+    private void Warn(InteractionObject thing, Component watcher)
     {
+        warned = (thing, GameTime.Now);
         (watcher as BaseCharacterController)?.GetResourceController?.ShowFor(SecondsToSeeHim);
         Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
     }

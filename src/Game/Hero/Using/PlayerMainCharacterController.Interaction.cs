@@ -66,6 +66,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!CanBeAsked) return;
         worksOn = false;
+        afterABlow?.Stop();
         if (State == CharacterState.Interacting)
         {
             // A press during a swing asks for the next one, as holding does.

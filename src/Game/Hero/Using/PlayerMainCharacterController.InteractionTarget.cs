@@ -83,7 +83,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Though it is the nearest, no press can be for it now.</summary>
     private bool IsOutOfTheQuestion(InteractionObject thing)
     {
-        if (IsNoTimeFor(thing)) return true;
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isForABody && thing is { IsRisky: true, IsErrand: false }) return true;
         if (thing.IsAskedFor || thing.IsFreshBody) return false;

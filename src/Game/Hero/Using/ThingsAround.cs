@@ -137,10 +137,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
 
     /// <summary>Why a held key leaves what its label names: for want of room, or because of who or what would see him on the way.</summary>
-    public (bool IsForRoom, Component? Watcher) WhyLeft()
+    public (InteractionObject? Thing, bool IsForRoom, Component? Watcher) WhyLeft()
     {
         if (all.Find(IsToTake) is not { } thing) return default;
-        return IsLeftForRoom(thing) ? (true, null) : (false, KnownWatcherOf(thing));
+        return IsLeftForRoom(thing) ? (thing, true, null) : (thing, false, KnownWatcherOf(thing));
     }
 
     /// <summary>Who or what the player can be told about, as whoever lies in wait isn't given away.</summary>
@@ -249,7 +249,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
         if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
-        if (thing is SitObject { IsErrand: false }) return PlayerMainCharacterController.FarthestTap; // nobody is led off to sit down
         return thing.DistanceToPlayer < hero.resourcesSearchRange && thing is { IsErrand: false, OnlySaysNo: true } ? atHand + AStep : hero.resourcesSearchRange;
     }
 

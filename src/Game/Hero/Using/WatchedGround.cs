@@ -1,8 +1,8 @@
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// A round piece of ground on which a camera sees the hero, for as long as this is switched on. No key or click that is for something else leads him over it:
-/// his ways go round it, or he stays.
+/// A round piece of ground on which a camera sees the hero, for as long as this is switched on. His ways go round it. Where none does, he goes
+/// only once he has been asked twice.
 /// </summary>
 public sealed class WatchedGround : Component
 {

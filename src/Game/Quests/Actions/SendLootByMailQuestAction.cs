@@ -15,6 +15,8 @@ public sealed class SendLootByMailQuestAction(string lootTable, string premiumLo
 {
     public const string DefaultPremiumLootTable = "LevelDependingSettings/DefaultPremiumLootTable";
 
+    private const int MostDraws = 20;
+
     private static readonly PerRun<List<MailItemInfo>> sent = new(() => []), extra = new(() => []), money = new(() => []);
 
     /// <summary>What the last run sent, and what it drew to be offered for gold and for an advert.</summary>
@@ -62,16 +64,23 @@ public sealed class SendLootByMailQuestAction(string lootTable, string premiumLo
         var premium = Catalogue.Find<LootLevelDependingSettings>(premiumLootTable);
         bool paysNothing = tables.Loot.Length == 0 || premium is { Loot.Length: 0 };
         sent.Value = paysNothing ? [] : Draw(tables);
-        var offers = paysNothing || premium == null ? [] : Draw(premium);
-        extra.Value = [.. offers.Take(1).Where(static loot => !IsOwned(loot.ID))];
+        var offers = paysNothing || premium == null ? [] : DrawOffers(premium);
+        extra.Value = [.. offers.Take(1)];
         money.Value = [.. offers.Skip(1).Take(1)];
         lastLoot.ForEach(Pay);
         StoreSaver.Current.Save();
     }
 
-    /// <summary>Nobody buys a second sword like the one in his hand.</summary>
+    /// <summary>Nobody buys a second sword like the one in his hand, so something else is drawn for gold, if there is anything.</summary>
+    private static List<MailItemInfo> DrawOffers(LootLevelDependingSettings premium)
+    {
+        var offers = Draw(premium);
+        for (int more = 0; more < MostDraws && offers is [var forGold, ..] && IsOwned(forGold.ID); more++) offers = Draw(premium);
+        return offers;
+    }
+
     private static bool IsOwned(uint item) => ItemManager.database.items[item].categoryName is "Weapons" or "Clothes"
-        && (QuestItems.Count((int)item, withHome: true) > 0 || Array.Exists(InventoryManager.WornNow, worn => worn.ID == item));
+        && (QuestItems.Count((int)item) > 0 || Array.Exists(InventoryManager.WornNow, worn => worn.ID == item));
 
     private static List<MailItemInfo> Draw(LootLevelDependingSettings tables) => tables.Current.GetLootID().ConvertAll(item =>
     {

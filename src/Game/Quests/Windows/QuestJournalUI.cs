@@ -39,7 +39,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
             or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
         || QuestAlertUI.Instance?.Attention.SecondsAtRest < (isToRead ? SecondsToLookRound : SecondsToStand)
-        || isToRead && (LocationSettings.Instance is { EnemiesLeft: > 0 } || QuestAlertUI.Instance is { Attention.HasJustArrived: true })
+        || isToRead && QuestAlertUI.Instance is { Attention.HasJustArrived: true }
         || QuestAlertUI.IsLeaving || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
@@ -78,7 +78,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// the hero stands still, though not before the way out.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
-    /// <param name="isToRead">It is a page about no place in particular: for a longer pause, where no enemy is left and he has looked round.</param>
+    /// <param name="isToRead">It is a page about no place in particular: for a longer pause, once he has looked round the place.</param>
     public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false, bool isToRead = false) =>
         StartRoutine(WaitAndShow(show, isAsked, isToRead));
 

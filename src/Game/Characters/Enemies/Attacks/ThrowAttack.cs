@@ -15,6 +15,8 @@ public sealed class ThrowAttack : SlamAttack
     /// <summary>Whoever is nearer gets a blow. Whoever is further off might not have it in the picture.</summary>
     private const float Nearest = 2.4f, Farthest = 3.7f;
 
+    private float armsReach;
+
     public ThrowAttack() => SlamMaxDistance = Farthest;
 
     public override bool Marks(Vector3 place) => isPerforming && characterController.animator.StateTag == "Slam" && IsOnLane(place, Length, HalfWidth);
@@ -27,14 +29,13 @@ public sealed class ThrowAttack : SlamAttack
         if (isPerforming) StartRoutine(Fly(Object.Need<Spittle>()));
     }
 
-    /// <summary>It begins on the way to the hero. All other attacks wait until an arm reaches him.</summary>
+    protected override void Started() => armsReach = characterController.movementController!.CloseAttackRange;
+
+    /// <summary>While there is something to throw, its reach is that of the throw, so it attacks from there.</summary>
     protected override void Frame()
     {
         base.Frame();
-        if (characterController.movementController is not { isHunting: true, isJumping: false, performingSpecialAttack: false } legs) return;
-        if (legs.State is not (BaseMovementController.CharacterState.Idle or BaseMovementController.CharacterState.Moving) || !CanPerformAttack()) return;
-        legs.ChangeState(BaseMovementController.CharacterState.Attacking);
-        legs.SpecialAttack();
+        characterController.movementController!.CloseAttackRange = !isPerforming && CanPerformAttack() ? Farthest : armsReach;
     }
 
     private IEnumerator<Wait> Fly(Spittle thing)
