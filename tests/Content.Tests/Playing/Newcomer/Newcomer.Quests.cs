@@ -149,7 +149,7 @@ internal sealed partial class Newcomer
         }
         if (target == null || isDone()) return;
         Linger(12, () => isDone() || IsHunted || World.Find<LooksUp>() is not { HasTurnedBack: false } watcher || watcher.Thing() != target);
-        game.Wait(0.3f); // until the label names it again
+        if (World.Find<LooksUp>() != null) game.Wait(0.3f); // until the label names it again
 
         // Whatever lies nearer takes the key, and has to go first. If it stays, he goes round to the far side of his target.
         if (!IsAtHand() && Hero.interactionTarget.OrNone()?.Get<InteractionObject>() is { } nearer)
