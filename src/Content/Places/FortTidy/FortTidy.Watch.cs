@@ -125,15 +125,18 @@ internal sealed partial class FortTidy
         protected override void Started() => Every(0.5f, () =>
         {
             if (GameTime.Now < next || PlayerMainCharacterController.Instance is not { IsDead: false, HuntingEnemiesCount: > 0 }) return;
-            var guards = LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>()
-                .Where(static one => !one.IsDead && one.Classifications.Contains(Classification.AGR)).ToLookup(static one => one.movementController!.isHunting);
-            if (guards[true].FirstOrDefault(static one => one.movementController!.distanceToPlayer > OutrunBy) is not { } outrun) return;
+            var people = LocationSettings.Instance!.EnemyBaseControllers;
+            if (people.Find(static one => LegsOf(one) is { isHunting: true, distanceToPlayer: > OutrunBy }) is not { } outrun) return;
             next = GameTime.Now + SecondsBetween;
             SoundSource.PlayAt(Audio.Clip("whistle"), outrun.Position);
             Status.Instance?.AddQuestMessage("FortTidy/Whistle");
-            var others = guards[false].Where(static one => one.DistanceToPlayer < Hears).OrderBy(static one => one.DistanceToPlayer).Take(Come);
-            foreach (var one in others) one.movementController!.ComeRunning();
+            var others = people.Where(static one => LegsOf(one) is { isHunting: false } && one.DistanceToPlayer < Hears).OrderBy(static one => one.DistanceToPlayer).Take(Come);
+            foreach (var one in others.ToArray()) LegsOf(one)!.ComeRunning();
         });
+
+        /// <returns>None for whoever is no guard, or dead.</returns>
+        private static EnemyMovementController? LegsOf(BaseCharacterController one) =>
+            one is EnemyCharacterController { IsDead: false } guard && guard.Classifications.Contains(Classification.AGR) ? guard.movementController : null;
     }
 
     /// <summary>The guns are called off for whoever wears the right shirt.</summary>
