@@ -14,7 +14,7 @@ internal sealed class SaintAdas : Place
 
     /// <summary>The place has only the faint light of its rooms. Where it is day outside, lamps stand in for the sun, and all is painted so much lighter.</summary>
     private const float NoonOnThings = 1.8f;
-    private static readonly Vector3 noonOnGround = new(1.9f, 2.1f, 1.6f);
+    private static readonly Vector3 noonOnGround = new(1.1f, 1.32f, 1.1f);
     private static readonly (float X, float Z)[] sun = [(-19, -6), (-19, 5), (-11, 14), (2, 14), (-12, -15), (3, -15), (19, -9), (19, 6)];
 
     private static readonly TerrainPalette noon = Clinic.Yard with
