@@ -221,6 +221,25 @@ public sealed class SearchingTests
     }
 
     [Fact]
+    public void A_find_is_new_until_he_has_looked_into_it_in_peace()
+    {
+        using var game = InYard();
+        var box = Box(Containers.SupplyCrate);
+        var crate = box.Object.Need<ContainerObject>();
+        game.StepUpTo(box.Object);
+        foreach (float seconds in (float[])[0.3f, 2])
+        {
+            Assert.True(crate.IsNewFind);
+            game.Press(GameKeys.Interact);
+            game.Until(() => Window.Shown == box, 4);
+            game.Wait(seconds);
+            game.Press(Key.Escape);
+            game.Until(() => Window.Shown == null, 1);
+        }
+        Assert.False(crate.IsNewFind);
+    }
+
+    [Fact]
     public void Take_all_counts_while_the_hero_still_searches_unless_he_walks_off()
     {
         using var game = InYard();

@@ -156,6 +156,9 @@ public partial class ContainerObject : InteractionObject
         After(TellAfter, SendMessage);
     }
 
+    /// <summary>He was called away from it at once, and has taken nothing: it is as new to him.</summary>
+    internal void LeaveForLater() => IsFamiliar = WasFamiliar;
+
     private void SendMessage()
     {
         QuestBus.Send(this, "Loot:Cache");
