@@ -9,7 +9,7 @@ const float Hottest = 32.0;
 // A hard edge, a few dots wide.
 float cut(float height)
 {
-    return smoothstep(-0.03, 0.03, height);
+    return smoothstep(-0.05, 0.05, height);
 }
 
 void main()
@@ -32,7 +32,7 @@ void main()
     lit = 0.72 + 0.17 * (cut(lit + 0.2) + cut(lit) + cut(lit - 0.18));
 
     float left = 0.62 - far + (0.8 + 0.8 * billow.z) * (bulge - 0.5) - 1.4 * billow.z * billow.z;
-    float hides = colour.a * cut(left);
+    float hides = colour.a * cut(left) * mix(0.6, 1.0, smoothstep(0.02, 0.25, floor(billow.w) / Hottest)); // what only smokes can be seen through
 
     // What burns within shines through, whitest where it is thickest.
     float heat = floor(billow.w) / Hottest * (0.9 + 1.7 * (bulge - 0.5)) * (1.2 - 0.5 * far);
