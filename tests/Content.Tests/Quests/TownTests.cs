@@ -101,14 +101,21 @@ public class TownTests
         Assert.True(World.FindObject(thing, inactiveToo: true)!.IsActive);
     }
 
-    [Fact]
-    public void The_use_key_leads_up_to_the_Observer()
+    /// <summary>In Port Lull General, at a step of "Keep Your Eyes Open", with nobody after him.</summary>
+    private static Playthrough AmongCameras(string at, out QuestNode step)
     {
-        using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "Observer");
+        var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, at);
         PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Hospital), true);
         game.Restart($"{SceneName.Hospital}");
         game.SendEnemiesHome();
-        var step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode("Observer")!;
+        step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode(at)!;
+        return game;
+    }
+
+    [Fact]
+    public void The_use_key_leads_up_to_the_Observer()
+    {
+        using var game = AmongCameras("Observer", out var step);
         var observer = World.FindObject("Shy Observer")!;
         game.PutHero(observer.Position + new Vector3(0, 0, 5.5f));
         game.Until(() => Status.Instance!.UsePrompt!.Text.StartsWith("Talk to"), 3);
@@ -120,11 +127,7 @@ public class TownTests
     [Fact]
     public void The_use_key_leads_behind_a_camera_and_not_through_its_light()
     {
-        using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "CamerasLift");
-        PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Hospital), true);
-        game.Restart($"{SceneName.Hospital}");
-        game.SendEnemiesHome();
-        var step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode("CamerasLift")!;
+        using var game = AmongCameras("CamerasLift", out var step);
         var light = World.FindObject("Camera 5")!.GetInChildren<WatchedGround>()!;
         game.PutHero(light.Position + new Vector3(0, 0, -light.Radius - 0.6f));
         game.Until(() => Status.Instance!.UsePrompt!.Text.StartsWith("Put a hat"), 3);
@@ -137,11 +140,7 @@ public class TownTests
     [Fact]
     public void Whoever_a_camera_has_seen_has_not_passed_it_and_tries_again_from_where_he_began()
     {
-        using var game = Outfitter.Begin(KeepYourEyesOpen.QuestId, "FirstEnter");
-        PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Hospital), true);
-        game.Restart($"{SceneName.Hospital}");
-        game.SendEnemiesHome();
-        var step = QuestBook.Find(KeepYourEyesOpen.QuestId)!.Running!.GetNode("FirstEnter")!;
+        using var game = AmongCameras("FirstEnter", out var step);
         var light = World.FindObject("Camera 1")!.Children.Single(part => part.Name == "Its view");
         Vector3 edge = new(0, 0, -14.6f), beyond = new(0, 0, -6.4f);
         bool Looks() => light.LocalScale.X > 2;

@@ -51,7 +51,8 @@ public sealed partial class BoxTrigger
         items = _items;
         BoxElementsChanged.Call(this);
         Remember();
-        if (isUntouched && (GameTime.RealNow - openedAt < SecondsToLook || PlayerMainCharacterController.HasHunters)) Object.Get<ContainerObject>()?.LeaveForLater();
+        bool isCalledAway = GameTime.RealNow - openedAt < SecondsToLook || PlayerMainCharacterController.HasHunters;
+        if (isUntouched && isCalledAway) Object.Get<ContainerObject>()?.LeaveForLater();
         if (!upgradeBox && view != null) view.window.Hide();
         upgradeBox = false;
         return false;
