@@ -10,7 +10,6 @@ internal static class Seats
         Wall(new(1.6f, 1, 0.05f), new(0, 0.5f, -0.36f));
         Wall(new(0.1f, 1, 0.5f), new(-0.7f, 0.5f, -0.1f));
         Wall(new(0.1f, 1, 0.5f), new(0.7f, 0.5f, -0.1f));
-        bench.Mark(MarkerKind.Bench);
         return seat;
 
         void Wall(Vector3 size, Vector3 centre) => bench.Add<NavWall>(wall => { wall.Size = size; wall.Centre = centre; });

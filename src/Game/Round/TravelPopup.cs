@@ -11,7 +11,7 @@ public sealed class TravelPopup : TravelWindow
     private FindWayToLocation Target => (FindWayToLocation)selectedLocationData!;
 
     /// <summary>What he has with him, or at home the quad bike that stands there.</summary>
-    protected override Transport Vehicle
+    public override Transport Vehicle
     {
         get
         {

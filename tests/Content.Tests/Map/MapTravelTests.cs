@@ -12,6 +12,7 @@ public sealed class MapTravelTests : OnTheMap
     [Fact]
     public void A_walk_goes_on_through_a_crash_and_a_pause_and_hurrying_is_paid_once()
     {
+        StandAt(RainForests);
         game.Map.Pathfinding.WalkToDevide = 6;
         SetOut("Prop Wood", "Walk");
         long arrival = MapPath.LoadPath()!.arrivalTime;
@@ -54,6 +55,7 @@ public sealed class MapTravelTests : OnTheMap
     [Fact]
     public void One_tap_too_many_doesnt_take_back_that_he_goes_in_on_arrival()
     {
+        StandAt(RainForests);
         SetOut("The Steps", "Run");
         game.Wait(0.7f);
         for (int tap = 0; tap < 2; tap++)
@@ -86,6 +88,7 @@ public sealed class MapTravelTests : OnTheMap
     [Fact]
     public void Whoever_says_on_the_way_that_he_goes_in_is_not_asked_again()
     {
+        StandAt(RainForests);
         SetOut("Prop Wood", "Run");
         game.Wait(0.7f);
         game.Press(Key.E);
@@ -95,6 +98,7 @@ public sealed class MapTravelTests : OnTheMap
     [Fact]
     public void Words_on_arrival_dont_take_back_that_he_goes_in()
     {
+        StandAt(RainForests);
         SetOut("Prop Wood", "Run");
         game.Wait(0.7f);
         game.Press(Key.E);
@@ -225,9 +229,7 @@ public sealed class MapTravelTests : OnTheMap
         new LaunchQuestQuestAction("Main_adv_HuntTheHunters_I").Execute(); // goes on in Wet Valley
         game.Restart();
         game.Until(() => Card.selectedLocationData?.Key == RainForests, 1); // its card lies open
-        game.Press(Key.E);
-        game.Until(() => HeroAt == RainForests && game.Sees("Card/Enter"), 60);
-        game.Wait(0.5f);
+        Assert.Equal("Run, and go in", Card.RunButton.Text);
         game.Press(Key.E);
         game.Until(() => game.Here == GameManager.Scenes[SceneName.LevelJungleMedium], 15);
     }

@@ -45,8 +45,8 @@ public sealed class PathTests : OnTheMap
             lengths[place.Key] = Polyline.Length(way);
             Assert.InRange(game.Map.Pathfinding.GetTimeWalking(lengths[place.Key]), 1, place.GetConfiguration.locatedOnAnIsland == Islands.First ? 50 : 100);
         }
-        Assert.All([LocationNameKey.Forest, LocationNameKey.Rocks, LocationNameKey.KarstCave], near => Assert.InRange(lengths[near], 20, 45));
-        Assert.InRange(lengths[Chart.Spots.Single(spot => spot.Row["icon"] == "radiation").Key], 130, 170);
+        Assert.All([LocationNameKey.Forest, LocationNameKey.Rocks, LocationNameKey.KarstCave], near => Assert.InRange(lengths[near], 15, 25));
+        Assert.InRange(lengths[Chart.Spots.Single(spot => spot.Row["icon"] == "radiation").Key], 75, 100);
 
         // An outing every ten minutes for three hours, running both ways, even without the free first two hours.
         LocationNameKey[] outings = [LocationNameKey.Forest, LocationNameKey.KarstCave, LocationNameKey.FallPoint_Event, LocationNameKey.Rocks,

@@ -42,8 +42,8 @@ internal sealed record Road(string Kind, Vector2[] Points)
 /// <summary>What lies where on the map: its places, its roads, and the grid of cells that they make.</summary>
 internal static class Chart
 {
-    /// <summary>Measures of the paper to a map unit.</summary>
-    public const float PaperPerUnit = 6;
+    /// <summary>Measures of the paper to a map unit. The fewer units there are between places, the less breath and time every journey takes.</summary>
+    public const float PaperPerUnit = 10;
 
     public static ChartEntry[] Spots { get; } = [.. Table.Read(ContentFolder.Of("Screens/Map/spots.tsv")).Select(row => new ChartEntry(row))];
 

@@ -71,12 +71,13 @@ internal static partial class MapScene
             camera.MinZoom = .6f * Chart.PaperPerUnit;
             camera.MaxZoom = 1.8f * Chart.PaperPerUnit;
             camera.Zoom = 1.2f * Chart.PaperPerUnit;
+            camera.GlideSpeed = 2400 / Chart.PaperPerUnit;
             camera.Position = Over(Chart.Spots.First(static spot => spot.Scene == SceneName.Home).Points[0]); // until the hero is found
         });
         root.Add<GlobalMapCameraBoundsController>(bounds =>
         {
             bounds.BoundCircleCenter = Over(bridge);
-            bounds._cameraBoundsData = [.. Enumerable.Range(0, 9).Select(i => new MapCameraBoundsData(Over(new(930 + i * 170, 710)), 50))];
+            bounds._cameraBoundsData = [.. Enumerable.Range(0, 9).Select(i => new MapCameraBoundsData(Over(new(930 + i * 170, 710)), 300 / Chart.PaperPerUnit))];
         });
 
         static Vector3 Over(Vector2 paper) => Chart.OnMap(paper) + GlobalMapCameraController.cameraOffset;
@@ -124,7 +125,7 @@ internal static partial class MapScene
         hero.markerImage = hero.Object.Add<MapFigure>();
         hero.timer = table.Put<ClockFace>("Remark", face =>
             (face.Words, face.Style, face.IsOnPaper) = (RoadRemarks(), TextStyle.Written with { Size = 36 }, true));
-        hero.timer.Area.Place(Side.Top, 0, MapHud.Below, 900, 50);
+        hero.timer.Area.Place(Side.Top, 0, -MapHud.Below, 900, 50);
         hero.timer.Object.SetActive(false);
         hero.runButton = hero.Put<Button>("Hurry", button =>
         {
@@ -142,7 +143,6 @@ internal static partial class MapScene
         hero.needEnergyToRun.Object.Parent!.Area().Fill(left: 10);
         hero.enterButton = hero.Put<Button>("GoIn", button =>
         {
-            button.Action = GameKeys.Interact;
             button.TakesFocus = false;
         });
         hero.enterButton.Area.Place(Side.Top, 0, 62, 216, Sizes.Button);

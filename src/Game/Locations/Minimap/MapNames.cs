@@ -22,6 +22,7 @@ internal sealed class MapNames
     private readonly List<(string Name, Vector2 At, int Rank)> named = [];
     private readonly List<SKRect> taken = [];
     private (string Name, Vector2 At)? wayOut;
+    private Vector2? onPlate;
 
     /// <summary>Benches with no room beside them.</summary>
     private readonly List<(string Name, Vector2 At)> crowded = [];
@@ -60,11 +61,11 @@ internal sealed class MapNames
     /// <summary>Keeps names off a sign.</summary>
     public void Take(Vector2 at, float size) => taken.Add(SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
 
-    /// <param name="except">Where the name is painted apart.</param>
+    /// <param name="except">Where the name is painted on a plate. Its room stays free, so that no other name moves.</param>
     public void Paint(Painter painter, SKRect sheet, Vector2? except)
     {
+        onPlate = except;
         NumberTasks();
-        if (except is { } apart) named.RemoveAll(other => other.At == apart);
         if (wayOut is { } way) named.RemoveAll(other => other.Rank == Landmark && other.Name != way.Name && Vector2.Distance(other.At, way.At) < OneSpot);
         PaintLandmarks(painter, sheet);
         for (int rank = Landmark + 1; rank < Ranks; rank++)
@@ -113,7 +114,7 @@ internal sealed class MapNames
                 if (rank != Landmark) continue;
                 taken[place] = default;
                 taken[place] = PlaceOf(name, at, sheet, new(9, 3)).Place;
-                if (round == RoundsOfMakingWay) Print(painter, name, taken[place]);
+                if (round == RoundsOfMakingWay) Print(painter, name, at, taken[place]);
                 place++;
             }
         }
@@ -125,7 +126,7 @@ internal sealed class MapNames
         var (place, hidden) = PlaceOf(name, at, sheet, room);
         if (hidden > 0) return false;
         taken.Add(place);
-        Print(painter, name, place);
+        Print(painter, name, at, place);
         return true;
     }
 
@@ -141,11 +142,12 @@ internal sealed class MapNames
                 float turn = i * MathF.Tau / Ways;
                 var way = new Vector2(MathF.Cos(turn), MathF.Sin(turn));
                 if (RoomAt(at + way * away, way, size, sheet) is not { } place || !IsWayFree(at + way * Sign, at + way * away)) continue;
+                taken.Add(place);
+                if (at == onPlate) return;
                 float length = away - Sign - BeforeTheName;
                 var middle = at + way * (Sign + length / 2);
                 painter.MapBar(middle.X, middle.Y, length, Thick, turn / Euler.Degree, Palette.Print);
-                taken.Add(place);
-                Print(painter, name, place);
+                Print(painter, name, at, place);
                 return;
             }
     }
@@ -182,8 +184,10 @@ internal sealed class MapNames
         return true;
     }
 
-    private static void Print(Painter painter, string name, SKRect place) =>
-        painter.Printed(name, place.MidX, Painter.Baseline(place.MidY, lettering), lettering, rim: .38f);
+    private void Print(Painter painter, string name, Vector2 at, SKRect place)
+    {
+        if (at != onPlate) painter.Printed(name, place.MidX, Painter.Baseline(place.MidY, lettering), lettering, rim: .38f);
+    }
 
     /// <summary>Above its dot, or below, beside or across a corner of it where less is in the way, and how much that hides.</summary>
     private (SKRect Place, float Hidden) PlaceOf(string name, Vector2 at, SKRect sheet, Vector2 room)

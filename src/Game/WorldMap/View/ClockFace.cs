@@ -54,10 +54,11 @@ public sealed class ClockFace : Graphic
     /// <summary>On a slip of paper, so that no name of the map runs into the words.</summary>
     private void Slip(Painter painter, string words, SKRect box)
     {
-        var slip = SKRect.Inflate(box, (Painter.Measure(words, Style) + 44 - box.Width) / 2, 0);
+        var style = painter.Enlarge(words, Style, box.Width);
+        var slip = SKRect.Inflate(box, (Painter.Measure(words, style) + 44 - box.Width) / 2, 0);
         painter.Box(slip, Palette.Paper, Corner.Button);
         painter.Frame(slip, Palette.Print.Fade(.45f), 2, Corner.Button);
-        painter.Text(words, box, Style, Palette.Print, Align.Center);
+        painter.Text(words, box.MidX, Painter.Baseline(box.MidY, style), style, Palette.Print, Align.Center);
     }
 
     private ReadOnlySpan<char> Write(Span<char> into)

@@ -27,7 +27,7 @@ public sealed class MapStatus : Component
 
     public static MapStatus? Instance => only.Value;
 
-    /// <summary>The hero has said on the way that he means to go in, so nobody asks him again.</summary>
+    /// <summary>The hero has said that he means to go in, as he set out or on the way, so nobody asks him again.</summary>
     public bool GoesInOnArrival { get; set; }
 
     /// <summary>A window or somebody's words. Whoever arrives meanwhile isn't taken away from it.</summary>

@@ -11,6 +11,9 @@ public sealed class PlayerMarker : MapLabel
 
     private const float BesideHim = 8;
 
+    /// <summary>Shorter journeys have no words on the way.</summary>
+    private const int SecondsToRead = 3;
+
     private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
 
     private IJourney path = null!;
@@ -26,7 +29,7 @@ public sealed class PlayerMarker : MapLabel
 
     public Button runButton = null!;
 
-    /// <summary>Shown on all ways but a walk. Whoever has pressed it is in the place as soon as he arrives.</summary>
+    /// <summary>Whoever has said that he goes in is in the place as soon as he arrives. Only a click takes that back.</summary>
     public Button enterButton = null!;
 
     /// <summary>The energy that running the rest takes.</summary>
@@ -38,7 +41,6 @@ public sealed class PlayerMarker : MapLabel
         Follows = path.markerPoint;
         Object.SetActive(true);
         lastSeen = journey.markerPoint.Position;
-        GoIn(false);
     }
 
     public void OnSpeedUpRoute()
@@ -52,10 +54,10 @@ public sealed class PlayerMarker : MapLabel
     protected override void Created()
     {
         runButton.Clicked += OnSpeedUpRoute;
-        enterButton.Clicked += () => GoIn(!MapStatus.Instance!.GoesInOnArrival || !Controls.PointerWasReleased); // the key says yes, however often
+        enterButton.Clicked += static () => MapStatus.Instance!.GoesInOnArrival ^= true;
     }
 
-    protected override void SwitchedOn() => timer.Object.SetActive(true);
+    protected override void SwitchedOn() => timer.Object.SetActive(path.SecondsLeft >= SecondsToRead);
 
     protected override void SwitchedOff() => timer.OrNone()?.Object.SetActive(false);
 
@@ -71,7 +73,7 @@ public sealed class PlayerMarker : MapLabel
         timer.Seconds = path.SecondsLeft;
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
-        enterButton.Object.SetActive(path.Type != PlayerPathType.Walk);
+        ShowWhetherHeGoesIn();
         runButton.IsUsable = PausesThePlayer.SecondsSince > SecondsUntilHeRuns; // the last tap of a talk doesn't mean it
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
         if (cost == shownCost) return;
@@ -87,11 +89,12 @@ public sealed class PlayerMarker : MapLabel
         enterButton.Area.Place(goesRight ? Side.Left : Side.Right, (goesRight ? -1 : 1) * (enterButton.Area.Width + BesideHim), 0, enterButton.Area.Width, enterButton.Area.Height);
     }
 
-    private void GoIn(bool isMeant)
+    private void ShowWhetherHeGoesIn()
     {
-        MapStatus.Instance?.GoesInOnArrival = isMeant;
-        enterButton.Term = isMeant ? "Map/GoingIn" : "Map/EnterOnArrival";
-        enterButton.Icon = isMeant ? "check" : "door";
-        enterButton.IsSelected = isMeant;
+        bool goesIn = MapStatus.Instance is { GoesInOnArrival: true };
+        enterButton.Action = goesIn || path.Type == PlayerPathType.Walk ? "" : GameKeys.Interact; // on a walk the key is for hurrying
+        enterButton.Term = goesIn ? "Map/GoingIn" : "Map/EnterOnArrival";
+        enterButton.Icon = goesIn ? "check" : "door";
+        enterButton.IsSelected = goesIn;
     }
 }

@@ -44,6 +44,9 @@ public abstract class TravelWindow : Component
     public bool LeadsByVehicle => DriveButton.Object.IsActiveSelf
         && (!RunButton.Object.IsActiveSelf || State.GetFuel(Vehicle) >= travel.DriveFuel);
 
+    /// <summary>He has something to do there, so the ways on the card lead right into the place, and say so.</summary>
+    public bool LeadsIn { get; set; }
+
     /// <summary>The boat would get him to where he can't walk back from, but not home again.</summary>
     public bool IsOneWay { get; protected set; }
 
@@ -51,7 +54,7 @@ public abstract class TravelWindow : Component
     public event Action<BaseLocation>? Shown;
 
     /// <summary>What he would drive with.</summary>
-    protected virtual Transport Vehicle => State.travelTransport;
+    public virtual Transport Vehicle => State.travelTransport;
 
     protected static GameManager State => GameManager.Instance!;
 
@@ -83,9 +86,11 @@ public abstract class TravelWindow : Component
     }
 
     /// <summary>The card may have come up under a talk, through which the player tapped his way.</summary>
-    private static void SetOut(Action go)
+    private void SetOut(Action go)
     {
-        if (Controls.PointerWasReleased || !PageTurns.TakesTap()) go();
+        if (!Controls.PointerWasReleased && PageTurns.TakesTap()) return;
+        MapStatus.Instance!.GoesInOnArrival = LeadsIn;
+        go();
     }
 
     public void OnClose()
@@ -126,8 +131,6 @@ public abstract class TravelWindow : Component
         travel = costs with { EnergyRun = RunningCost.For(costs.EnergyRun) };
         RunBtnEnergy.Text = RunningCost.Text(travel.EnergyRun);
         DriveBtnFuel.Text = "-" + travel.DriveFuel;
-        DriveButton.Term = Vehicle == Transport.Boat ? "Map/Sail" : "Map/Drive";
-        DriveButton.Icon = Vehicle == Transport.Boat ? "boat" : "quad";
         WalkBtnTime.Seconds = travel.WalkTime;
         RunBtnTime.Seconds = travel.RunTime;
         DriveBtnTime.Seconds = travel.DriveTime;

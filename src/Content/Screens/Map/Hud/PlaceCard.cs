@@ -78,6 +78,7 @@ internal sealed class PlaceCard : Component
     private void ShowTasks(SceneName scene)
     {
         var here = MapTask.In(scene);
+        window.LeadsIn = here.Count > 0;
         foreach (var (i, (sign, words)) in tasks.Index())
         {
             words.Object.Parent!.SetActive(i < here.Count);
@@ -208,6 +209,17 @@ internal sealed class PlaceCard : Component
         return (button, time);
     }
 
+    /// <summary>Whoever has something to do there goes right in, and the buttons say so.</summary>
+    private void NameWays()
+    {
+        bool sails = window.Vehicle == Transport.Boat;
+        string end = window.LeadsIn ? "AndIn" : "";
+        window.WalkButton.Term = "Map/Walk" + end;
+        window.RunButton.Term = "Map/Run" + end;
+        window.DriveButton.Term = (sails ? "Map/Sail" : "Map/Drive") + end;
+        window.DriveButton.Icon = sails ? "boat" : "quad";
+    }
+
     /// <summary>The way that stands out is taken by the key that does most things. The other has a key of its own.</summary>
     private static void Lead(Button way, bool leads)
     {
@@ -254,6 +266,7 @@ internal sealed class PlaceCard : Component
     {
         var place = location.GetConfiguration;
         ShowTasks(place.sceneToLoad);
+        NameWays();
         ShowRest(place);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
