@@ -24,17 +24,17 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
-    public void A_weapon_is_marked_by_its_damage_in_a_second()
+    public void A_weapon_is_marked_only_if_it_is_better_at_everything()
     {
-        Wear(Axe);
-        var held = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)!;
-        var quick = Array.Find(ItemManager.database.items, weapon => WeaponStats.Of(weapon) is { IsRanged: false } stats && WeaponStats.Of(held) is var own
-            && stats.Damage < own.Damage && stats.Damage * stats.AttackSpeed > own.Damage * own.AttackSpeed + 1)!;
-        Put(1, (ItemName)quick.ID);
-        Put(2, Axe);
+        Wear(ItemName.Weapons_MinersMaul);
+        Put(1, ItemName.Weapons_AnvilHammer);
+        Put(2, ItemName.Weapons_OfficersSabre);
+        Put(3, ItemName.Weapons_Hatchet);
         Open();
-        Assert.True(Face(1).IsBetter, quick.name);
+        Assert.True(Face(1).IsBetter);
         Assert.False(Face(2).IsBetter);
+        Assert.False(Face(3).IsBetter);
+        Assert.Equal("Officer's sabre (quicker than yours, but hits less hard)", InventoryWindow.WithReason(Bag.Held.First(item => item.ID == (uint)ItemName.Weapons_OfficersSabre)));
 
         static ItemFace Face(uint slot) => World.FindAll<ItemCollectionSlotUI>().First(place => place.itemCollection == Bag && place.index == slot - 1).face.Item!;
     }

@@ -55,6 +55,23 @@ public sealed class BestiaryTests : OnTheLawn
         }
     }
 
+    /// <summary>Whatever he has learnt, and whoever comes.</summary>
+    [Theory, InlineData(Weapons_GearAxe), InlineData(Weapons_MinersMaul), InlineData(Weapons_OfficersSabre), InlineData(Weapons_HuntingRifle), InlineData(Weapons_TitaniumTomahawk)]
+    public void The_weapon_in_his_hand_leaves_no_enemy_a_sliver_of_health(ItemName weapon)
+    {
+        Playthrough.Give(weapon).Use();
+        Assert.Equal((uint)weapon, Hero.currentInventoryWeapon!.ID);
+        foreach (var (breed, tier, trade) in Bestiary.All.Where(static kind => Bestiary.HasTiers(kind.Breed)))
+        {
+            string key = Bestiary.Key(breed, tier, trade);
+            var foe = Catalogue.Template(key)!.Copy(new Vector3(-30, 0, -30)).Need<EnemyCharacterController>();
+            game.Step();
+            int health = foe.Health, blow = Strike(foe, Hero.currentDamage), left = health % blow;
+            Assert.True(health <= blow || left == 0 || left > blow * 0.15f, $"{key}: {left} of {health} are left by blows of {blow}");
+            foe.Object.Destroy();
+        }
+    }
+
     [Theory, InlineData(Breed.Behemoth), InlineData(Breed.Preacher), InlineData(Breed.Spitter)]
     public void The_trade_of_a_place_changes_only_its_walkers(Breed breed) => Assert.Equal(
         new Species(breed, Tier.T1, default).Machine.States.Select(static state => state.Name),

@@ -32,8 +32,8 @@ internal static class FightStates
 
     private static readonly Clip standUp = new()
     {
-        Name = "stand up", Seconds = 0.6f, Events = [(0.36f, "StandUpCompleted")],
-        Keys = [(0, lying), (0.16f, sitting), (0.34f, kneeling), (0.6f, standing)],
+        Name = "stand up", Seconds = 0.4f, Events = [(0.15f, "StandUpCompleted")],
+        Keys = [(0, lying), (0.07f, sitting), (0.16f, kneeling), (0.4f, standing)],
     };
 
     private static readonly Clip reanimate = new()

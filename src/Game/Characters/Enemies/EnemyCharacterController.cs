@@ -113,6 +113,16 @@ public partial class EnemyCharacterController : CreatureCharacterController
         return damage;
     }
 
+    /// <summary>Whoever is unhurt, or as good as that since an earlier visit, has whole blows of health: see <see cref="WholeBlows"/>.</summary>
+    private void SuitHisWeapons(PlayerMainCharacterController hero)
+    {
+        if (Health < StartHealth - StartHealth / WholeBlows.MostOff) return;
+        int fitting = WholeBlows.Fit(StartHealth, [.. hero.Blows.Select(blow => (Through(blow.First), Through(blow.Each)))]);
+        SetHealth(StartHealth = fitting);
+
+        int Through(int damage) => AfterArmor(Armor, damage, DamageType.Hit);
+    }
+
     /// <summary>Whether such a blow would be its last.</summary>
     public bool FallsTo(int damage) => Health <= AfterArmor(Armor, damage, DamageType.Hit);
 
@@ -163,6 +173,7 @@ public partial class EnemyCharacterController : CreatureCharacterController
         StartRoutine(movementController != null ? CalculateDistanceToPlayer() : StationaryCalculateDistanceToPlayer());
         Armor += LocationSettings.Instance?.EnemyArmorChange ?? 0;
         JoinRecord();
+        if (!IsDestroyed && !IsDead && PlayerMainCharacterController.Instance is { } hero) SuitHisWeapons(hero);
 
         // A scene-placed enemy's lost limbs are known only after its record is read.
         if (!IsDestroyed) dismemberController?.DismemberParts(TakenDamageFromHit, StartHealth);

@@ -103,7 +103,7 @@ public partial class EnemyMovementController
     {
         get
         {
-            if (!IsOpen) return 0;
+            if (!IsOpen || characterToHunt.OrNone() is PlayerMainCharacterController { forcedOut: true }) return 0; // he couldn't use it
             float guarded = MathF.Min(LargestShare, OnGuardAgain / MathF.Max(animator.Length, OnGuardAgain));
             return MathF.Max(0, 1 - MathF.Min(animator.Progress, 1) / (1 - guarded));
         }

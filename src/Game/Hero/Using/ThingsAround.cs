@@ -96,6 +96,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private void Refuse(InteractionObject thing, Refusal why)
     {
         IsShortOfRoom |= why == Refusal.NoRoom;
+        if (thing is ThrowInteractionObject && hero.IsHunted) return; // nobody fetches something to throw in the middle of a fight
         bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear : thing.IsAtHand;
         if (isBeforeHim && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
     }

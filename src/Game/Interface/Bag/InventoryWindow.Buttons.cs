@@ -166,7 +166,8 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// Plans look alike, so of one that he knows it is said. And so it is of what belonged to a task, and of clothes that look new and are no better than his.
+    /// Plans look alike, so of one that he knows it is said. And so it is of what belonged to a task, of clothes that look new and are no better than his, and of a
+    /// weapon that is as good in another way.
     /// </summary>
     public static string WithReason(InventoryItemBase item)
     {
@@ -175,6 +176,7 @@ public sealed partial class InventoryWindow
             return Translations.Fill(Translations.Format("Inventory/LeftFromATask"), ("item", item.nameLocalize));
         if (item.categoryName == nameof(ItemNameCategory.Clothes) && InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item))
             return Translations.Fill(Translations.Format("Inventory/NoBetter"), ("item", item.nameLocalize));
+        if (InventoryManager.OtherMerit(item) is { } merit) return Translations.Fill(Translations.Format(merit), ("item", item.nameLocalize));
         return InventoryManager.NameOf(item);
     }
 

@@ -7,6 +7,11 @@ internal static class RickOnGuard
     private const string Key = "Enemies/RickOnGuard";
     private const float BeatMetres = 28, SecondsOfFarewell = 16, SecondsOfWatching = 8.4f;
 
+    /// <summary>From where his view ends, on his right, to straight behind him.</summary>
+    private const float HalfOfHearing = (180 - EnemyMovementController.HalfOfView) / 2;
+
+    private static readonly (Model, Model) hearing = Bounds.Of(Paints.Mustard, HalfOfHearing);
+
     private static readonly Outfit living = Role.Of(TypeCharacter.RickWithWeaponNew).Outfit,
         late = living with { Skin = Vector3.Lerp(living.Skin, Paints.DeadSkin, 0.7f) },
         onDuty = late with { Face = late.Face with { IsUnderHat = true }, Wear = [.. late.Wear, Cap] };
@@ -24,6 +29,10 @@ internal static class RickOnGuard
         var body = rick.Object.Need<Creature>();
         (body.Model, body.Tool) = (sentry, null);
         rick.Object.Need<EnemyAudioController>().Silence();
+        var ears = Bounds.Put(rick.Object, "Ears", hearing);
+        ears.LocalScale = new(SentryMovementController.Hearing, 1, SentryMovementController.Hearing);
+        ears.LocalAngles = new(0, 180 - HalfOfHearing, 0);
+        rick.Object.Need<SentryMovementController>().ears = ears;
         new SceneObject("Throw at Rick", rick.Object).ThrowTarget("NPCs/RickNameColor");
         return rick.Object;
     });

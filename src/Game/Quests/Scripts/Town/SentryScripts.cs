@@ -5,13 +5,15 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// Somebody on guard. He walks his beat and counts his steps. On his left he is deaf: who comes low from there isn't noticed. On his right, and
-/// before him, he notices everybody.
+/// Somebody on guard. He walks his beat and counts his steps. On his left he is deaf: who comes low from there isn't noticed. On his right he hears
+/// everybody, and before him he looks.
 /// </summary>
 public sealed class SentryMovementController : EnemyMovementController
 {
-    private const float InSight = 10, OnTheRight = 7, OnTheLeft = 3, LowOnTheLeft = 0.7f, Ahead = 0.8f, There = 0.5f, SecondsToTurn = 3,
-        OnGuard = 0.42f;
+    private const float InSight = 10, OnTheLeft = 3, There = 0.5f, SecondsToTurn = 3, OnGuard = 0.42f;
+
+    /// <summary>How far he hears, on his right.</summary>
+    public const float Hearing = 7;
 
     private int leg, lastStep;
     private double turnsAt = double.MaxValue;
@@ -22,6 +24,9 @@ public sealed class SentryMovementController : EnemyMovementController
 
     public event Action<int>? Stepped;
 
+    /// <summary>The ground on which he hears, shown together with that at which he looks.</summary>
+    public SceneObject? ears;
+
     /// <summary>He has noticed the hero.</summary>
     public event Action? Noticed;
 
@@ -29,18 +34,20 @@ public sealed class SentryMovementController : EnemyMovementController
     {
         bool comesLow = hero.movementController.isSneaking;
         var way = Euler.Direction(Position, hero.Position);
-        bool isBefore = Vector3.Dot(Object.Forward, way) > Ahead, isRight = Vector3.Dot(Vector3.Cross(Vector3.UnitY, Object.Forward), way) > 0;
-        if (isBefore) SearchRange = InSight;
-        else if (isRight) SearchRange = OnTheRight;
-        else SearchRange = comesLow ? LowOnTheLeft : OnTheLeft;
-
-        // Low or not: on that side he hears well.
-        if (!hero.IsDead && isRight && !isBefore && Vector3.Distance(Position, hero.Position) < OnTheRight) HeroSpotted();
+        bool isBefore = Vector3.Dot(Object.Forward, way) > MathF.Cos(HalfOfView * Euler.Degree), isRight = Vector3.Dot(Object.Right, way) > 0;
+        SearchRange = comesLow || isBefore ? InSight : OnTheLeft; // whoever comes low has to be before him as well
+        if (!hero.IsDead && isRight && !isBefore && Vector3.Distance(Position, hero.Position) < Hearing) HeroSpotted();
         SetPace(isHunting ? 1 : OnGuard);
         base.Think(hero);
         if (isHunting && !hasNoticed) Noticed?.Invoke();
         hasNoticed = isHunting;
         if (!isHunting) Walk();
+    }
+
+    protected override void LateFrame()
+    {
+        base.LateFrame();
+        ears?.SetActive(Object.Get<EnemySigns>() is { sight.IsActiveSelf: true });
     }
 
     /// <summary>Walks the sentry along his beat. He always goes back to the end from which he came.</summary>
