@@ -52,7 +52,11 @@ public partial class EnemyCharacterController
     }
 
     /// <summary>It has run into the hero.</summary>
-    public void ThrowDown(PlayerMainCharacterController hero) => hero.ApplyForce(Object.Forward, HeavyBlowForce);
+    public void ThrowDown(PlayerMainCharacterController hero)
+    {
+        hero.ApplyForce(Object.Forward, HeavyBlowForce);
+        movementController?.HasThrown();
+    }
 
     /// <summary>The blow goes into the air: the victim has stepped away while the enemy wound up.</summary>
     public void Miss()

@@ -46,6 +46,9 @@ public partial class EnemyMovementController
     /// <summary>It does so once for each blow, or a hero who steps to and fro would never be struck.</summary>
     private bool hasWaited;
 
+    /// <summary>It is bent over the hero whom it has run down. By the time he is up, it nearly is as well.</summary>
+    private bool hasThrownHim;
+
     /// <summary>The hero has set out from under the blow that is raised.</summary>
     private bool isLeft;
 
@@ -103,7 +106,7 @@ public partial class EnemyMovementController
     {
         get
         {
-            if (!IsOpen || characterToHunt.OrNone() is PlayerMainCharacterController { forcedOut: true }) return 0; // he couldn't use it
+            if (!IsOpen || hasThrownHim) return 0;
             float guarded = MathF.Min(LargestShare, OnGuardAgain / MathF.Max(animator.Length, OnGuardAgain));
             return MathF.Max(0, 1 - MathF.Min(animator.Progress, 1) / (1 - guarded));
         }
@@ -244,8 +247,11 @@ public partial class EnemyMovementController
         Object.Yaw = Euler.Yaw(PlayerMainCharacterController.Instance!.Position - Position);
     }
 
+    public void HasThrown() => hasThrownHim = true;
+
     public void SpecialAttackCompleted()
     {
+        hasThrownHim = false;
         performingSpecialAttack = false;
         canSwitchAttack = true;
     }

@@ -1,6 +1,8 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
@@ -92,6 +94,9 @@ public sealed partial class PlayerMainCharacterController
         animator.SetFloat("AttackSpeed", currentAttackSpeed);
         StatOf(Stats.statDamage2)?.SetCurrentValueRaw(currentDamage);
         StatOf(Stats.statAttackSpeed2)?.SetCurrentValueRaw(currentAttackSpeed);
+        if (LocationSettings.Instance is not { EnemyBaseControllers: { Count: > 0 } enemies }) return;
+        (int, int)[] blows = [.. Blows];
+        foreach (var one in enemies) if (one is EnemyCharacterController enemy) enemy.Suit(blows);
     }
 
     /// <summary>What a blade of that damage and speed deals in a second once it is in his hand, with all that he has learnt.</summary>
