@@ -29,7 +29,11 @@ public sealed class DebugCommonWndController : DebugWindow
         foreach (var character in World.FindAll<T>()) character.Object.GetOrAdd<Kill>().kill = true;
     }
 
-    public void ChangeLevel(int val) => Change(game => game.SaveLVL(Math.Max(0, game.LVL + val)));
+    public void ChangeLevel(int val) => Change(game =>
+    {
+        game.HasNewsOfLevel = val > 0;
+        game.SaveLVL(Math.Max(0, game.LVL + val));
+    });
     public void ResetGold() => Change(game => game.SaveGold(0));
     public void AddGold() => Change(game =>
     {

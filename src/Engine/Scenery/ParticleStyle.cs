@@ -62,8 +62,8 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Shape = ParticleShape.Lump, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
         { Shape = ParticleShape.Lump, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
-    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.1f, 0.32f, 0.8f)
-        { Shape = ParticleShape.Puff, Rise = 0.3f, Spread = 0.6f, Drag = 2.5f };
+    public static readonly ParticleStyle Dust = new(Paints.Trodden, Paints.Trodden, 0.1f, 0.36f, 0.8f)
+        { Shape = ParticleShape.Puff, Alpha = 0.7f, Rise = 0.3f, Spread = 0.6f, Drag = 2.5f };
 
     /// <summary>What a blow or a heel throws up: torn, flung the way it went, and gone before it hides anybody.</summary>
     public static readonly ParticleStyle Scuff = Dust with { Alpha = 0.4f, SizeFrom = 0.1f, SizeTo = 0.42f, Life = 0.4f, Rise = 0.3f, Spread = 0.9f, Drag = 5 };

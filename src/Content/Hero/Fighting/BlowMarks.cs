@@ -15,6 +15,9 @@ internal static class BlowMarks
     private const int Rays = 5;
     private const float Apart = 34;
 
+    /// <summary>However hard the blow, its core grows no larger than this many times, and the rays begin so far out: between them one sees whoever was hit.</summary>
+    private const float LargestCore = 1, RaysFrom = 0.17f;
+
     /// <summary>The star of a blow that kills has so many rays to all sides. It stands so many metres behind the body, which stays in sight before it.</summary>
     private const int AllRound = 10;
     private const float BehindTheFallen = 0.5f;
@@ -26,7 +29,7 @@ internal static class BlowMarks
     private const float Rim = 2.2f, Behind = 0.06f;
 
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.12f, 0.05f, 0.08f) { Soft = 0.5f, Spread = 0, Glows = true },
+        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.09f, 0.04f, 0.07f) { Soft = 0.5f, Spread = 0, Glows = true },
         ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.042f, 0.01f, 0.17f)
             { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.05f, Glows = true },
         cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.06f, 0.008f, 0.18f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },
@@ -47,7 +50,7 @@ internal static class BlowMarks
         else
         {
             var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
-            Mark(camera, core with { SizeFrom = core.SizeFrom * size }, rim, at, default);
+            Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
             Crown(camera, at, -way, size, rim, Rays, Apart);
             if (impact.Tracers == 0) ParticleQueue.Emit(lint, at, 4, -way * 0.6f);
         }
@@ -70,7 +73,7 @@ internal static class BlowMarks
     {
         if (Camera.Main is not { } camera) return;
         var at = place + camera.Object.Forward * BehindTheFallen;
-        Mark(camera, core with { SizeFrom = core.SizeFrom * size }, Paints.Ember, at, default);
+        Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, Paints.Ember, at, default);
         Crown(camera, at, camera.Object.Up, size, Paints.Ember, AllRound, 360f / AllRound);
         ParticleQueue.Emit(ring with { SizeTo = ring.SizeTo * size }, ground + Vector3.UnitY * 0.03f);
     }
@@ -84,7 +87,7 @@ internal static class BlowMarks
         {
             var (up, right) = MathF.SinCos(turn + (i - rays / 2) * apart * Euler.Degree);
             var out_ = camera.Object.Right * right + camera.Object.Up * up;
-            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, at + out_ * (0.1f * size), out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
+            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, at + out_ * (RaysFrom * size), out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
         }
     }
 

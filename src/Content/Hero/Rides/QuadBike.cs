@@ -7,6 +7,9 @@ internal static class QuadBike
 {
     private const float WheelRadius = 0.33f, Track = 0.56f, Wheelbase = 0.62f;
 
+    /// <summary>What the wheels leave in the air: low, thin, and drawn out behind them.</summary>
+    private static readonly ParticleStyle trail = ParticleStyle.Dust with { Alpha = 0.36f, SizeFrom = 0.14f, SizeTo = 0.62f, Life = 1.1f, Rise = 0.25f, Spread = 0.4f };
+
     private static readonly Model body = new(Body, shade: 1.1f, loose: true), axle = new(Axle, loose: true), rack = new(Rack, loose: true),
         rollBar = new(RollBar, loose: true);
 
@@ -17,12 +20,12 @@ internal static class QuadBike
         foreach (float z in (ReadOnlySpan<float>)[-Wheelbase, Wheelbase])
             new SceneObject("Axle", root) { LocalPosition = new(0, WheelRadius, z) }.Add<Prop>(prop => prop.Model = axle).Object.Add<Rolling>();
         var dust = new SceneObject("Dust", root) { LocalPosition = new(0, 0.15f, -1) }
-            .Add<ParticleEmitter>(trail =>
+            .Add<ParticleEmitter>(wheels =>
             {
-                trail.Kind = ParticleStyle.Dust;
-                trail.Rate = 26;
-                trail.SpawnExtent = new(1.1f, 0, 0.3f);
-                trail.PlaysOnStart = false;
+                wheels.Kind = trail;
+                wheels.Rate = 26;
+                wheels.SpawnExtent = new(1.1f, 0, 0.3f);
+                wheels.PlaysOnStart = false;
             });
         var room = root.Add<NavWall>(wall => { wall.Size = new(1.4f, 1, 2); wall.Centre = new(0, 0.5f, 0); wall.Enabled = false; });
         root.Add<VehicleController>(bike =>

@@ -5,6 +5,9 @@ internal sealed class TerrainChunks
 {
     private const int Size = 8, Block = 4;
 
+    /// <summary>So many metres of open sea lie round the land, for views that look out over it.</summary>
+    private const int OpenSea = 32;
+
     /// <summary>The height from which ground.glsl darkens the sand.</summary>
     private const float WetBelow = -0.118f;
 
@@ -18,7 +21,7 @@ internal sealed class TerrainChunks
     private readonly RegionMap open;
     private readonly float density;
     private readonly ThingsInWater standing;
-    private readonly int across;
+    private readonly int across, beyond;
     private readonly Chunk?[] chunks;
     private readonly Vector4[] bounds;
     private readonly List<Chunk> visible = [];
@@ -30,7 +33,8 @@ internal sealed class TerrainChunks
         this.land = land;
         this.open = open;
         this.density = land.Soil.Grows ? density : 0;
-        across = (land.Size + Size - 1) / Size;
+        beyond = land.Shore != null ? OpenSea : 0;
+        across = (land.Size + 2 * beyond + Size - 1) / Size;
         chunks = new Chunk?[across * across];
         bounds = [.. Enumerable.Range(0, chunks.Length).Select(BoundsOf)];
     }
@@ -82,13 +86,16 @@ internal sealed class TerrainChunks
         return triangles;
     }
 
-    private Vector2 Corner(int index) => new Vector2(index % across, index / across) * Size - new Vector2(land.Size / 2f);
+    private Vector2 Corner(int index) => new Vector2(index % across, index / across) * Size - new Vector2(land.Size / 2f + beyond);
 
     private Vector4 BoundsOf(int index)
     {
         var corner = Corner(index);
         float[] heights = [.. Enumerable.Range(0, 25).Select(i => land.Height(corner.X + i % 5 * Size / 4, corner.Y + i / 5 * Size / 4))];
         float low = heights.Min(), high = heights.Max() + 0.4f;
+        var middle = corner + new Vector2(Size / 2);
+        bool isBeyond = MathF.Max(MathF.Abs(middle.X), MathF.Abs(middle.Y)) > land.Size / 2f;
+        if (isBeyond && heights.Max() > Terrain.WaterLevel) return new(0, 0, 0, -1e6f); // in no view
         return new(corner.X + Size / 2, (low + high) / 2, corner.Y + Size / 2, new Vector3(Size, high - low, Size).Length() / 2);
     }
 

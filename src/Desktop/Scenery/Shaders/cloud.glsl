@@ -1,4 +1,5 @@
 // A billow cut out of flat tones, as all else is: round bulges with darker hollows between them, lit from above. It breaks up from its edges and its hollows.
+// The less it hides, the softer all this is: thin dust is a haze.
 
 in vec4 billow;                         // from (-1, -1) to (1, 1); how much of its life has passed; in which of many forms, and as a whole number how hot it is
 in vec4 colour;
@@ -6,10 +7,10 @@ out vec4 pixel;
 
 const float Hottest = 32.0;
 
-// A hard edge, a few dots wide.
 float cut(float height)
 {
-    return smoothstep(-0.05, 0.05, height);
+    float wide = mix(0.35, 0.05, colour.a);
+    return smoothstep(-wide, wide, height);
 }
 
 void main()
