@@ -8,7 +8,6 @@ uniform sampler2D painted;
 uniform vec3 rock;
 #ifdef WET
 flat in vec4 mirrored;                  // the light of the sky; and how wet the ground is
-flat in vec2 farther;                   // half a metre away from the camera, in the painted picture
 flat in float pixelSize;
 flat in float now;
 
@@ -35,10 +34,9 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker and cooler, and a pool darker still. What it mirrors of the sky lies in long patches, and in a thin line along its far edge.
-    float deep = paint.a - 1.0 + 0.52 * mirrored.a, pool = smoothstep(0.0, 0.12, deep), road = cut(0.12, 0.04, paint.a);
+    // Soaked earth is darker and cooler, and a pool darker still, from its shallow edge on. What it mirrors of the sky are a few long streaks.
+    float deep = paint.a - 1.0 + 0.52 * mirrored.a, pool = smoothstep(0.0, 0.3, deep), road = cut(0.12, 0.04, paint.a);
     c *= 1.0 - mirrored.a * (vec3(0.33, 0.29, 0.25) + 0.13 * max(smoothstep(-0.12, 0.0, deep), road));
-    float edge = max(pool - smoothstep(0.0, 0.12, deep + textureLod(painted, inPaint + farther, 0.0).a - paint.a), 0.0);
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
     // They are the gaps between the clouds, which lie as far off as the sky, so they glide over the ground as one walks.
     vec2 at = gl_FragCoord.xy * pixelSize;
@@ -46,7 +44,7 @@ void main()
     float film = max(road, pool) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
     c = c * c * light * (1.0 - 0.5 * pool)
-        + mirrored.rgb * mix(vec3(1.0), vec3(0.7, 1.0, 1.2), pool) * ((gap * paint.g * (1.0 - pool) + (0.02 + 0.09 * streak + 0.12 * rings) * pool + 0.05 * edge) * (1.0 - fog));
+        + mirrored.rgb * mix(vec3(1.0), vec3(0.7, 1.0, 1.2), pool) * ((gap * paint.g * (1.0 - pool) + (0.015 + 0.12 * streak * streak * streak + 0.12 * rings) * pool) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);

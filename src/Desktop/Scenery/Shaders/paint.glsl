@@ -31,6 +31,8 @@ vec3 stones(vec2 p)
     return vec3(second - nearest.x, nearest.yz);
 }
 
+float cobble = 0.0;                     // from the joints between cobbles to the tops of them, 1
+
 // What grows beside it comes in through the joints: towards the rim they widen, until only the middles of some stones are left.
 vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
 {
@@ -44,7 +46,15 @@ vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
     // Where most feet go, cobbles are worn even and their joints are full of dust: calm ground between the patches in which each stone shows.
     float calm = pavingStyle == 1 ? 0.8 * cut(0.58, 0.47, broad.g + (fine.g - 0.5) * 0.1) : 0.0;
     between = mix(between, c * 0.88, calm * cut(0.3, 0.1, rim));
-    return mix(between, c * mix(0.92 + 0.14 * stone.y + 0.12 * stone.z, 1.0, calm), cut(0.05, 0.11, stone.x - gap) * cut(0.2, 0.3, inside));
+    vec3 tone = vec3(0.92 + 0.14 * stone.y + 0.12 * stone.z);
+    if (pavingStyle == 1)
+    {
+        // No two cobbles came from one quarry. Those that are walked on are lighter, and all darken towards the gutter along the edge.
+        tone = (0.74 + 0.30 * stone.y + 0.14 * stone.z) * (1.0 + (fract(stone.y * 7.0) - 0.5) * vec3(0.10, 0.0, -0.12));
+        tone = mix(tone, vec3(0.98), calm * 0.8) * (1.0 - 0.22 * cut(0.97, 0.7, inside));
+        cobble = cut(0.05, 0.3, stone.x);
+    }
+    return mix(between, c * tone, cut(0.05, 0.11, stone.x - gap) * cut(0.2, 0.3, inside));
 }
 
 vec2 dice(vec2 at) { return fract(sin(vec2(dot(at, vec2(12.9, 7.8)), dot(at, vec2(3.9, 11.1)))) * 437.5); }
@@ -149,9 +159,12 @@ void main()
     }
 
     // Where rain gathers: in hollows of trodden earth, mud and paving, less in grass and over rock, and never in sand.
-    float dips = 0.7 * texture(noise, at * 0.17 + vec2(0.7, 0.15)).r + 0.3 * broad.r + (fine.g - 0.5) * 0.08;
+    vec2 spot = at * 0.17 + vec2(0.7, 0.15), near = vec2(0.035, 0.0);      // water evens out all that is small
+    float round = (texture(noise, spot + near.xy).r + texture(noise, spot - near.xy).r + texture(noise, spot + near.yx).r + texture(noise, spot - near.yx).r) / 4.0;
+    float dips = 0.7 * round + 0.3 * broad.r;
     float firm = max(max(cut(0.5, 0.6, bare), cover.b), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
     float hollow = cut(0.55, 0.73, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
+    if (pavingStyle == 1) hollow = mix(hollow, cut(0.57, 0.81, dips) - 0.22 * cobble, cover.b);     // it is laid to drain: pools are few, and cobbles stand out of them
     hollow = max(hollow, cut(0.58, 0.78, wet));         // a pool that never dries takes in what lies round it
     // On a road it stands everywhere, too thin for a pool: that is what 0 says. So nothing passes for a road between dry land and a pool.
     float road = cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b);

@@ -62,7 +62,6 @@ flat out vec3 shallow, middle, deep, glints;
 #ifdef WET
 flat out vec4 mirrored;                 // the light of the sky; and how wet the ground is
 uniform float texel;
-flat out vec2 farther;
 flat out float pixelSize;               // in parts of the picture's height
 #endif
 #endif
@@ -113,8 +112,6 @@ void shine(vec2 air, float wet)
 #endif
 #ifdef WET
     mirrored = vec4((skyLight + 0.25 * sunLight) * exposure, wetness);
-    vec2 away = normalize(look.xz) * 0.08;
-    farther = vec2(away.x + away.y, away.x - away.y) * (0.70710678 / paintedSize);
     pixelSize = texel;
 #endif
 #else
