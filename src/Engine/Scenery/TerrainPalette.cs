@@ -12,7 +12,7 @@ public sealed record TerrainPalette(Vector3 GrassDry, Vector3 Grass, Vector3 Gra
     public static readonly TerrainPalette Nothing = All(Paints.Rgb(0x14161B));
 
     /// <summary>What lies around a house underground where <see cref="Terrain.Darken"/> shows the earth cut open.</summary>
-    public static readonly TerrainPalette Buried = Nothing with { Rock = Paints.Rgb(0x635A56), Trodden = Paints.Rgb(0x7C6B5A) };
+    public static readonly TerrainPalette Buried = Nothing with { Rock = Paints.Rgb(0x8C8288), Trodden = Paints.Rgb(0x7C6B5A) };
 
     /// <summary>The colour of gravel, and of slopes too steep for anything else.</summary>
     public Vector3 Rock { get; init; } = Paints.Stone;

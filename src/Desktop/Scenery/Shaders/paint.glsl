@@ -155,7 +155,7 @@ void main()
     {
         float depth = region.b * section, solid = cut(0.02, 0.14, depth);
         c = mix(c, bedrock(at, fine, broad), solid);
-        open = mix(open, 1.3 * exp(-1.1 * depth), solid);     // a few steps in it is dark, or it would pass for a plain
+        open = mix(open, 1.25 * exp(-0.5 * depth), solid);     // a few steps in it is dark, or it would pass for a plain
     }
 
     // Where rain gathers: in hollows of trodden earth, mud and paving, less in grass and over rock, and never in sand.
