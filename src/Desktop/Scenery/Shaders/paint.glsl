@@ -160,8 +160,8 @@ void main()
 
     // Where rain gathers: in hollows of trodden earth, mud and paving, less in grass and over rock, and never in sand.
     vec2 spot = at * 0.17 + vec2(0.7, 0.15), near = vec2(0.035, 0.0);      // water evens out all that is small
-    float round = (texture(noise, spot + near.xy).r + texture(noise, spot - near.xy).r + texture(noise, spot + near.yx).r + texture(noise, spot - near.yx).r) / 4.0;
-    float dips = 0.7 * round + 0.3 * broad.r;
+    float even = (texture(noise, spot + near.xy).r + texture(noise, spot - near.xy).r + texture(noise, spot + near.yx).r + texture(noise, spot - near.yx).r) / 4.0;
+    float dips = 0.7 * even + 0.3 * broad.r;
     float firm = max(max(cut(0.5, 0.6, bare), cover.b), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
     float hollow = cut(0.55, 0.73, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
     if (pavingStyle == 1) hollow = mix(hollow, cut(0.57, 0.81, dips) - 0.22 * cobble, cover.b);     // it is laid to drain: pools are few, and cobbles stand out of them
