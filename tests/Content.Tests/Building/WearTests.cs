@@ -181,7 +181,8 @@ public sealed class WearTests : AtHome
         Builder.BringDamageBuilding(box, 400);
         game.PutHero(place + new Vector3(0, 0, -1.1f));
         game.Click("RepairThis");
-        Assert.Same(box, World.Find<RepairBuildingWndController>()!.repairBuildingItems.Single());
+        var repairs = World.Find<RepairBuildingWndController>()!;
+        Assert.Same(box, repairs.repairBuildingItems.Single());
         game.Press(Key.Escape);
 
         Builder.BringDamageBuilding(box, 400);

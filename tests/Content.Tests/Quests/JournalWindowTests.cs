@@ -350,6 +350,18 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_diary_turns_over_no_note_that_is_being_read()
+    {
+        DiaryController.Instance!.ChapterActivate("07");
+        Status.Instance!.OnNote(31, isAsked: true);
+        game.Until(() => Window.IsVisible, 2);
+        game.Wait(5);
+        Assert.True(Window.noteTab.window.IsActive);
+        Window.Hide();
+        game.Until(() => Window.diaryTab.window.IsActive, 30);
+    }
+
+    [Fact]
     public void The_diary_waits_until_the_dust_of_a_blast_has_settled()
     {
         game.Wait(15); // he has looked round

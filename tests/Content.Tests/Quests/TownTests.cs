@@ -66,6 +66,16 @@ public class TownTests
     }
 
     [Fact]
+    public void Nobody_bargains_with_him_over_an_open_grave()
+    {
+        using var game = Outfitter.Begin(ThePromise.QuestId, "Bury");
+        var raid = RaiderEventManager.Instance!;
+        raid.StartRaiderEvent();
+        Assert.DoesNotContain(QuestAlertUI.Instance!.alertMessagesList, alert => alert.contents.OfType<ButtonContent>().Any());
+        Assert.Equal(RaiderOfferStatus.offered, raid.savedData.offerStatus);
+    }
+
+    [Fact]
     public void Agata_comes_to_Low_Lull_and_asks_one_thing_after_another()
     {
         using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 32));

@@ -57,9 +57,15 @@ internal static class RepairScreen
         window.durabilityText = Words(details, "Durability", TextStyle.Heading, Side.Center);
         window.durabilityText.Term = "Building_Popup/Durability";
         window.durabilityText.Area.Place(Side.Top, 0, -320, inner, 32);
-        var sound = Words(details, "Sound", TextStyle.Body, Side.Center, Palette.Dust);
-        sound.Term = "Building_Popup/RepairNotNeeded";
-        window.repairNotNessText = sound.Area.Place(Side.Bottom, 0, 60, inner, 32).Object;
+        var sound = new SceneObject("Sound", details.Object).Area().Place(Side.Bottom, 0, 20, inner, 130);
+        window.repairNotNessText = sound.Object;
+        var words = Words(sound, "Words", TextStyle.Body, Side.Center, Palette.Dust);
+        words.Term = "Building_Popup/RepairNotNeeded";
+        words.Area.Place(Side.Top, 0, 0, inner, 32);
+        var done = KeyButton(sound.Object, "Done", "check", Key.None, Key.None, window.Close);
+        done.Kind = ButtonKind.Main;
+        done.Action = GameKeys.TakeAll;
+        done.Area.Place(Side.Bottom, 0, 0, inner / 2, Sizes.Button);
 
         var offers = new SceneObject("Offers", details.Object).Area().Place(Side.Bottom, 0, 20, inner - 20, 166);
         window.repairInfContBtns = offers.Object;

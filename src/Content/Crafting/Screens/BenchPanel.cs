@@ -192,7 +192,8 @@ internal sealed partial class BenchPanel : Component
     private Button MakeRow(int i)
     {
         var row = list.Content.Put<Button>("Recipe", row => row.Kind = ButtonKind.Sheet);
-        row.Face((painter, box) => painter.RecipeCard(box, recipes[i], IsReady(recipes[i]), id => HomeStock.Count(id) + window.mainItemsCollection.GetItemCount(id)));
+        row.Face((painter, box) => painter.RecipeCard(box, recipes[i], window.bench.OrNone()?.craftingCategory.leastYield ?? 0, IsReady(recipes[i]),
+            id => HomeStock.Count(id) + window.mainItemsCollection.GetItemCount(id)));
         row.Object.Add<Tooltip>();
         row.Clicked = () => Choose(recipes[i]);
         return row;

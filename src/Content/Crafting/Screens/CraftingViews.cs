@@ -70,12 +70,14 @@ internal static class CraftingViews
 
     /// <summary>A plan on a card: what it makes and how long that takes, above the parts and how many of each there are.</summary>
     /// <param name="isReady">Whether everything for it is there, with fuel if it needs any.</param>
-    public static void RecipeCard(this Painter painter, SKRect box, CraftingBlueprint blueprint, bool isReady, Func<uint, uint> have)
+    /// <param name="least">What it yields at least, where that is left to chance; else 0.</param>
+    public static void RecipeCard(this Painter painter, SKRect box, CraftingBlueprint blueprint, uint least, bool isReady, Func<uint, uint> have)
     {
         var (result, count) = blueprint.resultItems[0];
+        string yield = least > 0 && least < count ? $"{least}\u2013{count}" : $"{count}";
         ItemAmountRow[] parts = [.. RecipeBlueprint.ShownItems(blueprint)];
         painter.ItemIcon(result.icon, SKRect.Create(box.Left + 10, box.Top + 12, 80, 80));
-        string name = count > 1 ? $"{result.nameLocalize} \u00D7{count}" : result.nameLocalize;
+        string name = count > 1 ? $"{result.nameLocalize} \u00D7{yield}" : result.nameLocalize;
         var style = TextStyle.Strong;
         while (style.Size > 15 && Painter.Measure(name, style) > box.Width - 108) style = style with { Size = style.Size - 1 };
         painter.Text(name, new SKRect(box.Left + 100, box.Top + 20, box.Right - 6, box.Top + 50), style, Palette.Bone);

@@ -46,16 +46,17 @@ internal sealed class ShopView
     public Button Buy { get; }
 
     /// <param name="priceTerm">Words an {amount} of the shop's money.</param>
-    /// <param name="remark">In place of the line that says how to buy or what is missing.</param>
+    /// <param name="remark">Why nothing is sold now, in place of the line that says how to buy or what is missing.</param>
     public void Repaint(string fundTerm, string priceTerm, int surcharge, string? remark = null)
     {
+        bool isShut = remark != null;
         string Price(InventoryItemBase? item) => item == null ? "" : Fill(priceTerm, ("amount", shop.PriceOf(item)));
         foreach (var (index, (name, price)) in offers.Index())
         {
             var item = shop.shopCollection[(uint)index].item;
             name.Text = item?.nameLocalize ?? "";
             price.Text = Price(item);
-            price.Color = item != null && shop.PriceOf(item) > shop.Fund ? Palette.Ash : Palette.AmberLit;
+            price.Color = isShut || item != null && shop.PriceOf(item) > shop.Fund ? Palette.Ash : Palette.AmberLit;
             basketPrices[index].Text = shop.selectedItemsCollection[(uint)index].item is { } chosen ? $"{shop.PriceOf(chosen)}" : "";
         }
 

@@ -106,6 +106,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     protected override void NotifyOnCraftSuccess(CraftingProgressContainer.CraftInfo craftInfo)
     {
         lastMade = craftInfo.blueprint;
+        if (craftInfo.craftAmount == 0) Status.Instance?.ItemFeed?.TakeBack(GoesOn(craftInfo.blueprint));
         ChangeAmount(0); // it has taken some of the parts
         base.NotifyOnCraftSuccess(craftInfo);
     }
@@ -134,8 +135,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     protected override void OnWindowHidden()
     {
         base.OnWindowHidden();
-        if (handiwork is { blueprint: var made })
-            Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Crafting/GoesOn"), ("item", made.nameLocalize)), Icon: made.resultItem?.icon));
+        if (handiwork is { blueprint: var made }) Status.Instance?.ItemFeed?.Add(GoesOn(made));
         EventManager.StopListening(LearnableChanged, NotifyRepaint);
         Game.HeroValueChange -= HeroValueChanged;
         ClearAssemblyLines();
@@ -147,6 +147,9 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
         table = null;
         Game.SaveInventory();
     }
+
+    private static News GoesOn(CraftingBlueprint made) =>
+        new(Translations.Fill(Translations.Format("Crafting/GoesOn"), ("item", made.nameLocalize)), Icon: made.resultItem?.icon);
 
     private void List(IEnumerable<BlueprintEntry> cells, int select)
     {

@@ -45,7 +45,8 @@ public abstract class GearServiceWindow : GearListWindow
     {
         foreach (var row in statContainer.Children.ToArray()) row.Destroy();
         if (currentItem is not { } item) return;
-        foreach (var stat in item.stats.Where(stat => stat is { stat.icon.Length: > 0, floatValue: > 0 }))
+        var condition = ItemManager.database.Hero.statDurability; // the window has gauges for it
+        foreach (var stat in item.stats.Where(stat => stat is { stat.icon.Length: > 0, floatValue: > 0 } && stat.stat != condition))
             statPrefab(statContainer).Show(stat, StatText(item, stat));
     }
 }

@@ -119,7 +119,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     {
         yield return Wait.EndOfFrame; // by then a new quest has reached its first step
         bool isLate = false; // after a fight it would open under the keys that end it
-        while (!IsVisible && (isAsked && !isLate ? IsCovered : IsHeldBack(isToRead)))
+        while (isAsked && !isLate ? IsCovered && !IsVisible : IsVisible || IsHeldBack(isToRead)) // a page that opens by itself turns over nothing that is being read
         {
             isLate = true;
             yield return Wait.Frame;

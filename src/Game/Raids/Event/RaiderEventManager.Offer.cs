@@ -5,9 +5,17 @@ namespace RaiderEventSystem;
 /// <summary>The offer with which an event begins, and the answers to it.</summary>
 public sealed partial class RaiderEventManager
 {
-    /// <summary>Not again while it still waits to be heard: the hero may have come and gone without a pause.</summary>
+    /// <summary>
+    /// Not again while it still waits to be heard: the hero may have come and gone without a pause. Whoever comes home for somebody who counts on
+    /// him only hears that there is one, and is asked when he next comes home.
+    /// </summary>
     public void CreateOfferAlert()
     {
+        if (QuestUtilities.IsAwaitedInStory)
+        {
+            Say("Offer/Keeps");
+            return;
+        }
         string offer = AllyTerm("Offer/01_in");
         if (QuestAlertUI.Instance?.alertMessagesList.Exists(alert => alert.contents is [BodyContent words, ..] && words.Term == offer) == true) return;
         QuestUtilities.ShowAllert([offer],

@@ -41,6 +41,9 @@ public sealed partial class ShareManager : Component
     public bool CurrentShareTask => CountQuest >= SHARE_TASK;
     public string CurrentShareMsgShort => Words("Trader/Adventurer/ShareShort_");
 
+    /// <summary>A sale closes Jill's shop until its errands are run.</summary>
+    public static bool ClosesShop => TimedSale.Current is { Number: not ScavengerSale, IsTaskDone: false };
+
     private static List<ShareData> share => QuestSchedule.Current.Sales;
     private ShareData? Current => share.ElementAtOrDefault(CurrentShare - 1);
 

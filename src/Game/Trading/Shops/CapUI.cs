@@ -33,8 +33,7 @@ public sealed partial class CapUI : ShopWindow
 
     public override int Total => base.Total + (HasSelection ? DueExtraPay : 0);
 
-    /// <summary>A sale closes the cap shop until its errands are run.</summary>
-    public bool IsLockedBySale => TypeShop == TypeShop.CapShop && TimedSale.Current is { Number: not ShareManager.ScavengerSale, IsTaskDone: false };
+    public bool IsLockedBySale => TypeShop == TypeShop.CapShop && ShareManager.ClosesShop;
 
     public override bool CanBuy => HasSelection && !IsLockedBySale && (Fund >= Total || PaysRestInGold);
 

@@ -50,6 +50,14 @@ public sealed class Feed : Component
             for (int count = waiting.Count; count > 0; count--) waiting.Enqueue(waiting.Dequeue() is var next && next == old ? news : next);
     }
 
+    /// <summary>It is no longer so.</summary>
+    public void TakeBack(News news)
+    {
+        shown.Find(line => line.IsActive && line.News == news)?.Hide();
+        for (int count = waiting.Count; count > 0; count--)
+            if (waiting.Dequeue() is var next && next != news) waiting.Enqueue(next);
+    }
+
     protected override void Created()
     {
         for (int i = 0; i < PoolSize; i++)
