@@ -31,7 +31,7 @@ internal static class GearScreens
         window.itemIcon = chosen.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
         window.itemIcon.Area.At(24, 24, 192, 192);
         window.itemName = chosen.Text("Name", TextStyle.Title, SKRect.Create(240, 22, inner - 264, 44));
-        var stats = chosen.Put<Grid>("Stats", grid => { grid.Columns = 2; grid.CellSize = new(264, 36); });
+        var stats = chosen.Put<Grid>("Stats", grid => { grid.Columns = 2; grid.CellSize = new(244, 36); });
         stats.Area.At(240, 88, inner - 264, 130);
         window.statContainer = stats.Object;
         window.statPrefab = PutStat;
@@ -42,9 +42,9 @@ internal static class GearScreens
     {
         row.statIcon = row.Put<Picture>("Icon", icon => icon.Color = Palette.Dust);
         row.statIcon.Area.At(0, 3, 26, 26);
-        row.statName = row.Text("Name", TextStyle.Body, SKRect.Create(36, 0, 164, 32));
+        row.statName = row.Text("Name", TextStyle.Body, SKRect.Create(36, 0, 142, 32));
         row.statName.Color = Palette.Dust;
-        row.statValue = row.Text("Value", TextStyle.Count, SKRect.Create(190, 0, 66, 32));
+        row.statValue = row.Text("Value", TextStyle.Count, SKRect.Create(174, 0, 62, 32));
         row.statValue.Alignment = Side.Right;
     });
 

@@ -138,6 +138,18 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void Dressings_in_the_pocket_serve_as_parts()
+    {
+        State.SaveLVL(3, fireEvents: false);
+        State.ChangePoints(5);
+        Give((Resources_Ethanol, 1));
+        InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(Heal_Bandages, 5));
+        game.Craft(Heal_FirstAidKit);
+        Assert.Equal(1, Count(Heal_FirstAidKit));
+        Assert.Equal(3u, InventoryManager.GetCurrentSkillbarItem()!.currentStackSize);
+    }
+
+    [Fact]
     public void The_book_says_beforehand_that_the_bag_is_full()
     {
         Give((Resources_SweetPotatoFiber, 6));

@@ -118,6 +118,7 @@ internal sealed class BookCells : BookPanel
             CraftAction.Notice => new(result, CraftAction.Learn, "search", Words("NotFound"), Palette.Chalk),
             CraftAction.Craft when HomeStock.Has(blueprint.requiredItems) && Book.handiwork is null && !Book.HasRoomFor(blueprint) =>
                 new(result, action, "bag", Words("BagFull"), Palette.AmberLit),
+            CraftAction.Craft when CraftingWindowStandard.IsServed(blueprint) => new(result, action, "check", Words("Ready"), Palette.Good),
             _ when HomeStock.Has(blueprint.requiredItems) => new(result, action, "check", Words("Ready"), Palette.Good),
             _ when WaitsAtHome(blueprint) => new(result, action, "home", Words("PartsAtHome"), Palette.Chalk.Fade(.7f)),
             _ => new(result, action, "cross", string.Join(' ', Missing(blueprint).Select(static part => $"{part.Count} {part.Item.name}")), Palette.Chalk.Fade(.7f)),

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 
@@ -100,7 +101,10 @@ public sealed partial class CraftingWindowStandard
 
     public override void OnCraftButtonClicked()
     {
-        if (offer.Action == CraftAction.Craft) CraftCurrentlySelectedBlueprint(craftAmount);
+        if (offer.Action != CraftAction.Craft) return;
+        if (handiwork is null && !HasPartsFor(currentBlueprint!, craftAmount) && IsServed(currentBlueprint!))
+            QuestItems.TakeOutOfPocket(currentBlueprint!.requiredItems.Select(part => new ItemSet((ItemName)part.item.ID, (int)part.amount * craftAmount)));
+        CraftCurrentlySelectedBlueprint(craftAmount);
     }
 
     private static bool IsFound(CraftingBlueprint blueprint) => blueprint.isFinding ? Game.WasLearnedFoundingBlueprint(blueprint._ID)

@@ -4,6 +4,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 using static Kestrin.Holdfast.CraftingProgressContainer;
 
 namespace Tavrel.Inventory;
@@ -66,6 +67,10 @@ public sealed partial class CraftingWindowStandard
     }
 
     public bool HasPartsFor(CraftingBlueprint blueprint, int times) => CanRemoveRequiredItems(new(currentCategory!, blueprint, times));
+
+    /// <summary>Whether all parts for one are there, counting those in his pocket. They come out of it when he begins.</summary>
+    public static bool IsServed(CraftingBlueprint blueprint) => blueprint.requiredItems.GroupBy(static row => row.item.ID)
+        .All(static kind => HomeStock.Count(kind.Key) + QuestItems.CountInPocket((ItemName)kind.Key) >= kind.Sum(static row => row.amount));
 
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
 

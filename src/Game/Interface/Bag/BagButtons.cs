@@ -122,10 +122,10 @@ public sealed class BagButtons : Component
                 && (stat == known.statArmor || stat == known.statDamage || stat == known.statDurability)).Select(static row => $"{row.title} {row.text}");
             return string.Join(" · ", numbers) is { Length: > 0 } first ? first + "\n" : "";
         }
-        if (item is not ConsumableInventoryItem) return "";
+        if (item is not ConsumableInventoryItem food) return "";
         StatDefinition?[] told = [known.statHP, known.statHunger, known.statWater, known.statRadiation];
-        var effects = told.OfType<StatDefinition>().Where(stat => Gives(item, stat) != 0)
-            .Select(stat => $"{Gives(item, stat).ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}");
+        var effects = told.OfType<StatDefinition>().Where(stat => food.GivesHim(stat) != 0)
+            .Select(stat => $"{food.GivesHim(stat).ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}");
         return string.Join(", ", effects) is { Length: > 0 } line ? line + "\n" : "";
     }
 

@@ -18,6 +18,10 @@ public sealed partial class ConsumableInventoryItem
     public float perk_FreshMeatHealthRecovery1_Water { get; set; } = 5;
     public float perk_FreshMeatHealthRecovery1_Radiation { get; set; } = 3;
 
+    /// <summary>How much of that it gives this hero. What stands on the item is for anybody.</summary>
+    public float GivesHim(StatDefinition stat) =>
+        (ItemUser.Stats is { } hero ? Array.Find(EffectsOn(hero), effect => effect.stat?.ID == stat.ID) : Effect(stat))?.floatValue ?? 0;
+
     public override void NotifyItemUsed(uint amount, bool alsoNotifyCollection)
     {
         base.NotifyItemUsed(amount, alsoNotifyCollection);
