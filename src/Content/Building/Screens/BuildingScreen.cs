@@ -21,8 +21,7 @@ internal static class BuildingScreen
         builder.repairBuildingBtn = RepairScreen.Button(hud);
         var openers = hud.Child(HudScreen.Openers)!;
         hub.buldingBtn = HudScreen.Opener(openers, 7, GameKeys.Build, "build");
-        hub.repairBuldingBtn = HudScreen.Opener(openers, 7, GameKeys.Repair, "repair");
-        hub.repairBuldingBtn.Area.AnchoredPosition -= new Vector2(0, BackEnd.IsRemote ? 240 : 126); // under the purse and, if shown, the tournament
+        hub.repairBuldingBtn = HudScreen.Opener(openers, 8, GameKeys.Repair, "repair");
         hub.buildingWnd = List(canvas, builder, hub).Object;
         hub.confirmBuildingWnd = Confirm(hub.buildingWnd, camera).Object;
         hub.manageBuildingWnd = Manage<ManageBuildingWndController>(hub.buildingWnd, "ManageBuilding", "Remove", "bin").Object;

@@ -161,7 +161,7 @@ internal sealed class BookCells : BookPanel
             if (known == CraftAction.NeedLevel)
             {
                 painter.Draft(box, open: false, i == Book.selected ? ControlState.Selected : ControlState.Normal);
-                painter.Silhouette(item.icon, picture, Palette.Thread.Fade(.2f));
+                painter.Silhouette(item.icon, picture, Palette.Thread.Fade(.45f));
             }
             else if (known == CraftAction.Learn) painter.Silhouette(item.icon, picture, Palette.Chalk.Fade(.52f));
             else painter.ItemIcon(item.icon, picture);

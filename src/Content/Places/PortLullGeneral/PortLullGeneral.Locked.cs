@@ -14,7 +14,7 @@ internal sealed partial class PortLullGeneral
     private static void Locked(Site site, SceneObject dispensary, SceneObject linen, SceneObject records)
     {
         Lock(site, dispensary, "Dispensary", new(-7.4f, -25.6f), 90, thermometer, "375", bed: new(-6.2f, -30.4f), bedTurn: 20);
-        Lock(site, linen, "Linen room", new(5.4f, -4.6f), 270, scales, "642", bed: new(4, -7.2f), bedTurn: 90);
+        Lock(site, linen, "Linen room", new(5.4f, -4.6f), 270, weight, "642", bed: new(4, -7.2f), bedTurn: 90);
         Lock(site, records, "Records", new(5.4f, 17.6f), 270, calendar, "0707", bed: new(3, 16.9f), bedTurn: 90);
 
         site.Container(MedicineCabinet, -14.8f, -25, "Dispensary cabinet 1", 180, tier: 4);

@@ -40,8 +40,10 @@ internal sealed partial class PortLullGeneral
     /// <summary>What the number beside the keys is read from.</summary>
     private static readonly Model thermometer = Picture(kit => kit.Paint(Steel).Cuboid(0, 0.12f, 0.03f, 0.05f, 0.3f, 0.01f).Paint(Red)
             .Cuboid(0, 0.12f, 0.04f, 0.03f, 0.18f, 0.01f).Blob(new(0, 0.1f, 0.04f), new(0.08f, 0.08f, 0.02f), 0, 0)),
-        scales = Picture(kit => kit.Paint(Charcoal).Cuboid(0, 0.1f, 0.03f, 0.3f, 0.06f, 0.01f).Cuboid(0, 0.16f, 0.03f, 0.03f, 0.2f, 0.01f)
-            .Paint(Red).Rod(new(0, 0.4f, 0.03f), new(0, 0.4f, 0.045f), 0.08f, 9)),
+        weight = Picture(kit => kit.Paint(Charcoal).Rod(new(0, 0.4f, 0.03f), new(0, 0.4f, 0.04f), 0.09f, 12)
+            .Shine(Paper, 0.3f).Rod(new(0, 0.4f, 0.035f), new(0, 0.4f, 0.046f), 0.05f, 12)
+            .Paint(Charcoal).Box(new(0, 0.21f, 0.045f), new(0.34f, 0.26f, 0.02f), taper: 0.66f)
+            .Shine(Paper).Letters("KG", new(0, 0.19f, 0.058f), 0.13f)),
         calendar = Picture(kit => kit.Paint(Red).Cuboid(0, 0.38f, 0.03f, 0.32f, 0.07f, 0.01f).Paint(Charcoal).Repeat(4, 0.08f,
             (x, _) => kit.Repeat(3, 0.08f, (y, _) => kit.Cuboid(x, 0.18f + y, 0.03f, 0.04f, 0.04f, 0.01f))));
 

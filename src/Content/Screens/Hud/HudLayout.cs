@@ -134,7 +134,7 @@ internal sealed class HudLayout : Component
         /// <summary>What holds several parts is larger than they are.</summary>
         private static IEnumerable<Area> AreasOf(SceneObject part) => part.Name switch
         {
-            HudScreen.Openers => [.. part.GetAllInChildren<Button>().Select(static button => button.Area), part.Child("Purse")!.Area()],
+            HudScreen.Openers => [part.Child("Menu")!.Area()],
             QuestTracker.Cards => [part.Parent!.Child(QuestTracker.Covered)!.Area()],
             _ => [part.Area()],
         };

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>The left side: how the hero fares, how far he has come, and what works in him.</summary>
 public static partial class HudScreen
 {
-    private const float ProgressWidth = 388;
+    private const float ProgressHeight = 68;
     internal const string BelowProgress = "BelowProgress";
 
     /// <summary>Health, food and water, as the map of the world shows them: in a row along its lower edge.</summary>
@@ -67,34 +67,21 @@ public static partial class HudScreen
 
     private static void Progress(Status status, SceneObject ui)
     {
-        var place = new SceneObject("Progress", ui).Area().At(Edge, Edge, ProgressWidth, 92);
+        var place = new SceneObject("Progress", ui).Area().At(Edge, Edge, QuestTracker.Width, ProgressHeight);
         var plate = Plate(place.Object, "Plate");
         plate.Area.Fill();
         var shield = plate.Put<CustomGraphic>("Shield", drawn => drawn.Draw = static (painter, box) =>
             painter.LevelMark(box.Left, box.Top, box.Width));
-        shield.Area.At(14, 12, 60, 68);
-        status.LVLText = Words(shield, "Level", TextStyle.Heading with { Size = 26, Weight = FontWeight.Bold }, Side.Center);
+        shield.Area.At(12, 8, 46, 52);
+        status.LVLText = Words(shield, "Level", TextStyle.Heading with { Weight = FontWeight.Bold }, Side.Center);
         status.LVLText.Area.Fill();
 
-        var earned = new SceneObject("Earned", plate.Object).Area().Fill();
-        var title = earned.Put<Label>("Title", label =>
-        {
-            label.Term = "Hud/Experience";
-            label.Style = TextStyle.Overline;
-            label.Color = Palette.Dust;
-        });
-        title.Area.At(94, 12, 130, 24);
-        (status.ExperienceSlider, status.ExperienceText) = Bar(earned, "Experience", Palette.Experience, 1, 12);
-        status.ExperienceSlider.Area.At(94, 38, 278, 10);
-        var energy = new SceneObject("EnergyRow", plate.Object).Area().Fill();
-        Glyph(energy, "run", Palette.Energy).Area.At(92, 61, 20, 20);
-        (status.EnergySlider, status.EnergyText) = Bar(energy, "Energy", Palette.Energy, 100, 59);
-        status.EnergySlider.Area.At(120, 66, 156, 10);
-        Explain(status.EnergySlider, "Hud/Energy");
-        plate.Object.Add<ShowsEnergyWhenTired>(row => (row.energy, row.above) = (energy.Object, earned));
+        (status.ExperienceSlider, status.ExperienceText) = Bar(plate, "Experience", "level-up", Palette.Experience, 1, 110);
+        (status.EnergySlider, status.EnergyText) = Bar(plate, "Energy", "run", Palette.Energy, 100, 170);
+        plate.Object.Add<ShowsEnergyWhenTired>(row => (row.energy, row.above) = (status.EnergySlider.Object.Parent!.Area(), status.ExperienceSlider.Object.Parent!.Area()));
 
-        var below = Stack(ui, BelowProgress, 12);
-        below.Area.At(Edge, Edge + 104, ProgressWidth, 440);
+        var below = Stack(ui, BelowProgress, Apart);
+        below.Area.At(Edge, Edge + ProgressHeight + Apart, QuestTracker.Width, 440);
         status.levelUpSound = Audio.Info("level-up");
         status.buttonPerksNewLevel = below.Put<Button>("NewLevel", button =>
         {
@@ -103,7 +90,7 @@ public static partial class HudScreen
             button.Kind = ButtonKind.Main;
             button.Action = GameKeys.Skills;
         });
-        status.buttonPerksNewLevel.Area.At(0, 0, ProgressWidth, Sizes.Button);
+        status.buttonPerksNewLevel.Area.At(0, 0, QuestTracker.Width, Sizes.Button);
         status.buttonPerksNewLevel.Object.SetActive(false);
         Boosters(ui, below.Object);
     }
@@ -112,29 +99,36 @@ public static partial class HudScreen
     public static Label EnergyBadge(Status status)
     {
         var energy = status.EnergySlider!;
-        energy.Area.At(120, 66, 104, 10);
+        energy.Area.Width -= 60;
         var badge = energy.Object.Parent!.Put<Label>("EnergyBuff", label =>
         {
             label.Style = figures;
             label.Color = Palette.Energy;
             label.TakesPointer = true;
         });
-        badge.Area.At(232, 59, 56, 24);
+        badge.Area.Place(Side.Left, 26 + energy.Area.Width + 8, 0, 56, 24);
         Explain(badge, "Hud/Rested");
         return badge;
     }
 
-    private static (Gauge Bar, Label Figure) Bar(Component plate, string name, SKColor color, float most, float top)
+    /// <summary>A line of the plate: what is measured, how much there is of it, and the figure.</summary>
+    private static (Gauge Bar, Label Figure) Bar(Surface plate, string name, string icon, SKColor color, float most, float width)
     {
-        var figure = Words(plate, name, figures, Side.Right);
-        figure.Area.At(222, top, 150, 24);
-        return (plate.Put<Gauge>(name + "Bar", gauge => { gauge.Color = color; gauge.Max = most; }), figure);
+        var line = new SceneObject(name + "Line", plate.Object).Area().Fill(left: 70, right: 14);
+        Glyph(line, icon, color).Area.Place(Side.Left, 0, 0, 18, 18);
+        var bar = line.Put<Gauge>(name + "Bar", gauge => { gauge.Color = color; gauge.Max = most; });
+        bar.Area.Place(Side.Left, 26, 0, width, 10);
+        Explain(bar, "Hud/" + name);
+        var figure = Words(line, name, figures, Side.Right);
+        figure.Smallest = 14;
+        figure.Area.Place(Side.Right, 0, 0, 268 - 26 - width - 8, 24);
+        return (bar, figure);
     }
 
     private static void Boosters(SceneObject ui, SceneObject below)
     {
         var rows = Stack(below, "Boosters", 6);
-        rows.Area.At(0, 0, ProgressWidth, 0).FitsHeight = true;
+        rows.Area.At(0, 0, QuestTracker.Width, 0).FitsHeight = true;
         ui.Add<BoosterMenu>(menu =>
         {
             menu.menu = rows.Object;
@@ -163,20 +157,20 @@ public static partial class HudScreen
     /// <summary>What stands above takes the middle of the plate meanwhile.</summary>
     private sealed class ShowsEnergyWhenTired : Component
     {
-        private const float HalfARow = 14;
+        private const float HalfARow = 13;
 
         private bool? isShown;
 
-        public SceneObject energy = null!;
-        public Area above = null!;
+        public Area energy = null!, above = null!;
 
         protected override void Frame()
         {
             bool isTired = GameManager.Instance is { Energy: < EnergyTimer.Tired };
             if (isShown == isTired) return;
             isShown = isTired;
-            energy.SetActive(isTired);
-            above.AnchoredPosition = new(0, isTired ? 0 : -HalfARow);
+            energy.Object.SetActive(isTired);
+            energy.AnchoredPosition = energy.AnchoredPosition with { Y = -HalfARow };
+            above.AnchoredPosition = above.AnchoredPosition with { Y = isTired ? HalfARow : 0 };
         }
     }
 }

@@ -3,10 +3,11 @@ namespace Tavrel.Content.Screens;
 /// <summary>The upper right corner: the small map, the place and the hour, the ways into the windows, and what is in the purse.</summary>
 public static partial class HudScreen
 {
-    /// <summary>What holds the buttons of the windows.</summary>
-    public const string Openers = "Openers";
+    /// <summary>What holds the buttons of the windows, and the plate below them.</summary>
+    public const string Openers = "Openers", Menu = Openers + "/Menu";
 
-    private const float Corner = 240;
+    private const float Corner = 240, PlaceTop = 276, PlaceHeight = 36, OpenersTop = PlaceTop + PlaceHeight + Apart, RowOfOpeners = 66, PurseHeight = 36;
+    private const int OpenersInARow = 5;
 
     private static void MapCorner(Status status, SceneObject ui, SceneObject window)
     {
@@ -17,12 +18,17 @@ public static partial class HudScreen
         small.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = big.BigMapShow; });
 
         var place = Plate(ui, "Place");
-        place.Area.Place(Side.TopRight, -Edge, -280, Corner, 40);
+        place.Area.Place(Side.TopRight, -Edge, -PlaceTop, Corner, PlaceHeight);
         status.LocationName = place.Put<Label>("Name", label => { label.Style = TextStyle.Strong; label.Smallest = 13; });
         status.LocationName.Area.Fill(left: 12, right: 96);
         place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
 
+        // Store, season and Rest List come once he has an address. The last places are those of building and repairs, which only home has.
+        bool hasAnAddress = !Openings.Has(ui.Scene.Name);
+        float height = (hasAnAddress ? 2 : 1) * RowOfOpeners + PurseHeight;
         ui = new SceneObject(Openers, ui).Area().Fill().Object;
+        var menu = Plate(ui, "Menu");
+        menu.Area.Place(Side.TopRight, -Edge, -OpenersTop, Corner, height);
 
         // Tutorials find the bag's button by its name, and hide its frame in its place.
         status.BagButton = Opener(new SceneObject("BagFrame", ui).Area().Fill().Object, 0, GameKeys.Bag, "bag");
@@ -30,27 +36,19 @@ public static partial class HudScreen
         status.BagButton.Object.Add<NewClothesBadge>();
         status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
         Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
-        status.BlueprintsButton = Opener(ui, 4, GameKeys.Blueprints, "blueprints");
+        status.BlueprintsButton = Opener(ui, 3, GameKeys.Blueprints, "blueprints");
         status.BlueprintsButton.Object.Add<CraftCounterBehaviour>();
-        status.CraftTutorial = Advice(ui, "Craft", Side.TopRight, -Edge - Corner - 16, -413, GameKeys.Blueprints);
-        var menu = status.SettingsBtn = Opener(ui, 3, "Menu", "menu");
-        menu.Action = "";
-        menu.Key = Key.Escape;
-        menu.PadKey = Key.GamepadStart;
-        menu.OnlyShowsKey = true;
+        status.CraftTutorial = Advice(ui, "Craft", Side.TopRight, -Edge - Corner - 16, -OpenersTop - 4, GameKeys.Blueprints);
+        var pause = status.SettingsBtn = Opener(ui, 4, "Menu", "menu");
+        pause.Action = "";
+        pause.Key = Key.Escape;
+        pause.PadKey = Key.GamepadStart;
+        pause.OnlyShowsKey = true;
 
-        var purse = Plate(ui, "Purse");
-        purse.Area.Place(Side.TopRight, -Edge, -490, Corner, 36);
-        status.BagCounter = Count(purse, "BagCounter", "bag", Palette.Dust, 10, 82);
-        status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 98, 84);
-        status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
-
-        // Store, season and Rest List come once he has an address. The last place in the row is that of building, which only home has.
-        if (Openings.Has(ui.Scene.Name))
-        {
-            InOneRow(purse, status.BagButton, status.SkillsButton, ui.Child(GameKeys.Map + "Button")!.Need<Button>(), status.BlueprintsButton, menu);
-            return;
-        }
+        status.BagCounter = Count(menu, "BagCounter", "bag", Palette.Dust, 10, 82);
+        status.moneyText = Count(menu, "Coins", "coins", Palette.Energy, 98, 84);
+        status.textReanimator = Count(menu, "Reanimators", "medicine", Palette.Bad, 188, 46);
+        if (!hasAnAddress) return;
         Opener(ui, 5, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
         status.ShopButton = Opener(ui, 6, GameKeys.Store, "mail");
         status.ShopButton.Clicked = status.OnStore;
@@ -59,32 +57,22 @@ public static partial class HudScreen
         var more = status.textReanimator.Object.Parent!;
         more.Need<Tooltip>().Text = "Hud/MoreReanimators";
         status.reanimatorButton = more.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });
-        OnlineHud.Put(ui, Side.TopRight, -Edge, -536);
+        OnlineHud.Put(ui, Side.TopRight, -Edge, -OpenersTop - height - Apart);
     }
 
     internal static Button Opener(SceneObject ui, int place, string action, string icon)
     {
-        const float size = 54, step = (Corner - size) / 3;
-        var button = ui.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.TakesFocus = false; });
-        button.Area.Place(Side.TopRight, -Edge - (3 - place % 4) * step, -332 - place / 4 * 78, size, size);
+        const float Cell = Corner / OpenersInARow, Size = Cell - 4;
+        var button = ui.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.Kind = ButtonKind.Quiet; button.TakesFocus = false; });
+        button.Area.Place(Side.TopRight, -Edge - 2 - (OpenersInARow - 1 - place % OpenersInARow) * Cell, -OpenersTop - 4 - place / OpenersInARow * RowOfOpeners, Size, Size);
         Explain(button, "Hud/" + action);
         return button;
     }
 
-    /// <summary>Smaller, so that none stands alone in a second row.</summary>
-    private static void InOneRow(Surface purse, params ReadOnlySpan<Button> openers)
+    private static Label Count(Surface menu, string name, string icon, SKColor color, float left, float width)
     {
-        const float size = 44;
-        float step = (Corner - size) / (openers.Length - 1);
-        for (int i = 0; i < openers.Length; i++)
-            openers[i].Area.Place(Side.TopRight, -Edge - (openers.Length - 1 - i) * step, -332, size, size);
-        purse.Area.Place(Side.TopRight, -Edge, -402, Corner, 36);
-    }
-
-    private static Label Count(Surface purse, string name, string icon, SKColor color, float left, float width)
-    {
-        var pair = purse.Put<Picture>(name);
-        pair.Area.Place(Side.Left, left, 0, width, 24);
+        var pair = menu.Put<Picture>(name);
+        pair.Area.Place(Side.BottomLeft, left, 6, width, 24);
         Explain(pair, "Hud/" + name);
         Glyph(pair, icon, color).Area.Place(Side.Left, 0, 0, 18, 18);
         var amount = Words(pair, "Amount", figures, Side.Left);

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>Lays out the HUD and wires it to its <see cref="Status"/>. Only signs on things lie in the middle of the screen.</summary>
 public static partial class HudScreen
 {
-    private const float Edge = Gap.Screen, PlateOpacity = .84f;
+    private const float Edge = Gap.Screen, Apart = 8, PlateOpacity = .84f;
 
     /// <summary>Of numbers on plates: still read at a glance in a window of 720 lines.</summary>
     private static readonly TextStyle figures = TextStyle.Count with { Size = 17 };
@@ -36,7 +36,7 @@ public static partial class HudScreen
         ui.Add<FightWatch>();
         ui.Add<HudLayout>();
         ui.Add<WalksWhenHeld>(ground => ground.others = [status.AttackButton!, status.InteractionButton!]);
-        status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Openers + "/Purse"]).Select(part => ui.Child(part)!.Area())];
+        status.UsePrompt!.Corner = [.. ((string[])["Minimap", "Place", Menu]).Select(part => ui.Child(part)!.Area())];
         status.UsePrompt.Tasks =
             [ui.Child("Progress")!.Area(), status.QuestButton.Area, ui.Child(TaskInAFight.Line)!.Area(), .. status.trackQuestHUD_panel.Child("Panels")!.Children.Select(panel => panel.Area())];
         status.UsePrompt.Needs = [.. ((string[])["Health", "Hunger/Percent", "Water/Percent"]).Select(part => ui.Child(part)!.Area())];
@@ -94,7 +94,7 @@ public static partial class HudScreen
         status.ItemFeed.Object.Add<StandsByTheHero>();
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.HasToWait = static () => QuestAlertUI.Instance is { IsVisible: true } or { IsAboutToTell: true };
-        status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 46, 200, 40); // below the enemy's line
+        status.EXPFeed.Area.At(Edge + QuestTracker.Width + 12, Edge + 46, 200, 40); // below the enemy's line
 
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);

@@ -11,9 +11,12 @@ internal static class QuestTracker
     /// <summary>Room for a panel of each group with all their lines.</summary>
     private const float Height = 760;
 
+    /// <summary>The height of the journal's button, and of the one that folds the cards.</summary>
+    private const float Heads = 38;
+
     /// <summary>From the top of the journal's button to that of the first card.</summary>
-    private const float AboveTheCards = 56;
-    private const float PageHeight = 116, LineHeight = 23, NumbersHeight = 24;
+    private const float AboveTheCards = Heads + 8;
+    private const float PageHeight = 116, LineHeight = 23, DotsHeight = 14;
 
     /// <summary>A second click would be for what has opened under the pointer.</summary>
     private const float SecondsToClickAgain = 0.45f;
@@ -35,7 +38,7 @@ internal static class QuestTracker
         float inwards = side == Side.TopLeft ? 1 : -1;
         var corner = new SceneObject("Quests", ui).Area().Place(side, inset.X * inwards, -inset.Y, Width, Height);
         var journal = JournalButton(corner);
-        journal.Area.Place(side, 0, 0, 192, 44);
+        journal.Area.Place(side, 0, 0, 192, Heads);
         new SceneObject(Covered, corner.Object).Area().Place(side, 0, -AboveTheCards, Width, 0);
         var folding = new SceneObject(Cards, corner.Object).Area().Fill();
         var unfold = Fold("Unfold", "down", show);
@@ -68,7 +71,7 @@ internal static class QuestTracker
             button.Icon = icon;
             button.TakesFocus = false;
             button.Clicked = clicked;
-        }).Area.Place(side, 200 * inwards, 0, 44, 44).Object;
+        }).Area.Place(side, 200 * inwards, 0, Heads, Heads).Object;
     }
 
     /// <summary>The button of the journal, with its key and the number of active quests.</summary>
@@ -179,11 +182,10 @@ internal static class QuestTracker
             pages.panelPrefab = template;
             pages.pageHeight = PageHeight;
             pages.lineHeight = LineHeight;
-            pages.numbersHeight = NumbersHeight;
+            pages.dotsHeight = DotsHeight;
         });
-        pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .86f).Area.Place(Side.Bottom, 0, 0, Width, NumbersHeight).Object;
-        pages.scrollSnap = pages.Put<PageView>("Pages", view => (view.HasDots, view.NumberSize) = (true, NumbersHeight));
-        pages.scrollSnap.Area.At(0, 0, Width, PageHeight + NumbersHeight);
+        pages.scrollSnap = pages.Put<PageView>("Pages", view => (view.HasDots, view.NumberSize) = (true, DotsHeight));
+        pages.scrollSnap.Area.At(0, 0, Width, PageHeight);
         pages.Object.Add<TurnsToTheArrow>(turns => (turns.group, turns.pages) = (pages, pages.scrollSnap));
         return pages;
     }

@@ -61,29 +61,22 @@ internal static class Popup
         return (question, no, yes);
     }
 
-    /// <summary>
-    /// A plate in whichever corner of the map has room, beside the card of a place. It is narrow: the corners of the map are sea. A click on it closes it too.
-    /// </summary>
+    /// <summary>A plate on the shelf below the map, over the keys that are named there, so that it hides nothing of the map. A click on it closes it too.</summary>
     /// <param name="right">How much of its right side is kept free of words.</param>
     public static T MakeNotice<T>(string name, string titleTerm, string icon, float right, out Label words) where T : BasePopup, new()
     {
-        const float Words = 360, ThreeLines = 118;
-        var root = new SceneObject(name).Area().Place(Side.BottomLeft, Gap.Screen, MapHud.Shelf + 12, 64 + Words + right, ThreeLines).Object;
+        const float Width = 624, Edge = 4, Left = 60;
+        var root = new SceneObject(name).Area().Place(Side.BottomLeft, Gap.Screen - 14, Edge, Width, MapHud.Shelf - 3 * Edge).Object;
         root.Add<Surface>(plate => plate.Opacity = .94f);
         root.Add<ElementGroup>(group => group.Opacity = 0);
         root.Add<MapNotice>();
-        root.Add<KeepsOffPlaces>(notice => notice.Spots =
-        [
-            (Side.BottomLeft, new(Gap.Screen, MapHud.Shelf + 12)), (Side.TopLeft, new(Gap.Screen, -MapHud.Below - 50)),
-            (Side.Bottom, new(0, MapHud.Shelf + 12)), (Side.Top, new(0, -MapHud.Below)),
-        ]);
         var popup = root.Add<T>();
         popup.animator = root.Add<Animator>(animator => { animator.Controller = fading; animator.UsesRealTime = true; });
-        MapHud.Glyph(root, icon, Palette.AmberLit).Area.At(20, 12, 28, 28);
+        MapHud.Glyph(root, icon, Palette.AmberLit).Area.Place(Side.Left, 16, 0, 28, 28);
         var title = root.Put<Label>("Title", label => { label.Term = titleTerm; label.Style = TextStyle.Strong; label.Color = Palette.AmberLit; });
-        title.Area.At(64, 8, Words, 26);
-        words = root.Put<Label>("Words", label => { label.Style = TextStyle.Caption; label.Wraps = true; label.Alignment = Side.TopLeft; });
-        words.Area.Fill(left: 64, top: 36, right: right, bottom: 4);
+        title.Area.At(Left, 3, Width - Left - right, 24);
+        words = root.Put<Label>("Words", label => { label.Style = TextStyle.Caption; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 13; });
+        words.Area.Fill(left: Left, top: 26, right: right, bottom: 1);
         var ok = root.Put<Button>("OK", all => { all.Kind = ButtonKind.Bare; all.TakesFocus = false; all.Clicked = popup.OnClose; });
         ok.Area.Fill();
         return popup;

@@ -102,7 +102,7 @@ public class Button : Control, IHasContent
     protected internal override float Bleed => text.Length == 0 && icon != null ? 22 : base.Bleed;
 
     /// <summary>How far the sign of its key reaches out below it, as it does where there are no words.</summary>
-    public float KeyBelow => ShowsKey && text.Length == 0 && icon != null && kind is ButtonKind.Plain or ButtonKind.Main ? Painter.KeyBelowIcon : 0;
+    public float KeyBelow => ShowsKey && text.Length == 0 && icon != null && kind is ButtonKind.Plain or ButtonKind.Main or ButtonKind.Quiet ? Painter.KeyBelowIcon : 0;
 
     protected override void Act() => Clicked.Call(this);
 

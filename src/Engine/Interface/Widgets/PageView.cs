@@ -13,7 +13,7 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
     /// <summary>The height of the row below the pages.</summary>
     public float NumberSize { get; set; } = 36;
 
-    /// <summary>Dots need less room, and say less, than numbers.</summary>
+    /// <summary>Dots need less room, and say less, than numbers. They lie on the lower edge of the pages, which leave them room.</summary>
     public bool HasDots { get; set; }
 
     /// <summary>Hears the index of the page that was turned to.</summary>
@@ -44,7 +44,8 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         var page = template.Copy(strip.Object);
         page.Order = index;
         int number = Count - 1;
-        var toggle = numbers.Put<Toggle>($"Page {Count}", made => { made.Text = HasDots ? "\u2022" : $"{Count}"; made.Kind = ButtonKind.Tab; made.Group = numbers; });
+        var toggle = numbers.Put<Toggle>($"Page {Count}", made => { made.Text = $"{Count}"; made.Kind = HasDots ? ButtonKind.Bare : ButtonKind.Tab; made.Group = numbers; });
+        if (HasDots) PutDot(toggle);
         toggle.Changed += isOn =>
         {
             if (isOn) Selected = number;
@@ -76,7 +77,7 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
     protected internal override void Created()
     {
         var viewport = Object.Put<Picture>("Viewport"); // takes the pointer beside the things on a page too
-        viewport.Area.Fill(bottom: NumberSize).Clips = true;
+        viewport.Area.Fill(bottom: HasDots ? 0 : NumberSize).Clips = true;
         strip = new SceneObject("Pages", viewport.Object).Area().Fill();
         var row = Object.Put<Row>("Pagination", made => made.Alignment = Side.Center);
         row.Pack();
@@ -88,6 +89,16 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
     {
         float step = PagesASecond * GameTime.RealDelta;
         if (!isDragged && shown != Selected) Show(Math.Clamp(Selected, shown - step, shown + step));
+    }
+
+    private static void PutDot(Toggle toggle)
+    {
+        const float Size = 6;
+        var dot = toggle.Put<CustomGraphic>("Dot", dot => dot.TakesPointer = false);
+        dot.Draw = (painter, box) =>
+            painter.Box(SKRect.Create(box.MidX - Size / 2, box.MidY - Size / 2, Size, Size), toggle.IsOn ? Palette.Bone : Palette.Ash.Fade(.6f), Size / 2);
+        dot.Area.Fill();
+        toggle.Changed += _ => dot.Redraw();
     }
 
     private void Arrange()

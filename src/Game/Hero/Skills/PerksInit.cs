@@ -1,5 +1,6 @@
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
@@ -17,6 +18,8 @@ public sealed class PerksInit : Component
     public void OpenPerksWindow()
     {
         Status.Instance?.buttonPerksNewLevel?.Object.SetActive(false);
-        if (window == null && Perks.Instance is { perks.Count: > 0 }) window = OfferController.Open(PerksWindow.Template);
+        if (window != null || Perks.Instance is not { perks.Count: > 0 }) return;
+        InventoryWindow.Instance?.Hide(); // the bag has a button for it too
+        window = OfferController.Open(PerksWindow.Template);
     }
 }

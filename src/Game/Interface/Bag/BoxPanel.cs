@@ -103,7 +103,9 @@ public sealed class BoxPanel : Component
         takeAll.Key = Box.IsLeftOver ? Key.None : Key.R;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         string useAction = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
-        (takeAll.Action, useKey.Action) = !IsOwn && Box.IsForTheTaking ? (useAction, "") : ("", useAction);
+        bool isAsked = leave.Object.IsActiveSelf;
+        takeAll.Action = !isAsked && !IsOwn && Box.IsForTheTaking ? useAction : "";
+        useKey.Action = !isAsked && takeAll.Action.Length == 0 ? useAction : "";
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)
         {
@@ -139,6 +141,7 @@ public sealed class BoxPanel : Component
     {
         EquippableInventoryItem[] better = [.. Box.BetterGear];
         bool canLeave = Box.AsksWhatToLeave;
+        string? named = canLeave ? LeaveByName() : null;
         wear.Object.SetActive(better.Length > 0);
         wear.Kind = Box.IsLeftOver && !canLeave ? ButtonKind.Main : ButtonKind.Plain;
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
@@ -146,16 +149,29 @@ public sealed class BoxPanel : Component
         if (canLeave)
         {
             takeAll.Kind = ButtonKind.Plain; // it would leave something there that he may want
-            leave.Text = InventoryWindow.LeaveWords;
+            leave.Text = named ?? InventoryWindow.LeaveWords;
+            leave.Action = Controls.UsesGamepad ? GameKeys.PutAway : GameKeys.Interact; // it is what he does next
+            leave.Key = Controls.Actions.Shown(GameKeys.PutAway); // as with the whole bag open
         }
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];
         if (better is [var find])
             lines = [.. lines, Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(find)), ("thing", find.nameLocalize)),
                 InfoBox.AgainstWorn([find])];
         else if (better.Length > 0) lines = lines.Append(InventoryWindow.BetterThanWorn(better));
-        if (canLeave) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
-        else if (Box.IsLeftOver) lines = lines.Append(Translations.Format("Inventory/IsFull_Inventories"));
+        if (canLeave && named == null) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
+        else if (canLeave || Box.IsLeftOver) lines = lines.Append(Translations.Format("Inventory/IsFull_Inventories"));
         return string.Join('\n', lines.Where(static line => line.Length > 0));
+    }
+
+    /// <summary>The words on the button, if they can say all that there is to say of what stays there.</summary>
+    private string? LeaveByName()
+    {
+        const float Room = 290; // on the narrowest button, beside its key
+        InventoryItemBase[] least = [.. Box.FirstToLeave];
+        string all = string.Join(", ", least.Select(static own => Translations.InSentence(own.nameLocalize)).Distinct());
+        string words = Translations.Fill(Translations.Format("Bag/Leave"), ("thing", all));
+        bool hasReasons = Array.Exists(least, static own => InventoryWindow.WithReason(own) != InventoryManager.NameOf(own));
+        return hasReasons || Painter.Measure(words, TextStyle.Strong) > Room ? null : words;
     }
 
     private void SayWhyNot()

@@ -28,6 +28,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>Only who stands still reads what he has missed.</summary>
     private const float SecondsOfRest = 0.8f;
 
+    /// <summary>The groups that glow when something new is in them, as <see cref="HideGlow"/> names them.</summary>
+    public static readonly string[] Glows = ["mainQuest", "eventQuest", "sideQuests"];
+
     private static readonly string[] timed = ["Event", "Adventurer"];
     private static readonly InstanceHolder<TrackQuestHUDController> only = new();
     private static readonly PerRun<object?> ledTo = new(() => null);

@@ -29,12 +29,11 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public string Steps { get; private set; } = "";
 
     /// <summary>What else can be done for it here, in any order. What leads elsewhere is only named when nothing can.</summary>
-    /// <param name="isShort">Without their counts.</param>
-    public static string OthersOf(Quest quest, bool isShort = false)
+    public static string OthersOf(Quest quest)
     {
         var elsewhere = QuestUtilities.OpenSteps(quest).Except(QuestUtilities.NextSteps(quest)).ToList();
         return string.Join('\n', TrackQuestHUDController.GetTasks(quest).SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step))
-            .Select(task => Translations.Fill(Translations.Format("Quest/Also"), ("task", isShort ? task.Text.Split('\n')[0] : task.Text))));
+            .Select(task => Translations.Fill(Translations.Format("Quest/Also"), ("task", task.Text))));
     }
 
     /// <summary>Where that is to be done.</summary>
@@ -59,7 +58,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     {
         if (quest == null) return;
 
-        // Of an errand elsewhere, what to do is enough, without its counts.
+        // Of an errand elsewhere, what to do first is enough, without its counts.
         bool isShort = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
         string? done = TrackQuestHUDController.Instance?.GetDoneStep(quest.Id);
@@ -69,7 +68,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         string task = isFolded ? "" : TrackQuestHUDController.GetDescription(quest);
         string first = task.Split('\n')[0];
         Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring
-        string others = isFolded ? "" : OthersOf(quest, isShort);
+        string others = isFolded || isShort ? "" : OthersOf(quest);
         Put(others, OthersText);
         string? place = PlaceOf(quest);
         bool isHere = place != null && !TrackQuestDynamicContent.LeadsElsewhere(quest); // that needn't be said
@@ -130,7 +129,6 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The key of a template with a <see cref="TrackQuestPanel"/>.</summary>
     public string panelPrefab = "";
     public PageView scrollSnap = null!;
-    public SceneObject numbersPlate = null!;
 
     /// <summary>The height of a page.</summary>
     public float pageHeight;
@@ -138,8 +136,8 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The height of each extra line on it.</summary>
     public float lineHeight;
 
-    /// <summary>The height of the numbers below several pages.</summary>
-    public float numbersHeight;
+    /// <summary>Room for the dots on each of several pages, below its words.</summary>
+    public float dotsHeight;
 
     /// <summary>The quest whose page is in view.</summary>
     public string? Shown => scrollSnap.Count > 0 ? scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().questID : null;
@@ -183,7 +181,6 @@ public sealed class TrackQuestDynamicContent : Component
         else if (last >= 0 && (here < 0 || !LeadsElsewhere(questList[last]))) scrollSnap.Selected = last;
         else scrollSnap.Selected = here;
         scrollSnap.Pagination.SetActive(questList.Count > 1);
-        numbersPlate.SetActive(questList.Count > 1);
         Object.SetActive(questList.Count > 0);
         scrollSnap.Turned = _ => FitToPage();
         FitToPage();
@@ -199,7 +196,8 @@ public sealed class TrackQuestDynamicContent : Component
         if (scrollSnap.Count == 0) return;
         float width = scrollSnap.Area.Width;
         float height = pageHeight + lineHeight * scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().LinesBeyond(width);
-        scrollSnap.Area.At(0, 0, width, height + numbersHeight);
-        this.Area.Preferred = new(-1, scrollSnap.Count > 1 ? height + numbersHeight : height);
+        if (scrollSnap.Count > 1) height += dotsHeight;
+        scrollSnap.Area.At(0, 0, width, height);
+        this.Area.Preferred = new(-1, height);
     }
 }

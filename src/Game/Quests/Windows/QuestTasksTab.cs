@@ -109,6 +109,7 @@ public sealed class QuestTasksTab : Component, IQuestListener
         firstQuest ??= Nearest();
         IsAhead = firstQuest == null; // rather than any errand elsewhere
         Repaint();
+        foreach (string group in TrackQuestHUDController.Glows) TrackQuestHUDController.Instance?.HideGlow(group); // the list has them all
         QuestBus.Listen(this, QuestMessages.StateChanged);
         QuestBus.Listen(this, QuestMessages.Deleted);
     }
