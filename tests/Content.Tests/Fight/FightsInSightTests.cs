@@ -100,6 +100,19 @@ public sealed class FightsInSightTests : InTheRing
     }
 
     [Theory]
+    [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]
+    public void Whoever_near_the_hero_suspects_nothing_stands_behind_no_panel(float from)
+    {
+        const float Away = 7.5f;
+        game.Wait(4);
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * Away;
+        var foe = Enemy(way.Z, aside: way.X);
+        (foe.movementController!.NoticesNobodyUntil, foe.movementController.MovingSpeedMultiplayer) = (GameTime.Now + 60, 0);
+        game.Wait(3);
+        Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
+    }
+
+    [Theory]
     [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
     public void A_blast_is_seen_together_with_whoever_fights_before_it(float from)
     {

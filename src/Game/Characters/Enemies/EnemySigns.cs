@@ -42,7 +42,7 @@ public sealed class EnemySigns : Component
     private float hunted, aside, faint, side = 1, yaw, turned;
 
     /// <summary>Whether a hero who walks low is near, and it hasn't noticed him.</summary>
-    private bool isStalked;
+    public bool IsStalked { get; private set; }
 
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
@@ -112,7 +112,7 @@ public sealed class EnemySigns : Component
             return;
         }
         FollowTurns();
-        if (isStalked && legs is { isHunting: true, HasTakenDamage: false }) SayHowItKnows();
+        if (IsStalked && legs is { isHunting: true, HasTakenDamage: false }) SayHowItKnows();
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
@@ -164,8 +164,8 @@ public sealed class EnemySigns : Component
     private void ShowWhatItSees(bool isDead)
     {
         bool isCalm = !isDead && !legs.isHunting && PlayerMovementController.Instance is { isSneaking: true };
-        isStalked = isCalm && legs.distanceToPlayer < UnawareWithin;
-        unaware?.SetActive(isStalked && wonders is not { IsActiveSelf: true });
+        IsStalked = isCalm && legs.distanceToPlayer < UnawareWithin;
+        unaware?.SetActive(IsStalked && wonders is not { IsActiveSelf: true });
         if (unaware is { IsActiveSelf: true }) ShowHowSafe(unaware);
         if (sight == null) return;
         sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
@@ -174,7 +174,7 @@ public sealed class EnemySigns : Component
 
     private void FollowTurns()
     {
-        turned = isStalked ? MathF.Max(0, turned - ForgottenASecond * GameTime.Delta) + MathF.Abs(Euler.Between(yaw, Object.Yaw)) : 0;
+        turned = IsStalked ? MathF.Max(0, turned - ForgottenASecond * GameTime.Delta) + MathF.Abs(Euler.Between(yaw, Object.Yaw)) : 0;
         yaw = Object.Yaw;
     }
 

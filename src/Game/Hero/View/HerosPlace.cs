@@ -48,9 +48,20 @@ public static class HerosPlace
             (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
         }
         var middle = (from + to) / 2;
-        return ahead * Between(-lens.Ground(high.Y, Waist), middle.Y - lens.Ground(0, Waist), -lens.Ground(low.Y, Waist))
-            + right * Between(-lens.HalfWidth * high.X, middle.X, -lens.HalfWidth * low.X);
+        return Kept(lens, ahead, right, new(middle.X, middle.Y - lens.Ground(0, Waist)));
     }
+
+    /// <summary>That view, moved on by as little as it takes to see somebody in the free part of the picture too, as far as the hero stays in its middle third.</summary>
+    public static Vector3 LeadClearOfPanels(Lens lens, float yaw, Vector3 way, Vector3 lead, float height, FreePart part)
+    {
+        Vector3 ahead = Ahead(yaw), right = Right(yaw);
+        lead += Missing(lens, yaw, way, lead, height, part);
+        return Kept(CameraController.Seen(lens), ahead, right, new(Vector3.Dot(lead, right), Vector3.Dot(lead, ahead)));
+    }
+
+    private static Vector3 Kept(Lens lens, Vector3 ahead, Vector3 right, Vector2 look) =>
+        ahead * Between(-lens.Ground(high.Y, Waist), look.Y, -lens.Ground(low.Y, Waist))
+            + right * Between(-lens.HalfWidth * high.X, look.X, -lens.HalfWidth * low.X);
 
     /// <summary>How far the view would have to move on so that somebody is in the free part of the picture; nothing if he is.</summary>
     /// <param name="part">None for that of a fight.</param>

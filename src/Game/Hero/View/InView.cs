@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Tavrel.Game.Characters;
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
@@ -10,6 +9,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>
 /// What there is to see besides the hero: in a fight, whoever he fights or can strike him soon; a blast, or somebody who comes; whom he follows for a task, and
 /// whom he creeps up to. The view looks at the middle of it all. While that doesn't fit into the picture, the view is wider, unless somebody only comes.
+/// What the use key names, the goal of a task and whoever suspects nothing are only kept clear of the panels.
 /// </summary>
 internal sealed class InView
 {
@@ -31,8 +31,8 @@ internal sealed class InView
     /// <summary>So many metres from the hero a hunter counts before he raises a blow.</summary>
     private const float Close = 4.5f;
 
-    /// <summary>From so many metres the hero creeps up to somebody.</summary>
-    private const float WithinAStalk = 13;
+    /// <summary>From so many metres the hero creeps up to somebody. From how near whoever would notice him, the goal of a task and what he could use are behind no panel.</summary>
+    private const float WithinAStalk = 13, Near = 9, AFewSteps = 5;
 
     /// <summary>Seconds in which a run becomes a flight, and metres a second up to which it is none.</summary>
     private const float SecondsOfFlight = 0.8f, AStepAside = 2.2f;
@@ -55,31 +55,48 @@ internal sealed class InView
     {
         flight = Vector3.Lerp(flight, hero.movementController.Velocity, MathF.Min(1, GameTime.Delta / SecondsOfFlight));
         others.Clear();
+        var watcher = FindWatcher(hero);
         if (isFight) FindOpponents(hero);
-        else if (hero.IsSneaking && FindStalked(hero) is { } prey) others.Add((prey.Position - hero.Position, HeightOf(prey)));
+        else if (hero.IsSneaking && watcher != null) others.Add((watcher.Position - hero.Position, HeightOf(watcher)));
         if (rig.Witnessed is { } there) others.Add((there - hero.Position, rig.Met == null ? Blast : Lens.Person));
         if (rig.Guide.OrNone() is { } guide) others.Add(((guide.Position - hero.Position) with { Y = 0 }, Lens.Person));
-        if (!isFight && others.Count == 0)
-        {
-            (Lead, Widened, secondsOut, secondsWithin) = (LeadClearOf(hero.Named, hero, rig), 0, 0, 0);
-            return;
-        }
+        if (isFight || others.Count > 0) LookAtAll(rig);
+        else (Lead, Widened, secondsOut, secondsWithin) = (null, 0, 0, 0);
 
+        var part = isFight ? FreePart.InPlay : FreePart.InCalm;
+        if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) ClearOfPanels(named.Position, Lens.Person);
+        if (GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) ClearOfPanels(goal, Lens.Person);
+        if (watcher != null && watcher.DistanceToPlayer < Near) ClearOfPanels(watcher.Position, HeightOf(watcher));
+
+        bool IsWithin(float metres, Vector3 place) => Vector3.Distance(place, hero.Position) < metres;
+
+        // The view moves on, by as little as it takes, so that none lies over what is there. Whatever it looks at already stays in the picture.
+        void ClearOfPanels(Vector3 place, float height)
+        {
+            var (lens, yaw, way) = (rig.Coming, rig.Rotation.Y, place - hero.Position);
+            var lead = Lead ?? HerosPlace.Lead(lens, yaw);
+            if (HerosPlace.Missing(lens, yaw, way, lead, height, part) == default) return;
+            lead = HerosPlace.LeadClearOfPanels(lens, yaw, way, lead, height, part);
+            foreach (var other in others) if (HerosPlace.Missing(lens, yaw, other.Way, lead, other.Height).Length() > TooFar) return;
+            Lead = lead;
+        }
+    }
+
+    private static Vector3? GoalOfTheArrow()
+    {
+        var markers = MapCanvasController.Instance?.AllMarkers ?? [];
+        for (int i = 0; i < markers.Count; i++) if (markers[i] is { IsFollowed: true, isActive: true, IsActive: true } goal) return goal.Position;
+        return null;
+    }
+
+    private void LookAtAll(CameraController rig)
+    {
         var (lens, yaw) = (rig.Coming, rig.Rotation.Y);
         Lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(others));
         secondsOut = IsAnyoneOut(lens, yaw, Widened, TooFar) ? secondsOut + GameTime.Delta : 0;
         secondsWithin = Widened > 0 && !IsAnyoneOut(lens with { Distance = lens.Distance / Step }, yaw, Widened - 1, tooFar: 0) ? secondsWithin + GameTime.Delta : 0;
         if (rig.Met == null && secondsOut > Patience) Widen(1);
         else if (secondsWithin > PatienceToNarrow) Widen(-1);
-    }
-
-    /// <summary>Whom the label of the use key names isn't hidden by the tasks, the map or the enemy's panel: the view moves on as little as that takes.</summary>
-    private static Vector3? LeadClearOf(InteractionObject? named, PlayerMainCharacterController hero, CameraController rig)
-    {
-        if (named == null || named.Object.Get<ISpeaker>() == null) return null;
-        var (lens, yaw) = (rig.Coming, rig.Rotation.Y);
-        var lead = HerosPlace.Lead(lens, yaw);
-        return lead + HerosPlace.Missing(lens, yaw, named.Position - hero.Position, lead, part: FreePart.InCalm);
     }
 
     private void Widen(int steps) => (Widened, secondsOut, secondsWithin) = (Widened + steps, 0, 0);
@@ -118,15 +135,16 @@ internal sealed class InView
 
     private static BaseCharacterController? NearestHunter(PlayerMainCharacterController hero) => Nearest(hero, float.PositiveInfinity, FightWatch.IsHunting);
 
-    /// <summary>The nearest who would notice the hero.</summary>
-    private static BaseCharacterController? FindStalked(PlayerMainCharacterController hero) =>
-        Nearest(hero, WithinAStalk, static (enemy, _) => FightsOnScreen.IsOnTheLookout(enemy));
+    /// <summary>The nearest who would notice the hero, or whom he sees lie in wait since he walks low.</summary>
+    private static BaseCharacterController? FindWatcher(PlayerMainCharacterController hero) => Nearest(hero, WithinAStalk,
+        static (enemy, _) => !enemy.IsDead && (FightsOnScreen.IsOnTheLookout(enemy) || enemy.Object.Get<EnemySigns>() is { IsStalked: true }));
 
+    /// <summary>On foot: whoever is behind a wall is far.</summary>
     private static BaseCharacterController? Nearest(PlayerMainCharacterController hero, float within, Func<BaseCharacterController, PlayerMainCharacterController, bool> counts)
     {
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && Vector3.Distance(enemy.Position, hero.Position) is var away && away < within && counts(enemy, hero)) (nearest, within) = (enemy, away);
+            if (enemy != null && enemy.DistanceToPlayer < within && counts(enemy, hero)) (nearest, within) = (enemy, enemy.DistanceToPlayer);
         return nearest;
     }
 
