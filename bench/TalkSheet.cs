@@ -9,14 +9,15 @@ internal static class TalkSheet
     private const int MostPages = 12, SecondsToBegin = 40;
 
     /// <param name="words">
-    /// Scenes, an hour such as "19.5h", a quest's step as in "Side_LostHat@Find", which is then active, and points such as "12,-4" at which the radio speaks.
+    /// Scenes, an hour such as "19.5h", a quest's step as in "Side_LostHat@Find", which is then active, points such as "12,-4" at which the
+    /// radio speaks, and "aloud" if the hero speaks there instead.
     /// </param>
     public static void Draw(string[] words)
     {
         using var studio = new Studio(960, 540);
         string[] step = Array.Find(words, word => word.Contains('@'))?.Split('@') ?? [];
         string? hour = Array.Find(words, word => word.EndsWith('h') && char.IsDigit(word[0]));
-        foreach (string scene in words.Where(word => !word.Contains('@') && !char.IsDigit(word[0])))
+        foreach (string scene in words.Where(static word => !word.Contains('@') && !word.Contains(',') && !char.IsDigit(word[0]) && word != "aloud"))
         {
             PlaceSheets.Enter(scene, () =>
             {
@@ -24,10 +25,11 @@ internal static class TalkSheet
                 if (step is [var quest, var node]) PlaceSheets.ComeTo(quest, node);
             });
             if (hour != null) PlaceSheets.SetHour(World.Find<Daylight>()!, float.Parse(hour[..^1]));
+            foreach (var enemy in World.FindAll<EnemyMovementController>()) enemy.NoticesNobodyUntil = double.PositiveInfinity;
             var hero = PlayerMainCharacterController.Instance!;
             var arrival = hero.Position;
             foreach (string[] at in words.Select(word => word.Split(',')).Where(parts => parts.Length == 2))
-                Talk(TypeCharacter.Rick, new(float.Parse(at[0]), 0, float.Parse(at[1])), "");
+                Talk(words.Contains("aloud") ? TypeCharacter.Hero : TypeCharacter.Rick, new(float.Parse(at[0]), 0, float.Parse(at[1])), "");
             HashSet<TypeCharacter> heard = [];
             foreach (var person in World.FindAll<ISpeaker>().ToArray())
             {

@@ -151,7 +151,7 @@ internal sealed class CreatureRenderer
         loaded.RemoveWhere(model => model.Drawn is null);
     }
 
-    /// <summary>In talks and cut scenes people hide each other as they do in life. Only behind a speaker's portrait, those who have no part in the talk fade.</summary>
+    /// <summary>In talks and cut scenes people hide each other as they do in life. Only behind a speaker's portrait, those on their feet who have no part in the talk fade.</summary>
     private void FindHiding(Vector3 eye, float seconds)
     {
         var hero = !QuestWindows.IsTalk && !CutScene.IsPlaying && Hero is { Fade: 0 } ? Hero : null;
@@ -175,7 +175,8 @@ internal sealed class CreatureRenderer
 
     private static bool IsBehind(Area portrait, Creature one)
     {
-        if (Camera.Main is not { } camera || TalkStance.Partner is { } partner && partner.Position == one.Position) return false;
+        const float Lying = 1;
+        if (Camera.Main is not { } camera || one.Joint(Bone.Head).Y - one.Position.Y < Lying || TalkStance.Partner is { } partner && partner.Position == one.Position) return false;
         return portrait.IsNear(camera.ToScreen(one.Joint(Bone.Head)), 0) || portrait.IsNear(camera.ToScreen(one.Joint(Bone.Hips)), 0);
     }
 

@@ -9,8 +9,11 @@ internal static class NearLens
     /// <summary>The share of the picture that is too much, of leaves and of other things.</summary>
     private const float MostLeaves = 0.04f, MostOfAThing = 0.06f;
 
-    /// <summary>As shares of the way from the lens to the middle of the picture: what is farther off stands beside those who talk, or behind them.</summary>
-    private const float NearLeaves = 0.97f, NearThings = 0.82f;
+    /// <summary>
+    /// As shares of the way from the lens to the middle of the picture: what is farther off stands beside those who talk, or behind them. A tram that
+    /// takes much of the picture is in the way from anywhere before them.
+    /// </summary>
+    private const float NearLeaves = 0.97f, NearThings = 0.82f, MostBeforeThem = 0.3f;
 
     /// <summary>What is lower hides little more than its own ground, and of houses, which are longer than twice the second, no part goes alone.</summary>
     private const float Low = 2, House = 6;
@@ -44,7 +47,8 @@ internal static class NearLens
         float size = mesh.Radius * new Vector3(shape.M21, shape.M22, shape.M23).Length();
         if (size < Low / 2 || size > House || model.IsCliff || view.Look.Y > -Level) return false;
         float nearness = Vector3.Dot(Vector3.Transform(mesh.Middle, shape) - view.Eye, view.Look) / Vector3.Dot(view.Focus - view.Eye, view.Look);
-        return nearness < (isLeafy ? NearLeaves : NearThings) && Vector3.Transform(mesh.Middle with { Y = mesh.High.Y }, shape).Y >= view.Focus.Y + Low
-            && view.ShareOfPicture(mesh, shape) > (isLeafy ? MostLeaves : MostOfAThing);
+        if (nearness >= NearLeaves || Vector3.Transform(mesh.Middle with { Y = mesh.High.Y }, shape).Y < view.Focus.Y + Low) return false;
+        float most = isLeafy ? MostLeaves : nearness < NearThings ? MostOfAThing : MostBeforeThem;
+        return view.ShareOfPicture(mesh, shape) > most;
     }
 }

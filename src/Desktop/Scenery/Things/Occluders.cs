@@ -111,9 +111,10 @@ internal sealed class Occluders
         var prop = thing.Owner;
         thing.IsAtWork = sight.IsOffered(prop.Object) || prop.IsMarked && !sight.IsInAFight;
         thing.Opens = !thing.IsAtWork && !goesAsAWhole && !thing.IsBeforeTheSubject && IsOpening(thing);
-        if (goesAsAWhole || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
+        bool isHisOwnThought = isTalk && TalkStance.Partner == null && QuestAlertUI.Instance is { IsByRadio: false }; // it may be what he thinks of
+        if (goesAsAWhole && !isHisOwnThought || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
         else if (thing.Opens) thing.Left = 1;
-        else if (thing.IsAtWork) thing.Left = VeilOfTheOffered;
+        else if (thing.IsAtWork || isHisOwnThought) thing.Left = VeilOfTheOffered;
         else thing.Left = IsLarge(thing) ? VeilOfTheGreat : Veil;
     }
 

@@ -68,7 +68,18 @@ internal sealed class PropInstance(Prop owner, int number)
     public bool IsTree => Mesh.HasCrown && Model!.Mesh.High.Y > HeightOfBushes;
 
     /// <summary>Whether it makes way by bowing to the ground, where it stays a bush with its shadow. In a film and in a talk it goes as a whole.</summary>
-    public bool Bows => Mesh.HasCrown && !IsTree && Left > 0;
+    public bool Bows => Mesh.HasCrown && !IsTree && !IsHung && Left > 0;
+
+    /// <summary>Washing on its line moves in the wind like a bush, but would seem to have fallen down.</summary>
+    private bool IsHung
+    {
+        get
+        {
+            const float Flat = 0.3f;
+            var size = Model!.Mesh.High - Model.Mesh.Low;
+            return MathF.Min(size.X, size.Z) < Flat * MathF.Max(size.X, size.Z);
+        }
+    }
 
     /// <summary>How it is drawn: bowed as far as it has made way. Lines of sight still meet it as it stands, or it would rise again at once.</summary>
     /// <param name="isShadow">Which is that of the whole bush or of the bowed one, since each change draws all shadows anew.</param>
