@@ -3,8 +3,8 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// The hero is only seen in places, not on the map or behind a menu. While he makes light, a lamp hangs on his chest, and while somebody speaks
-/// to him, or stands right before him, his hands are empty, or he holds the radio by which he hears them.
+/// The hero is only seen in places, not on the map or behind a menu. While he makes light, a lamp hangs on his chest, and while anybody speaks,
+/// or stands right before him, his hands are empty, or he holds the radio by which he hears them.
 /// </summary>
 internal sealed class Presence : Component
 {
@@ -69,7 +69,7 @@ internal sealed class Presence : Component
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
         radio.SetActive(isOnTheRadio);
         listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);
-        PutWeaponAway(isOnTheRadio || TalkStance.Partner != null || (CutScene.IsPlaying || QuestWindows.IsTalk) && IsAmongPeople()
+        PutWeaponAway(QuestWindows.IsTalk || CutScene.IsPlaying && IsAmongPeople()
             || hero.movementController.State == BaseMovementController.CharacterState.Idle && !FightWatch.IsOn && IsSomebodyBeforeHim());
     }
 
@@ -99,7 +99,7 @@ internal sealed class Presence : Component
         pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - listening) + new Bend(122) * listening;
     }
 
-    /// <summary>A pole at arm's length would go through whoever speaks.</summary>
+    /// <summary>A pole at arm's length would go through whoever speaks, or through a grave.</summary>
     private void PutWeaponAway(bool isAway)
     {
         float wanted = isAway ? 1 : 0;

@@ -32,6 +32,8 @@ internal static class ConversationScreen
         var shade = behind.Put<Surface>("Shade", shade => { shade.Kind = SurfaceKind.Shade; shade.TakesPointer = false; });
         shade.Area.At(-100, -620, 712, 656);
         view.talkerShade = shade.Object;
+        view.talkerPaper = behind.Put<Picture>("Paper", paper => (paper.Style, paper.Color, paper.TakesPointer) = (PictureStyle.Silhouette, Palette.Ash, false));
+        view.talkerPaper.Area.At(36, -484, Portrait.Width, Portrait.Height);
         var talker = behind.Put<DialogueModelsNPC>("Talker");
         talker.Area.At(36, -484, Portrait.Width, Portrait.Height);
         view.talkerImage = talker.Object.Add<ElementGroup>();

@@ -50,6 +50,9 @@ public sealed class ConversationView : Component
 
     /// <summary>What the portrait stands out from. A notice has none.</summary>
     public SceneObject talkerShade = null!;
+
+    /// <summary>Behind whoever is half transparent, in his own shape: nothing of the world is seen through him.</summary>
+    public Picture talkerPaper = null!;
     public Label nameText = null!, roleText = null!, messageText = null!;
     public Button CloseBtn = null!;
 
@@ -135,6 +138,8 @@ public sealed class ConversationView : Component
         foreach (var part in speakerParts) part.AnchoredPosition = new(hasHeroSide && line.Speaker == TypeCharacter.Hero ? HeroSideShift : 0, 0);
         DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker, line.Face);
         talkerShade.SetActive(DialogueModelsNPC.Instance?.modelNPC != null);
+        talkerPaper.Image = line.Prefix == MessagePrefix.Ghost ? DialogueModelsNPC.Instance?.modelNPC.OrNone()?.Get<Picture>()?.Image : null;
+        talkerPaper.Object.SetActive(talkerPaper.Image != null);
         DialogueModelsNPC.Instance?.Speak();
         ShowAnswers([], _ => { });
     }
