@@ -114,7 +114,7 @@ public sealed partial class WorldRenderer
     }
 
     /// <summary>
-    /// They are seen over grass and pebbles, faintly also through whatever else stands on them, and never on a body, whether it stands or lies. Each
+    /// They are seen over grass and pebbles, faintly also through whatever else stands on them, be it he who strikes, and never on the hero. Each
     /// mark covers those of later blows.
     /// </summary>
     private void DrawWarnings(LitPrograms set)
@@ -123,8 +123,6 @@ public sealed partial class WorldRenderer
         float lift = DepthOf(GrassAway);
         DrawOnlyDepth(true);
         Cast(depthCreatures, Nearer(DepthOf(BodiesAway)));
-        creatures.Draw();
-        creatures.Hiding.Draw();
         creatures.DrawHero();
         DrawOnlyDepth(false);
 
@@ -134,6 +132,11 @@ public sealed partial class WorldRenderer
         Rlgl.DisableDepthMask();
         Triangles += marks.DrawHidden();
         Rlgl.EnableDepthMask();
+        DrawOnlyDepth(true);
+        Cast(depthCreatures, Nearer(DepthOf(BodiesAway)));
+        creatures.Draw();
+        creatures.Hiding.Draw();
+        DrawOnlyDepth(false);
         for (int first = 0, end; first < marks.Count; first = end)
         {
             end = marks.EndOfBlow(first);

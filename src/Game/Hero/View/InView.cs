@@ -14,7 +14,7 @@ namespace Tavrel.Game.Hero;
 internal sealed class InView
 {
     /// <summary>In which the view gets there. It counts with where people will be by then.</summary>
-    public const float SecondsToMove = 1.3f;
+    public const float SecondsToMove = 1;
 
     /// <summary>How much further away a wider view is.</summary>
     public const float Step = 1.2f;
@@ -29,7 +29,7 @@ internal sealed class InView
     private const float Giant = 3, Blast = 3.5f;
 
     /// <summary>So many metres from the hero a hunter counts before he raises a blow.</summary>
-    private const float Close = 4.5f;
+    private const float Close = 6;
 
     /// <summary>From so many metres the hero creeps up to somebody. From how near whoever would notice him, the goal of a task and what he could use are behind no panel.</summary>
     private const float WithinAStalk = 13, Near = 9, AFewSteps = 5;
@@ -126,7 +126,7 @@ internal sealed class InView
         if (flight.Length() > AStepAside && Vector3.Dot(flight, way) < 0)
         {
             others.Add((flight, Lens.Person)); // he sees where he runs to
-            return;
+            if (way.Length() > Close) return;
         }
         var closing = hero.movementController.ActualVelocity - (target.MovementController?.ActualVelocity ?? default);
         way *= Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1);
