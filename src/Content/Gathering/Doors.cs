@@ -7,7 +7,7 @@ namespace Tavrel.Content.Gathering;
 internal static class Doors
 {
     private const string BrokenBoards = "Doors/BrokenBoards";
-    private const float OpenAngle = 100, Reach = 1.1f;
+    private const float OpenAngle = 165, Reach = 1.1f;
 
     private static readonly Model frame = new(Joinery.Frame, tall: true), wooden = new(() => Joinery.Leaf(Paints.Teal), tall: true),
         locked = new(() => Joinery.SteelLeaf(Paints.Red * 1.3f), tall: true), unlocked = new(() => Joinery.SteelLeaf(Paints.Slime), tall: true),
