@@ -8,6 +8,11 @@ internal sealed class PostOffice : Place
     public const float CounterX = -4, CounterZ = 3.7f;
     private const float StreamX = 6.6f, PierZ = -2.6f, WayOutX = -42;
 
+    /// <summary>The middle of four metres of the yard's fence that have fallen, until the hero mends them.</summary>
+    public static readonly Vector2 Hole = new(-5, -25.8f);
+
+    private static readonly Vector2 HalfHole = new(1.9f, 0);
+
     private static readonly Region pier = Region.Box(12.5f, PierZ, 23, 1.9f);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
@@ -40,10 +45,11 @@ internal sealed class PostOffice : Place
         Meadow(site);
         Jetty(site);
 
-        // One fence from water to water. Nothing stands between field, yard and the way out.
+        // One fence from water to water, with a single hole. Nothing stands between field, yard and the way out.
         site.Fence(new(-68, -3.6f), new(-51, -3.2f), new(WayOutX - 2.4f, -3.1f));
         site.Fence(new(-51, -3.2f), new(-51, 61), new(4.2f, 61));
-        site.Fence(new(-68, -8.2f), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(19, -19));
+        site.Fence(new(-68, -8.2f), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), Hole - HalfHole);
+        site.Fence(Hole + HalfHole, new(2, -25.5f), new(10, -22), new(19, -19));
         site.LampPost(-23.6f, -2.2f, 0);
         site.Put(Stock.Arrows, -8.4f, -3.4f, -96); // the way out is told where he can see it on arrival
 

@@ -2,10 +2,13 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>The fence is mended, and Home has an inside.</summary>
+/// <summary>The hole in the yard's fence is mended before the eyes of the man who counts prisoners. His colleagues have to take the road.</summary>
 internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
 {
     private const string Gap = "Fallen fence";
+
+    /// <summary>From the middle of the hole to where he waits outside.</summary>
+    private static readonly Vector2 outside = new(1.7f, -2.2f);
 
     protected override void Write()
     {
@@ -15,13 +18,17 @@ internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
         Fetch("Nails", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), (Resources_Nails, 4)));
         Gather("Wood", (Resources_Wood, 4), Gatherables.Pine);
         Repair("RepairFence", Resident(Gap), (Resources_Wood, 4), (Resources_Nails, 4))
-            .OnDone(new CallQuestAction(_ => Traveller.Place(new(-20.1f, 0, -1.6f)))); // or the fence might shut him in against the house
+            .OnDone(new CallQuestAction(_ => Traveller.Place(new(PostOffice.Hole.X, 0, PostOffice.Hole.Y + 1.3f)))); // or the fence might shut him out
+        var road = At(-25, -4.8f);
+        Breathe("Ready", road);
+        ComingInSight(WithBandages(Defend("Road", road, (Breed.Guard, 2))));
 
         Reward(experience: 150, gold: 5);
         OnSuccess(new SendLootByMailQuestAction(QuestBook.MailedLoot));
         Furnish(SceneName.Home, site =>
         {
-            var gap = site.Spot(Gap, new(-20.1f, -0.2f), 0, room: 2);
+            var quest = new JournalQuest(Id);
+            var gap = site.Spot(Gap, PostOffice.Hole, 0, room: 2);
             var fallen = new SceneObject("Fallen", gap);
             var standing = new SceneObject("Standing", gap).Off();
             foreach (int side in (int[])[-1, 1])
@@ -32,12 +39,23 @@ internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
                 standing.Stand(Stock.Fences[(side + 1) / 2], new(side * 0.95f, 0, 0), 0);
             }
             gap.Broken("FallenFence", ItemManager.database[Resources_Wood].icon!, Id, RepairOptions.Set1).CanInteract = false;
-            new SceneObject(Id).Add<RepairFenceQuestHelper>(script =>
+            var scripts = new SceneObject(Id);
+            scripts.Add<RepairFenceQuestHelper>(script =>
             {
                 script.QuestID = Id;
                 script.FallenFence = fallen;
                 script.StandingFence = standing;
                 script.Interaction = gap;
+            });
+
+            var post = PostOffice.Hole + outside;
+            site.Reserve(post, 2.4f);
+            site.Reserve(post + new Vector2(2.6f, -2.6f), 3); // no tree between him and the player
+            var guard = site.Person(TypeCharacter.AGRFighter, post.X, post.Y, 340).Off();
+            Cues.Put(scripts, cues =>
+            {
+                cues.Always(row => row.If(quest.Past("RepairFence")).Hide(fallen).Show(standing));
+                cues.Always(row => row.If(quest.Active).Show(guard)); // he waits for the others until the hero has gone
             });
         });
     }
