@@ -92,7 +92,7 @@ internal static class HomeGrid
             camera.cameraMoverDeltaX = view.X;
             camera.cameraMoverDeltaZ = view.Z;
             camera.minPosX = low.X + view.X;
-            camera.maxPosX = high.X + view.X - 2 * Cell;
+            camera.maxPosX = high.X + view.X;
             camera.minPosZ = low.Y + view.Z + Cell;
             camera.maxPosZ = high.Y + view.Z;
         });

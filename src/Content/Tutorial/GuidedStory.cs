@@ -103,11 +103,12 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         || PlayerMainCharacterController.Instance is { Position: var hero } && Vector2.Distance(new(hero.X, hero.Z), HomeOfTheFirstDays.RicksTable) < Yard);
 
     /// <summary>Makes a piece and sets it up at home. As soon as he has the parts, rings lead there.</summary>
+    /// <param name="site">Where it is best set up.</param>
     /// <returns>The step of setting it up.</returns>
-    protected Step Furnish(ItemName piece)
+    protected Step Furnish(ItemName piece, Spot? site = null)
     {
         HintedAtHome(Make("Craft", piece), () => HasPartsFor(piece) ? CraftingAdvice.Crafting(piece) : []);
-        return HintedAtHome(Build("Place", piece), () => QuestItems.Count((int)piece) > 0 ? CraftingAdvice.Placing(piece) : []);
+        return HintedAtHome(Build("Place", piece, site: site), () => QuestItems.Count((int)piece) > 0 ? CraftingAdvice.Placing(piece) : []);
     }
 
     private static bool HasPartsFor(ItemName piece) =>

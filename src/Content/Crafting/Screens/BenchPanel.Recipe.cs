@@ -28,7 +28,7 @@ internal sealed partial class BenchPanel
         }
     }
 
-    /// <summary>For how many of them the key lays in parts: one, or as many as the book's blueprint lacks. A generator gets all that it can burn.</summary>
+    /// <summary>For how many of them the key lays in parts: one, or as many as a task or the book's blueprint lacks. A generator gets all that it can burn.</summary>
     private uint Next
     {
         get
@@ -38,17 +38,10 @@ internal sealed partial class BenchPanel
         }
     }
 
-    /// <summary>What the hero wants parts for: the blueprint that was last chosen in the book, or else the one that a task asks for.</summary>
-    private CraftingBlueprint? Purpose
-    {
-        get
-        {
-            var book = InventoryManager.instance?.craftingStandard;
-            return book?.Plan is { } plan && Array.Exists(recipes, recipe => Lacked(recipe, plan) > 0) ? plan : book?.wanted.Blueprint;
-        }
-    }
+    /// <summary>The blueprint that was last chosen in the book.</summary>
+    private static CraftingBlueprint? Plan => InventoryManager.instance?.craftingStandard?.Plan;
 
-    private CraftingBlueprint? LackedRecipe => Purpose is { } plan ? Array.Find(recipes, recipe => Lacked(recipe, plan) > 0) : null;
+    private CraftingBlueprint? LackedRecipe => Array.Find(recipes, recipe => LackedByTasks(recipe) > 0) ?? Array.Find(recipes, recipe => Lacked(recipe) > 0);
 
     /// <summary>The first that has room for all that lies in the grid, and whose other parts are there, too, if there is one.</summary>
     private CraftingBlueprint? BegunRecipe => recipes
@@ -59,16 +52,21 @@ internal sealed partial class BenchPanel
     /// <summary>Whether grid, bag and boxes hold the parts for one, with fuel.</summary>
     private bool IsReady(CraftingBlueprint recipe) => Array.Exists(recipe.blueprintLayouts, way => way.enabled && Possible(way) > 0);
 
-    /// <summary>How many of what a recipe makes the plan lacks.</summary>
-    private uint Lacked(CraftingBlueprint recipe, CraftingBlueprint? plan)
+    /// <summary>How many of what a recipe makes are lacking for a task, or else for the blueprint in the book.</summary>
+    private uint Lacked(CraftingBlueprint recipe) => LackedByTasks(recipe) is > 0 and var lacked ? lacked : Lacking(recipe,
+        (uint)(Plan?.requiredItems.Where(part => part.item.ID == recipe.resultItem!.ID).Sum(static part => part.amount) ?? 0));
+
+    private uint LackedByTasks(CraftingBlueprint recipe) => Lacking(recipe,
+        (uint)QuestBook.AskedFor().Where(set => (uint)set.item == recipe.resultItem!.ID).Select(static set => (int)set.amount).DefaultIfEmpty().Max());
+
+    private uint Lacking(CraftingBlueprint recipe, uint needed)
     {
         uint made = recipe.resultItem!.ID;
-        uint needed = (uint)(plan?.requiredItems.Where(part => part.item.ID == made).Sum(static part => part.amount) ?? 0);
         return needed - Math.Min(needed, HomeStock.Count(made) + window.storeRewardUIItemsInCollection.GetItemCount(made));
     }
 
     /// <summary>How often the recipe has to be made for that: some give several at once.</summary>
-    private uint RunsFor(CraftingBlueprint recipe) => (Lacked(recipe, Purpose) + recipe.resultItems[0].amount - 1) / recipe.resultItems[0].amount;
+    private uint RunsFor(CraftingBlueprint recipe) => (Lacked(recipe) + recipe.resultItems[0].amount - 1) / recipe.resultItems[0].amount;
 
     private void Choose(CraftingBlueprint recipe)
     {
@@ -102,9 +100,9 @@ internal sealed partial class BenchPanel
         if (slots.isEmpty && hinted is null) return Words("Idle");
         if (AtHand > 0)
         {
-            var plan = Purpose;
-            uint lacked = Lacked(hinted!, plan);
-            return lacked > 0 ? Words("Lacks", plan!.nameLocalize, lacked, hinted!.nameLocalize) : Words("AtHand", hinted!.nameLocalize);
+            if (LackedByTasks(hinted!) is > 0 and var asked) return Words("TaskLacks", asked, hinted!.nameLocalize);
+            uint lacked = Lacked(hinted!);
+            return lacked > 0 ? Words("Lacks", Plan!.nameLocalize, lacked, hinted!.nameLocalize) : Words("AtHand", hinted!.nameLocalize);
         }
         foreach (var cell in Way?.Required ?? [])
             if (Lacking(cell) is > 0 and var lacking) return Lacks(hinted!, cell.Slot, cell.Item, lacking, isNone: Laid(cell) == 0);

@@ -8,6 +8,9 @@ internal sealed class PostOffice : Place
     public const float CounterX = -4, CounterZ = 3.7f;
     private const float StreamX = 6.6f, PierZ = -2.6f, WayOutX = -42;
 
+    /// <summary>In the shallows at the edge of the plot.</summary>
+    public static readonly Vector2 NetPlace = HomeGrid.Centre(26, 3);
+
     /// <summary>The middle of four metres of the yard's fence that have fallen, until the hero mends them.</summary>
     public static readonly Vector2 Hole = new(-5, -25.8f);
 
@@ -27,7 +30,7 @@ internal sealed class PostOffice : Place
 
     protected override Site Build()
     {
-        var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 144);
+        var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), MathF.Max(Stream(x, z), Pool(x, z))), size: 144);
         var land = site.Land;
         land.Path(1.3f, new(-70, -6), new(-26, -5), new(-14, -4.5f), new(-6, -3), new(-2, -2.4f), new(2.4f, -2.6f));
         land.Path(0.9f, new(-5, -2.8f), new(-6, 0), new(-6, 2.6f));
@@ -81,6 +84,14 @@ internal sealed class PostOffice : Place
 
     /// <summary>The stream comes down from the north beside the grid, turns the wheel, and goes to the sea.</summary>
     private static float Stream(float x, float z) => 2.6f - 1.6f * MathF.Abs(x - StreamX) - 2 * MathF.Max(0, -3 - z);
+
+    /// <summary>The stream reaches into the plot above the wheel, knee-deep, so that a net can stand in it.</summary>
+    private static float Pool(float x, float z)
+    {
+        const float Deepest = 1.05f, Reach = 1.6f;
+        var away = new Vector2(MathF.Max(0, NetPlace.X - x), z - NetPlace.Y);
+        return x > StreamX ? -100 : MathF.Min(Deepest, 1.8f * (Reach - away.Length()));
+    }
 
     /// <summary>Outside the fence, or across the stream.</summary>
     private static float Beyond(float x, float z)
