@@ -184,9 +184,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     }
 
     /// <summary>Use one of these, from the bag or the pocket. Whoever has none left has done so.</summary>
-    protected Step UseUp(string node, ItemName item, string words)
+    /// <param name="orElse">What his key may have taken instead.</param>
+    protected Step UseUp(string node, ItemName item, string words, ItemName orElse)
     {
         var step = Or(Consume(node, item), () => !IsCarried(item));
+        step.Node.Conditions.Add(On($"UseItem:{orElse}"));
         LessonOf(step).Hints.Add(() => InPocketOrBag(item, "Use", words));
         return step;
     }

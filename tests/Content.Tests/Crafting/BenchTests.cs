@@ -99,6 +99,20 @@ public sealed class BenchTests : InTheWorkshop
     }
 
     [Fact]
+    public void What_a_task_asks_for_comes_before_the_blueprint_in_the_book()
+    {
+        const int Asked = 8; // in "Needle and Thread"
+        Book.SetCraftingBlueprint(Book.craftingCategories.SelectMany(Book.Page).First(static plan =>
+            plan.requiredItems.Any(static part => part.item.ID == (uint)Resources_WoodPlank && part.amount < Asked)));
+        new LaunchQuestQuestAction("Main_05_CraftSewingTable").Execute();
+        new Newcomer(game, isCareful: true).Settle();
+        Give((Resources_Wood, 2 * Asked + 4));
+        Open(Stand(Furniture_CarpentryTable));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(2u * Asked, Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+    }
+
+    [Fact]
     public void What_comes_by_the_handful_is_made_as_often_as_the_blueprint_takes()
     {
         const uint AtOnce = 4;
@@ -169,17 +183,6 @@ public sealed class BenchTests : InTheWorkshop
         Open(place);
         game.Press(GameKeys.TakeAll);
         Assert.True(furnace.isCrafting);
-    }
-
-    [Fact]
-    public void Once_he_has_made_something_else_a_bench_opens_at_what_a_task_needs()
-    {
-        var generator = Book.craftingCategories.Select(static page => page.Making((uint)Furniture_ElectricGenerator)).First(static plan => plan != null);
-        Book.wanted = (generator, 1);
-        Give((Resources_Sandstone, 4), (Resources_IronBar, 8));
-        Open(Stand(Furniture_StoneWorkbench));
-        game.Press(GameKeys.TakeAll);
-        Assert.Equal(8u, Slots.mainItemsCollection.GetItemCount((uint)Resources_IronBar));
     }
 
     [Fact]

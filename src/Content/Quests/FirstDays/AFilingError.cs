@@ -15,7 +15,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
         Take("Dress", "Porter's locker", Clothes_HospitalGown);
         Kill("FirstFight", At(-6, -4.6f), Breed.Rat).Sends("FirstPointerArrow");
         Take("BandagesBox", "Ward cabinet", Heal_Bandages).Sends("BandagesChest");
-        UseUp("BandagesUsed", Heal_Bandages, "Heal").ThenSends("UseTutorialBandages");
+        UseUp("BandagesUsed", Heal_Bandages, "Heal", orElse: Heal_FirstAidKit).ThenSends("UseTutorialBandages");
         Take("MacheteBox", "Fire chest", Weapons_Machete).ThenSends("MacheteBoxLooted");
         Defend("KillKadavr", At(6, -4.4f), Trade.Patient).ThenSends("KadavrDisabled");
         Talk("MeetRick", Resident(Rick)).ThenSends("MetRick");

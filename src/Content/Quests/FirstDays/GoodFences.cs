@@ -15,7 +15,7 @@ internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
         StartsInStory(order: 140, level: 3, chapter: "02");
 
         In(SceneName.Home);
-        Fetch("Nails", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), (Resources_Nails, 4)));
+        Fetch("Nails", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), (Resources_Nails, 4)).Holding(Resources_WeaponRepairKit));
         Gather("Wood", (Resources_Wood, 4), Gatherables.Pine);
         Repair("RepairFence", Resident(Gap), (Resources_Wood, 4), (Resources_Nails, 4))
             .OnDone(new CallQuestAction(_ => Traveller.Place(new(PostOffice.Hole.X, 0, PostOffice.Hole.Y + 1.3f)))); // or the fence might shut him out

@@ -11,7 +11,8 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
 
         ForMaking(Collect("Planks", (Resources_WoodPlank, 8)).FoundIn((Resources_WoodPlank, SceneName.Home)), Furniture_SewingTable);
         In(SceneName.Home);
-        ForMaking(Fetch("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6))), Furniture_SewingTable)
+        ForMaking(Fetch("Basket", Box("Basket", Containers.Suitcase, At(2.8f, -6.6f, turn: 120), (Resources_Thread, 2), (Resources_Nails, 6))
+                .Holding(Clothes_SmugglersShorts)), Furniture_SewingTable)
             .OnDone(new CallQuestAction(static _ => Visitors.ComeHome(new(-27, -5), "Quest_Popup/Home/Trunks", Trade.Bather, Breed.Spitter)));
         Furnish(Furniture_SewingTable);
 

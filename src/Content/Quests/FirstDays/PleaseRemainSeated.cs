@@ -21,7 +21,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         Take("Paddle", ThePlane.Raft, Weapons_Paddle);
         LayToRest("Sleeper", ThePlane.Sleeper);
         Take("Medicine", ThePlane.Medicine, Heal_FirstAidKit);
-        UseUp("Patch", Heal_FirstAidKit, "Patch");
+        UseUp("Patch", Heal_FirstAidKit, "Patch", orElse: Heal_Bandages);
         Step("Forward", new Objective.Reach(At(4.6f, 0)), Seen("secondCutScene"));
         LayToRest("Riser", ThePlane.Riser);
         Or(Talk("Rick", Resident(ThePlane.Rick)), () => PlayerPrefsX.GetBool(ThePlane.CaseKey));
