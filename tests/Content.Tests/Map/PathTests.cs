@@ -61,6 +61,15 @@ public sealed class PathTests : OnTheMap
     }
 
     [Fact]
+    public void The_storys_longest_to_and_fro_takes_less_than_half_his_breath()
+    {
+        LocationNameKey[] errands = [LocationNameKey.RebelCamp, LocationNameKey.Station_\u0421ontrol_\u0421entre, LocationNameKey.Home, LocationNameKey.RebelCamp,
+            LocationNameKey.GhostTownHospital, LocationNameKey.GRAOutpost, LocationNameKey.GhostTownHospital];
+        int breath = errands.Zip(errands.Skip(1)).Sum(way => game.Map.Pathfinding.GetTravelInfo(Shown(way.First)!, Shown(way.Second)!).EnergyRun);
+        Assert.InRange(breath, 1, 50);
+    }
+
+    [Fact]
     public void Boats_go_around_the_coasts()
     {
         var harbours = game.Map.GlobalMapMarkers.Markers.Keys.Where(place => place.GetConfiguration.isCanGoByBoat).ToList();

@@ -125,7 +125,7 @@ internal static partial class MapScene
         hero.markerImage = hero.Object.Add<MapFigure>();
         hero.timer = table.Put<ClockFace>("Remark", face =>
             (face.Words, face.Style, face.IsOnPaper) = (RoadRemarks(), TextStyle.Written with { Size = 36 }, true));
-        hero.timer.Area.Place(Side.Top, 0, -MapHud.Below, 900, 50);
+        hero.timer.Area.Place(Side.Bottom, 0, MapHud.Shelf + 14, 900, 50);
         hero.timer.Object.SetActive(false);
         hero.runButton = hero.Put<Button>("Hurry", button =>
         {

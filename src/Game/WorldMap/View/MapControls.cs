@@ -24,8 +24,8 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>How many notches a held key makes in a second.</summary>
     private const float ZoomSpeed = 7;
 
-    /// <summary>From this level on, a place that is marked with the story says enough.</summary>
-    public const int LevelOfTravellers = 4;
+    /// <summary>From this level on, which the first journey brings, a place that is marked with the story says enough.</summary>
+    public const int LevelOfTravellers = 3;
 
     /// <summary>How far the name and signs of a place reach around its button, in units of the canvas.</summary>
     private const float AroundAPlace = 32;
