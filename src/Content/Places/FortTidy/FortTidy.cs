@@ -16,7 +16,7 @@ internal sealed partial class FortTidy : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x6E9A50), GrassLush = Paints.Rgb(0x5F8E47), GrassDry = Paints.Rgb(0x749E54), Paving = Paints.Rgb(0xB4B4AC),
+        Grass = Paints.Rgb(0x6E984E), GrassLush = Paints.Rgb(0x547F42), GrassDry = Paints.Rgb(0x749E54), Paving = Paints.Rgb(0xB4B4AC),
         Rock = Paints.Rgb(0xA4A8A8), Earth = Paints.Rgb(0x988C74), Trodden = Paints.Rgb(0xB0A488), Sand = Paints.Rgb(0xB4B0A0),
     };
 

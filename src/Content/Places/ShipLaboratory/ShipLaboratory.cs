@@ -14,8 +14,11 @@ internal sealed partial class ShipLaboratory : Place
     /// <summary>Where the doors of the three wings are.</summary>
     private const float RedDoor = -14, YellowDoor = -2, GreenDoor = 10, Doors = -8;
 
-    private static readonly TerrainPalette bilge =
-        TerrainPalette.Nothing with { IsSteel = true, Water = (Rgb(0x28504C), Rgb(0x14302F), Rgb(0x0C1A1E)) };
+    /// <summary>The plates of the hold, with rust in their joints, are seen as far as the neon reaches.</summary>
+    private static readonly TerrainPalette bilge = TerrainPalette.Nothing with
+    {
+        IsSteel = true, Paving = Rgb(0x4C6064), Moss = Rgb(0x7A4A30), Water = (Rgb(0x28504C), Rgb(0x14302F), Rgb(0x0C1A1E)),
+    };
     private static readonly Vector3 neon = new(0.6f, 1.35f, 1.1f);
 
     public override InnerLocationConfiguration Entry { get; } = new()
@@ -65,6 +68,7 @@ internal sealed partial class ShipLaboratory : Place
             "    |. . . . . . . . . . . . . . . . .|",
             "    +-+-+-+-+-+-+-+-+-+ +-+-+-+-+-+-+-+");
         site.Walkable(house.Floor + Region.Box(4, -15, 2, 4));
+        site.Paint(GroundCover.Paving, !house.Floor.Cached);
         Lobby(site, house);
         Wings(site, house);
         Office(site, house);

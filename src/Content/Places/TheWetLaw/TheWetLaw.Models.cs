@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class TheWetLaw
 {
-    private static readonly TerrainPalette bilge = TerrainPalette.Nothing with { Water = (Rgb(0x4C6470), Rgb(0x243C50), Rgb(0x182838)) };
+    private static readonly TerrainPalette bilge = TerrainPalette.Buried with { Water = (Rgb(0x4C6470), Rgb(0x243C50), Rgb(0x182838)) };
 
     private static readonly Vector3 oak = Rgb(0x8A5438), darkOak = Rgb(0x5C382C);
 

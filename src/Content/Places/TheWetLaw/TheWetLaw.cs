@@ -38,6 +38,7 @@ internal sealed partial class TheWetLaw : Place
             "|. . . . . . . . . . .|",
             "+-+-+-+-+-+d+-+-+-+-+-+");
         site.Walkable(room.Floor);
+        site.Land.Darken(!(room.Floor + dock).Cached);
         site.Bridge(new(0, -7), new(0, -15));
 
         Bench(site);
