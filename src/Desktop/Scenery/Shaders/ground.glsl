@@ -44,7 +44,7 @@ void main()
     float film = max(road, pool) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
     c = c * c * light * (1.0 - 0.5 * pool)
-        + mirrored.rgb * mix(vec3(1.0), vec3(0.7, 1.0, 1.2), pool) * ((gap * paint.g * (1.0 - pool) + (0.015 + 0.12 * streak * streak * streak + 0.12 * rings) * pool) * (1.0 - fog));
+        + mirrored.rgb * mix(vec3(1.0), vec3(0.7, 1.0, 1.2), pool) * ((gap * paint.g * (1.0 - pool) + (0.015 + 0.07 * streak * streak * streak + 0.12 * rings) * pool) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);

@@ -4,10 +4,10 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>One rising number. It stays with whom it tells of, also when the blow drives him back.</summary>
+/// <summary>One rising number. It stays with whom it tells of, also when the blow drives him back. From whoever falls it flies up, or it would lie on him.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 28, FadesFrom = .65f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
+    private const float Seconds = 1, Height = 28, HeightOverTheFallen = 84, FadesFrom = .65f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
 
     private const float HardlySeen = 0.92f;
 
@@ -37,7 +37,7 @@ public sealed class FloatingTextMy : Component
     private Vector3 spot, above;
     private Vector2 stray;
     private SKColor color;
-    private float age;
+    private float age, rises = Height;
 
     /// <summary>Over whom it rises.</summary>
     public SceneObject? Owner { get; set; }
@@ -58,6 +58,7 @@ public sealed class FloatingTextMy : Component
         above = spot - (Owner?.Position ?? spot);
         stray = offset;
         age = 0;
+        rises = Height;
         color = tint;
         Object.SetActive(true);
         shield.Object.SetActive(isHeldBack);
@@ -176,7 +177,11 @@ public sealed class FloatingTextMy : Component
     protected override void LateFrame()
     {
         age += GameTime.SceneryDelta / Seconds; // a talk may begin meanwhile
-        if (Owner.OrNone() is { } owner) spot = owner.Position + above;
+        if (Owner.OrNone() is { } owner)
+        {
+            if (!IsWord && owner.Get<BaseCharacterController>() is { IsDead: true }) rises = HeightOverTheFallen;
+            else spot = owner.Position + above;
+        }
         if (age >= 1) ReturnToPool();
         else Place();
     }
@@ -197,7 +202,7 @@ public sealed class FloatingTextMy : Component
     /// <summary>Where it has risen to at its end.</summary>
     private Vector2 Top => Risen(1);
 
-    private Vector2 Risen(float share) => Foot + new Vector2(IsWord ? 0 : MathF.Sign(stray.X) * share * Drift, share * Height);
+    private Vector2 Risen(float share) => Foot + new Vector2(IsWord ? 0 : MathF.Sign(stray.X) * share * Drift, share * rises);
 
     private void Place()
     {
