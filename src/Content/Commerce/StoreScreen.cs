@@ -158,7 +158,7 @@ internal static class StoreScreen
             tab.PadKey = Key.GamepadRightBumper;
             tab.Clicked = () => store.OpenShop(null, Store.MAILLIST_INDEX_TAB);
         });
-        tab.Area.At(300, 6, 170, 52).FitsWidth = true;
+        tab.Area.At(BagFrame.BeyondTheScreen + 280, 2, 170, 52).FitsWidth = true;
         tab.Object.Add<MailBadge>();
         var category = tab.Object.Add<StoreCategory>();
         category.categoryList = new SceneObject("Letterbox", store.mainMenuStore).Area().Fill().Object;

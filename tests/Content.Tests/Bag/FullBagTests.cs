@@ -488,8 +488,8 @@ public class FullBagTests : AtTheBag
         Assert.True(game.Sees("Leave bone axe"));
     }
 
-    [Fact]
-    public void What_a_full_bag_has_no_room_for_changes_places_at_one_key_with_what_he_would_miss_least()
+    [Theory, InlineData(GameKeys.PutAway), InlineData(GameKeys.Interact)]
+    public void What_a_full_bag_has_no_room_for_changes_places_at_one_key_with_what_he_would_miss_least(string key)
     {
         FillBag();
         var find = Find((Wood, 1));
@@ -497,7 +497,7 @@ public class FullBagTests : AtTheBag
         game.Press(Key.R);
         Assert.False(game.Sees("Inventory/Slot 1"));
         Assert.True(game.Sees("Leave rope"));
-        game.Press(GameKeys.PutAway);
+        game.Press(key);
         Assert.NotNull(Bag.Find((uint)Wood));
         Assert.True(find.ExistItem((int)Rope));
         Assert.False(Window.window.isVisible);

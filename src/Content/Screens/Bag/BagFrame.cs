@@ -3,6 +3,9 @@ namespace Tavrel.Content.Screens;
 /// <summary>What lies around the panels: the strap above with time and money, the row of keys below.</summary>
 internal static class BagFrame
 {
+    /// <summary>From the upper edge of the screen to the strap, which goes on beyond both sides of it.</summary>
+    public const float StrapTop = 12, BeyondTheScreen = 70;
+
     public static void Put(SceneObject screen, InventoryWindow bag)
     {
         var amounts = Strap(screen, "Bag/Title", "bag", GameKeys.Bag, bag.Hide);
@@ -23,8 +26,8 @@ internal static class BagFrame
         var strap = screen.Put<Surface>("Strap", strap => strap.Kind = SurfaceKind.Strap);
         strap.Area.AnchorMin = Side.TopLeft;
         strap.Area.AnchorMax = Side.TopRight;
-        strap.Area.OffsetMin = new(-20, -80);
-        strap.Area.OffsetMax = new(20, -16);
+        strap.Area.OffsetMin = new(-BeyondTheScreen, -StrapTop - Sizes.Strap);
+        strap.Area.OffsetMax = new(BeyondTheScreen, -StrapTop);
 
         var tab = strap.Put<Button>(action, tab =>
         {
@@ -36,7 +39,7 @@ internal static class BagFrame
         tab.IsSelected = true;
         tab.TakesFocus = false;
         tab.Clicked = hide;
-        tab.Area.At(104, 6, 170, 52).FitsWidth = true;
+        tab.Area.At(BeyondTheScreen + 84, 2, 170, 52).FitsWidth = true;
 
         var close = strap.Put<Button>("Close", close =>
         {
@@ -45,10 +48,10 @@ internal static class BagFrame
             close.TakesFocus = false;
             close.Clicked = hide;
         });
-        close.Area.Place(Side.Right, -104, 0, 38, 38);
+        close.Area.Place(Side.Right, -BeyondTheScreen - 84, 0, 38, 38);
 
         var amounts = strap.Put<Row>("Amounts", row => { row.Spacing = 30; row.Alignment = Side.Right; row.StretchesWidth = false; });
-        amounts.Area.Fill(right: 172);
+        amounts.Area.Fill(right: BeyondTheScreen + 152);
         return amounts;
     }
 

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>The left side: how the hero fares, how far he has come, and what works in him.</summary>
 public static partial class HudScreen
 {
-    private const float ProgressHeight = 68;
+    private const float ProgressHeight = 68, BarLeft = 26, BarWidth = 110;
     internal const string BelowProgress = "BelowProgress";
 
     /// <summary>Health, food and water, as the map of the world shows them: in a row along its lower edge.</summary>
@@ -76,8 +76,8 @@ public static partial class HudScreen
         status.LVLText = Words(shield, "Level", TextStyle.Heading with { Weight = FontWeight.Bold }, Side.Center);
         status.LVLText.Area.Fill();
 
-        (status.ExperienceSlider, status.ExperienceText) = Bar(plate, "Experience", "level-up", Palette.Experience, 1, 110);
-        (status.EnergySlider, status.EnergyText) = Bar(plate, "Energy", "run", Palette.Energy, 100, 170);
+        (status.ExperienceSlider, status.ExperienceText) = Bar(plate, "Experience", "level-up", Palette.Experience, 1);
+        (status.EnergySlider, status.EnergyText) = Bar(plate, "Energy", "run", Palette.Energy, 100);
         plate.Object.Add<ShowsEnergyWhenTired>(row => (row.energy, row.above) = (status.EnergySlider.Object.Parent!.Area(), status.ExperienceSlider.Object.Parent!.Area()));
 
         var below = Stack(ui, BelowProgress, Apart);
@@ -95,33 +95,31 @@ public static partial class HudScreen
         Boosters(ui, below.Object);
     }
 
-    /// <summary>Between the energy and its figure, for which the bar makes room.</summary>
+    /// <summary>Between the energy and its figure.</summary>
     public static Label EnergyBadge(Status status)
     {
-        var energy = status.EnergySlider!;
-        energy.Area.Width -= 60;
-        var badge = energy.Object.Parent!.Put<Label>("EnergyBuff", label =>
+        var badge = status.EnergySlider!.Object.Parent!.Put<Label>("EnergyBuff", label =>
         {
             label.Style = figures;
             label.Color = Palette.Energy;
             label.TakesPointer = true;
         });
-        badge.Area.Place(Side.Left, 26 + energy.Area.Width + 8, 0, 56, 24);
+        badge.Area.Place(Side.Left, BarLeft + BarWidth + 8, 0, 56, 24);
         Explain(badge, "Hud/Rested");
         return badge;
     }
 
     /// <summary>A line of the plate: what is measured, how much there is of it, and the figure.</summary>
-    private static (Gauge Bar, Label Figure) Bar(Surface plate, string name, string icon, SKColor color, float most, float width)
+    private static (Gauge Bar, Label Figure) Bar(Surface plate, string name, string icon, SKColor color, float most)
     {
         var line = new SceneObject(name + "Line", plate.Object).Area().Fill(left: 70, right: 14);
         Glyph(line, icon, color).Area.Place(Side.Left, 0, 0, 18, 18);
         var bar = line.Put<Gauge>(name + "Bar", gauge => { gauge.Color = color; gauge.Max = most; });
-        bar.Area.Place(Side.Left, 26, 0, width, 10);
+        bar.Area.Place(Side.Left, BarLeft, 0, BarWidth, 10);
         Explain(bar, "Hud/" + name);
         var figure = Words(line, name, figures, Side.Right);
         figure.Smallest = 14;
-        figure.Area.Place(Side.Right, 0, 0, 268 - 26 - width - 8, 24);
+        figure.Area.Fill(left: BarLeft + BarWidth + 8);
         return (bar, figure);
     }
 

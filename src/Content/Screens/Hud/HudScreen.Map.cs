@@ -25,7 +25,7 @@ public static partial class HudScreen
 
         // Store, season and Rest List come once he has an address. The last places are those of building and repairs, which only home has.
         bool hasAnAddress = !Openings.Has(ui.Scene.Name);
-        float height = (hasAnAddress ? 2 : 1) * RowOfOpeners + PurseHeight;
+        float height = (hasAnAddress ? 2 : 1) * RowOfOpeners + PurseHeight + 4;
         ui = new SceneObject(Openers, ui).Area().Fill().Object;
         var menu = Plate(ui, "Menu");
         menu.Area.Place(Side.TopRight, -Edge, -OpenersTop, Corner, height);
@@ -62,9 +62,9 @@ public static partial class HudScreen
 
     internal static Button Opener(SceneObject ui, int place, string action, string icon)
     {
-        const float Cell = Corner / OpenersInARow, Size = Cell - 4;
+        const float Rim = 4, Cell = (Corner - 2 * Rim) / OpenersInARow, Size = 44;
         var button = ui.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.Kind = ButtonKind.Quiet; button.TakesFocus = false; });
-        button.Area.Place(Side.TopRight, -Edge - 2 - (OpenersInARow - 1 - place % OpenersInARow) * Cell, -OpenersTop - 4 - place / OpenersInARow * RowOfOpeners, Size, Size);
+        button.Area.Place(Side.TopRight, -Edge - Rim - (Cell - Size) / 2 - (OpenersInARow - 1 - place % OpenersInARow) * Cell, -OpenersTop - 8 - place / OpenersInARow * RowOfOpeners, Size, Size);
         Explain(button, "Hud/" + action);
         return button;
     }

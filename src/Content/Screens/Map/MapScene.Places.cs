@@ -63,7 +63,7 @@ internal static partial class MapScene
         location.SeaCellId = Chart.CellOf(Chart.Nearest(point, Chart.All("sea")));
 
         var marker = Marker<MapPin>(layer, spot.Key + "Marker", location, isPassing: spot.Kind is not ("fixed" or "quest"));
-        (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.AmberLit, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
+        (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.Bone, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
         location.Object.SetActive(spot.Kind == "fixed");
         marker.Object.SetActive(spot.Kind == "fixed");
         return new(location, marker);
@@ -74,7 +74,8 @@ internal static partial class MapScene
     {
         var place = location.GetConfiguration;
         var marker = layer.PutOnMap<LocationMarker>(name, 64, marker => marker.location = location);
-        var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
+        bool grows = place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing;
+        var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, grows ? Palette.Dust : Palette.AmberLit);
         marker.button = marker.Object.Add<T>(pin =>
         {
             pin.marker = marker;
@@ -82,7 +83,7 @@ internal static partial class MapScene
             pin.words = timer.Object.Parent!.Add<ElementGroup>();
             pin.TakesFocus = false;
         });
-        Name(timer, place is StaticMapLocationConfiguration { canUpdate: true } || !isPassing ? "Map/Grows" : "Map/Passing");
+        Name(timer, grows ? "Map/Grows" : "Map/Passing");
         timer.Object.Parent!.SetActive(false);
         MapTaskSign.AddTo(marker, place);
         if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);

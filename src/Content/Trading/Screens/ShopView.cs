@@ -26,7 +26,7 @@ internal sealed class ShopView
         basketPrices = [.. Enumerable.Range(0, ShopStock.Slots).Select(index =>
         {
             basket.Cell<ItemCollectionSlot>(shop.selectedItemsCollection, index, index * Step, 0);
-            var price = basket.Words("Price", TextStyle.Caption, Palette.AmberLit, index * Step - 4, Sizes.Slot + 4, Step);
+            var price = basket.Words("Price", TextStyle.Caption, Palette.Bone, index * Step - 4, Sizes.Slot + 4, Step);
             price.Alignment = Side.Center;
             return price;
         })];
@@ -56,7 +56,7 @@ internal sealed class ShopView
             var item = shop.shopCollection[(uint)index].item;
             name.Text = item?.nameLocalize ?? "";
             price.Text = Price(item);
-            price.Color = isShut || item != null && shop.PriceOf(item) > shop.Fund ? Palette.Ash : Palette.AmberLit;
+            price.Color = isShut || item != null && shop.PriceOf(item) > shop.Fund ? Palette.Ash : Palette.Chalk;
             basketPrices[index].Text = shop.selectedItemsCollection[(uint)index].item is { } chosen ? $"{shop.PriceOf(chosen)}" : "";
         }
 
@@ -86,7 +86,7 @@ internal sealed class ShopView
         float left = index % 2 * 4 * Step, top = index / 2 * Step, words = left + Sizes.Slot + 14, width = 3 * Step - 20;
         shelves.Cell<ItemCollectionSlot>(shop.shopCollection, index, left, top);
         return (shelves.Words("Name", TextStyle.Strong, Palette.Bone, words, top + 14, width),
-            shelves.Words("Price", TextStyle.Count, Palette.AmberLit, words, top + 44, width));
+            shelves.Words("Price", TextStyle.Count, Palette.Chalk, words, top + 44, width));
     }
 
     private void Line(int line, string term, int? amount, bool isShort = false)

@@ -31,7 +31,7 @@ public sealed partial class Painter
         ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain, bool isSeen = false)
     {
         Button(box, "", kind, state);
-        var (share, aside) = kind == ButtonKind.Quiet ? (.64f, 1) : (.54f, -5); // without a body the icon has all the room
+        var (share, aside) = kind == ButtonKind.Quiet ? (.64f, -2) : (.54f, -5); // without a body the icon has all the room
         Glyph(icon, box.MidX, box.MidY - (key is null ? 1 : 3), MathF.Min(box.Width, box.Height) * share, ButtonInk(kind, state));
         if (key is not null) Key(key, box.MidX - KeyWidth(key) / 2, box.Bottom + KeyBelowIcon - Sizes.Key);
         if (news > 0) Badge(box.Right + aside, box.Top + 4, news, isSeen);

@@ -103,8 +103,9 @@ public sealed class BoxPanel : Component
         takeAll.Key = Box.IsLeftOver ? Key.None : Key.R;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         string useAction = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
-        bool isAsked = leave.Object.IsActiveSelf;
-        takeAll.Action = !isAsked && !IsOwn && Box.IsForTheTaking ? useAction : "";
+        takeAll.Action = !IsOwn && Box.IsForTheTaking ? useAction : "";
+        bool isAsked = leave.Object.IsActiveSelf && takeAll.Action.Length == 0; // he has tried to take it, and saying yes is what he does next
+        leave.Action = isAsked && useAction.Length > 0 ? useAction : GameKeys.PutAway;
         useKey.Action = !isAsked && takeAll.Action.Length == 0 ? useAction : "";
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)
@@ -150,7 +151,6 @@ public sealed class BoxPanel : Component
         {
             takeAll.Kind = ButtonKind.Plain; // it would leave something there that he may want
             leave.Text = named ?? InventoryWindow.LeaveWords;
-            leave.Action = Controls.UsesGamepad ? GameKeys.PutAway : GameKeys.Interact; // it is what he does next
             leave.Key = Controls.Actions.Shown(GameKeys.PutAway); // as with the whole bag open
         }
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];

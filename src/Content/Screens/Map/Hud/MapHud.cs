@@ -12,7 +12,7 @@ internal static partial class MapHud
     /// <summary>From the upper edge to the map.</summary>
     public const float UnderTheStrap = StrapTop + Sizes.Strap;
 
-    private const float StrapTop = 12, SquareStep = 62;
+    private const float StrapTop = BagFrame.StrapTop, SquareStep = 62;
 
     /// <returns>Its canvas.</returns>
     public static SceneObject Build<T>(SceneObject root, MapLine routePreview) where T : TravelWindow, new()

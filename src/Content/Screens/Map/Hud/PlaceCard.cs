@@ -184,7 +184,7 @@ internal sealed class PlaceCard : Component
             label.Alignment = Side.Center;
             label.Wraps = true;
         }), OutlookLine, gap: 14);
-        clock = Section(this.Put<ClockFace>("Clock", face => { face.Style = TextStyle.Caption; face.Color = Palette.AmberLit; }), OutlookLine, gap: 14);
+        clock = Section(this.Put<ClockFace>("Clock", face => { face.Style = TextStyle.Caption; face.Color = Palette.Dust; }), OutlookLine, gap: 14);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
         {
             button.Term = "Map/Enter";
