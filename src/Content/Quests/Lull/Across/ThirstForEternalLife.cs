@@ -56,9 +56,10 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
         intern.IsFreedIn(Talk("Untie", intern).With(applicants));
         Defend("Latecomers", At(12, 18), (Breed.Probationer, 2), (Breed.Preacher, 1)).With(intern, applicants);
-        string row = Term("OnTheWay/Row"), rope = Term("OnTheWay/Rope");
-        Escort("LeadOut", intern, At(-33, -6)).With(Extra(At(-11, 11), place => OnTheWay(place, row)), Extra(At(-22, -6), place => OnTheWay(place, rope)))
-            .ThenGoes();
+        string row = Term("OnTheWay/Row"), late = Term("OnTheWay/Late"), rope = Term("OnTheWay/Rope");
+        Escort("LeadOut", intern, At(-33, -6)).With(Extra(At(-11, 11), place => OnTheWay(place, cue => cue.Say(row))),
+            Extra(At(-17, 2), place => OnTheWay(place, cue => cue.Do(() => Visitors.Come(new(-30, -7), late, Breed.Cultist)))),
+            Extra(At(-24, -6), place => OnTheWay(place, cue => cue.Say(rope)))).ThenGoes();
 
         Reward(experience: 2250, gold: 15, (Resources_ArmorRepairKit, 2));
         OnSuccess(new LaunchQuestQuestAction(SparePartsForOwen.QuestId)); // somebody has watched, and put a card into his bag
@@ -120,12 +121,12 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         }
     }
 
-    /// <summary>Something about the assistant, when the hero comes by with him.</summary>
-    private static SceneObject OnTheWay(Vector3 place, string remark)
+    /// <summary>What happens once, when the hero comes by with the assistant.</summary>
+    private static SceneObject OnTheWay(Vector3 place, Action<QuestScriptRow> happens)
     {
         var spot = new SceneObject("On the way") { LocalPosition = place };
-        bool isSaid = false; // the spot stays: one that is gone would be put there anew
-        Cues.Put(spot.Volume(6), cues => cues.OnHeroEnter.If(new JournalQuest(QuestId).At("LeadOut")).If(() => !isSaid).Do(() => isSaid = true).Say(remark));
+        bool isOver = false; // the spot stays: one that is gone would be put there anew
+        Cues.Put(spot.Volume(6), cues => happens(cues.OnHeroEnter.If(new JournalQuest(QuestId).At("LeadOut")).If(() => !isOver).Do(() => isOver = true)));
         return spot;
     }
 
