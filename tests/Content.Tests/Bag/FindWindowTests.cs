@@ -86,7 +86,7 @@ public class FindWindowTests : AtTheBag
     [Fact]
     public void A_stronger_weapon_is_taken_in_hand_at_one_key_out_of_a_find_and_out_of_the_bag()
     {
-        Wear(ItemName.Weapons_Shovel);
+        Wear(ItemName.Weapons_Machete);
         Find((ItemName.Weapons_HomemadeSword, 1), (Wood, 1));
         Assert.True(game.Sees("Take in hand"));
         game.Press(GameKeys.Wear);
