@@ -20,9 +20,6 @@ public enum Harvest
 /// <summary>What kind of thing it is for whoever presses the use key beside it.</summary>
 public abstract partial class InteractionObject
 {
-    /// <summary>The hero has seen what is in it, and left it there: it is offered only to whoever stands at it, or two steps away.</summary>
-    public bool IsSearched => !IsErrand && !IsSought && (IsSpent || this is ContainerObject { IsFamiliar: true, boxTrigger.isLoot: true });
-
     /// <summary>One of his own boxes, in which there is nothing. Only whoever goes up to it, or has no room left in his bag, has something to put in.</summary>
     public bool IsEmptyAtHome => !IsErrand && this is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } }
         && InventoryManager.GetCountEmptySlotsInventory() > 0;
@@ -44,8 +41,8 @@ public abstract partial class InteractionObject
     /// <summary>Somebody with whom the hero should sit now. Nothing else is offered near him.</summary>
     public bool IsDying;
 
-    /// <summary>Anything else comes before what is searched or stands by the way, before a seat, and before whoever comes along anyway.</summary>
-    public bool CanWait => IsSearched || !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
+    /// <summary>Anything else comes before what stands by the way, before a seat, and before whoever comes along anyway.</summary>
+    public bool CanWait => !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
 
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);

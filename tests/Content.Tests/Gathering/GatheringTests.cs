@@ -244,13 +244,16 @@ public sealed class GatheringTests
         using var game = With();
         var beside = game.Grow(Gatherables.Bamboo, 0, 8);
         Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 11.5f));
+        var other = game.Grow(Gatherables.Sticks, 0, -9.5f);
         game.Wait(0.6f);
-        Assert.StartsWith("Hold: ", Prompted);
+        Assert.Equal("They would notice you", Prompted);
         Controls.Press(Key.E);
         game.Wait(2);
         Controls.Release(Key.E);
         Assert.InRange(TheHero.Position.Length(), 0, 0.5f);
         game.Wait(0.6f);
+        Assert.StartsWith("Hold: ", Prompted);
+        other.UnRegister();
         game.Hold(GameKeys.Interact, static () => TheHero.Position.Length() > 2, 4);
         game.PutHero(new(0, 0, 6.6f), beside.Object);
         game.Wait(0.6f);
@@ -261,10 +264,12 @@ public sealed class GatheringTests
         new SceneObject("View") { Position = place }.Add<WatchedGround>(ground => ground.Radius = radius);
 
     [Fact]
-    public void A_key_held_on_at_what_he_cant_use_is_for_whatever_else_there_is_to_take()
+    public void A_key_that_was_refused_is_for_nothing_else_until_it_is_let_go()
     {
         using var game = With(site => site.Container(Containers.SealedChest, 0, 1.3f, "Chest"));
         var sticks = game.Grow(Gatherables.Sticks, 0, -4);
+        game.Do("hold E 3");
+        Assert.True(sticks.CanInteract);
         game.Hold(GameKeys.Interact, () => !sticks.CanInteract, 6);
     }
 

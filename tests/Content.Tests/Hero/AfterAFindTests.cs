@@ -67,7 +67,7 @@ public sealed class AfterAFindTests : AmongThings
     }
 
     [Fact]
-    public void What_he_has_left_in_a_find_opens_at_once_and_a_held_key_goes_on_from_there_and_takes_it_last()
+    public void What_he_has_left_in_a_find_a_held_key_takes_before_it_goes_on()
     {
         using var game = Among("left crate 0 1.2, crate -6 6");
         var boxes = World.FindAll<ContainerObject>();
@@ -76,11 +76,11 @@ public sealed class AfterAFindTests : AmongThings
         game.Wait(0.5f);
         game.Hold(GameKeys.Interact, static () => InventoryManager.instance!.box!.Shown != null, 0.4f);
         game.Press(Key.Escape);
-        game.Hold(GameKeys.Interact, () => next.boxTrigger!.IsEmpty, 8);
-        Assert.Contains(boxes, static box => !box.boxTrigger!.IsEmpty);
-        game.PutHero(default);
         game.Do("hold D 0.1");
-        game.Hold(GameKeys.Interact, () => boxes.TrueForAll(static box => box.boxTrigger!.IsEmpty), 5);
+        game.Wait(0.5f);
+        Assert.StartsWith("Open supply crate", Prompted);
+        game.Hold(GameKeys.Interact, () => next.boxTrigger!.IsEmpty, 8);
+        Assert.DoesNotContain(boxes, static box => !box.boxTrigger!.IsEmpty);
     }
 
     [Theory]

@@ -18,7 +18,6 @@ public abstract class AmongThings
         foreach (var box in World.FindAll<ContainerObject>())
         {
             if (box.Name is "emptied" or "left") box.MarkSearched();
-            box.IsFamiliar = box.IsCheked;
             if (box.Name == "left") box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
             if (box.Name == "errand") box.IsErrand = true;
             if (box.Name == "own") box.boxTrigger!.isLoot = false;

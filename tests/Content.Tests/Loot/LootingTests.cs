@@ -189,7 +189,7 @@ public sealed class LootingTests
         Give(Weapons_IronPickaxe);
         game.StepUpTo(seal.Object);
         game.Hold(GameKeys.Interact, () => !seal.isSealed, 10);
-        Assert.False(seal.SealedChest.IsSearched, "the hero passes by what he has just broken open");
+        Assert.True(seal.SealedChest.IsFind, "the hero passes by what he has just broken open");
         Assert.Equal(6, InventoryManager.FindItemInventory(Weapons_IronPickaxe)!.durability);
         game.Wait(1);
         if (Window.Shown == null) game.Open(Box(Containers.SealedChest));

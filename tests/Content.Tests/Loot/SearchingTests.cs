@@ -220,23 +220,20 @@ public sealed class SearchingTests
         game.Until(() => Window.Shown == box, 0.8f);
     }
 
-    [Fact]
-    public void A_find_is_new_until_he_has_looked_into_it_in_peace()
+    [Theory]
+    [InlineData("wait 0.1; press Escape")]
+    [InlineData("wait 2; press Escape")]
+    [InlineData("wait 2; hold S 0.4")]
+    public void However_he_leaves_a_find_what_is_still_in_it_is_there_for_a_held_key(string leaves)
     {
         using var game = InYard();
         var box = Box(Containers.SupplyCrate);
-        var crate = box.Object.Need<ContainerObject>();
-        game.StepUpTo(box.Object);
-        foreach (float seconds in (float[])[0.3f, 2])
-        {
-            Assert.True(crate.IsNewFind);
-            game.Press(GameKeys.Interact);
-            game.Until(() => Window.Shown == box, 4);
-            game.Wait(seconds);
-            game.Press(Key.Escape);
-            game.Until(() => Window.Shown == null, 1);
-        }
-        Assert.False(crate.IsNewFind);
+        box.FillUpTo(new(Resources_Rope, 1));
+        game.Open(box);
+        foreach (string step in leaves.Split("; ")) game.Do(step);
+        game.Until(() => Window.Shown == null, 1);
+        game.Do("hold S 1");
+        game.Hold(GameKeys.Interact, () => box.IsEmpty, 6);
     }
 
     [Fact]
@@ -261,7 +258,7 @@ public sealed class SearchingTests
         {
             box.AddItem((int)Resources_Rope, 1);
             box.FirstCheck = true;
-            crate.IsCheked = crate.IsFamiliar = false;
+            crate.IsCheked = false;
             game.Press(GameKeys.Interact);
             game.Wait(0.8f);
             game.Press(key);
@@ -273,7 +270,7 @@ public sealed class SearchingTests
         {
             box.AddItem((int)Resources_Rope, 1);
             box.FirstCheck = true;
-            crate.IsCheked = crate.IsFamiliar = false;
+            crate.IsCheked = false;
             game.StepUpTo(box.Object);
             game.Press(GameKeys.Interact);
             game.Wait(0.8f);

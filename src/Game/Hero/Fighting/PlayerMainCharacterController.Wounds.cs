@@ -179,7 +179,7 @@ public sealed partial class PlayerMainCharacterController
     {
         LastWoundBy = null;
         LastWoundFrom = null;
-        if (kind == DamageType.Hit) hurtAt = GameTime.Now;
+        if (kind == DamageType.Hit) wasStoppedAt = GameTime.Now;
         playerAudioController?.OnTakeDamage();
         damageTaken.Value.Call(listener => listener(), "The hero is hurt");
         EventManager.TriggerEvent("PlayerDamageTaken");

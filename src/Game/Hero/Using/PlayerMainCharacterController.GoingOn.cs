@@ -16,19 +16,18 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A second press sooner than that is only an impatient one. One much later is asked again.</summary>
     private const float SecondsToReadWhy = 0.75f, SecondsToInsist = 10;
 
-    private double hurtAt = double.NegativeInfinity;
+    /// <summary>When he was last struck, or has last said why not. A key that was down then is for nothing else.</summary>
+    private double wasStoppedAt = double.NegativeInfinity;
 
     /// <summary>Of what he has last said that he would be noticed there.</summary>
     private (InteractionObject? Of, double At) warned;
+    private (InteractionObject? Of, double Until, bool IsSo) watched;
 
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
 
     /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
     internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true };
-
-    /// <summary>There is a find around him that he hasn't searched, and time for it.</summary>
-    internal bool HasAnotherFind => !HasToRun && !IsHunted && Around.HasAnotherFind;
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take, or what a task asks for.</summary>
     internal bool HasSomethingToTake => interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing
@@ -37,7 +36,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He stands idle, and the key that is still held is for more to take. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
     /// <param name="passesOver">There is nothing in what it went down at.</param>
-    internal bool IsReadyForMore(double heldSince, bool passesOver) => State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && hurtAt < heldSince
+    internal bool IsReadyForMore(double heldSince, bool passesOver) => State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && wasStoppedAt < heldSince
         && !HasToRun && !IsHunted && !IsToWait && !Around.HasToWait && (passesOver || Around.IsForMore);
 
     /// <summary>What the held key goes on to.</summary>
@@ -63,13 +62,26 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private bool StaysUnseen(InteractionObject thing)
     {
-        if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None) return false;
-        bool isLedOff = IsFarOff(thing) && !isUsingByPointer;
-        if ((isLedOff ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing)) is not { } watcher) return false;
-        double known = GameTime.Now - warned.At;
-        if (thing == warned.Of && known < SecondsToInsist) return known < SecondsToReadWhy;
-        Warn(thing, watcher);
+        if (WatcherBefore(thing) is not { } watcher) return false;
+        wasStoppedAt = GameTime.Now;
+        if (thing != warned.Of || GameTime.Now - warned.At >= SecondsToInsist) Warn(thing, watcher);
         return true;
+    }
+
+    /// <summary>Who or what would see him there, or on the way, unless the player knows and has had time to think better of it.</summary>
+    private Component? WatcherBefore(InteractionObject thing)
+    {
+        if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None) return null;
+        if (thing == warned.Of && GameTime.Now - warned.At is >= SecondsToReadWhy and < SecondsToInsist) return null;
+        return IsFarOff(thing) && !isUsingByPointer ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing);
+    }
+
+    /// <summary>The same for the label, which need not know it in each frame.</summary>
+    private bool IsWatched(InteractionObject thing)
+    {
+        if (thing != watched.Of || GameTime.Now >= watched.Until)
+            watched = (thing, GameTime.Now + SecondsBetweenLooks, WatcherBefore(thing) != null);
+        return watched.IsSo;
     }
 
     private void Warn(InteractionObject thing, Component watcher)

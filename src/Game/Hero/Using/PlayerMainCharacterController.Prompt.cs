@@ -26,7 +26,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!IsAtRest) toldWhyNot = null;
         bool isShown = target != null && (IsAtRest || TakesATap(target) || IsTappedInVain(target));
-        Prompt((isShown ? target : null, Refusal.None));
+        Prompt((isShown ? target : null, isShown && IsAtRest && IsWatched(target!) ? Refusal.Watched : Refusal.None));
     }
 
     /// <summary>
@@ -68,11 +68,12 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private bool SaysWhyNot()
     {
-        if (AutoFlag || prompted.Why == Refusal.None || prompted.Thing.OrNone() is not { } thing) return false;
+        if (AutoFlag || prompted.Why is Refusal.None or Refusal.Watched || prompted.Thing.OrNone() is not { } thing) return false;
         string where = Missing(thing, prompted.Why) is { } item ? TipsPartsController.BestWay(item) : "";
         Status.Instance?.AddQuestMessage($"{WordsFor(thing, prompted.Why)}. {where}".TrimEnd('.', ' ') + ".");
         AudioManager.AudioPlayOneShot(RefusalSound);
         toldWhyNot = thing;
+        wasStoppedAt = GameTime.Now;
         return true;
     }
 
@@ -97,6 +98,7 @@ public sealed partial class PlayerMainCharacterController
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => NoRoomWords,
         Refusal.Lack => Translations.Format(thing.Lack?.Term ?? ""),
+        Refusal.Watched => Translations.Format("Refusal/Watched"),
         _ when isPromptFarOff && !Pointing.IsWorkedAt(thing) => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),
         _ when IsOneOfMany(thing) => Translations.Fill(Translations.Format("Verb/AndMore"), ("deed", thing.Prompt)),
         _ => thing.Prompt,

@@ -8,7 +8,16 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Hero;
 
 /// <summary>Why he can't use what he stands at.</summary>
-internal enum Refusal { None, NoTool, NoRoom, Lack }
+internal enum Refusal
+{
+    None,
+    NoTool,
+    NoRoom,
+    Lack,
+
+    /// <summary>He would be seen there, or on the way. Asked once more, he goes.</summary>
+    Watched,
+}
 
 /// <summary>What the hero could use from where he is, and which of it the use key takes.</summary>
 internal sealed class ThingsAround(PlayerMainCharacterController hero)
@@ -116,7 +125,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>Of what he has just taken all, or all that he wants. None once he has taken a step.</summary>
     public Harvest JustTaken =>
-        Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsFamiliar: true } ? harvest : Harvest.None;
+        Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsCheked: true } ? harvest : Harvest.None;
 
     /// <summary>Whoever has taken something, only looked at it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
     public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
@@ -130,9 +139,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return (worked is Harvest.Trees or Harvest.Rocks ? all.Find(thing => thing.Harvest == worked && IsNext(thing)) : null)
             ?? all.Find(thing => thing.IsSought && IsNext(thing)) ?? all.Find(IsNext);
     }
-
-    /// <summary>There is a find that he hasn't searched.</summary>
-    public bool HasAnotherFind => all.Exists(thing => thing is ContainerObject && IsNext(thing));
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
@@ -150,9 +156,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
 
-    /// <summary>Nobody has searched it yet, or he can pick it up and nothing comes of it but that. He works with a tool only at more of what he has just worked at.</summary>
+    /// <summary>Something may be in it, or he can pick it up and nothing comes of it but that. He works with a tool only at more of what he has just worked at.</summary>
     private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true }
-        && thing is ContainerObject { IsNewFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false }
+        && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
         && (thing.Harvest is Harvest.Finds or Harvest.Pickings || thing.Harvest == JustTaken)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
 
@@ -249,7 +255,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         if (thing.IsSpent) return atHand;
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
-        if (thing.IsSearched) return 2 * thing.MaximumInteractionDistance;
         return thing.DistanceToPlayer < hero.resourcesSearchRange && thing is { IsErrand: false, OnlySaysNo: true } ? atHand + AStep : hero.resourcesSearchRange;
     }
 
@@ -261,8 +266,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         bool isAwaited = all.Exists(static thing => thing is NPC_InteractionObject { IsErrand: true, DistanceToPlayer: < SomeWay });
         foreach (var thing in all)
         {
-            // A box may be opened again for something forgotten, unless a task waits for something else.
+            // A box of his own may be opened again for something forgotten, unless a task waits for something else.
             bool comesLate = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
+                || thing == Used && thing is ContainerObject { IsCheked: true, boxTrigger.isLoot: true }
                 || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used
                 || thing.IsEmptyAtHome && thing == hero.interactionObject;
             thing.Remoteness = Preference.RemotenessOf(thing, comesLate, isByATask, isAwaited, thing == hero.Named);

@@ -31,19 +31,17 @@ public partial class ContainerObject : InteractionObject
     /// <summary>Whether the container has been searched, or needs no search.</summary>
     public bool IsCheked { get; set; }
 
-    /// <summary>The hero has looked into it since he came here, and what is still in it he didn't want. From an earlier visit he doesn't remember that.</summary>
-    public bool IsFamiliar { get; set; }
-
-    /// <summary>When he last opened it, he knew already what is in it, and had left it there.</summary>
-    public bool WasFamiliar { get; private set; }
-
     /// <summary>The hero is searching it.</summary>
     public override bool isInteracting => progressFill != null;
 
     public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true, IsEmpty: true } or { onlyGives: true, IsEmpty: true };
 
-    /// <summary>A crate or somebody's pockets, free for the taking, into which the hero hasn't looked on this visit.</summary>
-    public bool IsNewFind => !IsFamiliar && !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
+    /// <summary>A crate or somebody's pockets, free for the taking, in which there is something for all that the hero knows.</summary>
+    public bool IsFind => !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
+
+    /// <summary>He has seen what is in it, and nothing of that joins a stack.</summary>
+    public override bool TakesASlot =>
+        IsCheked && boxTrigger is { } box && !Array.Exists(box.items, static item => item != null && InventoryManager.CanJoinStack(item));
 
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();
@@ -149,15 +147,11 @@ public partial class ContainerObject : InteractionObject
 
     private void Open()
     {
-        WasFamiliar = IsFamiliar;
-        IsCheked = IsFamiliar = true;
+        IsCheked = true;
         QuestHighlight.OrNone()?.SetActive(false);
         chestTrigger?.Use();
         After(TellAfter, SendMessage);
     }
-
-    /// <summary>He was called away from it at once, and has taken nothing: it is as new to him.</summary>
-    internal void LeaveForLater() => IsFamiliar = WasFamiliar;
 
     private void SendMessage()
     {

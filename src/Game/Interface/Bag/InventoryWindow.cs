@@ -21,8 +21,7 @@ public sealed partial class InventoryWindow : Component
     private bool isFindOpen;
 
     /// <summary>
-    /// When the use key or the mouse button was last up. Held for a moment, it takes all of any find, however long that was searched; but what he has left there
-    /// before he leaves again, if there is another find to go on to.
+    /// When the use key or the mouse button was last up. Held for a moment, it takes all of any find, however long that was searched.
     /// </summary>
     private double heldSince;
 
@@ -45,8 +44,7 @@ public sealed partial class InventoryWindow : Component
         if (window.isVisible && (isFindDue || isFindOpen && GameTime.RealNow >= heldSince + SecondsToHold))
         {
             isFindOpen = false;
-            if (!isFindDue && PlayerMainCharacterController.Instance is { interactionObject: ContainerObject { WasFamiliar: true }, HasAnotherFind: true }) Hide();
-            else TakeAllButton();
+            TakeAllButton();
         }
         isFindDue = false;
         if (WalksOn()) Hide();

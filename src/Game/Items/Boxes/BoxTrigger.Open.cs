@@ -1,6 +1,5 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
@@ -10,12 +9,7 @@ namespace Kestrin.Holdfast;
 /// <summary>A box while it is open: its window, and what is taken out or put in.</summary>
 public sealed partial class BoxTrigger
 {
-    /// <summary>Whoever shuts a find sooner has hardly seen what is in it.</summary>
-    private const float SecondsToLook = 1.5f;
-
     private BoxUI? shownIn;
-    private double openedAt;
-    private bool isUntouched;
 
     /// <summary>None until the box has been emptied.</summary>
     private string? tagWhileFull;
@@ -34,7 +28,6 @@ public sealed partial class BoxTrigger
         if (boxUI is not { } view || needSaveOnClose) return false;
         view.Shown?.OnTriggerUnUsed(player);
         shownIn = view;
-        (openedAt, isUntouched) = (GameTime.RealNow, true);
         upgradeBox = false;
         LayOut();
         view.window.Show();
@@ -51,8 +44,6 @@ public sealed partial class BoxTrigger
         items = _items;
         BoxElementsChanged.Call(this);
         Remember();
-        bool isCalledAway = GameTime.RealNow - openedAt < SecondsToLook || PlayerMainCharacterController.HasHunters;
-        if (isUntouched && isCalledAway) Object.Get<ContainerObject>()?.LeaveForLater();
         if (!upgradeBox && view != null) view.window.Hide();
         upgradeBox = false;
         return false;
@@ -76,7 +67,6 @@ public sealed partial class BoxTrigger
 
     internal void ItemTaken(InventoryItemBase item, uint itemID, uint slot, uint amount)
     {
-        isUntouched = false;
         Follow();
         OnBoxedItem?.Invoke(item, itemID, slot, amount);
         if (!IsEmpty) return;
