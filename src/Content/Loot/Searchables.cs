@@ -16,25 +16,26 @@ internal static class Searchables
         ("Cart", "Oddments", [Stock.Cart]), ("Wreck", "Oddments", [Stock.Wreck, Stock.Jeep, Stock.Van, Stock.Ambulance, Stock.Lorry]),
     ];
 
-    private static readonly Dictionary<Model, (string Name, string Table)> byModel =
-        kinds.SelectMany(kind => kind.Models, (kind, model) => (model, kind)).ToDictionary(one => one.model, one => (one.kind.Name, one.kind.Table));
+    private static readonly Dictionary<Model, Kind> byModel =
+        kinds.SelectMany(kind => kind.Models, (kind, model) => (model, kind)).ToDictionary(one => one.model, one => new Kind(one.kind.Name, one.kind.Table));
 
     /// <summary>In metres. Of several that would hold the same and stand as near as this, one does: nobody wants to open each for a nail.</summary>
     private const float Together = 24;
 
-    public static bool Knows(Model model) => byModel.ContainsKey(model);
+    /// <param name="Table">Of the loot that lies in it.</param>
+    public sealed record Kind(string Name, string Table);
+
+    public static Kind? Of(Model model) => byModel.GetValueOrDefault(model);
 
     /// <summary>Leaves out what has been given another use. A thing is remembered by its kind and its position.</summary>
-    public static void Fill(IEnumerable<SceneObject> things)
+    public static void Fill(IEnumerable<(SceneObject Thing, Kind Kind)> things)
     {
         List<(string Table, Vector3 Position)> filled = [];
-        foreach (var thing in things.Where(thing => thing.GetInChildren<InteractionObject>() == null))
+        foreach (var (thing, (name, table)) in things.Where(static one => one.Thing.GetInChildren<InteractionObject>() == null))
         {
-            var model = thing.Need<Prop>().Model!;
-            var (name, table) = byModel[model];
             if (filled.Exists(other => other.Table == table && Vector3.Distance(other.Position, thing.Position) < Together)) continue;
             filled.Add((table, thing.Position));
-            var size = Solids.Of(model)[0].Size;
+            var size = Solids.Of(thing.Need<Prop>().Model!)[0].Size;
             var front = size.Z < 1 ? new Vector3(0, 0, size.Z / 2) : default; // what is shallow may stand against a wall
             var box = Containers.Contents(name, table)
                 .Fix(thing, front, 0, FormattableString.Invariant($"{name} {thing.Position.X:0.0} {thing.Position.Z:0.0}"));

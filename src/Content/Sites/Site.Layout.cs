@@ -7,7 +7,7 @@ public sealed partial class Site
     public const float Sight = 17;
 
     private readonly List<Action> growth = [];
-    private readonly List<SceneObject> searchables = [];
+    private readonly List<(SceneObject Thing, Searchables.Kind Kind)> searchables = [];
     private Region? open;
     private Flora? hedge;
     private Region barred = Region.Nowhere, crossings = Region.Nowhere;
@@ -26,6 +26,10 @@ public sealed partial class Site
 
     public void Paint(GroundCover cover, Region region) => Land.Paint(cover, region);
 
+    /// <summary>Something of the place's own that holds things, as the usual ones do. Its terms are ObjectName/ and BoxTitle/ with its name.</summary>
+    /// <param name="table">Of the loot that lies in it.</param>
+    public void Searched(SceneObject thing, string name, string table) => searchables.Insert(0, (thing, new(name, table)));
+
     /// <summary>What marks the edge of the walkable ground wherever nothing else does.</summary>
     internal void Hedge(Flora flora) => hedge ??= flora;
 
@@ -43,7 +47,7 @@ public sealed partial class Site
             Open = Verge.Show(this, hedge);
             this.Floor(Land.Size, Open.Distance);
         }
-        if (hasLoot) Searchables.Fill(searchables.Where(thing => Open.Contains(thing.Position.X, thing.Position.Z, -0.5f)));
+        if (hasLoot) Searchables.Fill(searchables.Where(one => Open.Contains(one.Thing.Position.X, one.Thing.Position.Z, -0.5f)));
     }
 
     /// <summary>Points all over the land in sight, about so far apart.</summary>

@@ -72,7 +72,7 @@ public sealed partial class Site
     {
         if (model.Shade > 0) Take(x, z, model.Shade * 0.8f * scale);
         var thing = Ground.Stand(model, new(x, Land.Height(x, z) + lift, z), turn, scale, tint);
-        if (Searchables.Knows(model)) searchables.Add(thing);
+        if (Searchables.Of(model) is { } kind) searchables.Add((thing, kind));
         return thing;
     }
 

@@ -113,7 +113,8 @@ internal sealed partial class FallPoint
     /// <summary>Everything has arrived, which had not happened before.</summary>
     private static void Baggage(Site site)
     {
-        site.Put(carousel, -22.2f, -13.4f);
+        site.Searched(site.Put(carousel, -22.2f, -13.4f), "UnclaimedBags", "Belongings");
+        site.Bar(Region.Circle(-23.4f, -11.8f, 1.6f)); // no way leads round it
         site.Decorate(cases, new(-22.2f, -13.4f), 0).Object.Add<RotateObj>(spin => spin.RotationSpeed = 9);
         site.Put(reclaim, -19.6f, -9.8f, 140).WithRemarks("Verb/Read", "Baggage");
         site.Lamp(-21, 2.4f, -15, new(3.6f, 2.8f, 1.6f), 7);

@@ -117,7 +117,7 @@ internal sealed partial class WetValley : Place
 
     private static void TourBus(Site site)
     {
-        site.Put(tourBus, 12.6f, 8, 118);
+        site.Searched(site.Put(tourBus, 12.6f, 8, 118), "TourBus", "Belongings");
         site.Decorate(fig, new(12.6f, 8), 118);
         site.Put(Stock.Seats[0], 19.6f, 6.4f, 215);
         site.Put(Stock.Parasol, 9, 0.6f);
