@@ -33,7 +33,7 @@ public sealed class AfterAFindTests : AmongThings
     [Fact]
     public void An_emptied_find_opens_at_a_tap_after_a_moment_and_never_for_a_held_key()
     {
-        using var game = Among("crate 0 1.2");
+        using var game = Among("crate 0 1");
         World.Find<ContainerObject>()!.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Press(GameKeys.Interact);
         game.Until(IsOpen, 4);

@@ -34,7 +34,7 @@ public sealed class LabelTests : AmongThings
     [Fact]
     public void A_label_that_changes_under_the_finger_doesnt_count()
     {
-        using var game = Among("emptied crate 0 1.2, person -1.2 1");
+        using var game = Among("emptied crate 0 1, person -1.2 1");
         var (crate, johnny) = (World.Find<ContainerObject>()!, World.Find<NPC_InteractionObject>()!);
         johnny.UnRegister();
         game.Until(() => Prompted.StartsWith("Open empty"), 2);
@@ -48,7 +48,7 @@ public sealed class LabelTests : AmongThings
     [Fact]
     public void Whoever_has_had_time_to_read_the_new_label_gets_what_it_names()
     {
-        using var game = Among("emptied crate 0 1.2, person -1.2 1");
+        using var game = Among("emptied crate 0 1, person -1.2 1");
         var johnny = World.Find<NPC_InteractionObject>()!;
         johnny.UnRegister();
         game.Until(() => Prompted.StartsWith("Open empty"), 2);

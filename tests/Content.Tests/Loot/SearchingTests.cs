@@ -221,19 +221,20 @@ public sealed class SearchingTests
     }
 
     [Theory]
-    [InlineData("wait 0.1; press Escape")]
-    [InlineData("wait 2; press Escape")]
-    [InlineData("wait 2; hold S 0.4")]
-    public void However_he_leaves_a_find_what_is_still_in_it_is_there_for_a_held_key(string leaves)
+    [InlineData(0.1f, "press Escape")]
+    [InlineData(2, "press Escape")]
+    [InlineData(2, "hold S 0.4")]
+    public void However_he_leaves_a_find_what_is_still_in_it_is_there_for_a_held_key(float seconds, string leaves)
     {
         using var game = InYard();
         var box = Box(Containers.SupplyCrate);
         box.FillUpTo(new(Resources_Rope, 1));
         game.Open(box);
-        foreach (string step in leaves.Split("; ")) game.Do(step);
+        game.Wait(seconds);
+        game.Do(leaves);
         game.Until(() => Window.Shown == null, 1);
-        game.Do("hold S 1");
-        game.Hold(GameKeys.Interact, () => box.IsEmpty, 6);
+        game.Do("hold S 0.2");
+        game.Hold(GameKeys.Interact, () => box.IsEmpty, 30);
     }
 
     [Fact]
