@@ -246,7 +246,7 @@ public sealed class GatheringTests
         Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 11.5f));
         var other = game.Grow(Gatherables.Sticks, 0, -9.5f);
         game.Wait(0.6f);
-        Assert.Equal("They would notice you", Prompted);
+        Assert.EndsWith("they would notice", Prompted);
         Controls.Press(Key.E);
         game.Wait(2);
         Controls.Release(Key.E);

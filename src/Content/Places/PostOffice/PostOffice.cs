@@ -144,8 +144,13 @@ internal sealed class PostOffice : Place
     private static void Yard(Site site)
     {
         site.Put(Stock.Well, -16.5f, -1.2f, 205).WithRemarks("Verb/LookInto", "Well", remarks: 2);
-        for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);
-        site.Put(Stock.VegetableBeds[1], -13.6f, -13, 178);
+        for (int i = 0; i < 4; i++)
+        {
+            var at = i == 3 ? new Vector2(-13.6f, -13) : new(-15.5f + i * 3.6f, -10.2f + i * 0.5f);
+            var bed = site.Put(Stock.VegetableBeds[i == 3 ? 1 : i], at.X, at.Y, 175);
+            bed.Answers("Verb/Look", "Thing/Vegetables");
+            bed.Add<ShowCloudMessageOnApplyInteraction>(static say => say.localize = "Remark/Vegetables");
+        }
         site.Put(Stock.Washing, -21.4f, -15.6f, 100);
         site.Put(PostOfficeModels.Boxes, -20.2f, -2.6f, 186);
         site.Put(Stock.Oaks[0], -23.2f, -11.8f, 40, 1.1f);

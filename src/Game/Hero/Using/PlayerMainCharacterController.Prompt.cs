@@ -98,7 +98,7 @@ public sealed partial class PlayerMainCharacterController
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => NoRoomWords,
         Refusal.Lack => Translations.Format(thing.Lack?.Term ?? ""),
-        Refusal.Watched => Translations.Format("Refusal/Watched"),
+        Refusal.Watched => Translations.Fill(Translations.Format("Refusal/Watched"), ("deed", thing.Prompt)),
         _ when isPromptFarOff && !Pointing.IsWorkedAt(thing) => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),
         _ when IsOneOfMany(thing) => Translations.Fill(Translations.Format("Verb/AndMore"), ("deed", thing.Prompt)),
         _ => thing.Prompt,
