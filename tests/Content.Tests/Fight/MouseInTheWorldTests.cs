@@ -365,7 +365,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     [Fact]
     public void An_emptied_crate_gives_way_to_what_lies_beside_it_and_is_offered_only_at_arms_length()
     {
-        var emptied = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.4f, 0, 0));
+        var emptied = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.1f, 0, 0));
         game.Until(() => Hero.interactionTarget == emptied, 2);
         emptied.Need<ContainerObject>().MarkSearched();
         var other = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(-2.5f, 0, 0));
