@@ -51,11 +51,14 @@ internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
             var post = PostOffice.Hole + outside;
             site.Reserve(post, 2.4f);
             site.Reserve(post + new Vector2(2.6f, -2.6f), 3); // no tree between him and the player
-            var guard = site.Person(TypeCharacter.AGRFighter, post.X, post.Y, 340).Off();
+            var guard = site.Person(TypeCharacter.AGRFighter, post.X, post.Y, 340).Chats().Off();
             Cues.Put(scripts, cues =>
             {
-                cues.Always(row => row.If(quest.Past("RepairFence")).Hide(fallen).Show(standing));
+                var isOpen = quest.Active & !quest.Past("RepairFence");
+                cues.While(isOpen, fallen);
+                cues.While(!isOpen, standing);
                 cues.Always(row => row.If(quest.Active).Show(guard)); // he waits for the others until the hero has gone
+                cues.Always(row => row.If(!isOpen).Usable(guard, false)); // there is a fence between them
             });
         });
     }
