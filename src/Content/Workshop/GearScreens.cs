@@ -44,7 +44,7 @@ internal static class GearScreens
         row.statIcon.Area.At(0, 3, 26, 26);
         row.statName = row.Text("Name", TextStyle.Body, SKRect.Create(36, 0, 142, 32));
         row.statName.Color = Palette.Dust;
-        row.statValue = row.Text("Value", TextStyle.Count, SKRect.Create(174, 0, 62, 32));
+        row.statValue = row.Text("Value", TextStyle.Count, SKRect.Create(160, 0, 62, 32));
         row.statValue.Alignment = Side.Right;
     });
 

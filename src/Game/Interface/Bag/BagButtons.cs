@@ -124,9 +124,15 @@ public sealed class BagButtons : Component
         }
         if (item is not ConsumableInventoryItem food) return "";
         StatDefinition?[] told = [known.statHP, known.statHunger, known.statWater, known.statRadiation];
-        var effects = told.OfType<StatDefinition>().Where(stat => food.GivesHim(stat) != 0)
-            .Select(stat => $"{food.GivesHim(stat).ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}");
+        var effects = told.OfType<StatDefinition>().Where(stat => food.GivesHim(stat) != 0).Select(Told);
         return string.Join(", ", effects) is { Length: > 0 } line ? line + "\n" : "";
+
+        string Told(StatDefinition stat)
+        {
+            float own = Gives(food, stat), all = food.GivesHim(stat);
+            string words = $"{all.ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}";
+            return own > 0 && all > own ? $"{words} ({Translations.Fill(Translations.Format("Bag/BySkills"), ("own", own), ("more", MathF.Round(all - own, 1)))})" : words;
+        }
     }
 
     /// <summary>A plan that he knows, and food when he is full: the button only says so.</summary>
