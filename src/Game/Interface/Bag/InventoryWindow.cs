@@ -2,7 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Inventory;

@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
-using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
