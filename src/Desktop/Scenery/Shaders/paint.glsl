@@ -46,7 +46,7 @@ vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
     // Where most feet go, cobbles are worn even and their joints are full of dust: calm ground between the patches in which each stone shows.
     float calm = pavingStyle == 1 ? 0.8 * cut(0.58, 0.47, broad.g + (fine.g - 0.5) * 0.1) : 0.0;
     between = mix(between, c * 0.88, calm * cut(0.3, 0.1, rim));
-    vec3 tone = vec3(0.92 + 0.14 * stone.y + 0.12 * stone.z);
+    vec3 tone = vec3(0.84 + 0.22 * stone.y + 0.12 * stone.z);
     if (pavingStyle == 1)
     {
         // No two cobbles came from one quarry. Those that are walked on are lighter, and all darken towards the gutter along the edge.
@@ -125,9 +125,10 @@ void main()
     float soft = max(0.015, 1.5 * fwidth(bare));        // over some texels, or its edge would be little stairs near the lens
     c = mix(c, path, cut(0.475 - soft, 0.475 + soft, bare));
 
-    // Sand, in faint ripples, with shells.
-    float ripple = fract(dot(at, vec2(0.9, 1.4)) + fine.g * 1.6);
+    // Sand, in faint ripples, with shells. The wind has laid drifts of dry sand over the damp.
+    float ripple = fract(dot(at, vec2(0.9, 1.4)) + fine.g * 1.6), drifts = broad.r + ragged * 0.22;
     vec3 beach = sand * (0.97 + 0.04 * cut(0.50, 0.56, ripple) + 0.07 * cut(0.80, 0.84, fine.b));
+    beach *= mix(vec3(0.87, 0.86, 0.87), vec3(1.0), 0.5 * cut(0.42, 0.45, drifts) + 0.5 * cut(0.50, 0.54, drifts));
     c = mix(c, beach, cut(0.70, 0.73, region.g + ragged * 0.2));
 
     // Mud, with puddles where it is deepest.
