@@ -165,7 +165,7 @@ void main()
     float dips = 0.7 * even + 0.3 * broad.r;
     float firm = max(max(cut(0.5, 0.6, bare), cover.b), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
     float hollow = cut(0.55, 0.73, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
-    if (pavingStyle == 1) hollow = mix(hollow, cut(0.57, 0.81, dips) - 0.22 * cobble, cover.b);     // it is laid to drain: pools are few, and cobbles stand out of them
+    if (pavingStyle == 1) hollow = mix(hollow, cut(0.60, 0.84, dips) - 0.22 * cobble, cover.b);     // it is laid to drain: pools are few, and cobbles stand out of them
     hollow = max(hollow, cut(0.58, 0.78, wet));         // a pool that never dries takes in what lies round it
     // On a road it stands everywhere, too thin for a pool: that is what 0 says. So nothing passes for a road between dry land and a pool.
     float road = cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b);
