@@ -21,7 +21,9 @@ public sealed class GrowthTests
     public void Ranks_are_bought_and_sold_in_the_window()
     {
         using var game = AtLevel(5, gold: 10);
+        game.Press(GameKeys.Bag);
         game.Press(GameKeys.Skills);
+        Assert.False(game.Sees("Inventory")); // they take its place
         game.Click("Perk_4");
         game.Do("double Learn");
         Assert.Equal(0, Perk("SoundConstitution").rank);

@@ -46,6 +46,7 @@ public sealed class JournalWindowTests : IDisposable
         Assert.True(Window.IsVisible);
         Assert.Equal("Second", Window.tasks.Selected?.Id);
         Assert.False(Tracker.mainQuestGlow.IsActive);
+        Assert.False(Tracker.sideQuestsGlow.IsActive); // the list has shown them too
     }
 
     [Fact]
