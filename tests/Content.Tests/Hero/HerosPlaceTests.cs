@@ -45,18 +45,18 @@ public sealed class HerosPlaceTests
         game.Until(() => Camera.Main!.ToView(nan.Position).X > RightOfTheTasks, 8);
     }
 
-    /// <summary>A crawler behind the cabin's wall is as near to him as the passengers who have kept their seats.</summary>
     [Fact]
     public void Whoever_creeps_along_a_wall_sees_who_is_on_his_side_of_it()
     {
         using var game = new Playthrough("Event_FallPoint");
-        var sleeper = World.Find<EnemyStandUpController>()!.Object;
-        game.PutHero(sleeper.Position + new Vector3(-1, 0, 4));
-        Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T1), game.HeroObject.Position.X, game.HeroObject.Position.Z + 5, 0, "Crawler");
+        var passenger = World.FindAll<EnemyStandUpController>().MinBy(static one => one.Position.X)!.Position;
+        var aisle = passenger + new Vector3(-1, 0, 4.8f);
+        game.PutHero(aisle);
+        Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T1), aisle.X + 3, aisle.Z + 3.4f, 0, "Behind the wall");
         PlayerMainCharacterController.Instance!.movementController.Sneak();
         game.Wait(3);
-        Assert.InRange(Camera.Main!.ToView(sleeper.Position).X, 0.2f, 0.8f);
-        Assert.InRange(Camera.Main!.ToView(game.HeroObject.Position).X, 0.4f, 0.6f);
+        Assert.InRange(Camera.Main!.ToView(passenger).X, 0.25f, 0.75f);
+        Assert.InRange(Camera.Main!.ToView(game.HeroObject.Position).X, 0.45f, 0.6f);
     }
 
     /// <summary>From the middle of the picture (0) to its upper edge (1).</summary>
