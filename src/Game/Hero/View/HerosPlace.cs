@@ -6,8 +6,8 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
     /// <summary>Between the hero's pocket and the enemy's panel.</summary>
     public static readonly FreePart InPlay = new(0.66f, 0.66f, 0.67f, 0.72f);
 
-    /// <summary>Also beside the cards of the tasks, which are there while nobody fights.</summary>
-    public static readonly FreePart InCalm = InPlay with { Left = 0.54f };
+    /// <summary>While nobody fights: beside the cards of the tasks, and up to the panel of whoever is near.</summary>
+    public static readonly FreePart InCalm = InPlay with { Left = 0.54f, Up = 0.86f };
 
     /// <summary>Between the portrait, the card of a task and the words.</summary>
     public static readonly FreePart InATalk = new(0.28f, 0.46f, 0.32f, 0.88f);
