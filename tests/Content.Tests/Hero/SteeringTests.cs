@@ -23,6 +23,7 @@ public sealed class SteeringTests
         using var game = new Playthrough(scene, seed);
         var random = new Random(seed);
         int tried = 0;
+        var open = Hero.Position;
         for (int round = 0; round < Rounds; round++)
         {
             if (game.Here != scene || Hero.IsDead) game.Restart(scene);
@@ -36,7 +37,13 @@ public sealed class SteeringTests
                 game.Do(done[^1]);
                 game.Wait(random.NextSingle() / 2);
             }
-            if (game.Here != scene || FindOpenWay() is not var (key, way)) continue; // one of those keys may have led him out
+            if (game.Here != scene) continue; // one of those keys may have led him out
+            if (FindOpenWay() is not var (key, way))
+            {
+                game.PutHero(open); // his clicks have led him into a corner
+                continue;
+            }
+            open = Hero.Position;
             if (Leads(game, key, way) is not { } leads) continue;
             tried++;
             Assert.True(leads, $"After {string.Join(", ", done)} in round {round}, {key} didn't lead him {way}: he is {Hero.movementController.State}.");
