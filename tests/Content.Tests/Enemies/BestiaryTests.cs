@@ -46,29 +46,12 @@ public sealed class BestiaryTests : OnTheLawn
             from skill in stats.IsRanged ? [1] : new[] { 1, skilled }
             select (foe.Name, stats.Subtype, IsSliver: LeavesASliver(foe, (int)(stats.Damage * skill)))).ToList();
         var slivers = fights.Where(static fight => fight.IsSliver).ToList();
-        Assert.True(slivers.Count <= fights.Count * 0.07f, $"{slivers.Count} of {fights.Count}: {string.Join(", ", slivers)}");
+        Assert.True(slivers.Count <= fights.Count * 0.05f, $"{slivers.Count} of {fights.Count}: {string.Join(", ", slivers)}");
 
         static bool LeavesASliver(Species foe, int damage)
         {
             int each = damage - (int)MathF.Round(foe.Armour / 100f * damage), left = foe.Health % each;
             return foe.Health > each && left > 0 && left < foe.Health / 20f && left < each / 3f;
-        }
-    }
-
-    /// <summary>Whatever he has learnt, and whoever comes.</summary>
-    [Theory, InlineData(Weapons_GearAxe), InlineData(Weapons_MinersMaul), InlineData(Weapons_OfficersSabre), InlineData(Weapons_HuntingRifle), InlineData(Weapons_TitaniumTomahawk)]
-    public void The_weapon_in_his_hand_leaves_no_enemy_a_sliver_of_health(ItemName weapon)
-    {
-        Playthrough.Give(weapon).Use();
-        Assert.Equal((uint)weapon, Hero.currentInventoryWeapon!.ID);
-        foreach (var (breed, tier, trade) in Bestiary.All.Where(static kind => Bestiary.HasTiers(kind.Breed)))
-        {
-            string key = Bestiary.Key(breed, tier, trade);
-            var foe = Catalogue.Template(key)!.Copy(new Vector3(-30, 0, -30)).Need<EnemyCharacterController>();
-            game.Step();
-            int health = foe.Health, blow = Strike(foe, Hero.currentDamage), left = health % blow;
-            Assert.True(health <= blow || left == 0 || left > blow * 0.15f, $"{key}: {left} of {health} are left by blows of {blow}");
-            foe.Object.Destroy();
         }
     }
 

@@ -10,9 +10,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
 {
     private string? cName, language;
 
-    /// <summary>What its kind has.</summary>
-    private int usualHealth;
-
     public Tier EnemyTier = Tier.T1;
     public string EnemyLevel = "";
     public int HitDamage, Experience = 10;
@@ -116,17 +113,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
         return damage;
     }
 
-    /// <summary>Whoever is unhurt and calm has whole blows of health: see <see cref="WholeBlows"/>. What an earlier visit has left of it counts as that, too.</summary>
-    public void Suit((int First, int Each)[] blows)
-    {
-        if (IsDead || movementController is { isHunting: true }) return;
-        bool isUnhurt = usualHealth == 0 ? Health >= StartHealth - StartHealth / WholeBlows.MostOff : Health == StartHealth;
-        if (usualHealth == 0) usualHealth = StartHealth;
-        if (isUnhurt) SetHealth(StartHealth = WholeBlows.Fit(usualHealth, Array.ConvertAll(blows, blow => (Through(blow.First), Through(blow.Each)))));
-
-        int Through(int damage) => AfterArmor(Armor, damage, DamageType.Hit);
-    }
-
     /// <summary>Whether such a blow would be its last.</summary>
     public bool FallsTo(int damage) => Health <= AfterArmor(Armor, damage, DamageType.Hit);
 
@@ -177,7 +163,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
         StartRoutine(movementController != null ? CalculateDistanceToPlayer() : StationaryCalculateDistanceToPlayer());
         Armor += LocationSettings.Instance?.EnemyArmorChange ?? 0;
         JoinRecord();
-        if (!IsDestroyed && PlayerMainCharacterController.Instance is { } hero) Suit([.. hero.Blows]);
 
         // A scene-placed enemy's lost limbs are known only after its record is read.
         if (!IsDestroyed) dismemberController?.DismemberParts(TakenDamageFromHit, StartHealth);

@@ -1,8 +1,6 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
@@ -94,29 +92,10 @@ public sealed partial class PlayerMainCharacterController
         animator.SetFloat("AttackSpeed", currentAttackSpeed);
         StatOf(Stats.statDamage2)?.SetCurrentValueRaw(currentDamage);
         StatOf(Stats.statAttackSpeed2)?.SetCurrentValueRaw(currentAttackSpeed);
-        if (LocationSettings.Instance is not { EnemyBaseControllers: { Count: > 0 } enemies }) return;
-        (int, int)[] blows = [.. Blows];
-        foreach (var one in enemies) if (one is EnemyCharacterController enemy) enemy.Suit(blows);
     }
 
     /// <summary>What a blade of that damage and speed deals in a second once it is in his hand, with all that he has learnt.</summary>
     public float DamageInASecond(int damage, float speed) => Stronger(damage) * Quicker(speed) * BlowsInASecond;
-
-    /// <summary>What he deals with each weapon that he carries, before armour: with the first blow, and with those that follow. That in his hand comes first.</summary>
-    public IEnumerable<(int First, int Each)> Blows
-    {
-        get
-        {
-            yield return (currentDamage, currentDamage);
-            if (!Shoots) yield return ((int)(currentDamage * SneakFactor * perk_MeleeWeaponStealthDamageIncrease), currentDamage);
-            foreach (var other in InventoryManager.GetItemInventory())
-            {
-                if (other is not EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 } || WorkOf(other) != null) continue;
-                int damage = WeaponStats.Of(other) is { IsRanged: false } blade ? Stronger(blade.Damage) : WeaponStats.Of(other).Damage;
-                yield return (damage, damage);
-            }
-        }
-    }
 
     private int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     private float Quicker(float speed) => speed * perk_MeleeWeaponAttackSpeedIncrease;
