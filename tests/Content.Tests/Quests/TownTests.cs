@@ -69,10 +69,18 @@ public class TownTests
     public void Nobody_bargains_with_him_over_an_open_grave()
     {
         using var game = Outfitter.Begin(ThePromise.QuestId, "Bury");
-        var raid = RaiderEventManager.Instance!;
-        raid.StartRaiderEvent();
-        Assert.DoesNotContain(QuestAlertUI.Instance!.alertMessagesList, alert => alert.contents.OfType<ButtonContent>().Any());
-        Assert.Equal(RaiderOfferStatus.offered, raid.savedData.offerStatus);
+        RaiderEventManager.Instance!.StartRaiderEvent();
+        game.Wait(50);
+        Assert.False(game.Sees("Answer 1"));
+        QuestJournal.Instance!.FindQuest(ThePromise.QuestId)!.SetState(QuestState.Successful);
+        game.Until(() =>
+        {
+            if (QuestWindows.IsAnyVisible && !game.Sees("Answer 1")) game.Press(GameKeys.Interact);
+            return game.Sees("Answer 1");
+        }, 200);
+        game.Wait(1);
+        game.Click("Answer 1");
+        game.Until(() => !RaiderEventManager.Instance.IsRunning, 2);
     }
 
     [Fact]

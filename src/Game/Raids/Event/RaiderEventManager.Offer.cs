@@ -5,17 +5,16 @@ namespace RaiderEventSystem;
 /// <summary>The offer with which an event begins, and the answers to it.</summary>
 public sealed partial class RaiderEventManager
 {
-    /// <summary>
-    /// Not again while it still waits to be heard: the hero may have come and gone without a pause. Whoever comes home for somebody who counts on
-    /// him only hears that there is one, and is asked when he next comes home.
-    /// </summary>
+    /// <summary>Whoever comes home for somebody who counts on him is asked as soon as he has done what he came for.</summary>
     public void CreateOfferAlert()
     {
-        if (QuestUtilities.IsAwaitedInStory)
-        {
-            Say("Offer/Keeps");
-            return;
-        }
+        if (QuestUtilities.IsAwaitedInStory) Callers.Add(ShowOffer, () => savedData.offerStatus == RaiderOfferStatus.offered);
+        else ShowOffer();
+    }
+
+    /// <summary>Not again while it still waits to be heard: the hero may have come and gone without a pause.</summary>
+    private void ShowOffer()
+    {
         string offer = AllyTerm("Offer/01_in");
         if (QuestAlertUI.Instance?.alertMessagesList.Exists(alert => alert.contents is [BodyContent words, ..] && words.Term == offer) == true) return;
         QuestUtilities.ShowAllert([offer],
