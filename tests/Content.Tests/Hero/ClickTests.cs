@@ -38,6 +38,27 @@ public sealed class ClickTests
         game.Until(() => InventoryManager.instance!.box!.Shown != null, 10);
     }
 
+    [Fact]
+    public void Emptied_scenery_opens_only_at_a_click_beside_it()
+    {
+        using var game = Gathering.Clearing.With(static site => site.Container(Containers.SupplyCrate, 0, 1.2f, "Wreck").Holding());
+        var wreck = World.Find<ContainerObject>()!;
+        wreck.IsScenery = true;
+        game.Wait(0.5f);
+        wreck.MarkSearched();
+        game.Until(static () => Gathering.Clearing.Prompted == "", 2);
+        ClickOn(game, wreck.Position + Vector3.UnitY * 0.5f);
+        game.Until(() => InventoryManager.instance!.box!.Shown == wreck.boxTrigger, 4);
+        game.Press(Key.Escape);
+
+        game.PutHero(new(0, 0, -7));
+        game.Wait(2);
+        ClickOn(game, wreck.Position + Vector3.UnitY * 0.5f);
+        game.Until(() => Vector3.Distance(game.HeroObject.Position, wreck.Position) < 2.5f, 5);
+        game.Wait(2);
+        Assert.Null(InventoryManager.instance!.box!.Shown);
+    }
+
     [Theory]
     [InlineData(Bone.Head), InlineData(Bone.KneeL), InlineData(Bone.FootR), InlineData(Bone.HandL)]
     public void A_click_on_any_part_of_a_body_searches_it(Bone part)

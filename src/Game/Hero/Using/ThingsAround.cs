@@ -225,7 +225,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || thing is { IsScenery: true, IsSpent: true } || hero.AutoFlag && !IsForAuto(thing) || HasJustEmptied(thing)
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || HasJustEmptied(thing)
                 || thing.IsForARest && (isNoTimeToRest || hasTaken && !thing.HasNews)) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
@@ -252,6 +252,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
+        if (thing is { IsSpent: true, IsScenery: true }) return 0; // a click beside it still opens it
         if (thing.IsSpent) return thing is ContainerObject ? thing.MaximumInteractionDistance - Reach.ArrivalSlack : atHand; // nearer than the key has led him there
         if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
             return atHand + AStep;
