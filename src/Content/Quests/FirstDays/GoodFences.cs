@@ -38,7 +38,7 @@ internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
                 lying.LocalAngles = new(80, side * 9, 0);
                 standing.Stand(Stock.Fences[(side + 1) / 2], new(side * 0.95f, 0, 0), 0);
             }
-            gap.Broken("FallenFence", ItemManager.database[Resources_Wood].icon!, Id, RepairOptions.Set1).CanInteract = false;
+            gap.Broken("YardFence", ItemManager.database[Resources_Wood].icon!, Id, RepairOptions.Set1).CanInteract = false;
             var scripts = new SceneObject(Id);
             scripts.Add<RepairFenceQuestHelper>(script =>
             {
