@@ -71,7 +71,6 @@ internal static partial class MapScene
             camera.MinZoom = .6f * Chart.PaperPerUnit;
             camera.MaxZoom = 1.8f * Chart.PaperPerUnit;
             camera.Zoom = 1.2f * Chart.PaperPerUnit;
-            camera.GlideSpeed = 2400 / Chart.PaperPerUnit;
             camera.Position = Over(Chart.Spots.First(static spot => spot.Scene == SceneName.Home).Points[0]); // until the hero is found
         });
         root.Add<GlobalMapCameraBoundsController>(bounds =>
