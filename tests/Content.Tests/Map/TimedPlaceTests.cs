@@ -102,6 +102,14 @@ public sealed class TimedPlaceTests : OnTheMap
         Assert.Equal(90, SecondsLeft(SaltyWitch));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_witchs_card_says_so_while_her_shop_is_shut(bool isShut)
+    {
+        TimedSale.From(() => new(1, !isShut, 100, 0, null, []));
+        game.ReadCard("The Salty Witch");
+        Assert.Equal(isShut, Card.Object.Child("Outlook")!.Need<Label>() is { IsActive: true, Term: "Map/ShopShut" });
+    }
+
     [Fact]
     public void Raider_places_come_for_their_faction_and_a_tip_off_moves_each_time()
     {

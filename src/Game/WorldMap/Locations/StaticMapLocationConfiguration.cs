@@ -1,5 +1,4 @@
 using Tavrel.Game.Core;
-using Tavrel.Inventory;
 
 namespace GlobalMap;
 
@@ -24,10 +23,6 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
         }
         set => PlayerPrefsExtend.SetDate(UpdateTimeKey, value);
     }
-
-    /// <summary>Nobody rides to Jill's boat for a shop that is shut.</summary>
-    public override string DescriptionTerm =>
-        sceneToLoad == SceneName.Adventurer && ShareManager.ClosesShop ? "Destinations_Name/SaltyWitch_shut" : base.DescriptionTerm;
 
     private string UpdateTimeKey => "LocationUpdateTime_" + sceneToLoad;
 

@@ -281,8 +281,10 @@ internal sealed class PlaceCard : Component
         clock.Object.SetActive(timer.IsShown);
         string? passing = timer.IsShown ? MiniQuestsController.Instance?.FindActiveEvent(place.sceneToLoad) : null;
         var marauders = place.sceneToLoad == SceneName.Home ? EventsReturnStolenController.Instance : null;
+        bool isShopShut = place.sceneToLoad == SceneName.Adventurer && ShareManager.ClosesShop; // nobody rides there to find that out
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
+        else if (isShopShut) outlook.Term = "Map/ShopShut";
         else if (marauders is { IsRobberyNear: true }) outlook.Term = HasJammer ? "Map/Marauders" : "Map/MaraudersNoJammer";
         else if (marauders is { IsRobbed: true, Stolen: [_, ..] taken }) TellOf(taken, "Map/Robbed");
         else if (EventsReturnStolenController.CanUseCoordinates && marauders is { Stolen: [_, ..] lost }) TellOf(lost, "Map/AddressOnSale");
@@ -291,7 +293,7 @@ internal sealed class PlaceCard : Component
         else if (place.sceneToLoad == SceneName.Home && BenchesLeft.HaveWorked) outlook.Term = "Map/BenchesWork";
         else outlook.Term = "Map/Stays";
         if (isHere) window.runHint.SetActive(false);
-        outlook.Object.SetActive(window.IsOneWay || passing != null || isKnown && (!timer.IsShown || place.HoldsRemains));
+        outlook.Object.SetActive(window.IsOneWay || isShopShut || passing != null || isKnown && (!timer.IsShown || place.HoldsRemains));
 
         float top = 94;
         foreach (var (part, usual, gap) in sections.Where(section => section.Part.IsActiveSelf))
