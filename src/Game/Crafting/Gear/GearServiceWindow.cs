@@ -45,8 +45,11 @@ public abstract class GearServiceWindow : GearListWindow
     {
         foreach (var row in statContainer.Children.ToArray()) row.Destroy();
         if (currentItem is not { } item) return;
-        var condition = ItemManager.database.Hero.statDurability; // the window has gauges for it
-        foreach (var stat in item.stats.Where(stat => stat is { stat.icon.Length: > 0, floatValue: > 0 } && stat.stat != condition))
-            statPrefab(statContainer).Show(stat, StatText(item, stat));
+        foreach (var stat in item.stats.Where(static stat => stat is { stat.icon.Length: > 0, floatValue: > 0 }))
+        {
+            var row = statPrefab(statContainer);
+            row.Show(stat, StatText(item, stat));
+            if (stat.stat == ItemManager.database.Hero.statDurability) row.statName.Term = "Inventory/HitsWhenNew"; // gauges show what is left of it
+        }
     }
 }
