@@ -217,7 +217,7 @@ internal sealed class BookDetails : BookPanel
             if (have < need * times && HomeStock.WhereFinished(item.ID) is { } done) finished.Text = $"{item.nameLocalize}. {done}";
             ShowPart(i, item, isLit: false, isMissing: false, (painter, box) =>
             {
-                painter.HaveAndNeed(box.MidX, box.Bottom + 22, have + inPocket, need * times, TextStyle.Count);
+                painter.HaveAndNeed(box.MidX, box.Bottom + 22, have, need * times, TextStyle.Count);
                 string elsewhere = atHome > 0 ? Words("AtHome", atHome) : "";
                 if (inPocket > 0) elsewhere = Words("InPocket", inPocket);
                 painter.Text(elsewhere, box.MidX, box.Bottom + 42, TextStyle.Key, Palette.AmberLit, Align.Center);
