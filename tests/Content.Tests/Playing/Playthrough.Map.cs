@@ -18,6 +18,12 @@ internal sealed partial class Playthrough
         if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
         ReadCard(place, onTheMap);
         if (!Sees("Card/Enter")) Journey(way?.Invoke() ?? (MayRun ? "Run" : "Walk"));
+        GoIn(place, scene, onTheMap);
+    }
+
+    /// <summary>Into the place on the map where he has arrived, unless he is on his way in.</summary>
+    public void GoIn(string place, string scene, Action? onTheMap = null)
+    {
         onTheMap?.Invoke();
         if (Here == "MapScene" && LocationLoader.Instance is not { IsWorked: true })
         {

@@ -33,8 +33,7 @@ internal sealed partial class Newcomer
         Settle();
         game.ReadCard(Atlas.Entry(to).name);
         game.Journey("Drive");
-        Settle();
-        game.Travel(Atlas.Entry(to).name, GameManager.Scenes[to], onTheMap: Settle);
+        game.GoIn(Atlas.Entry(to).name, GameManager.Scenes[to], Settle);
         Linger(12, () => QuestWindows.IsAnyVisible);
     }
 
