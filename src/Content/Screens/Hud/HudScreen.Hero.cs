@@ -5,7 +5,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>The left side: how the hero fares, how far he has come, and what works in him.</summary>
 public static partial class HudScreen
 {
-    private const float ProgressHeight = 68, BarLeft = 26, BarWidth = 110;
+    private const float ProgressHeight = 68, BarLeft = 26, BarWidth = 98;
     internal const string BelowProgress = "BelowProgress";
 
     /// <summary>Health, food and water, as the map of the world shows them: in a row along its lower edge.</summary>
@@ -132,8 +132,8 @@ public static partial class HudScreen
             menu.menu = rows.Object;
             menu.tinctures = [.. Enum.GetNames<BoosterKind>().Select(Row<TinctureItem>)];
             menu.xpBooster = Row<XpItem>("Experience");
-            menu.button = rows.Put<Button>("Fold", button => { button.Icon = "right"; button.Action = GameKeys.Boosters; });
-            menu.button.Area.At(0, 0, 44, 40);
+            menu.button = rows.Put<Button>("Fold", button => { button.Term = "Hud/Unfold"; button.Action = GameKeys.Boosters; });
+            menu.button.Area.At(0, 0, BoosterRow.Folded, BoosterRow.Height);
         });
 
         T Row<T>(string name) where T : BoosterRow, new()

@@ -109,7 +109,9 @@ internal static class QuestTracker
         panel.TitleText = title;
         var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bad);
         time.Overflows = true;
-        panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
+        var unit = head.Text("Unit", TextStyle.Caption, Palette.Dust);
+        unit.Overflows = true;
+        panel.countdown = holder.Add<QuestCountdown>(countdown => (countdown.timeLeftText, countdown.unitText, countdown.isShort) = (time, unit, true));
         panel.DescriptionText = panel.Text("Description", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
         panel.OthersText = panel.Text("Others", panel.DescriptionText.Style, Palette.Bone, wraps: true);
         panel.PlaceText = Line(holder, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);

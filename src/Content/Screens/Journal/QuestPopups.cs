@@ -10,6 +10,9 @@ internal static class QuestPopups
         [AnnouncementType.Dark_grey] = "#70605E58", [AnnouncementType.Light_gray] = "#90C4C6C2", [AnnouncementType.White] = "#A0FAF8F0",
     };
 
+    /// <summary>Less than that of the reward, which the offer follows.</summary>
+    private const float OfferHeight = 56;
+
     public static void Register()
     {
         Catalogue.Add(GiveQuestItemsPopup.Template, HandOver);
@@ -48,20 +51,26 @@ internal static class QuestPopups
         popup.parent = sent.Object;
         popup.items = SlotRow(sent).Area.Fill().Object;
         popup.end = sent.Area;
+        column.MainButton("OK", "MailedReward/Close", popup.OnClose);
         (popup.additionalItemForAds, popup.adsButton) = Offer("Advert", "MailedReward/ForAdvert", "play", popup.OnClickTakeItemForAds);
         (popup.additionalItemForGold, popup.goldButton) = Offer("Gold", "MailedReward/ForGold", "coins", popup.OnClickBuyItemForGold);
-        column.MainButton("OK", "MailedReward/Close", popup.OnClose);
         return popup.Object;
 
         (Slot, Button) Offer(string name, string term, string icon, Action clicked)
         {
             var line = new SceneObject(name + "Offer", popup.Object).Area();
-            line.Preferred = new(-1, Sizes.Slot);
+            line.Preferred = new(-1, OfferHeight);
             var slot = line.Put<Slot>("Item", slot => slot.TakesFocus = false);
-            slot.Area.Place(Side.Left, 0, 0, Sizes.Slot, Sizes.Slot);
-            line.Text("Caption", TextStyle.Body, Palette.Dust, "MailedReward/Extra").Area.Fill(left: Sizes.Slot + 20, right: 280);
-            var button = line.Put<Button>("For" + name, button => { button.Term = term; button.Icon = icon; button.Clicked = clicked; });
-            button.Area.Place(Side.Right, 0, 0, 268, Sizes.Button);
+            slot.Area.Place(Side.Left, 0, 0, OfferHeight, OfferHeight);
+            line.Text("Caption", TextStyle.Caption, Palette.Ash, "MailedReward/Extra").Area.Fill(left: OfferHeight + 16, right: 250);
+            var button = line.Put<Button>("For" + name, button =>
+            {
+                button.Term = term;
+                button.Icon = icon;
+                button.Kind = ButtonKind.Quiet;
+                button.Clicked = clicked;
+            });
+            button.Area.Place(Side.Right, 0, 0, 240, Sizes.Button);
             return (slot, button);
         }
     }

@@ -28,9 +28,14 @@ public sealed class ShowQuestRewardsToMail_Popup : BasePopup
     /// <summary>Where an extra reward flies to.</summary>
     public Area end = null!;
 
+    /// <summary>Whoever points at it sees its card.</summary>
     public static void SetItemFromStoreItem(Slot slot, uint id, uint count)
     {
-        if (ItemManager.database.items.ElementAtOrDefault((int)id) is { } item) slot.Item = item.Face() with { Count = (int)count };
+        if (ItemManager.database.items.ElementAtOrDefault((int)id) is not { } item) return;
+        var view = slot.Object.GetOrAdd<ItemCollectionSlotUIStatic>();
+        view.shownItem = item;
+        view.Repaint();
+        slot.Item = item.Face() with { Count = (int)count };
     }
 
     public void OnClickTakeItemForAds() => AdManager.ShowVideo(AdManager.RewardType.QuestReward);
@@ -89,7 +94,14 @@ public sealed class ShowQuestRewardsToMail_Popup : BasePopup
         foreach (var loot in Take(offer)) StoreMailBox.NewMailItem((int)loot.ID, (int)loot.stackSize, true, loot.modificators);
         button.Object.SetActive(false);
         InventoryMain.Instance?.AnimationFlay(slot.Area.ToScreen(slot.Area.Size / 2), end.ToScreen(end.Size / 2), slot.Item?.Icon ?? "", FlyingSpeed);
-        StartRoutine(Pulse(slot.Area));
+        StartRoutine(Leave(slot.Area));
+    }
+
+    /// <summary>What has been sent is no longer on offer.</summary>
+    private static IEnumerator<Wait> Leave(Area icon)
+    {
+        for (var pulse = Pulse(icon); pulse.MoveNext();) yield return pulse.Current;
+        icon.Object.Parent!.SetActive(false);
     }
 
     private static IEnumerator<Wait> Pulse(Area icon)

@@ -14,7 +14,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private Quest? quest;
     private bool needRefresh, isTimed;
 
-    /// <summary>Whether the quest is over, so that only its title is left and what has been done for it.</summary>
+    /// <summary>Whether only its title is there, and what has been done for it: the quest is over, or an errand elsewhere to which no arrow leads.</summary>
     private bool isFolded;
 
     public Label TitleText = null!, DoneText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
@@ -58,17 +58,16 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     {
         if (quest == null) return;
 
-        // Of an errand elsewhere, what to do first is enough, without its counts.
-        bool isShort = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && PlaceOf(quest) != null;
         TitleText.Text = quest.Title;
         string? done = TrackQuestHUDController.Instance?.GetDoneStep(quest.Id);
         DoneText.Text = done ?? "";
         DoneText.Object.SetActive(done != null);
-        isFolded = quest.State != QuestState.Active;
+        bool isForLater = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && quest.Id != TrackQuestHUDController.Followed;
+        isFolded = quest.State != QuestState.Active || isForLater && done == null;
         string task = isFolded ? "" : TrackQuestHUDController.GetDescription(quest);
         string first = task.Split('\n')[0];
-        Put(isShort && !first.EndsWith(':') ? first : task, DescriptionText); // a colon promises the list of what to bring
-        string others = isFolded || isShort ? "" : OthersOf(quest);
+        Put(task, DescriptionText);
+        string others = isFolded ? "" : OthersOf(quest);
         Put(others, OthersText);
         string? place = PlaceOf(quest);
         bool isHere = place != null && !TrackQuestDynamicContent.LeadsElsewhere(quest); // that needn't be said

@@ -5,13 +5,16 @@ namespace Tavrel.Game.Quests;
 /// <summary>Says in a label how long a quest waits yet. Once that is over, the quests are asked every second to expire.</summary>
 public class QuestCountdown : Component
 {
-    private const double Grace = 1, Soon = 3 * 3600;
+    private const double Grace = 1, Hour = 3600, Soon = 3 * Hour;
 
     private DateTime end;
     private double? lastSeconds;
     private long shownSecond;
 
     public Label timeLeftText = null!;
+
+    /// <summary>Tells hours and minutes from minutes and seconds, where the time is short.</summary>
+    public Label? unitText;
 
     /// <summary>Says nothing before the last hours.</summary>
     public bool isShort;
@@ -51,6 +54,7 @@ public class QuestCountdown : Component
         if (lastSeconds is { } last) timeLeftText.Color = m_timeLeft < last ? Palette.Bad : Palette.Dust;
         if (!isShort) timeLeftText.Text = UtilityDateTime.Clock(m_timeLeft);
         else timeLeftText.Text = m_timeLeft < Soon ? UtilityDateTime.FormatDateTime4Digits(m_timeLeft) : "";
+        unitText?.Text = m_timeLeft is >= Hour and < Soon ? Translations.Format("DefaultPattern/Hour_Char") : "";
     }
 }
 

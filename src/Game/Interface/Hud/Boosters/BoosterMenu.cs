@@ -33,7 +33,7 @@ public sealed class BoosterMenu : Component
     public void SwitchMenu()
     {
         open = !open;
-        button.Icon = open ? "left" : "right";
+        button.Term = open ? "Hud/FoldUp" : "Hud/Unfold";
         foreach (var row in allBoosters) row.IsOpen = open;
     }
 

@@ -3,7 +3,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>One boost: its sign and the time that is left, and when unfolded its name and strength.</summary>
 public abstract class BoosterRow : Graphic
 {
-    public const float Folded = 132, Unfolded = 388, Height = 36;
+    public const float Folded = 132, Unfolded = 352, Height = 36;
 
     private string icon = "", title = "", strength = "", time = "";
     private bool isOpen;
