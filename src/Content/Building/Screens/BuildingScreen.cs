@@ -5,7 +5,7 @@ namespace Tavrel.Content.Building;
 /// <summary>Lays out the windows of building mode: the list at the left, and a bar at the bottom for what is in hand or selected.</summary>
 internal static class BuildingScreen
 {
-    private const float ListWidth = 420, BarWidth = 1000, BarHeight = 112, AboveTheEdge = 8, TileHeight = 84, Pad = 20;
+    private const float ListWidth = 440, BarWidth = 1000, BarHeight = 112, AboveTheEdge = 8, TileHeight = 92, Pad = 20;
 
     public static void Build(BuildingAssistant builder, Status status, BuildingCameraController camera)
     {
@@ -111,12 +111,10 @@ internal static class BuildingScreen
         window.inventoryInfoText = empty;
 
         const float half = (ListWidth - 2 * Pad - 8) / 2;
-        KeyButton(panel.Object, "Previous", null, Key.Q, Key.GamepadLeftBumper, () => window.StepTile(-1))
-            .Area.Place(Side.BottomLeft, Pad, 136, half, Sizes.Button);
-        KeyButton(panel.Object, "Next", null, Key.C, Key.GamepadRightBumper, () => window.StepTile(1))
-            .Area.Place(Side.BottomRight, -Pad, 136, half, Sizes.Button);
-        KeyButton(panel.Object, "Select", null, Key.F, Key.GamepadLeftStick, Select).Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
-        KeyButton(panel.Object, "RepairTitle", null, Key.H, Key.GamepadBack, Repair).Area.Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
+        Quiet("Previous", Key.Q, Key.GamepadLeftBumper, () => window.StepTile(-1)).Place(Side.BottomLeft, Pad, 136, half, Sizes.Button);
+        Quiet("Next", Key.C, Key.GamepadRightBumper, () => window.StepTile(1)).Place(Side.BottomRight, -Pad, 136, half, Sizes.Button);
+        Quiet("Select", Key.F, Key.GamepadLeftStick, Select).Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
+        Quiet("RepairTitle", Key.H, Key.GamepadBack, Repair).Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
         KeyButton(panel.Object, "Done", null, Key.G, Key.GamepadStart, window.OnCloseBtnClick)
             .Area.Place(Side.Bottom, 0, Pad + 4, ListWidth - 2 * Pad, Sizes.Button);
 
@@ -126,6 +124,13 @@ internal static class BuildingScreen
         advice.Term = "Building_Popup/Advice";
         advice.Area.Fill(left: 12, right: 12);
         return window;
+
+        Area Quiet(string name, Key key, Key padKey, Action clicked)
+        {
+            var button = KeyButton(panel.Object, name, null, key, padKey, clicked);
+            button.Kind = ButtonKind.Quiet;
+            return button.Area;
+        }
 
         // A gamepad has no button left for repairs outside of this window.
         void Repair()
@@ -146,15 +151,17 @@ internal static class BuildingScreen
         var toggle = list.Put<Toggle>("Tile", toggle => { toggle.Kind = ButtonKind.Row; toggle.TakesFocus = false; });
         toggle.Area.Size = new(ListWidth - 2 * Pad, TileHeight);
         var tile = toggle.Object.Add<InventoryToggleController>(tile => tile.toggle = toggle);
-        tile.resultItemIcon = toggle.Put<Picture>("Icon", picture => picture.Style = PictureStyle.Item);
-        tile.resultItemIcon.Area.Place(Side.Left, 10, 0, 68, 68);
+        var recess = toggle.Put<Surface>("Recess", surface => { surface.Kind = SurfaceKind.Inset; surface.TakesPointer = false; });
+        recess.Area.Place(Side.Left, 4, 0, TileHeight - 6, TileHeight - 6);
+        tile.resultItemIcon = recess.Put<Picture>("Icon", picture => picture.Style = PictureStyle.Item);
+        tile.resultItemIcon.Area.Fill(4, 4, 4, 4);
         tile.resultItemName = Words(toggle, "Name", TextStyle.Strong, Side.Left);
-        tile.resultItemName.Area.At(92, 10, 230, 28);
+        tile.resultItemName.Area.At(96, 12, 250, 28);
         tile.furnitureInf = Words(toggle, "Needs", TextStyle.Caption, Side.Left, Palette.Dust);
-        tile.furnitureInf.Area.At(92, 44, 270, 26);
+        tile.furnitureInf.Area.At(96, 48, 280, 26);
         tile.furniturePlaced = Words(toggle, "Placed", TextStyle.Count, Side.Right, Palette.Dust);
         tile.furniturePlaced.Area.Place(Side.TopRight, -14, -10, 60, 28);
-        tile.constructionInf = CostRow(toggle, Side.Left, spacing: 6).Area().At(90, 40, 280, BuildingResourceController.Height).Object;
+        tile.constructionInf = CostRow(toggle, Side.Left, spacing: 6).Area().At(94, 44, 290, BuildingResourceController.Height).Object;
         return tile;
     }
 

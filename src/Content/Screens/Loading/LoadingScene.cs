@@ -34,7 +34,7 @@ internal static class LoadingScene
         var ground = canvas.Put<Picture>("Ground", ground => ground.Color = Palette.Pocket);
         ground.Area.Fill();
         var postcard = ground.Put<Picture>("Postcard", postcard => postcard.Covers = true);
-        postcard.Area.Fill(bottom: Strip - 12);
+        ShowPart(0);
         var strip = ground.Put<Panel>("Strip");
         strip.Area.Fill(left: -20, right: -20, bottom: -20);
         strip.Area.AnchorMax = new(1, 0);
@@ -47,6 +47,7 @@ internal static class LoadingScene
             loader.screenElements = [ground.Object];
             loader.messages = [.. Enumerable.Range(1, Translations.Count("UsefulHints")).Select(Hint)];
             loader.postcard = postcard;
+            loader.ShowPart = ShowPart;
             Postmark(ground, loader);
             Values(page, loader);
             Saying(page, loader);
@@ -54,6 +55,18 @@ internal static class LoadingScene
             loader._loadProgressSlider = page.Put<Gauge>("Progress", bar => bar.Color = Palette.Amber);
             loader._loadProgressSlider.Area.At(0, 276, Width, 14);
         });
+
+        // What is nearer reaches beyond the screen, and below the strip.
+        void ShowPart(int part)
+        {
+            const float across = 960, down = 380, bottom = Strip - 12;
+            switch (part % 3)
+            {
+                case 1: postcard.Area.Fill(right: -across, bottom: bottom - down); break;
+                case 2: postcard.Area.Fill(left: -across, top: -down, bottom: bottom); break;
+                default: postcard.Area.Fill(bottom: bottom); break;
+            }
+        }
     }
 
     private static Message Hint(int number)

@@ -47,8 +47,14 @@ public sealed class UpgradeDialog : Component
 
     public void Hide() => Object.SetActive(false);
 
-    public bool CanUpgrade() => currentBlueprint is { } next && Built is { buildingItem: var item } && Builder!.CellForUpgrade(item, next) != null
-        && HomeStock.Has(BuildingModel.UpgradeCost(item.BuildingInventoryItem, next));
+    public bool CanUpgrade() => currentBlueprint is { } next && Built is { buildingItem: var item } && CanBecome(next, item);
+
+    /// <summary>Whether the home has the parts and the room for the next level of that piece.</summary>
+    public static bool CanUpgrade(BuildingItem built) =>
+        built.BuildingInventoryItem.resultItem is { } item && NextLevel((int)item.ID) is { } next && CanBecome(next, built);
+
+    private static bool CanBecome(CraftingBlueprint next, BuildingItem built) =>
+        Builder?.CellForUpgrade(built, next) != null && HomeStock.Has(BuildingModel.UpgradeCost(built.BuildingInventoryItem, next));
 
     public void Upgrade()
     {

@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Inventory;
@@ -130,7 +131,10 @@ public sealed partial class BoxUI
         else if (hasSpareFood) texts.foodKept.Show();
     }
 
-    /// <summary>What to do about full boxes: how many parts the next one takes, and that it needs room in the bag, or that he carries one.</summary>
+    /// <summary>
+    /// What to do about full boxes: put up the one that he carries; make another, and what it takes; or, without the parts for that but with those to
+    /// enlarge one, which.
+    /// </summary>
     private static string AnotherBox
     {
         get
@@ -139,10 +143,14 @@ public sealed partial class BoxUI
             if (InventoryManager.GetItemCount(Box) > 0) return Words("Inventory/PutUpABox", GameKeys.Build);
             if (InventoryManager.instance?.craftingStandard is not { } book || book.OfferOf(Box) is not (CraftAction.Craft or CraftAction.Learn)) return "";
             var parts = InventoryManager.GetFurnitureBlueprints().First(static plan => plan.resultItem?.ID == Box).requiredItems;
+            if (!HomeStock.Has(parts) && LargerSoon is { } larger) return Translations.Fill(Translations.Format("Inventory/EnlargeABox"), ("box", HomeStock.NameOf(larger)));
             string term = book.HasRoomToMake(ItemName.Furniture_Box) ? "Inventory/MakeABox" : "Inventory/RoomForABox";
             return Words(term, GameKeys.Blueprints, string.Join(", ", parts.Select(static part => $"{Translations.InSentence(part.item.nameLocalize)} {HomeStock.Count(part.item.ID)}/{part.amount}")));
         }
     }
+
+    private static BoxTrigger? LargerSoon =>
+        HomeStock.WholeBoxes.FirstOrDefault(static box => box.Object.GetInChildren<BuildingController>()?.buildingItem is { } built && UpgradeDialog.CanUpgrade(built));
 
     private static string Words(string term, string key, string parts = "") =>
         Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(key).Cap()), ("parts", parts));

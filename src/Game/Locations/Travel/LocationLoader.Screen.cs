@@ -13,6 +13,9 @@ public sealed partial class LocationLoader
 
     private static readonly PerRun<bool> phonePanelWasShown = new(() => false);
 
+    /// <summary>How often the map's postcard has been seen.</summary>
+    private static readonly PerRun<int> mapsSeen = new(() => 0);
+
     private readonly Queue<Message> saidLately = [];
 
     public Message[] messages = [];
@@ -26,6 +29,9 @@ public sealed partial class LocationLoader
     /// <summary>A picture of the scene that comes, and the line under it.</summary>
     public Picture? postcard;
     public Label? postcardLine;
+
+    /// <summary>The map comes before every journey, so each time another part of its picture is seen, and another line. It is given a number that goes up; 0 shows all.</summary>
+    public Action<int>? ShowPart;
     private const int KnowsTheKeys = 5;
 
     public SceneObject? Owen, Jill, Hero, MassagePanel, PhonePanel;
@@ -103,7 +109,10 @@ public sealed partial class LocationLoader
         if (locationNameLocalize != null) locationNameLocalize.Term = term;
         string shown = Translations.Find("Postcards/" + target) != null ? target : "MapScene";
         if (postcard != null) postcard.Image = "place-" + shown;
-        if (postcardLine != null) postcardLine.Term = "Postcards/" + shown;
+        string line = "Postcards/" + shown;
+        int part = Translations.Count(line) is > 0 and var others ? mapsSeen.Value++ % (others + 1) : 0;
+        if (postcardLine != null) postcardLine.Term = part == 0 ? line : $"{line}/{part}";
+        ShowPart?.Invoke(part);
     }
 
     /// <summary>The first screen of a run tells the keys instead, as long as they are new to the player.</summary>
