@@ -37,9 +37,13 @@ internal sealed partial class Newcomer
         Settle();
     }
 
+    /// <summary>What he plays, and for whose sake: none of these helps with what another one lacks.</summary>
+    private readonly HashSet<QuestStory> played = [];
+
     /// <summary>Plays until the quest is no longer active, and fails at a step that he can't finish.</summary>
     public void Play(QuestStory story)
     {
+        played.Add(story);
         game.Until(() => !CutScene.IsPlaying);
         Settle();
         while (story.Running is { State: QuestState.Active } quest)
@@ -64,6 +68,7 @@ internal sealed partial class Newcomer
             }
             Diary.Note($"{story.Id}: {step.Id} is over");
         }
+        played.Remove(story);
         needed.Clear();
     }
 

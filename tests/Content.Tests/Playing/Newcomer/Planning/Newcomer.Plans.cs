@@ -160,7 +160,7 @@ internal sealed partial class Newcomer
     private bool PlayQuestFor(Bill bill)
     {
         if (TravelTo(Map) && TravelTo("Home")) Rest(8);
-        if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active && !story.Definition.Labels.Contains("Main")
+        if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active && !played.Contains(story) && !story.Definition.Labels.Contains("Main")
                 && QuestSupplier.Yields(story).Any(bill.Taken.ContainsKey)) is not { } helpful)
                     return false;
         needed.UnionWith(bill.Taken.Keys);
