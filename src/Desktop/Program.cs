@@ -1,6 +1,7 @@
 using Tavrel.Content;
 using Tavrel.Desktop;
 using Tavrel.Desktop.Scenery;
+using Tavrel.Desktop.Sound;
 
 if (args.Contains("--help"))
 {
@@ -17,6 +18,7 @@ try
 {
     MemoryTrim.SetUpHeap();
     SoftwarePainters.SetNumber();
+    LinuxSound.SetLatency();
     options = Options.Parse(args);
     if (options.Headless) HeadlessRun.Run(Prepare(), options, times);
     else SoftwarePainters.Lead(() => GameWindow.Run(Task.Run(Prepare), options, times)); // both take half a second

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Tavrel.Desktop;
 
@@ -12,4 +13,15 @@ internal static class SystemFunctions
     public static nint Find(string library, string name) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad(library, out nint loaded) && NativeLibrary.TryGetExport(loaded, name, out nint function)
             ? function : 0;
+
+    /// <summary>
+    /// Tells the system's libraries something, unless the player has set it himself. Call it before other threads do anything: the process
+    /// dies when one reads its environment while this adds to it. The runtime's own way changes only what .NET sees.
+    /// </summary>
+    public static unsafe void SetVariable(string name, string value)
+    {
+        var set = (delegate* unmanaged<byte*, byte*, int, int>)Find("setenv");
+        if (set == null) return;
+        fixed (byte* nameAt = Encoding.UTF8.GetBytes(name + "\0"), valueAt = Encoding.UTF8.GetBytes(value + "\0")) set(nameAt, valueAt, 0);
+    }
 }

@@ -1,6 +1,5 @@
 using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
-using System.Text;
 
 namespace Tavrel.Desktop.Scenery;
 
@@ -63,16 +62,11 @@ public static unsafe class SoftwarePainters
         failure?.Throw();
     }
 
-    /// <summary>
-    /// By itself the driver makes one painter for each core. The one without a core would keep all others waiting after each portion.
-    /// Call it before other threads do anything: the process dies when one reads its environment while this adds to it.
-    /// </summary>
+    /// <summary>By itself the driver makes one painter for each core. The one without a core would keep all others waiting after each portion.</summary>
     public static void SetNumber()
     {
-        var setVariable = (delegate* unmanaged<byte*, byte*, int, int>)SystemFunctions.Find("setenv");
         int cores = Available().List().Length;
-        if (setVariable == null || cores < FewestCores) return;
-        fixed (byte* name = "LP_NUM_THREADS\0"u8, value = Encoding.ASCII.GetBytes($"{cores - 1}\0")) setVariable(name, value, 0);
+        if (cores >= FewestCores) SystemFunctions.SetVariable("LP_NUM_THREADS", $"{cores - 1}");
     }
 
     /// <summary>Does what opens the window. Painters are made then, and work on the cores that this thread has at that moment.</summary>
