@@ -148,7 +148,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     {
         const int MostSeconds = 14, SecondsToLookUp = 3;
         const float MeetsThem = 7;
-        var step = Pause(node, MostSeconds);
+        var step = Pause(node, MostSeconds, road);
         step.Node.Conditions[0] = new TestQuestCondition(quest =>
         {
             if (QuestAlertUI.Instance is not { } talk || QuestAlertUI.IsWindowOpen || talk.IsAboutToTellOf(quest.Id)) return false;

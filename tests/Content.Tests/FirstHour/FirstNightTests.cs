@@ -122,6 +122,14 @@ public class FirstNightTests
         Assert.InRange(passed, least, most);
     }
 
+    [Fact]
+    public void While_he_catches_his_breath_the_arrow_shows_where_the_next_come_from()
+    {
+        using var game = AfterTheFirstCustomers(out var breath);
+        game.Until(() => Guide.Led == Id, 5);
+        Assert.Equal(QuestNodeState.Active, breath.State);
+    }
+
     private static Playthrough AfterTheFirstCustomers(out QuestNode breath)
     {
         var game = Outfitter.Begin(Id, "FirstCustomers");

@@ -106,7 +106,8 @@ public sealed class CrossingTests : IDisposable
     {
         game.ReadCard(place);
         game.Journey(way);
-        Enter(scene);
+        game.GoIn(place, scene);
+        game.SendEnemiesHome();
     }
 
     private void Die(string wakesIn = "Home")

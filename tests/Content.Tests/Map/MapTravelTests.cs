@@ -86,6 +86,14 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
+    public void Whoever_sets_out_for_home_goes_right_in()
+    {
+        StandAt(Forest);
+        SetOut("Home", "Run");
+        game.Until(() => game.Here == "Home", 30);
+    }
+
+    [Fact]
     public void Whoever_says_on_the_way_that_he_goes_in_is_not_asked_again()
     {
         StandAt(RainForests);

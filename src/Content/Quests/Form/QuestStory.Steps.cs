@@ -196,10 +196,11 @@ internal abstract partial class QuestStory
     protected Step Await(string node, string message, Func<Vector3?>? at = null) => Step(node, new Objective.Wait { At = at }, On(message));
 
     /// <summary>Nothing to do for so many seconds of play.</summary>
-    protected Step Pause(string node, int seconds)
+    /// <param name="at">Where the hero can make it shorter. The mark is there.</param>
+    protected Step Pause(string node, int seconds, Spot? at = null)
     {
         Definition.Counters.Add(new(node, seconds, seconds));
-        return Step(node, new Objective.Wait { IsPause = true }, new TimerQuestCondition(node)).OnStart(new SetCounterQuestAction(node, seconds));
+        return Step(node, new Objective.Wait { IsPause = true, At = at is { } spot ? spot.Find : null }, new TimerQuestCondition(node)).OnStart(new SetCounterQuestAction(node, seconds));
     }
 
     /// <summary>

@@ -14,7 +14,7 @@ internal sealed class UnderTheStone() : QuestStory("Side_UnderTheStone")
     protected override void Write()
     {
         In(SceneName.LevelRocksEasy);
-        StartsWith(Resident(Letter), level: 5);
+        StartsWith(Resident(Letter), level: 7);
 
         Go("Find", At(stone.X, stone.Y), radius: 3.5f).Shows(Moss, Bag);
         var ticking = Resident(Bag);

@@ -44,7 +44,7 @@ public abstract class TravelWindow : Component
     public bool LeadsByVehicle => DriveButton.Object.IsActiveSelf
         && (!RunButton.Object.IsActiveSelf || State.GetFuel(Vehicle) >= travel.DriveFuel);
 
-    /// <summary>He has something to do there, so the ways on the card lead right into the place, and say so.</summary>
+    /// <summary>It is his home, or he has something to do there, so the ways on the card lead right into the place, and say so.</summary>
     public bool LeadsIn { get; set; }
 
     /// <summary>The boat would get him to where he can't walk back from, but not home again.</summary>

@@ -238,13 +238,13 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>Something happens by itself, or by a script.</summary>
     public sealed record Wait : Objective
     {
-        /// <summary>Only time has to pass.</summary>
+        /// <summary>Only time has to pass. Whoever goes to a place that it names makes it shorter.</summary>
         public bool IsPause { get; init; }
 
         /// <summary>What whoever is there waits for.</summary>
         public Func<ItemSet[]>? For { get; init; }
 
-        public override bool HasToWait => base.HasToWait || IsPause || IsLeftAtHome;
+        public override bool HasToWait => base.HasToWait || IsPause && At == null || IsLeftAtHome;
         public override bool IsUrgent => base.IsUrgent || IsPause;
 
         /// <summary>Where the hero finds whoever or whatever it depends on, in the open place.</summary>

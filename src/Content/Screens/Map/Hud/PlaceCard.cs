@@ -1,3 +1,5 @@
+using Tavrel.Game.Round;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
@@ -78,7 +80,8 @@ internal sealed class PlaceCard : Component
     private void ShowTasks(SceneName scene)
     {
         var here = MapTask.In(scene);
-        window.LeadsIn = here.Count > 0;
+        bool changesMaps = CurrentLocation.Instance != null; // on the chart of the round he also comes home for that
+        window.LeadsIn = here.Count > 0 || scene == SceneName.Home && !changesMaps;
         foreach (var (i, (sign, words)) in tasks.Index())
         {
             words.Object.Parent!.SetActive(i < here.Count);
@@ -209,7 +212,7 @@ internal sealed class PlaceCard : Component
         return (button, time);
     }
 
-    /// <summary>Whoever has something to do there goes right in, and the buttons say so.</summary>
+    /// <summary>Whoever goes home or has something to do there goes right in, and the buttons say so.</summary>
     private void NameWays()
     {
         bool sails = window.Vehicle == Transport.Boat;
