@@ -155,7 +155,7 @@ public sealed class MapHudTests : OnTheMap
         })
         {
             State.ChangeFuel(Transport.ATV, fuel);
-            Card.ShowWindow(Shown(HeroAt == Home ? Forest : Home)!);
+            Card.ShowWindow(Shown(HeroAt == Forest ? RainForests : Forest)!);
             game.Wait(.5f);
             game.Press(key);
             game.Wait(.4f);
