@@ -11,6 +11,9 @@ internal sealed partial class TheTower : Place
     /// <summary>Its name holds letters that only look like Latin ones.</summary>
     public const SceneName Id = SceneName.Station_\u0421ontrol_\u0421entre;
 
+    /// <summary>For visitors without protective clothing.</summary>
+    public const string GasInTheHall = "GasInTheHall";
+
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "The Tower", nameKey = LocationNameKey.Station_\u0421ontrol_\u0421entre, sceneToLoad = Id, difficulty = DifficultyLevels.D4,
@@ -165,6 +168,7 @@ internal sealed partial class TheTower : Place
         obstacle.SetActive(false);
         Dormant("GasTrap", site.Gas(new(-31, -17), new(8, 5)).Object);
         Dormant("GasTrapSmall", site.Gas(new(-23, -10), new(4, 4)).Object);
+        Dormant(GasInTheHall, site.Gas(hallMiddle + new Vector2(8, 1), new(6, 8)).Object);
         Dormant("RadiationTrap", site.Radiation(hallMiddle, HallRadius));
         site.Lamp(hallMiddle.X + 2, 2, hallMiddle.Y - 2, new(0.8f, 4.4f, 5), 12, 0.06f);
         site.Swell("generator", hallMiddle, size: HallRadius * 1.6f);

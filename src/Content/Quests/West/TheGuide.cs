@@ -29,14 +29,31 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         });
 
         In(TheTower.Id);
-        Escort("Tour", guide, to: At(-23, -9), radius: 4).OnDone(new CallQuestAction(_ => LetHimRun())).ThenSends(Runs);
+        var party = Extra(At("LaboratoryStationPoint"), Party);
+        var winded = Person(TypeCharacter.Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded");
+        Escort("Tour", guide, to: At(-23, -9), radius: 4).Unhunted().With(party).OnDone(new CallQuestAction(_ => LetHimRun())).ThenSends(Runs);
         Go("Hall", At("Hall"), radius: 4);
-        Go("EscapeFromCentre", At(-23, -4), radius: 2.5f).Shows("GasTrapSmall", "FirstTriggerBubble");
-        Go("EscapeFromLaboratory", At("Forecourt"), radius: 3.5f);
-        Talk("LastDialogue", Person(TypeCharacter.Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded"));
+        Go("EscapeFromCentre", At(-23, -4), radius: 2.5f).Shows("GasTrapSmall", "FirstTriggerBubble", TheTower.GasInTheHall).With(winded)
+            .OnStart(new CallQuestAction(static _ => Acting.Sound("alarm")));
+        Go("EscapeFromLaboratory", At("Forecourt"), radius: 3.5f).With(winded);
+        Talk("LastDialogue", winded);
         Reminders("Item");
 
         Reward(experience: 2000, gold: 10, Clothes_GasMask, (Heal_IodineTablets, 3));
+    }
+
+    /// <summary>The tour before theirs has been waiting since the accident. It comes in behind them, once.</summary>
+    private SceneObject Party(Vector3 place)
+    {
+        var spot = new SceneObject("Where the party finds them") { LocalPosition = place };
+        string late = Term("Party");
+        bool hasCome = false; // the spot stays: one that is gone would be put there anew
+        Cues.Put(spot.Volume(4), cues => cues.OnHeroEnter.If(new JournalQuest(Id).At("Tour")).If(() => !hasCome).Do(() =>
+        {
+            hasCome = true;
+            Visitors.Come(new(-23, -21), late, (Trade.Clerk, 2));
+        }));
+        return spot;
     }
 
     private static void LetHimRun() => World.FindAll<FollowerCharacterController>()
