@@ -19,7 +19,7 @@ public abstract partial class CreatureCharacterController : LootCharacterControl
     public MapMarker? mapMarker;
     public DissolveEnemyHelper? dissolveEnemyHelper;
 
-    public string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
+    public virtual string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
 
     public bool IsKnownAs(TypeCharacter who) => !IsDead && HasBeen(who);
     public bool HasBeen(TypeCharacter who) => who == SpeaksAs || who.ToString() == LocalizationNameKey;

@@ -37,8 +37,11 @@ public sealed class FortTidyTests : IDisposable
     {
         NavPath way = new();
         Vector3 road = new(-1, 0, -43), yard = new(20, 0, 0);
-        PointerHandler.FindWay(road, yard, way);
-        Assert.InRange(WayRound.Find(road, way)!.Value.X, -20, -14);
+        foreach (var before in (Vector3[])[road, new(-1.2f, 0, -39.8f), new(0, 0, -38.6f)])
+        {
+            PointerHandler.FindWay(before, yard, way);
+            Assert.InRange(WayRound.Find(before, way)!.Value.X, -20, -9);
+        }
         foreach (var gun in World.FindAll<TurretController>()) gun.isBroken = true;
         PointerHandler.FindWay(road, yard, way);
         Assert.Null(WayRound.Find(road, way));

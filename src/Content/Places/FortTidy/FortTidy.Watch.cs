@@ -31,10 +31,11 @@ internal sealed partial class FortTidy
             spawner.settingsTierT4 = Relief(5, 1);
             spawner.settingsTierT5 = Relief(5, 2);
         });
-        FirstSight.Show(site, SceneName.GRA_Outposts, seconds: 11, film => film.Look(0, new(0, 0, -33), seconds: 2, distance: 1.05f)
-            .Caption(1.5f, "FortTidy/Sight_1").Look(3.4f, new(-3.2f, 0, -23.8f), seconds: 1.2f, distance: 0.82f)
-            .Cue(4.4f, () => World.FindObject(GateStone)?.Call(nameof(Stray.GetOutOfRow))).Caption(4.4f, "FortTidy/Sight_2")
-            .Caption(7.6f, "FortTidy/Sight_3"));
+        FirstSight.Show(site, SceneName.GRA_Outposts, seconds: 14, film => film.Look(0, new(0, 0, -33), seconds: 2, distance: 1.05f)
+            .Caption(1.5f, "FortTidy/Sight_1").Look(4, new(-9, 0, -41), seconds: 1.2f).Caption(4.6f, "FortTidy/Sight_Path")
+            .Look(7, new(-3.2f, 0, -23.8f), seconds: 1.2f, distance: 0.82f)
+            .Cue(8, () => World.FindObject(GateStone)?.Call(nameof(Stray.GetOutOfRow))).Caption(8, "FortTidy/Sight_2")
+            .Caption(10.8f, "FortTidy/Sight_3"));
     }
 
     /// <summary>Unless everybody is busy with Larson, a second watch stands by the pier and the bar.</summary>
@@ -139,9 +140,11 @@ internal sealed partial class FortTidy
             one is EnemyCharacterController { IsDead: false } guard && guard.Classifications.Contains(Classification.AGR) ? guard.movementController : null;
     }
 
-    /// <summary>The guns are called off for whoever wears the right shirt.</summary>
+    /// <summary>The guns are called off for whoever wears the right shirt, and no Overtimer comes to ask why he has stopped: he is off duty.</summary>
     private sealed class CeaseFire : Component
     {
+        private const float SecondsBetweenRounds = 20, SecondsUntilHeIsMissed = 120;
+
         protected override void Started()
         {
             var guns = World.FindAll<TurretController>().ConvertAll(gun => (Gun: gun, Range: gun.TargetingDistance));
@@ -151,6 +154,11 @@ internal sealed partial class FortTidy
                 bool isOneOfThem = World.Find<GraChangeClothesController>() is { IsDisguised: true };
                 foreach (var (gun, range) in guns) gun.TargetingDistance = isOneOfThem ? 0 : range;
                 foreach (var (gun, range) in sentries) gun.ShootRange = isOneOfThem ? 0 : range;
+            });
+            Every(SecondsBetweenRounds, () =>
+            {
+                if (World.Find<GraChangeClothesController>() is { IsDisguised: true })
+                    World.Find<ResourceLocationMiniBossSpawner>()?.ResetBossSpawnTimer(SecondsUntilHeIsMissed);
             });
         }
     }

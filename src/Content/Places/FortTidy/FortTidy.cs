@@ -78,8 +78,9 @@ internal sealed partial class FortTidy : Place
         site.Dress(Flora.Heath, outside, density: 0.6f);
 
         site.Overtimer(new(30, 28), new(-32, 26));
-        site.Driveway(site.Arrive(Scene, new(-1.2f, -39.8f), new(0, -24)), from: new(1, -51), to: new(1.6f, -43.6f));
-        new SceneObject("Behind the guns", site.Ground) { LocalPosition = new(-18.4f, 0, -35) }.Add<WayRound>();
+        site.Driveway(site.Arrive(Scene, new(-1.6f, -42.6f), new(0, -24)), from: new(1, -51), to: new(1.6f, -43.6f));
+        foreach (var (x, z) in new[] { (-18.4f, -35f), (-10, -42.4f) })
+            new SceneObject("Behind the guns", site.Ground) { LocalPosition = new(x, 0, z) }.Add<WayRound>();
         site.WayOut(new(0, -52), new(7, 4), sign: new(4, -48), "UNTIDY/TIDY");
         return site;
     }

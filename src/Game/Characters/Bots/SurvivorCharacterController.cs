@@ -16,6 +16,9 @@ public partial class SurvivorCharacterController : EnemyCharacterController
     public int currentWeaponDamage;
     public SurvivorMovementController survivorMovement = null!;
 
+    /// <summary>Told apart from the common ones of his faction, who have half his armour.</summary>
+    public override string KindName => Translations.Find($"NPCs/{LocalizationNameKey}InGear") ?? base.KindName;
+
     public override int BlowDamage => currentWeaponDamage;
     public override DamageType BlowKind => survivorMovement.currentWeaponType.FirstType is 6 or 8 ? DamageType.Shoot : DamageType.Hit;
     protected override int HeldBack => (int)MathF.Round(100 * (1 - PlayerMainCharacterController.ThroughArmor(Armor)));

@@ -36,6 +36,7 @@ public sealed class QuestStartOnApplyInteraction : EventOnApplyInteraction
 
     internal static void Start(string[] quests)
     {
+        if (quests.Length > 0) QuestAlertUI.Instance?.ExpectAnswer(); // whoever picks up a letter reads it now
         foreach (string id in quests) MiniQuestsController.Instance?.AddQuest(id);
     }
 }

@@ -21,16 +21,29 @@ public sealed class WayRound : Component
         World.FindAll(guns.Value);
         float clearance = Clearance(from, way);
         if (clearance >= 1) return null;
+        float better = clearance + Clearly;
         var (toSpot, onward) = other.Value;
+        var goal = way.Corners[^1].Position;
         foreach (var spot in all.Value)
         {
-            if (!NavQuery.Nearest(spot.Position, Snap, out var place) || !NavQuery.Find(from, place, toSpot) || Clearance(from, toSpot) < 1) continue;
-            NavQuery.Find(place, way.Corners[^1].Position, onward);
-            if (Clearance(place, onward) < clearance + Clearly) continue; // he is past them already
+            if (!NavQuery.Nearest(spot.Position, Snap, out var place)) continue;
+            NavQuery.Find(place, goal, onward);
+            if (Clearance(place, onward) < better) continue; // he is past them already
+            if (IsBetter(from, place)) return Take(place);
+
+            // The shortest way there may lead past the guns itself. Then another spot comes first.
+            foreach (var earlier in all.Value)
+                if (earlier != spot && NavQuery.Nearest(earlier.Position, Snap, out var first) && IsBetter(first, place) && IsBetter(from, first)) return Take(first);
+        }
+        return null;
+
+        bool IsBetter(Vector3 start, Vector3 end) => NavQuery.Find(start, end, toSpot) && Clearance(start, toSpot) >= better;
+
+        Vector3 Take(Vector3 place)
+        {
             way.CopyFrom(toSpot);
             return place;
         }
-        return null;
     }
 
     /// <summary>How near the way comes to a gun, as a share of the gun's range.</summary>

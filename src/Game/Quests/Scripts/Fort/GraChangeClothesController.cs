@@ -26,7 +26,7 @@ public sealed class GraChangeClothesController : Component, IQuestListener
     /// <summary>The garments that will do.</summary>
     public List<ItemName> itemsBodyId = [];
 
-    /// <summary>Whether the hero passes for one of the garrison at the moment.</summary>
+    /// <summary>Whether the hero passes for one of the garrison at the moment. The sign with the place's name says so.</summary>
     public bool IsDisguised { get; private set; }
 
     /// <summary>The hero wears one of the garments, and the quest has told him what it is good for.</summary>
@@ -70,7 +70,11 @@ public sealed class GraChangeClothesController : Component, IQuestListener
         change = StartRoutine(passed ? ItemEquipped() : ItemUnequipped());
     }
 
-    private void OnEnemyTakeDamage(BaseCharacterController target, int totalDamageDealt, InventoryItemBase? weapon, bool isSneaking) => GiveAway();
+    private void OnEnemyTakeDamage(BaseCharacterController target, int totalDamageDealt, InventoryItemBase? weapon, bool isSneaking)
+    {
+        if (IsDisguised) Status.Instance?.AddQuestMessage("Quest_Popup/MainQuests/MasterOfDisguise/struck");
+        GiveAway();
+    }
 
     private IEnumerator<Wait> ItemEquipped()
     {
@@ -90,6 +94,7 @@ public sealed class GraChangeClothesController : Component, IQuestListener
     private void TakeIn()
     {
         IsDisguised = true;
+        if (Status.Instance?.LocationName is { } sign) (sign.Term, sign.Color) = ("Quest_Popup/MainQuests/MasterOfDisguise/sign", Palette.Good);
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
         {
             if (one == null || one.MovementController is not EnemyMovementController legs || !enemies.TryAdd(legs, legs.SearchRange)) continue;
@@ -99,7 +104,10 @@ public sealed class GraChangeClothesController : Component, IQuestListener
 
     private void GiveAway()
     {
+        if (!IsDisguised) return;
         IsDisguised = false;
+        Status.Instance?.LocationName?.Color = Palette.Bone;
+        Status.Instance?.UpdateLocationName();
         foreach (var (legs, range) in enemies) if (!legs.IsDestroyed) legs.SearchRange = range;
         enemies.Clear();
     }
