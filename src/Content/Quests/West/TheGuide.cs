@@ -29,7 +29,8 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         });
 
         In(TheTower.Id);
-        var party = Extra(At("LaboratoryStationPoint"), Party);
+        string late = Term("Party");
+        var party = Extra(At("LaboratoryStationPoint"), place => Party(place, late));
         var winded = Person(TypeCharacter.Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded");
         Escort("Tour", guide, to: At(-23, -9), radius: 4).Unhunted().With(party).OnDone(new CallQuestAction(_ => LetHimRun())).ThenSends(Runs);
         Go("Hall", At("Hall"), radius: 4);
@@ -43,12 +44,11 @@ internal sealed class TheGuide() : QuestStory(QuestId)
     }
 
     /// <summary>The tour before theirs has been waiting since the accident. It comes in behind them, once.</summary>
-    private SceneObject Party(Vector3 place)
+    private static SceneObject Party(Vector3 place, string late)
     {
         var spot = new SceneObject("Where the party finds them") { LocalPosition = place };
-        string late = Term("Party");
         bool hasCome = false; // the spot stays: one that is gone would be put there anew
-        Cues.Put(spot.Volume(4), cues => cues.OnHeroEnter.If(new JournalQuest(Id).At("Tour")).If(() => !hasCome).Do(() =>
+        Cues.Put(spot.Volume(4), cues => cues.OnHeroEnter.If(new JournalQuest(QuestId).At("Tour")).If(() => !hasCome).Do(() =>
         {
             hasCome = true;
             Visitors.Come(new(-23, -21), late, (Trade.Clerk, 2));
