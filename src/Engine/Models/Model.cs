@@ -26,8 +26,11 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
     /// <summary>Whether it lies flat on the ground and is drawn below all warnings, since it warns of nothing itself.</summary>
     public bool IsBelowWarnings { get; init; }
 
-    /// <summary>What is there to be looked at, such as a drone or the bars of a cage: it is seen although it hides some of the hero for a moment.</summary>
+    /// <summary>What is there to be looked at, such as the bars of a cage: it is seen although it hides some of the hero for a moment.</summary>
     public bool StaysWhole { get; init; }
+
+    /// <summary>The frame in a wall through which one goes in. More is left of it than of the wall when both make way.</summary>
+    public bool IsDoorway { get; init; }
 
     /// <summary>A piece of a rock face, of which maps draw the whole.</summary>
     public bool IsCliff { get; init; }

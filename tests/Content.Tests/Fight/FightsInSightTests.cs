@@ -112,6 +112,36 @@ public sealed class FightsInSightTests : InTheRing
         Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
     }
 
+    /// <summary>All round the hero, hunting or not. The view has a second to turn to each.</summary>
+    [Theory]
+    [InlineData(Breed.Bruiser, 4, true), InlineData(Breed.Bruiser, 6.5f, true), InlineData(Breed.Bruiser, 9, true)]
+    [InlineData(Breed.Preacher, 6.5f, true), InlineData(Breed.Preacher, 9, true), InlineData(Breed.Walker, 6.5f, false)]
+    public void Whoever_can_hurt_the_hero_now_or_soon_is_under_no_panel_for_long(Breed breed, float away, bool hunts)
+    {
+        const float UntilSeen = 1.5f, Longest = 0.5f;
+        game.Wait(4);
+        List<string> covered = [];
+        for (int from = 0; from < 360; from += 30)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * away;
+            var foe = Enemy(way.Z, breed, way.X);
+            (foe.movementController!.HasTakenDamage, foe.movementController.MovingSpeedMultiplayer) = (hunts, 0);
+            if (!hunts) foe.movementController.NoticesNobodyUntil = GameTime.Now + 60;
+            float longest = 0, since = 0;
+            for (float passed = 0; passed < 4; passed += Playthrough.Frame)
+            {
+                State.SaveHP(100);
+                game.Step();
+                since = passed > UntilSeen && IsCovered(foe.Position + Vector3.UnitY, SolidParts()) ? since + Playthrough.Frame : 0;
+                longest = MathF.Max(longest, since);
+            }
+            if (longest > Longest) covered.Add($"{from}: {longest:0.0} s");
+            foe.Object.Destroy();
+            game.Wait(1);
+        }
+        Assert.Empty(covered);
+    }
+
     [Theory]
     [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
     public void A_blast_is_seen_together_with_whoever_fights_before_it(float from)

@@ -116,7 +116,7 @@ internal static class Signs
         loose: true);
 
     public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f, Soft = 0.8f },
-        Spit = new(Rgb(0x9CF2D4), Rgb(0x5CE0B4), 0.075f, 0.03f, 0.34f)
+        Spit = new(Rgb(0xE6EC8C), Rgb(0xB4C040), 0.075f, 0.03f, 0.34f)
             { Shape = ParticleShape.Drop, Spread = 0.5f, Fall = 7, Streak = 0.012f, Glows = true },
         SpitSplash = Spit with { SizeFrom = 0.1f, SizeTo = 0.06f, Life = 0.6f, Rise = 2.4f, Fall = 11, Spread = 2.4f },
         Puddle = ParticleStyle.Stain with

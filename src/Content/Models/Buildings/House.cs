@@ -7,7 +7,7 @@ public sealed record HouseParts(Model Floor, Model Tiles, Model Wall, Model Wind
     public static HouseParts Of(Func<MeshKit> floor, Func<MeshKit> tiles, Func<MeshKit> wall, Func<MeshKit> window, Func<bool, MeshKit> door,
         Func<MeshKit> lowWall, Func<MeshKit> sill, Func<MeshKit> post, Func<MeshKit> lowPost) =>
         new(new(floor), new(tiles), new(wall, tall: true, shade: 0.9f), new(window, tall: true, shade: 0.9f),
-            new(() => door(true), tall: true, shade: 0.9f), new(() => door(false), tall: true, shade: 0.9f),
+            new(() => door(true), tall: true, shade: 0.9f) { IsDoorway = true }, new(() => door(false), tall: true, shade: 0.9f) { IsDoorway = true },
             new(lowWall, shade: 0.9f), new(sill), new(post, shade: 0.5f), new(lowPost, shade: 0.5f));
 }
 

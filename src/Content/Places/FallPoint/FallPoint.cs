@@ -111,5 +111,5 @@ internal sealed partial class FallPoint : Place
     }
 
     private static void Smoke(Site site, float x, float y, float z) => new SceneObject("Smoke", site.Ground) { LocalPosition = new(x, y, z) }
-        .Emit(ParticleStyle.Smoke with { SizeFrom = 0.3f, SizeTo = 0.9f, Life = 5 }, rate: 4, extent: new(0.5f, 0.2f, 0.5f));
+        .Emit(ParticleStyle.Smoke with { SizeFrom = 0.3f, SizeTo = 0.7f, Life = 4, Alpha = 0.55f }, rate: 4, extent: new(0.5f, 0.2f, 0.5f));
 }

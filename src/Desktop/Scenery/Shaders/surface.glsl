@@ -14,9 +14,10 @@ uniform bool isEdge;                    // only the edge of its opening is drawn
 uniform float opened;                   // how far something has opened that is seen through besides
 #endif
 const float Band = 0.22;                // metres in which that edge dissolves
+const float OverTheGround = 0.8;        // metres from a little above somebody's feet to the middle of his opening
 
-// Metres to the edge of the opening, below 0 within. Only what is nearer than whoever it hides is cut. He may stand before the wall of a house whose awning
-// hides his hat.
+// Metres to the edge of the opening, below 0 within. Only what is nearer than whoever it hides is cut, and higher than his feet: nothing else can hide him,
+// and the ground on which he stands stays. He may stand before the wall of a house whose awning hides his hat.
 float toEdge(float opened)
 {
     float nearest = 1000.0, behind = signal.w > 0.9 ? 0.35 : -0.1;
@@ -24,7 +25,7 @@ float toEdge(float opened)
     {
         vec3 one = openings[i].xyz, way = one - eye, to = world - eye;
         float away = length(to * (dot(way, way) / max(dot(to, way), 0.01)) - way) - openings[i].w * opened;
-        if (dot(world.xz - one.xz, normalize(one.xz - eye.xz)) < behind) nearest = min(nearest, away);
+        if (world.y > one.y - OverTheGround && dot(world.xz - one.xz, normalize(one.xz - eye.xz)) < behind) nearest = min(nearest, away);
     }
     return nearest;
 }
@@ -40,7 +41,11 @@ void main()
     float edge = isEdge ? toEdge(signal.z) / Band : 0.5;
     if (edge <= 0.0 || edge >= 1.0) discard;
 #endif
+#if defined(GLASS) && defined(LEAFY)
+    vec3 c = mix(shaded, sunlit, mix(sunshine(), 0.7, signal.z));       // nor do its own shadows lie on a crown of which little is left
+#else
     vec3 c = mix(shaded, sunlit, sunshine());
+#endif
     vec3 lampShare = lampShared;
 #ifdef GLASS
     float left = 1.0 - signal.z;

@@ -212,13 +212,13 @@ void main()
     colour.rgb *= tint.rgb;
     signal = extra;
 #ifdef GLASS
-    // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move, and of the edges of its crown. The middle
-    // of the crown is all but gone, or dark leaves would be a stain on whatever is behind them.
+    // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move. Its crown is one even shape: its leaves take the
+    // light as if all faced the sky, or they would be blades that lie over each other.
     above = tint.w > 0.0 ? world.y - floorHeight : 9.0;
     if (tint.w > 0.5)
     {
-        float edge = 1.0 + min(dot(normal, look), 0.0), more = traits.y == 0.0 ? 0.5 : 0.6 * edge * edge - 0.26;
-        signal.z = min(signal.z * (1.0 - more * (1.0 - smoothstep(0.8, 1.0, signal.z))), 1.0);
+        normal = normalize(mix(normal, vec3(0.0, 1.0, 0.0), signal.z));
+        if (traits.y == 0.0) signal.z *= 0.5 + 0.5 * smoothstep(0.8, 1.0, signal.z);
     }
 #endif
     vec3 here = weather.xyz;

@@ -33,6 +33,9 @@ internal sealed class Occluders
     /// <summary>The same of what the hero could use or fell: its outline has something in it.</summary>
     private const float VeilOfTheOffered = 0.55f;
 
+    /// <summary>The same of a doorway: the wall beside it fades, and the player still sees where to go in.</summary>
+    private const float VeilOfADoorway = 0.8f;
+
     /// <summary>Half the length of houses, of which nothing goes as a whole.</summary>
     private const float SmallestHouse = 5.5f;
 
@@ -115,6 +118,7 @@ internal sealed class Occluders
         if (goesAsAWhole && !isHisOwnThought || thing.IsBeforeTheSubject || prop.Dissolves) thing.Left = 0;
         else if (thing.Opens) thing.Left = 1;
         else if (thing.IsAtWork || isHisOwnThought) thing.Left = VeilOfTheOffered;
+        else if (thing.Model!.IsDoorway && !sight.IsInAFight) thing.Left = VeilOfADoorway;
         else thing.Left = IsLarge(thing) ? VeilOfTheGreat : Veil;
     }
 

@@ -14,6 +14,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Bushes up to this height bow down to the second when they make way. The hero may stand in them up to his chest, but behind no tree.</summary>
     private const float HeightOfBushes = 2.2f, Bowed = 0.32f;
 
+    /// <summary>So little is left of what fades, that a shadow of it would have nobody to throw it.</summary>
+    private const float AllButGone = 0.2f;
+
     /// <summary>Half its length, in metres.</summary>
     private const float LargestCloth = 3;
 
@@ -156,9 +159,9 @@ internal sealed class PropInstance(Prop owner, int number)
     public float Clearing { get; private set; }
 
     /// <summary>
-    /// Such as an awning that has made way, and whatever is gone as a whole. Rooms stay dark without their roof, and what keeps its foot keeps its shadow.
+    /// Such as an awning that has made way, and whatever is all but gone. Rooms stay dark without their roof, and plants keep theirs.
     /// </summary>
-    public bool HasLostShadow => Clearing > 0.5f && (Left == 0 && Pass == PropPass.Solid && !Owner.Dissolves || IsCloth && Radius < LargestCloth);
+    public bool HasLostShadow => Clearing > 0.5f && (Left < AllButGone && Pass == PropPass.Solid && !Owner.Dissolves || IsCloth && Radius < LargestCloth);
 
     /// <summary>How much is left of it because it stands near the lens and fills much of the picture. All of it thins, wherever people stand.</summary>
     public float LeftNearLens { get; private set; } = 1;

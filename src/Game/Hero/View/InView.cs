@@ -9,7 +9,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>
 /// What there is to see besides the hero: in a fight, whoever he fights or can strike him soon; a blast, or somebody who comes; whom he follows for a task, and
 /// whom he creeps up to. The view looks at the middle of it all. While that doesn't fit into the picture, the view is wider, unless somebody only comes.
-/// What the use key names, the goal of a task and whoever suspects nothing are only kept clear of the panels.
+/// What the use key names, the goal of a task, and whoever near him hunts him or would notice him are kept clear of the panels.
 /// </summary>
 internal sealed class InView
 {
@@ -28,10 +28,10 @@ internal sealed class InView
     /// <summary>How tall somebody or something is, in metres, for which the view widens once more. And how tall a blast is.</summary>
     private const float Giant = 3, Blast = 3.5f;
 
-    /// <summary>So many metres from the hero a hunter counts before he raises a blow.</summary>
-    private const float Close = 6;
+    /// <summary>So many metres from the hero a hunter counts before he raises a blow, and so many before he is near enough for one.</summary>
+    private const float Close = 6, SoonInReach = 1;
 
-    /// <summary>From so many metres the hero creeps up to somebody. From how near whoever would notice him, the goal of a task and what he could use are behind no panel.</summary>
+    /// <summary>From so many metres the hero creeps up to somebody. From how near his enemies, the goal of a task and what he could use are behind no panel.</summary>
     private const float WithinAStalk = 13, Near = 9, AFewSteps = 5;
 
     /// <summary>Seconds in which a run becomes a flight, and metres a second up to which it is none.</summary>
@@ -39,6 +39,7 @@ internal sealed class InView
 
     /// <summary>From the hero to each of them, and how tall they are.</summary>
     private readonly List<(Vector3 Way, float Height)> others = [];
+    private readonly List<BaseCharacterController> near = [];
     private float secondsOut, secondsWithin;
 
     /// <summary>How fast and where to the hero has been running. Of steps aside in a fight little is left.</summary>
@@ -66,7 +67,8 @@ internal sealed class InView
         var part = isFight ? FreePart.InPlay : FreePart.InCalm;
         if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) ClearOfPanels(named.Position, Lens.Person);
         if (GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) ClearOfPanels(goal, Lens.Person);
-        if (watcher != null && watcher.DistanceToPlayer < Near) ClearOfPanels(watcher.Position, HeightOf(watcher));
+        FindNear(hero);
+        foreach (var enemy in near) ClearOfPanels(enemy.Position, HeightOf(enemy));
 
         bool IsWithin(float metres, Vector3 place) => Vector3.Distance(place, hero.Position) < metres;
 
@@ -119,7 +121,7 @@ internal sealed class InView
         var target = hero.Opponent.OrNone() ?? NearestHunter(hero);
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (enemy != null && (enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero)
-                || enemy != target && FightWatch.IsHunting(enemy, hero) && Vector3.Distance(enemy.Position, hero.Position) < Close))
+                || enemy != target && FightWatch.IsHunting(enemy, hero) && Vector3.Distance(enemy.Position, hero.Position) < MathF.Max(Close, ReachOf(enemy))))
                 others.Add((enemy.Position - hero.Position, HeightOf(enemy)));
         if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
@@ -133,11 +135,26 @@ internal sealed class InView
         others.Add((way, HeightOf(target)));
     }
 
+    /// <summary>Whoever can hurt him now or soon, the nearest first.</summary>
+    private void FindNear(PlayerMainCharacterController hero)
+    {
+        near.Clear();
+        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (enemy is { IsDead: false } && enemy.DistanceToPlayer < MathF.Max(Near, ReachOf(enemy)) && (FightWatch.IsHunting(enemy, hero) || Watches(enemy, hero)))
+                near.Add(enemy);
+        near.Sort(static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer));
+    }
+
+    /// <summary>How far somebody's blows or shots will reach once he has taken a step.</summary>
+    private static float ReachOf(BaseCharacterController enemy) => enemy.MovementController is EnemyMovementController legs ? legs.CloseAttackRange + SoonInReach : 0;
+
     private static BaseCharacterController? NearestHunter(PlayerMainCharacterController hero) => Nearest(hero, float.PositiveInfinity, FightWatch.IsHunting);
 
     /// <summary>The nearest who would notice the hero, or whom he sees lie in wait since he walks low.</summary>
-    private static BaseCharacterController? FindWatcher(PlayerMainCharacterController hero) => Nearest(hero, WithinAStalk,
-        static (enemy, _) => !enemy.IsDead && (FightsOnScreen.IsOnTheLookout(enemy) || enemy.Object.Get<EnemySigns>() is { IsStalked: true }));
+    private static BaseCharacterController? FindWatcher(PlayerMainCharacterController hero) => Nearest(hero, WithinAStalk, Watches);
+
+    private static bool Watches(BaseCharacterController enemy, PlayerMainCharacterController hero) =>
+        !enemy.IsDead && (FightsOnScreen.IsOnTheLookout(enemy) || enemy.Object.Get<EnemySigns>() is { IsStalked: true });
 
     /// <summary>On foot: whoever is behind a wall is far.</summary>
     private static BaseCharacterController? Nearest(PlayerMainCharacterController hero, float within, Func<BaseCharacterController, PlayerMainCharacterController, bool> counts)

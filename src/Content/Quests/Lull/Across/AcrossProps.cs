@@ -90,7 +90,7 @@ internal static partial class QuestProps
             .Shine(Flame).Blob(new(0, -0.04f, 0.12f), new(0.16f), 0, 0).Paint(Mustard).Cuboid(0.1f, 0.24f, 0, 0.2f, 0.02f, 0.42f);
         return kit.Around(4, i => kit.Paint(Steel).Rod(new(0.12f, 0.16f, 0.12f), new(0.5f, 0.26f, 0.5f), 0.025f, 5)
             .Paint(i == 2 ? Red : Teal).Tube(new(0.5f, 0.3f, 0.5f), new(0.5f, 0.32f, 0.5f), 0.3f, 0.3f, 9));
-    }, loose: true) { StaysWhole = true };
+    }, loose: true);
 
     /// <summary>What is seen of a lamp in fog.</summary>
     public static readonly Model LampGlow = new(() => new MeshKit(2516).Shine(Flame).Blob(default, new(0.5f), 0, 0), loose: true);
