@@ -24,6 +24,9 @@ internal sealed class SaintAdas : Place
         Rock = Clinic.Yard.Rock * noonOnGround, Mud = Clinic.Yard.Mud * noonOnGround, Paving = Clinic.Yard.Paving * noonOnGround,
     };
 
+    /// <summary>The cold room is blue, and the light of the garden behind it a relief.</summary>
+    private static readonly Vector3 cold = new(0.62f, 1.12f, 1.6f);
+
     private static readonly Vector3 neon = new(1.3f, 1.9f, 1.75f), red = new(2.2f, 0.45f, 0.25f);
 
     /// <summary>On the floor, from the morgue to the way out.</summary>
@@ -75,7 +78,7 @@ internal sealed class SaintAdas : Place
         var cooling = site.Hum("generator", -8, 1, 6, far: 9);
         cooling.Volume *= 0.3f;
         site.Spot("Cold room", new(-6, 3.6f), 0, room: 0).Volume(6).Add<TutorialSoundDeactivator>(room => room.soundObject = cooling.Object);
-        site.Lamp(-2.4f, 1.9f, 5.2f, new(4.2f, 2.9f, 1.2f), 4.6f);
+        site.Lamp(-2.4f, 1.9f, 5.2f, new(3.4f, 2.3f, 0.9f), 3.2f);
         house.Put(Stock.Trolley, 1.2f, 1.9f, 76);
         house.Put(Stock.Trolley, -0.1f, 1.4f, 4);
         NumberThirtyEight.Lie(site, -1.8f, 1.6f, 356);
@@ -83,9 +86,9 @@ internal sealed class SaintAdas : Place
         house.Put(Stock.Counter, -0.25f, 2.8f, 90);
         house.Put(Stock.Papers[0], 3.6f, 0.5f);
         house.Put(Stock.Papers[1], 1.4f, 2.8f);
-        Neon(site, house, 1.2f, isFaulty: true);
-        Neon(site, house, 2.7f);
-        site.Lamp(-4.8f, 2.3f, 3, neon * 0.45f, 6.5f);
+        Neon(site, house, 1.2f, cold, isFaulty: true);
+        Neon(site, house, 2.7f, cold);
+        site.Lamp(-4.8f, 2.3f, 3, cold * 0.45f, 6.5f);
     }
 
     private static void Ward(Site site, House house)
@@ -101,7 +104,7 @@ internal sealed class SaintAdas : Place
         house.Put(Stock.Wheelchair, 2.2f, 5.9f, 50);
         house.Put(Stock.Plant, 4.15f, 6.15f);
         house.Put(Stock.Papers[1], 1.6f, 5, 40);
-        Neon(site, house, 4);
+        Neon(site, house, 4, neon);
         site.Lamp(-5.5f, 2.3f, -3.6f, neon * 0.7f, 6, 0.08f);
     }
 
@@ -176,10 +179,10 @@ internal sealed class SaintAdas : Place
     }
 
     /// <summary>A tube on the west wall, with its light.</summary>
-    private static void Neon(Site site, House house, float row, bool isFaulty = false)
+    private static void Neon(Site site, House house, float row, Vector3 light, bool isFaulty = false)
     {
         var tube = house.Put(Stock.NeonTube, -0.5f, row, 90).LocalPosition;
-        var lamp = site.Lamp(tube.X + 1.3f, 2.1f, tube.Z, neon * (isFaulty ? 0.9f : 0.45f), 5.5f);
+        var lamp = site.Lamp(tube.X + 1.3f, 2.1f, tube.Z, light * (isFaulty ? 0.9f : 0.45f), 5.5f);
         if (!isFaulty) return;
         lamp.Object.Add<Lights_blinking>();
         var wiring = new SceneObject("Wiring", site.Ground);

@@ -30,8 +30,26 @@ internal sealed partial class Tollside
 
     private static readonly Vector3 gorse = Rgb(0xE4BC42);
 
-    private static readonly Model[] furze = Stock.Variants(3, i =>
-        Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x527850) : Rgb(0x688A50), i switch { 3 => white, 2 => gorse, _ => null }), 1.5f, 1, 1.5f));
+    private static readonly Model[] furze = Stock.Variants(2, i =>
+        Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x527850) : Rgb(0x688A50), i == 2 ? gorse : null), 1.5f, 1, 1.5f));
+
+    /// <summary>Round, grey as sage, or brown from last winter.</summary>
+    private static readonly Model[] sage = Stock.Variants(2, i =>
+        Stock.Low(() => Woodland.Shrub(i + 11, i == 1 ? Rgb(0x84987C) : Rgb(0x8C8458)), 1.5f, 1, 1.5f));
+
+    /// <summary>Green rods as high as a chest, which the wind has laid over, with flowers along them.</summary>
+    private static readonly Model[] broom = Stock.Variants(2, i => Stock.Low(() =>
+    {
+        var kit = new MeshKit(2340 + i).Sway(0.06f);
+        for (int rod = 0; rod < 26; rod++)
+        {
+            Vector3 foot = new(kit.Dice(-0.62f, 0.62f), 0, kit.Dice(-0.7f, 0.35f)), half = new(0.13f, 0, 0);
+            var top = foot + new Vector3(kit.Dice(-0.2f, 0.2f), kit.Dice(0.8f, 1.25f), kit.Dice(0.25f, 0.6f));
+            kit.Paint(Rgb(0x58804C) * kit.Dice(0.8f, 1.2f), 0.08f).Soften(0.5f, new(0, -0.6f, 0)).Blade(foot - half, foot + half, top);
+            if (rod % 3 == 0) kit.Paint(i == 1 ? gorse : white, 0.1f).Tube(Vector3.Lerp(foot, top, 0.62f), Vector3.Lerp(foot, top, 0.95f), 0.09f, 0.02f, 3);
+        }
+        return kit.Soften(0).Tone(new(0.62f, 0.7f, 0.8f), new(1.12f, 1.08f, 1));
+    }, 1.5f, 1, 1.5f));
 
     /// <summary>Thorn trees, which have grown a metre up and two metres along.</summary>
     private static readonly Model[] thorns = Stock.Variants(2, i => Stock.Tall(() =>
@@ -47,13 +65,11 @@ internal sealed partial class Tollside
 
     private static readonly Flora heath = new()
     {
-        Combed = East, Trees = [.. combed, .. combed, .. Stock.Slabs, furze[0], thorns[0]], Hedge = [.. furze, .. furze, .. Stock.Slabs],
+        Combed = East, Trees = [.. combed, .. combed, .. Stock.Slabs, furze[0], thorns[0]], Hedge = [.. furze, .. sage, .. broom, .. Stock.Slabs],
         High = [.. thorns, Stock.Tors[1]],
         Middle = [.. Stock.Slabs, furze[0], furze[1]], Low = [combed, Stock.Heather, cottonGrass, combed], Litter = Stock.Pebbles,
         Patches = [GroundCover.Moss],
     };
-
-    private static readonly ParticleStyle seeds = new(white, white, 0.05f, 0.04f, 3) { Soft = 0.4f, Spread = 0.4f, Streak = 0.05f };
 
     private static readonly ParticleStyle threadOfSmoke = ParticleStyle.Smoke with { From = Weathered, To = white, SizeTo = 0.32f, Life = 4.5f, Rise = 0 };
 
@@ -69,11 +85,5 @@ internal sealed partial class Tollside
             kit.Blade(foot - half, foot + half, foot + new Vector3(kit.Dice(-0.1f, 0.1f), kit.Dice(0.22f, 0.42f), kit.Dice(0.5f, 1)) * blade);
         }
         return kit.Tone(root ?? Rgb(0x4C6C54), tip ?? Rgb(0x86986C));
-    }
-
-    private static void Breeze(Site site)
-    {
-        foreach (var (x, z) in new[] { (-24f, 0f), (-6, -6), (8, 10), (22, -4) })
-            site.Ground.Emits(seeds, 5, new(x, 1.1f, z), always: true, push: new(5.5f, 0.1f, 0.6f), extent: new(12, 1.2f, 12));
     }
 }

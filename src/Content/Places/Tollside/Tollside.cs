@@ -68,7 +68,6 @@ internal sealed partial class Tollside : Place
         Hides(site);
         Plain(site);
         site.Names(("Row", 0, 6), ("Roundabout", roundabout.X, roundabout.Y), ("Radar", 24, 24), ("BirdHide", -24, 24), ("Bridge", -50, -6));
-        Breeze(site);
         site.WindPump(-7.6f, 33.4f, 150); // behind the service, which it would hide from anywhere before it
         site.Forest(!open - rift.Grown(3) - heights.Grown(1), heath);
         site.Dress(heath, !rift, density: 0.8f);

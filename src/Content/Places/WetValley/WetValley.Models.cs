@@ -23,16 +23,18 @@ internal sealed partial class WetValley
     private static readonly Model fig = new(() =>
     {
         var kit = new MeshKit(315);
-        Vector3 fork = new(0.1f, 4.3f, -1.5f);
+        Vector3 fork = new(0.1f, 4.3f, -1.5f), crown = fork, leaf = Rgb(0x47854A);
         kit.Paint(Bark, 0.1f).Tube(new(0, 2, -1.4f), fork, 0.85f, 0.5f, 8);
         for (int i = 0; i < 6; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
             var end = fork + new Vector3(cosine * 1.6f, kit.Dice(0.6f, 1.3f), sine * 1.6f);
-            kit.Sway(0).Paint(Bark).Tube(fork, end, 0.26f, 0.1f).Sway(0.04f).Paint(i % 2 == 0 ? LeafDark : PineLight, 0.1f)
-                .Blob(end, new(2.3f, 1.2f, 2.3f), 0.2f);
+            kit.Sway(0).Paint(Bark).Tube(fork, end, 0.26f, 0.1f).Sway(0.05f);
+            Trees.Tuft(kit, end, kit.Dice(1.05f, 1.25f), leaf * kit.Dice(0.9f, 1.08f), crown);
+            Trees.Tuft(kit, end + new Vector3(cosine * 0.8f, -0.35f, sine * 0.8f), 0.8f, leaf * kit.Dice(0.84f, 1), crown);
         }
-        return kit;
+        Trees.Tuft(kit, fork + new Vector3(0, 1.7f, 0), 1.2f, leaf * 1.08f, crown);
+        return kit.Tone(new(0.75f, 0.84f, 0.86f), new(1.1f)).Occlude(0.7f, 0.7f);
     }, tall: true);
 
     /// <summary>Posts and sagging ropes for eight metres of planks, along X.</summary>

@@ -50,7 +50,9 @@ internal sealed class PropRenderer
 
     /// <param name="marked">Gets a box around each that is marked.</param>
     /// <param name="casters">Gets a sphere around each that throws a moving shadow.</param>
-    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters)
+    /// <param name="shaded">Gets the floor under each, where no sun throws shadows.</param>
+    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters,
+        List<ShadedGround>? shaded)
     {
         foreach (var pass in passes) pass.Clear();
         opened.Clear();
@@ -79,6 +81,7 @@ internal sealed class PropRenderer
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (isHeld) held.Add(instance);
             if (prop.Model!.IsWarning) sight.Warn(prop.Model.Mesh, instance.Shape);
+            if (shaded != null && prop is { CastsShadow: true, Fade: 0 }) ShadedGround.AddOf(instance, shaded);
             AddToPass(instance, prop);
         }
         Dissolve(view, seconds);

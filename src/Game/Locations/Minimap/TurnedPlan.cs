@@ -3,17 +3,14 @@ namespace Tavrel.Game.Locations;
 /// <summary>A part of a <see cref="GroundPlan"/>, turned and scaled once, so that showing it is a plain copy of pixels.</summary>
 internal sealed class TurnedPlan : IDisposable
 {
-    /// <summary>Turns the colours of the small map into those of brown ink on paper.</summary>
-    private static readonly SKColorFilter sepia = Sepia(Cartography.Brown, Palette.Paper);
-
     private readonly SKImage image;
 
     /// <param name="part">In metres on the map.</param>
     /// <param name="up">The way that is up on the map.</param>
     /// <param name="pixels">Pixels to a unit of the canvas, and <paramref name="scale"/> units to a metre.</param>
     /// <param name="isPrinted">On paper, as a <see cref="PrintedPlan"/>.</param>
-    /// <param name="isOnPaper">A mere wash on the paper, for as long as that isn't printed yet.</param>
-    public TurnedPlan(GroundPlan plan, SKRect part, float up, float scale, float pixels, bool isPrinted, bool isOnPaper = false)
+    /// <param name="isDraft">Only the draft of that.</param>
+    public TurnedPlan(GroundPlan plan, SKRect part, float up, float scale, float pixels, bool isPrinted, bool isDraft = false)
     {
         Part = part;
         float pixelsToAMetre = scale * pixels;
@@ -22,18 +19,15 @@ internal sealed class TurnedPlan : IDisposable
         if (isPrinted)
         {
             canvas.Scale(pixels);
-            new PrintedPlan(plan, part, up, scale).Draw(canvas);
+            new PrintedPlan(plan, part, up, scale, isDraft).Draw(canvas);
         }
         else
         {
-            using var wash = isOnPaper ? new SKPaint { ColorFilter = sepia } : null;
-            if (wash != null) canvas.SaveLayer(wash);
             canvas.Scale(pixelsToAMetre);
             canvas.Translate(-part.Left, -part.Top);
             canvas.RotateDegrees(-up);
             canvas.Scale(1, -1);
             plan.Draw(canvas);
-            if (wash != null) canvas.Restore();
         }
         image = surface.Snapshot();
     }
@@ -52,16 +46,4 @@ internal sealed class TurnedPlan : IDisposable
     }
 
     public void Dispose() => image.Dispose();
-
-    private static SKColorFilter Sepia(SKColor dark, SKColor light)
-    {
-        const float Contrast = 1.1f, Lightest = 0.3f;
-        return SKColorFilter.CreateColorMatrix([.. Row(dark.Red, light.Red), .. Row(dark.Green, light.Green), .. Row(dark.Blue, light.Blue), 0, 0, 0, 1, 0]);
-
-        static float[] Row(byte low, byte high)
-        {
-            float range = (high - low) / 255f * Contrast;
-            return [0.3f * range, 0.59f * range, 0.11f * range, 0, low / 255f + Lightest * range];
-        }
-    }
 }
