@@ -68,14 +68,18 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void Each_press_uses_a_bandage_at_once()
+    public void For_a_second_after_a_bandage_a_press_waits_for_the_next_one()
     {
         State.SaveHP(10);
-        Pocket(ItemName.Heal_Bandages, 3);
-        game.Press(GameKeys.Pocket);
-        game.Press(GameKeys.Pocket);
+        Pocket(ItemName.Heal_Bandages, 4);
+        for (int i = 0; i < 3; i++) game.Press(GameKeys.Pocket);
+        Assert.Equal(30, State.HP);
+        Assert.InRange(Hud.PocketButton!.Item!.Cooldown, 0.1f, 1);
+        game.Wait(1.1f);
         Assert.Equal(50, State.HP);
-        Assert.Equal(1, Hud.PocketButton!.Item!.Count);
+        game.Wait(1.5f);
+        Assert.Equal(2, Hud.PocketButton.Item!.Count);
+        Assert.Equal(0, Hud.PocketButton.Item.Cooldown);
     }
 
     [Fact]

@@ -137,7 +137,7 @@ public sealed partial class Status
         }
         else if (PausesThePlayer.SecondsSince > SecondsToRemember) isPocketDue = isDrawDue = false;
         if (Controls.IsInWindow && !IsBesideAWindow) return;
-        if (hasBagChanged || shownLack != Lack) ShowPocket();
+        if (hasBagChanged || shownLack != Lack || PocketButton?.Item is { Cooldown: > 0 }) ShowPocket();
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !AsksFirst()) OnPocketUse();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) isPocketDue = isDrawDue = false;

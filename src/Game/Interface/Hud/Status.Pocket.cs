@@ -37,7 +37,10 @@ public sealed partial class Status
     {
         bool isEmpty = item == null;
         if (isEmpty && AtHand is { } spare) (item, count) = (spare, spare.currentStackSize);
-        PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count, ComesFrom = isEmpty ? "bag" : null };
+        PocketButton?.Item = item == null ? null : item.Face() with
+        {
+            Count = (int)count, ComesFrom = isEmpty ? "bag" : null, Cooldown = item is ConsumableInventoryItem dose ? dose.Lock : 0,
+        };
         PocketButton?.Object.Get<Tooltip>()?.Text = item == null ? "Hud/Pocket"
             : Translations.Fill(Translations.Format(isEmpty ? "Hud/FromBag" : "Hud/InPocket"), ("item", item.nameLocalize));
     }
@@ -56,6 +59,7 @@ public sealed partial class Status
         if (ListeningToo is not { } hero || GameKeys.Rests(pocketEmptiedAt)) return;
         var item = AtHand;
         if (item == null) AddMessage("Hud/NothingForPocket");
+        else if (item is ConsumableInventoryItem dose && dose.Keeps(() => { if (AtHand?.ID == dose.ID) OnPocketUse(); })) return;
         else if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);

@@ -31,6 +31,7 @@ public partial class ItemCollectionSlot
             InventoryManager.instance?.repairKit?.Open(chosen);
             return;
         }
+        if (chosen is ConsumableInventoryItem dose && dose.Keeps(() => { if (item == chosen) ChooseUse(); })) return;
         var id = (ItemName)chosen.ID;
         if (chosen is ItemPouchInventoryItem && !InventoryManager.IsInventoryCollection(from)) // what is in it goes into the bag, so it is fetched first
         {

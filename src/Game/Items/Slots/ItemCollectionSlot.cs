@@ -14,9 +14,7 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     private static bool IsShifted => Controls.IsHeld(Key.Shift) || Controls.IsHeld(Key.RightShift);
 
     /// <summary>The second after a bite or a dose is only shown where it was taken from.</summary>
-    protected override float Cooldown => face.IsSelected && item is { isInCooldown2: true, category.ID: var kind } used
-        && (ItemNameCategory)kind is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood or ItemNameCategory.Heal
-        ? 1 - used.cooldownFactor2 : 0;
+    protected override float Cooldown => face.IsSelected && item is ConsumableInventoryItem used ? used.Lock : 0;
 
     /// <summary>Whether a right or a double click means anything here.</summary>
     protected virtual bool TakesUseGesture => true;
