@@ -26,13 +26,12 @@ public static class FixedContainers
         return container;
     }
 
-    /// <summary>Of what it holds, this piece is good for only so many more blows or shots, and a repair won't make it new.</summary>
-    /// <param name="lost">The percentage that no repair gives back.</param>
-    public static SceneObject Worn(this SceneObject container, ItemName item, int left, int lost)
+    /// <summary>Of what it holds, this piece is good for only so many more blows or shots until it is mended.</summary>
+    public static SceneObject Worn(this SceneObject container, ItemName item, int left)
     {
         var picked = container.GetInChildren<BoxInit>()!;
         picked.itemsArray = [.. picked.itemsArray.Select(piece =>
-            piece.item.ID == (uint)item ? piece with { durability = piece.item.MaxDurability - left, repair = lost } : piece)];
+            piece.item.ID == (uint)item ? piece with { durability = piece.item.MaxDurability - left } : piece)];
         return container;
     }
 

@@ -72,6 +72,18 @@ public class FromBelowTests : OnTheLawn
     }
 
     [Fact]
+    public void Whoever_hurts_it_has_it_dive_although_others_strike_at_him()
+    {
+        game.Step();
+        concierge.TakeDamage(concierge.StartHealth / 3, DamageType.Shoot);
+        game.Until(() =>
+        {
+            Dive.HoldBack(1);
+            return Dive.isPerforming;
+        }, 1.6f);
+    }
+
+    [Fact]
     public void Between_two_dives_it_bites_however_fast_it_is_shot()
     {
         game.Until(() => Dive.isPerforming);

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Hero;
 public sealed record Style(string Name, string When, Stance Guard, params (int Number, Clip Clip)[] Attacks)
 {
     /// <summary>The length of an attack at attack speed 1. The hero is free to go once its force is spent.</summary>
-    public const float Seconds = 1 / PlayerMainCharacterController.BlowsInASecond;
+    public const float Seconds = 0.8f;
 
     /// <summary>
     /// However heavy the weapon, a blow has landed so many seconds after the key, and lets him go right after that: a player who wants to get away is heard

@@ -41,7 +41,7 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
             var rats = wall.Add<SmokedOut>();
             site.Container(Containers.WeaponCase, -1.6f, 24.6f, Chest, 170)
                 .Holding((Weapons_HomemadeRifle, 1), (Clothes_FootballHelmet, 1), KnowsBackpacks ? (Resources_Cloth, 6u) : (Clothes_RegularBackpack, 1u), (Heal_Bandages, 1))
-                .Worn(Weapons_HomemadeRifle, left: Rounds, lost: 60)
+                .Worn(Weapons_HomemadeRifle, left: Rounds)
                 .Add<SealedChestDestroyer>(script => script.QuestMessage = "StashIsGone");
             Cues.Put(site.Spot("Neck", new(-0.2f, 10.4f), 0, room: 0).Volume(2), cues => cues.OnHeroEnter
                 .If(quest.At("FindSergeant")).If(static () => PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0 }

@@ -11,9 +11,6 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     public const int BaseUnarmedDamage = 6, BaseUnarmedStealthDamage = 12;
-    /// <summary>At attack speed 1, while the key is held.</summary>
-    public const float BlowsInASecond = 1.25f;
-
     public const float BaseUnarmedRange = 1.5f, BaseUnarmedAttackSpeed = 1.2f, ShootingRange = 8;
     private const float HeadshotsPerModification = 0.1f;
 
@@ -94,8 +91,8 @@ public sealed partial class PlayerMainCharacterController
         StatOf(Stats.statAttackSpeed2)?.SetCurrentValueRaw(currentAttackSpeed);
     }
 
-    /// <summary>What a blade of that damage and speed deals in a second once it is in his hand, with all that he has learnt.</summary>
-    public float DamageInASecond(int damage, float speed) => Stronger(damage) * Quicker(speed) * BlowsInASecond;
+    /// <summary>The product of the two figures that his panel shows once a blade of that damage and speed is in his hand.</summary>
+    public float DamageInASecond(int damage, float speed) => Stronger(damage) * Quicker(speed);
 
     private int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     private float Quicker(float speed) => speed * perk_MeleeWeaponAttackSpeedIncrease;

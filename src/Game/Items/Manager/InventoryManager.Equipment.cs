@@ -108,7 +108,7 @@ public sealed partial class InventoryManager
         int damage = WeaponModificationSettings.GetWeaponDamageStat(weapon);
         float speed = WeaponModificationSettings.GetWeaponAttackSpeedStat(weapon);
         bool isSwung = weapon.weaponType != WeaponType.Range;
-        return MathF.Round(isSwung && PlayerMainCharacterController.Instance is { } hero ? hero.DamageInASecond(damage, speed) : damage * speed * PlayerMainCharacterController.BlowsInASecond);
+        return MathF.Round(isSwung && PlayerMainCharacterController.Instance is { } hero ? hero.DamageInASecond(damage, speed) : damage * speed);
     }
 
     public static float ArmourOf(InventoryItemBase? garment) => garment?.Decorator(ItemManager.database.Hero.statArmor)?.floatValue ?? 0;

@@ -92,6 +92,12 @@ public sealed class FromBelowAttack : SlamAttack
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && (!isDriven || hasBitten && characterController.movementController?.canSwitchAttack == true);
 
+    /// <summary>Once it is driven to its dive, it waits for nobody's blow.</summary>
+    public override void HoldBack(float seconds)
+    {
+        if (!isDriven) base.HoldBack(seconds);
+    }
+
     public override void PerformAttack()
     {
         base.PerformAttack();

@@ -37,7 +37,7 @@ public class SlamAttack : SpecialAttackController
         && Vector3.Distance(Position, place) < area.Object.Need<Collider>().Radius + PlayerMainCharacterController.Instance!.navAgent.Radius;
 
     /// <summary>It isn't ready for so many seconds more.</summary>
-    public void HoldBack(float seconds) => SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - seconds);
+    public virtual void HoldBack(float seconds) => SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - seconds);
 
     public override void PerformAttack()
     {
