@@ -123,7 +123,7 @@ internal static class Specialities
         rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
         rush.IsAnswer = run.IsAnswer;
         rush.Trick = run.Trick;
-        rush.Announce = () => FightLessons.TellOfARun(run.Trick);
+        rush.Announce = () => FightLessons.TellOfARun(enemy, run.Trick);
         rush.Scrapes = EnemyTemplate.Sound("stone-slides");
         rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);

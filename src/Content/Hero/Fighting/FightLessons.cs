@@ -46,10 +46,11 @@ internal sealed class FightLessons : Component
         else if (woundsInARow >= WoundsToBeTold) Tell(AgainKey, "Fight/StepBackAgain");
     }
 
-    /// <summary>Somebody begins to wind up for a run.</summary>
+    /// <summary>Somebody begins to wind up for a run. What he does after it is no lesson when he falls to the next blow.</summary>
     /// <returns>Whether the player hadn't heard before how that is met.</returns>
-    public static bool TellOfARun(RunTrick trick) => trick switch
+    public static bool TellOfARun(EnemyCharacterController one, RunTrick trick) => trick switch
     {
+        RunTrick.RunsBack or RunTrick.KeepsItsFeet when one.Health <= PlayerMainCharacterController.Instance!.currentDamage => false,
         RunTrick.RunsBack => Tell("Hint_RunsBack", "Fight/RunsBack"),
         RunTrick.KeepsItsFeet => Tell("Hint_KeepsItsFeet", "Fight/KeepsItsFeet"),
         _ => Tell(AsideKey, "Fight/StepAside"),
