@@ -155,13 +155,14 @@ public sealed class MapHudTests : OnTheMap
         })
         {
             State.ChangeFuel(Transport.ATV, fuel);
-            Card.ShowWindow(Shown(HeroAt == Forest ? RainForests : Forest)!);
+            Card.ShowWindow(Shown(HeroAt == Home ? Forest : Home)!);
             game.Wait(.5f);
             game.Press(key);
             game.Wait(.4f);
             Assert.True(Journey.IsWorking);
             Assert.Equal(type, Journey.Type);
             Assert.Null(InterfaceSystem.Current.Focus.TopWindow?.Name);
+            MapStatus.Instance!.GoesInOnArrival = false; // he stays on the map
             PutAside(600);
         }
     }
