@@ -19,7 +19,7 @@ public sealed class PressRecord : Component
         ("a film is due", static () => CutScene.IsAhead),
         ("somebody speaks", static () => QuestWindows.IsTalk),
         ("the game stands still", static () => GameTime.Scale == 0),
-        ("one tap more is expected after a talk", static () => PageTurns.ExpectsOneMore),
+        ("a talk has ended in this instant", static () => PageTurns.HasJustEnded),
         ("taps are ignored", static () => PlayerMainCharacterController.Instance is { IgnoresTaps: true }),
         ("it has to be held", static () => PlayerMainCharacterController.Instance is { WouldLeadHimOff: true }),
         ("the hero can't be asked", static () => PlayerMainCharacterController.Instance is { CanBeAsked: false }),

@@ -12,10 +12,10 @@ public sealed class MapHudTests : OnTheMap
         game.Wait(1);
         game.Press(GameKeys.Interact);
         Assert.False(QuestAlertUI.Instance.IsVisible);
-        game.Wait(1);
+        game.Wait(0.4f);
         game.Press(GameKeys.Interact);
         Assert.False(Card.Object.IsActive);
-        game.Wait(0.3f);
+        game.Wait(0.4f);
         game.Press(GameKeys.Interact);
         Assert.True(Card.Object.IsActive);
     }

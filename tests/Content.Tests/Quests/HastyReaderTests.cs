@@ -60,8 +60,8 @@ public class HastyReaderTests
     }
 
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void One_tap_too_many_right_after_the_last_page_opens_nothing_and_the_next_works_at_once(bool isHunted)
+    [InlineData(0.9f, false), InlineData(0.9f, true), InlineData(2.2f, false)]
+    public void The_use_key_works_as_soon_as_the_last_page_is_gone(float rhythm, bool isHunted)
     {
         using var game = InATalkBesideABox();
         var hero = PlayerMainCharacterController.Instance!;
@@ -70,29 +70,23 @@ public class HastyReaderTests
             var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(hero.Position + new Vector3(6, 0, 4)).Need<EnemyCharacterController>();
             foe.movementController!.HasTakenDamage = true;
         }
-        ReadOut(game);
-        game.Wait(0.3f);
-        OneTapIsForTheTalk(game);
+        ReadOut(game, rhythm);
+        game.Step();
+        game.Step();
+        if (!isHunted) Assert.False(Status.Instance!.UsePrompt!.IsHeldBack);
+        game.Wait(0.25f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => hero.IsSearching, 0.3f);
     }
 
     [Fact]
-    public void One_tap_more_in_the_rhythm_of_the_pages_opens_nothing()
+    public void A_double_tap_on_the_last_page_opens_nothing()
     {
-        const float Rhythm = 2.2f;
         using var game = InATalkBesideABox();
-        ReadOut(game, Rhythm);
-        game.Wait(Rhythm);
-        OneTapIsForTheTalk(game);
-    }
-
-    /// <summary>And the next one for the box beside him.</summary>
-    private static void OneTapIsForTheTalk(Playthrough game)
-    {
+        ReadOut(game);
         game.Press(GameKeys.Interact);
-        game.Wait(0.3f);
+        game.Wait(0.4f);
         Assert.False(PlayerMainCharacterController.Instance!.IsSearching);
-        game.Press(GameKeys.Interact);
-        game.Until(() => PlayerMainCharacterController.Instance!.IsSearching, 0.3f);
     }
 
     [Fact]

@@ -41,6 +41,7 @@ public sealed partial class PlayerMainCharacterController
         if (QuestWindows.IsAnyVisible)
         {
             Outline(null);
+            offered = null; // what goes away meanwhile was not taken from under his finger
             return;
         }
 
@@ -75,9 +76,7 @@ public sealed partial class PlayerMainCharacterController
     private void FollowSteps()
     {
         if (movementController.IsSteered || Vector3.Distance(Position, standing.Place) > Reach.StandPointSlack) standing = (Position, GameTime.Now);
-        if (!movementController.IsSteered) return;
-        PageTurns.Forget();
-        Around.Forget();
+        if (movementController.IsSteered) Around.Forget();
     }
 
     /// <summary>Though it is the nearest, no press can be for it now.</summary>

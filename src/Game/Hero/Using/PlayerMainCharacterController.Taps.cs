@@ -23,11 +23,8 @@ public sealed partial class PlayerMainCharacterController
 
     public AudioClipInfo? RefusalSound;
 
-    /// <summary>
-    /// A tap of the use key may still be for a talk that has just closed, until he takes a step, or for what the label named a moment ago and is gone. Whoever
-    /// holds the key means what he stands at.
-    /// </summary>
-    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.ExpectsOneMore || prompted.Why == Refusal.None && GameKeys.Rests(offerEndedAt);
+    /// <summary>A tap of the use key turns a page, or may still be for what the label named a moment ago and is gone. Whoever holds the key means what he stands at.</summary>
+    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || prompted.Why == Refusal.None && GameKeys.Rests(offerEndedAt);
 
     /// <summary>A press of the use key would begin nothing, nor end what he does.</summary>
     internal bool HasNothingToUse => !AutoFlag && State != CharacterState.Interacting && interactionTarget == null;

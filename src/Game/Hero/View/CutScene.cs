@@ -17,7 +17,7 @@ public sealed class CutScene : Component
     private const float AMoment = 0.5f;
 
     private int next;
-    private bool isSkipped, waits, isTapped, comesFromAWindow;
+    private bool isSkipped, waits, comesFromAWindow;
     private double shown;
 
     public float Duration;
@@ -105,7 +105,7 @@ public sealed class CutScene : Component
         playing.Value.OrNone()?.Skip();
         playing.Value = this;
         Time = next = 0;
-        isSkipped = isTapped = false;
+        isSkipped = false;
         InputManager.LimitPlayerInputTo(Object);
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         hero.DisableAuto();
@@ -148,7 +148,6 @@ public sealed class CutScene : Component
     {
         if (waits && IsDue) Play();
         if (playing.Value != this) return;
-        isTapped |= Controls.WasPressed(GameKeys.Interact);
         if (LocationLoader.Instance is not { IsShown: true }) Time += GameTime.Delta;
         if (Time < Duration) Show();
         else End();
@@ -202,7 +201,7 @@ public sealed class CutScene : Component
         playing.Value = null;
         Skipped = null;
         InputManager.RemovePlayerLimitInput(Object);
-        if (!isSkipped) PageTurns.End(isTapped);
+        if (!isSkipped) PageTurns.End();
         Released?.Invoke();
     }
 }

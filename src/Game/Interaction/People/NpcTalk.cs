@@ -20,6 +20,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
     private Routine? watch;
     private double begun;
     private int talksBefore;
+    private bool hasAnswered;
 
     public string npcName = "";
 
@@ -33,9 +34,9 @@ public abstract class NpcTalk : EventOnApplyInteraction
 
     public bool IsTalking { get; private set; }
 
-    /// <summary>Somebody has been spoken to and takes a breath. The hero waits for his answer.</summary>
+    /// <summary>Somebody has been spoken to and takes a breath. The hero waits for his first words.</summary>
     public static bool IsAnswerDue =>
-        spokenTo.Value.OrNone() is { IsTalking: true } talk && GameTime.Now < talk.begun + talk.delayBeforeDialogue + 2 * Beat && !IsWindowOpen;
+        spokenTo.Value.OrNone() is { IsTalking: true } talk && GameTime.Now < talk.begun + talk.delayBeforeDialogue + 2 * Beat && !talk.hasAnswered;
 
     /// <summary>The parameter of his messages; none where there is no quest to tell.</summary>
     protected abstract string? TalkID { get; }
@@ -51,6 +52,7 @@ public abstract class NpcTalk : EventOnApplyInteraction
         spokenTo.Value = this;
         IsTalking = true;
         begun = GameTime.Now;
+        hasAnswered = false;
         talksBefore = Talks;
         watch = StartRoutine(EndAfterSilence());
         Begin();
@@ -150,7 +152,11 @@ public abstract class NpcTalk : EventOnApplyInteraction
 
     private IEnumerator<Wait> EndAfterSilence()
     {
-        for (float silence = 0; silence < SecondsOfSilence; silence = IsWindowOpen ? 0 : silence + GameTime.Delta) yield return Wait.Frame;
+        for (float silence = 0; silence < SecondsOfSilence; silence = IsWindowOpen ? 0 : silence + GameTime.Delta)
+        {
+            hasAnswered |= IsWindowOpen;
+            yield return Wait.Frame;
+        }
         StartRoutine(StopRoutine());
     }
 }

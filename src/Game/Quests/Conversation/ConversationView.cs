@@ -188,7 +188,7 @@ public sealed class ConversationView : Component
     /// <summary>The player has pressed something to go on.</summary>
     public void Continue()
     {
-        PageTurns.Add(SecondsShown);
+        PageTurns.Add();
         GoOn();
     }
 

@@ -70,7 +70,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     {
         double shown = GameTime.RealNow - opened;
         if (shown >= PageTurns.SecondsToNotice) Hide();
-        else isToClose |= !hasOpenedByItself && shown >= SecondsToReact && !PageTurns.ExpectsOneMore;
+        else isToClose |= !hasOpenedByItself && shown >= SecondsToReact && !PageTurns.HasJustEnded;
     }
 
     /// <summary>

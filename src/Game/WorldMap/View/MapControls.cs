@@ -175,7 +175,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
             hasChosen = true;
             Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
         }
-        if (!Controls.WasPressed(GameKeys.Interact) && !Controls.WasPressed(Key.Enter) || PageTurns.TakesTap() || Chosen is not { } place) return;
+        if (!Controls.WasPressed(GameKeys.Interact) && !Controls.WasPressed(Key.Enter) || PausesThePlayer.SecondsSince < PageTurns.SecondsToNotice || Chosen is not { } place) return;
         Map.GlobalMapMarkers.GetMarker(place).Open();
     }
 

@@ -88,7 +88,7 @@ public abstract class TravelWindow : Component
     /// <summary>The card may have come up under a talk, through which the player tapped his way.</summary>
     private void SetOut(Action go)
     {
-        if (!Controls.PointerWasReleased && PageTurns.TakesTap()) return;
+        if (!Controls.PointerWasReleased && PausesThePlayer.SecondsSince < PageTurns.SecondsToNotice) return;
         MapStatus.Instance!.GoesInOnArrival = LeadsIn;
         go();
     }
