@@ -269,15 +269,13 @@ public sealed class JournalWindowTests : IDisposable
         var quests = Array.ConvertAll(["A", "B", "C"], id => Define(id));
         QuestSchedule.Current.Main.RemoveAll(option => option.chapterDiaryID == "07");
         QuestSchedule.Current.Main.AddRange(quests.Select(quest => new QuestStartOption(quest, 99) { chapterDiaryID = "07" }));
-        game.Wait(15); // he has looked round
-        QuestHelper.ShowAllert("First a word.");
+        QuestHelper.ShowAllert("First a word. And then a few more, so that he has to stand still and listen to them.");
         Journal.StartQuest(quests[0]);
+        game.Until(() => QuestAlertUI.Instance!.IsVisible, 5);
         game.Wait(2);
         Assert.False(Window.IsVisible);
-        game.Press(Key.Space);
-        game.Wait(2);
-        Assert.False(Window.IsVisible); // he may be about to walk on
-        game.Until(() => Window.IsVisible, 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Window.IsVisible, 0.2f);
         Assert.Equal("Air Mail", DiaryWindow.Instance!.chapterPage.chapterGoal.Text);
         Assert.True(Window.IsVisible);
 
@@ -318,59 +316,18 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_diary_waits_until_he_has_searched_the_dead()
+    public void A_chapter_that_begins_in_a_fight_is_announced_and_never_opens_over_the_game()
     {
+        game.Wait(20); // he has looked round
         var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 1)).Need<EnemyCharacterController>();
-        foe.boxTrigger!.AddItem((int)Resources_Rope, 1);
         game.Until(() => Gathering.Clearing.TheHero.IsPressed, 5);
         game.Wait(0.2f);
         DiaryController.Instance!.ChapterActivate("07");
+        game.Wait(0.2f);
         foe.TakeDamage(9999, DamageType.Hit);
-        game.Wait(6);
-        Assert.False(Window.IsVisible);
-        game.Press(GameKeys.Interact);
-        game.Until(() => InventoryManager.instance!.box!.Shown == foe.boxTrigger, 5);
-        game.Wait(5);
-        Assert.False(Window.IsVisible);
-        game.Press(GameKeys.TakeAll);
-        Assert.Equal(1u, InventoryManager.GetItemCount((uint)Resources_Rope));
-        game.Until(() => Window.IsVisible, 5);
-    }
-
-    [Fact]
-    public void The_diary_waits_for_enemies_who_are_near_and_for_no_others()
-    {
-        Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 28));
-        var near = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 5.5f)).Need<EnemyCharacterController>();
-        near.movementController!.NoticesNobodyUntil = double.PositiveInfinity;
-        DiaryController.Instance!.ChapterActivate("07");
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains("New in the diary: Air Mail"), 5);
         game.Wait(20);
         Assert.False(Window.IsVisible);
-        near.Object.Destroy();
-        game.Until(() => Window.IsVisible, 5);
-    }
-
-    [Fact]
-    public void The_diary_turns_over_no_note_that_is_being_read()
-    {
-        DiaryController.Instance!.ChapterActivate("07");
-        Status.Instance!.OnNote(31, isAsked: true);
-        game.Until(() => Window.IsVisible, 2);
-        game.Wait(5);
-        Assert.True(Window.noteTab.window.IsActive);
-        Window.Hide();
-        game.Until(() => Window.diaryTab.window.IsActive, 30);
-    }
-
-    [Fact]
-    public void The_diary_waits_until_the_dust_of_a_blast_has_settled()
-    {
-        game.Wait(15); // he has looked round
-        new SceneObject("Charge") { LocalPosition = new(9, 0, 9) }.Add<BlastArea>(static blast => blast.Radius = 3).CountDown(5);
-        DiaryController.Instance!.ChapterActivate("07");
-        game.Wait(5 + 2.5f);
-        Assert.False(Window.IsVisible);
-        game.Until(() => Window.IsVisible, 4);
     }
 
     [Fact]
@@ -402,7 +359,7 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_key_pressed_as_soon_as_a_page_opens_closes_it_once_it_has_been_noticed_if_the_player_has_asked_for_it(bool isAsked)
+    public void A_key_pressed_as_soon_as_a_page_opens_closes_it_once_it_has_been_noticed(bool isAsked)
     {
         Status.Instance!.OnNote(31, isAsked);
         game.Until(() => Window.IsVisible, 2);
@@ -410,7 +367,7 @@ public sealed class JournalWindowTests : IDisposable
         game.Press(GameKeys.Interact);
         Assert.True(Window.IsVisible);
         game.Wait(0.6f);
-        Assert.Equal(!isAsked, Window.IsVisible);
+        Assert.False(Window.IsVisible);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
 
@@ -38,7 +39,8 @@ public sealed class DiaryController : Component, IQuestListener
     {
         if (Find(id) is { IsReached: true } || id == BridgeChapter && PlayerPrefsExtend.GetInt("Bridge1Repaired") == 1) return;
         SetState(id, DiaryState.Active);
-        QuestJournalUI.Instance?.ShowWhenFree(journal => journal.ShowDiary(id), isToRead: true);
+        QuestJournalUI.Instance?.ShowAtOnce(journal => journal.ShowDiary(id), () => Status.Instance?.ItemFeed?.Add(
+            new(Translations.Fill(Translations.Format("Diary/NewChapter"), ("chapter", Translations.Format("Diary/ChapterGoal" + id))), Icon: "ui-journal")));
     }
 
     public void ChapterSuccessful(string id)

@@ -14,8 +14,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// <summary>Whoever holds a walking key through the last words stands still only for a frame.</summary>
     private const double SecondsToStand = 0.8;
 
-    /// <summary>Whoever has just run from a blast, or listened to somebody, doesn't want to read at once.</summary>
-    private const double SecondsToLookRound = 3;
+    /// <summary>Whoever has stood still for so long has nothing in hand that a page would interrupt.</summary>
+    private const double SecondsAtLeisure = 3;
 
     private double opened;
 
@@ -35,12 +35,12 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack(bool isToRead) => IsCovered || !PlayerMainCharacterController.IsInPlace // on the map he is about to set out
-        || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
-            or { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
-        || QuestAlertUI.Instance?.Attention.SecondsAtRest < (isToRead ? SecondsToLookRound : SecondsToStand)
-        || isToRead && QuestAlertUI.Instance is { Attention.HasJustArrived: true }
-        || QuestAlertUI.IsLeaving || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
+    private static bool IsHeldBack => IsNeededElsewhere || QuestAlertUI.Instance is { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
+        || QuestAlertUI.Instance?.Attention.SecondsAtRest < SecondsToStand || QuestAlertUI.IsLeaving;
+
+    /// <summary>Whether somebody speaks, comes for the hero or waits for him to look.</summary>
+    private static bool IsNeededElsewhere => IsCovered || !PlayerMainCharacterController.IsInPlace // on the map he is about to set out
+        || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
     /// <summary>Whether something lies over the journal, so that it couldn't be read now.</summary>
@@ -63,14 +63,12 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         taskTab.IsOn = true; // what he opens next by its key is the tasks
     }
 
-    /// <summary>
-    /// By the use key. Pressed early, it counts once the page has been noticed, if the player has asked for that, and wasn't still tapping through a talk.
-    /// </summary>
+    /// <summary>By the use key. Pressed early, it counts once the page has been noticed.</summary>
     public void PutAway()
     {
         double shown = GameTime.RealNow - opened;
         if (shown >= PageTurns.SecondsToNotice) Hide();
-        else isToClose |= !hasOpenedByItself && shown >= SecondsToReact && !PageTurns.HasJustEnded;
+        else isToClose |= shown >= SecondsToReact;
     }
 
     /// <summary>
@@ -78,9 +76,14 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     /// the hero stands still, though not before the way out.
     /// </summary>
     /// <param name="isAsked">The player has just picked up what it shows, so what others still have to say can wait.</param>
-    /// <param name="isToRead">It is a page about no place in particular: for a longer pause, once he has looked round the place.</param>
-    public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false, bool isToRead = false) =>
-        StartRoutine(WaitAndShow(show, isAsked, isToRead));
+    public void ShowWhenFree(Action<QuestJournalUI> show, bool isAsked = false) => StartRoutine(WaitAndShow(show, isAsked));
+
+    /// <summary>
+    /// Opens the journal as one more page of the talk that has just brought something new, or at once while the hero is at leisure. At any other time it would
+    /// lie over the game, so then it stays shut.
+    /// </summary>
+    /// <param name="announce">What happens instead.</param>
+    public void ShowAtOnce(Action<QuestJournalUI> show, Action announce) => StartRoutine(ShowOrAnnounce(show, announce));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
     public void ShowQuest(Quest? quest)
@@ -115,11 +118,30 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (isToClose && IsVisible && GameTime.RealNow - opened >= PageTurns.SecondsToNotice) Hide();
     }
 
-    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked, bool isToRead)
+    private IEnumerator<Wait> ShowOrAnnounce(Action<QuestJournalUI> show, Action announce)
+    {
+        yield return Wait.EndOfFrame; // by then a new quest has reached its first step, and its words wait
+        bool isAfterATalk = false;
+        while (IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 })
+        {
+            isAfterATalk = QuestWindows.IsTalk;
+            yield return Wait.Frame;
+        }
+        bool isAtLeisure = !IsHeldBack && QuestAlertUI.Instance is not { Attention: { HasJustArrived: true } or { SecondsAtRest: < SecondsAtLeisure } };
+        if (isAfterATalk ? IsNeededElsewhere : !isAtLeisure)
+        {
+            announce();
+            yield break;
+        }
+        hasOpenedByItself = true;
+        show(this);
+    }
+
+    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show, bool isAsked)
     {
         yield return Wait.EndOfFrame; // by then a new quest has reached its first step
         bool isLate = false; // after a fight it would open under the keys that end it
-        while (isAsked && !isLate ? IsCovered && !IsVisible : IsVisible || IsHeldBack(isToRead)) // a page that opens by itself turns over nothing that is being read
+        while (isAsked && !isLate ? IsCovered && !IsVisible : IsVisible || IsHeldBack) // a page that opens by itself turns over nothing that is being read
         {
             isLate = true;
             yield return Wait.Frame;
