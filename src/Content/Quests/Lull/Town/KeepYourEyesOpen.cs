@@ -7,6 +7,7 @@ namespace Tavrel.Content.Quests;
 /// The Insurer will say that Lull has no post, and Agata wants its own paper against that. It lies in the control room of the General, behind cameras
 /// that blink, and others that don't.
 /// </summary>
+[ContentModule]
 internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_KeepYourEyesOpen";
@@ -23,6 +24,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
     /// <summary>East or west of the corridor, in the wards.</summary>
     private const float NurseFrom = 13, SecondsToRead = 1.5f;
+
+    private const string Nurse = "NightNurse";
 
     private static readonly Vector2 corner = new(-0.8f, 21.6f), crossing = new(0, 9.4f);
 
@@ -117,11 +120,16 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         });
     }
 
+    /// <summary>She runs like those who are late, and is as tough as two of them.</summary>
+    public static void Register() => Named.Register(Nurse, Breed.Runner,
+        looks: Cast.Runner with { Shirt = Paints.Paper, Trousers = Paints.Paper, Wear = [Clothes.Apron, Clothes.Armband], Tool = null },
+        also: static nurse => nurse.Need<EnemyCharacterController>().StartHealth *= 2);
+
     /// <summary>Where nobody else has heard the alarm, a nurse has read the report.</summary>
     private static void CallTheNurse()
     {
         if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: 0, Position: var hero } && World.Find<Visitors>() == null)
-            Visitors.Come(new(hero.X > 0 ? -NurseFrom : NurseFrom, hero.Z < 0 ? -14 : 10), "Quest_Popup/Nurse", Trade.Patient);
+            Visitors.Come(new(hero.X > 0 ? -NurseFrom : NurseFrom, hero.Z < 0 ? -14 : 10), "Quest_Popup/Nurse", Named.One(Nurse));
     }
 
     private void Visitor(ObserverQuestHelper script, StageSet set)
