@@ -56,6 +56,13 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
+    public void A_blade_that_he_has_replaced_by_a_better_one_comes_after_his_gun()
+    {
+        foreach (var weapon in (ItemName[])[Weapons_Pistol, Weapons_Shovel, Weapons_Harpoon]) StrikeWith(weapon);
+        Assert.Equal([Weapons_Pistol, Weapons_Shovel, Weapons_Harpoon], [Draw(), Draw(), Draw()]);
+    }
+
+    [Fact]
     public void An_empty_hand_is_offered_what_he_has_fought_with_before()
     {
         Give(Weapons_PoliceShotgun);

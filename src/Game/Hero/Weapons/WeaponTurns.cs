@@ -5,7 +5,8 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// Which weapon of the bag the key draws: the one that the hero held before this. Pressed on at once, it goes further down the list. What stays in his hand for
-/// longer, or has struck or shot, hit or miss, is then the newest. What he never held follows from the strongest down, and what is about to break comes last.
+/// longer, or has struck or shot, hit or miss, is then the newest. What he never held follows from the strongest down. Tools, weapons that he has replaced by better
+/// ones, and what is about to break come last.
 /// </summary>
 public sealed class WeaponTurns(PlayerMainCharacterController hero)
 {
@@ -84,10 +85,11 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         var inHand = hero.currentInventoryWeapon;
         InventoryItemBase[] others = [.. InventoryManager.GetItemInventory().Where(own => own is EquippableInventoryItem { weaponType: not WeaponType.None, DurabilityPercentage: > 0 }
             && (inHand == null || !IsTool(own) || before.Contains((int)own.ID)))];
-        uint[] round = [.. others.Concat(inHand == null ? [] : [inHand])
+        InventoryItemBase[] all = inHand == null ? others : [.. others, inHand];
+        uint[] round = [.. all
             .OrderBy(PlayerMainCharacterController.IsAboutToBreak)
-            .ThenBy(own => Array.IndexOf(before, (int)own.ID) is >= 0 and var place ? place : int.MaxValue)
-            .ThenBy(IsTool)
+            .ThenBy(own => !IsLatest(own) && (IsTool(own) || IsReplaced(own)))
+            .ThenBy(own => PlaceOf(own) is >= 0 and var place ? place : int.MaxValue)
             .ThenByDescending(InventoryManager.DamageInASecond)
             .ThenBy(static own => own.ID) // wherever in his bag they lie
             .Select(static own => own.ID).Distinct()];
@@ -95,6 +97,13 @@ public sealed class WeaponTurns(PlayerMainCharacterController hero)
         Next = others.OrderByDescending(own => own == offered)
             .ThenBy(own => (Array.IndexOf(round, own.ID) - now - 1 + round.Length) % round.Length) // another of the same kind comes last
             .FirstOrDefault();
+
+        int PlaceOf(InventoryItemBase own) => Array.IndexOf(before, (int)own.ID);
+        bool IsLatest(InventoryItemBase own) => PlaceOf(own) == 0;
+
+        // He has held it, and since then a better blade in place of a blade, or a better gun in place of a gun.
+        bool IsReplaced(InventoryItemBase own) => Array.Exists(all, other => PlaceOf(other) >= 0 && PlaceOf(other) < PlaceOf(own)
+            && other.weaponType == own.weaponType && other.rarity?.ID > own.rarity?.ID);
     }
 
     private bool IsTool(InventoryItemBase own) => hero.WorkOf(own) != null;
