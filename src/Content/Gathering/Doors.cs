@@ -33,9 +33,15 @@ internal static class Doors
             door.SoundLocked = Audio.Clip("door-locked");
             door.SoundUnlocked = Audio.Clip("lock-open");
         });
-        var record = door.Object.Add<OpensAtMessage>(opener => opener.Message = name + " unlocked");
-        door.Moved += record.Changed;
+        StaysOpen(door);
         return door;
+    }
+
+    /// <summary>Once it is unlocked, it is found open on the next visit, too.</summary>
+    public static void StaysOpen(DoorObject door)
+    {
+        var record = door.Object.Add<OpensAtMessage>(opener => opener.Message = door.Name + " unlocked");
+        door.Moved += record.Changed;
     }
 
     /// <summary>A spring pulls it shut as soon as he has gone through or away.</summary>

@@ -68,9 +68,24 @@ public sealed class KeypadTests
             var bed = World.FindAll<Prop>().Where(static prop => prop.Model == Stock.Trolley).MinBy(prop => Vector3.Distance(prop.Position, keypad.Position))!;
             string chart = Translations.Format(bed.Object.Get<ShowCloudMessageOnApplyInteraction>()?.localize ?? "");
             Assert.Contains(keypad.password, string.Concat(chart.Where(char.IsDigit)));
+            game.PutHero(bed.Position + 1.2f * Vector3.Normalize((keypad.Position - bed.Position) with { Y = 0 }), bed.Object);
+            game.Wait(0.5f);
+            Assert.Equal(bed.Object, PlayerMainCharacterController.Instance!.interactionTarget);
             game.PutHero(keypad.Position + keypad.Object.Forward);
             game.Use(bed.Object.Need<InteractionObject>(), () => Status.Instance!.QuestMessageText!.News.Text == chart);
         }
+    }
+
+    [Fact]
+    public void A_door_that_a_code_has_opened_is_found_open_on_the_next_visit()
+    {
+        using var game = new Playthrough(nameof(SceneName.Hospital));
+        World.FindAll<KeypadObject>()[0].Unlock();
+        game.Step();
+        string door = World.FindAll<DoorObject>().Find(static door => door.IsOpen)!.Name;
+        game.Restart();
+        Assert.Equal([door], World.FindAll<DoorObject>().Where(static door => door.IsOpen).Select(static door => door.Name));
+        Assert.Equal(2, World.FindAll<KeypadObject>().Count(static keypad => keypad.CanInteract));
     }
 
     private static CodeLock Use(Playthrough game)

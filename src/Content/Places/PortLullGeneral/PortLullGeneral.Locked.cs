@@ -40,7 +40,19 @@ internal sealed partial class PortLullGeneral
         door.Object.Add<GivesWay>();
         var sign = site.Keypad(keys, turn, code, "CodeLock/Note_Chart").Opens(door).Object.Part("Picture", picture);
         (sign.LocalPosition, sign.LocalRotation) = (new(0, 1.9f, 0), Euler.Of(TowardsCamera - turn));
-        site.Put(Stock.Trolley, bed.X, bed.Y, bedTurn).WithRemarks("Verb/Read", "Chart" + code);
+        var chart = site.Put(Stock.Trolley, bed.X, bed.Y, bedTurn);
+        chart.WithRemarks("Verb/Read", "Chart" + code);
+        chart.Add<Unread>();
+    }
+
+    /// <summary>Whoever stands at it reads it before he tries the keypad beside it.</summary>
+    private sealed class Unread : EventOnApplyInteraction
+    {
+        public override bool IsOnlyWords => true;
+
+        public override void OnApply() => Object.Need<InteractionObject>().HasNews = false;
+
+        protected override void Started() => Object.Need<InteractionObject>().HasNews = true;
     }
 
     /// <summary>A docker who strikes at somebody before the door goes through it.</summary>

@@ -76,14 +76,19 @@ public sealed class CodeLock : HeroPopup
             Say(error, errorColor);
             return;
         }
-        foreach (var thing in objectsOn) thing.OrNone()?.SetActive(true);
-        foreach (var thing in objectsOff) thing.OrNone()?.SetActive(false);
+        Switch(objectsOn, objectsOff);
         foreach (var button in allButtons) button.IsUsable = false;
         unlock = true;
         AudioManager.AudioPlayOneShot(Audio.Info("keypad-right"));
         Say(success, successColor);
         Unlocked?.Invoke();
         After(SecondsToRead, OnClose);
+    }
+
+    internal static void Switch(IReadOnlyList<SceneObject> on, IReadOnlyList<SceneObject> off)
+    {
+        foreach (var thing in on) thing.OrNone()?.SetActive(true);
+        foreach (var thing in off) thing.OrNone()?.SetActive(false);
     }
 
     protected override void Started()
@@ -107,7 +112,7 @@ public sealed class CodeLock : HeroPopup
     }
 }
 
-/// <summary>The keys of such a lock, in a place. What they have switched stays so until the hero leaves.</summary>
+/// <summary>The keys of such a lock, in a place. What they have switched stays so until the hero leaves; a door keeps a record of its own.</summary>
 public sealed class KeypadObject : InteractionObject
 {
     public string password = CodeLock.DefaultPassword;
@@ -115,6 +120,13 @@ public sealed class KeypadObject : InteractionObject
     /// <summary>The term of a note that is taped to it, from which the player learns where to find the code.</summary>
     public string note = "";
     public readonly List<SceneObject> objectsOn = [], objectsOff = [];
+
+    /// <summary>As the right code does.</summary>
+    public void Unlock()
+    {
+        CanInteract = false;
+        CodeLock.Switch(objectsOn, objectsOff);
+    }
 
     protected override void Used()
     {
