@@ -122,7 +122,7 @@ public sealed partial class PlayerMainCharacterController
     private void WalkTo(InteractionObject thing)
     {
         InteractionFlag = false;
-        if (Reach.WayTo(thing) is not var (destination, stoppingDistance))
+        if (Reach.ShortestWayTo(thing) is not var (destination, stoppingDistance))
         {
             if (GoThroughDoor(thing)) IsMovingToInteract = false;
             return;

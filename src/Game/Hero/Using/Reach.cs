@@ -96,17 +96,29 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         // Beside it may lie ground to which no way leads, such as between some sacks and a fence.
         if (!Leads(middle + outwards * 0.1f, most + 0.1f, out var near)
             && !Leads(middle + outwards * (least + most) / 2, (most - least) / 2, out near)) return null;
-        if (IsWalledOff(thing)) return IsWalledOff(thing, near) && HasAnOpenSide(thing, out var open) ? open : (near, PreciseStop);
+        if (IsWalledOff(thing)) return IsWalledOff(thing, near) && HasAnOpenSide(thing, (least + most + ArrivalSlack) / 2, out var open) ? open : (near, PreciseStop);
         return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
     }
 
+    /// <summary>As he sets out. What stands in water or between two ways he uses from the side where he is sooner.</summary>
+    public (Vector3 Destination, float StoppingDistance)? ShortestWayTo(InteractionObject thing)
+    {
+        var nearest = WayTo(thing);
+        if (nearest is not var (place, _) || thing.InteractionPosition.Length > 0 || !NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas)) return nearest;
+        float length = way.Length;
+        bool isRoundabout = length > LongestWayRound * Vector3.Distance(hero.Position, place);
+        return isRoundabout && HasAnOpenSide(thing, thing.MaximumInteractionDistance - ArrivalSlack, out var open) && open != null && way.Length < length / LongestWayRound
+            ? open : nearest;
+    }
+
     /// <summary>There is ground beside it from which no wall lies between, though a locked door may bar the way there.</summary>
+    /// <param name="apart">So far from its middle.</param>
     /// <param name="open">The nearest such place, as he walks; none if no way leads there.</param>
-    private bool HasAnOpenSide(InteractionObject thing, out (Vector3, float)? open)
+    private bool HasAnOpenSide(InteractionObject thing, float apart, out (Vector3, float)? open)
     {
         const int Sides = 8;
         bool isOpen = false;
-        float shortest = float.MaxValue, apart = (thing.MinimumInteractionDistance + thing.MaximumInteractionDistance + ArrivalSlack) / 2;
+        float shortest = float.MaxValue;
         open = null;
         for (int side = 0; side < Sides; side++)
         {
