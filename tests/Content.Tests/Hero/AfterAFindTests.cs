@@ -55,15 +55,59 @@ public sealed class AfterAFindTests : AmongThings
     }
 
     [Fact]
-    public void A_key_held_at_an_emptied_find_goes_on_to_the_next_one_also_if_that_was_opened_on_another_day()
+    public void A_key_held_at_an_emptied_find_goes_on_to_the_next_one()
     {
         using var game = Among("emptied crate 0 1.2, crate -2.6 1");
         var next = World.FindAll<ContainerObject>().Find(static box => !box.IsCheked)!;
         next.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
-        next.MarkSearched();
         game.PutHero(new(0.3f, 0, 0));
         game.Hold(GameKeys.Interact, () => next.boxTrigger!.IsEmpty, 6);
         game.Until(static () => InventoryManager.instance!.box!.Shown == null, 1);
+    }
+
+    [Fact]
+    public void What_he_keeps_in_a_find_comes_out_at_a_press_and_never_for_a_held_key()
+    {
+        using var game = Among("emptied crate 0 1.2, crate -2.6 1");
+        var boxes = World.FindAll<ContainerObject>();
+        var (locker, next) = (boxes.Find(static box => box.IsCheked)!, boxes.Find(static box => !box.IsCheked)!);
+        next.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        Playthrough.Give(ItemName.Resources_Rope);
+        locker.ApplyInteraction();
+        var window = InventoryManager.instance!.box!;
+        game.Until(() => window.Shown == locker.boxTrigger, 4);
+        var rope = InventoryManager.FindItemInventory(ItemName.Resources_Rope)!;
+        rope.itemCollection!.SwapOrMerge(rope.index, window, 0);
+        game.Press(Key.Escape);
+        game.PutHero(new(-2.4f, 0, -0.2f), next.Object);
+        game.Wait(0.5f);
+        game.Do("hold E 8");
+        Assert.True(next.boxTrigger!.IsEmpty);
+        Assert.False(locker.boxTrigger!.IsEmpty);
+
+        game.PutHero(default, locker.Object);
+        game.Wait(0.5f);
+        game.Do("hold E 2");
+        Assert.Equal(locker.boxTrigger, window.Shown);
+        Assert.False(locker.boxTrigger.IsEmpty);
+    }
+
+    [Fact]
+    public void A_held_key_leaves_what_moves_a_task_on_to_a_press_of_its_own()
+    {
+        using var game = Among("crate 0 1.2, crate -2.6 1");
+        var boxes = World.FindAll<ContainerObject>();
+        foreach (var box in boxes) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Wait(0.5f);
+        Controls.Press(Key.E);
+        game.Until(() => boxes.Exists(static box => box.boxTrigger!.IsEmpty), 5);
+        var errand = boxes.Find(static box => !box.boxTrigger!.IsEmpty)!;
+        errand.IsErrand = true;
+        game.Wait(5);
+        Assert.False(errand.boxTrigger!.IsEmpty);
+        Controls.Release(Key.E);
+        game.Wait(0.5f);
+        game.Hold(GameKeys.Interact, () => errand.boxTrigger!.IsEmpty, 5);
     }
 
     [Fact]

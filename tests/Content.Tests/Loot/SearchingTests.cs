@@ -233,7 +233,7 @@ public sealed class SearchingTests
         game.Wait(seconds);
         game.Do(leaves);
         game.Until(() => Window.Shown == null, 1);
-        game.Do("hold S 0.2");
+        game.StepUpTo(box.Object);
         game.Hold(GameKeys.Interact, () => box.IsEmpty, 30);
     }
 

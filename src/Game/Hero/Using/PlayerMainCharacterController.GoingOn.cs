@@ -29,9 +29,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
     internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true };
 
-    /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take, or what a task asks for.</summary>
-    internal bool HasSomethingToTake => interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing
-        && (thing.IsAskedFor || thing is { Harvest: not Harvest.None, IsSpent: false });
+    /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
+    internal bool HasSomethingToTake =>
+        interactionTarget.OrNone()?.Get<InteractionObject>() is { Harvest: not Harvest.None, IsSpent: false, MovesATaskOn: false };
 
     /// <summary>He stands idle, and the key that is still held is for more to take. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>

@@ -150,14 +150,20 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return IsLeftForRoom(thing) ? (thing, true, null) : (thing, false, KnownWatcherOf(thing));
     }
 
-    /// <summary>Who or what the player can be told about, as whoever lies in wait isn't given away.</summary>
-    public Component? KnownWatcherOf(InteractionObject thing) =>
-        WatcherOf(thing) is var watcher and not EnemyCharacterController { movementController: not { Enabled: true, BreaksOutWithin: 0 } } ? watcher : null;
+    /// <summary>Who or what the player can be told about. Whoever lies in wait isn't given away, unless a task has said that he lies there.</summary>
+    public Component? KnownWatcherOf(InteractionObject thing)
+    {
+        var watcher = WatcherOf(thing);
+        return watcher is EnemyCharacterController enemy && !IsKnown(enemy) ? null : watcher;
+    }
+
+    private static bool IsKnown(EnemyCharacterController enemy) =>
+        enemy.movementController is { Enabled: true } legs && (legs.BreaksOutWithin == 0 || enemy.QuestName.Length > 0);
 
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
 
     /// <summary>Something may be in it, or he can pick it up and nothing comes of it but that. He works with a tool only at more of what he has just worked at.</summary>
-    private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true }
+    private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true, WantsAPress: false }
         && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
         && (thing.Harvest is Harvest.Finds or Harvest.Pickings || thing.Harvest == JustTaken)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
@@ -221,7 +227,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         IsShortOfRoom = false;
         Refused = default;
         bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
-        bool hasTaken = JustTaken != Harvest.None; // the next press is for more of that, and not for a bench that stands beside it
+        bool hasTaken = JustTaken != Harvest.None; // the next press is for more of that, and neither for a seat beside it nor for a bench some steps off
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
@@ -237,6 +243,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             thing.IsAside = thing.DistanceToPlayer > 0 ? (1 - Vector3.Dot(thing.Position - here, ahead) / thing.DistanceToPlayer) / 2 : 0;
             thing.IsFaced = thing.IsAtHand && thing.IsAside < HalfRight;
+            if (hasTaken && thing is BenchObject { IsErrand: false, IsNear: false }) continue;
             if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)

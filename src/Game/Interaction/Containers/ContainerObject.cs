@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Tutorial;
@@ -39,6 +40,9 @@ public partial class ContainerObject : InteractionObject
     /// <summary>A crate or somebody's pockets, free for the taking, in which there is something for all that the hero knows.</summary>
     public bool IsFind => !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
 
+    /// <summary>The hero keeps something in it, or has shut it with something in it though nobody was after him.</summary>
+    public bool IsLeft { get; private set; }
+
     /// <summary>He has seen what is in it, and nothing of that joins a stack.</summary>
     public override bool TakesASlot =>
         IsCheked && boxTrigger is { } box && !Array.Exists(box.items, static item => item != null && InventoryManager.CanJoinStack(item));
@@ -61,6 +65,11 @@ public partial class ContainerObject : InteractionObject
         Search();
         Lessons.Tell(lesson => lesson.ContainerUsed(Object.Name));
     }
+
+    /// <summary>It has been shut.</summary>
+    /// <param name="keepsThings">He has put something in.</param>
+    internal void Leave(bool keepsThings) =>
+        IsLeft = boxTrigger is { IsEmpty: false } && (IsLeft || keepsThings || !PlayerMainCharacterController.HasHunters);
 
     /// <summary>The next search begins from the start.</summary>
     public override void BrakeInteraction()

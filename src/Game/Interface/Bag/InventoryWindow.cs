@@ -68,9 +68,9 @@ public sealed partial class InventoryWindow : Component
 
     private void TakeWhatWasAskedFor()
     {
-        if (Beside?.collection is not BoxUI { IsForTheTaking: true }) return;
+        if (Beside?.collection is not BoxUI { IsForTheTaking: true } box) return;
         Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
-        (isFindDue, isFindOpen) = (takesAllOnOpening, true);
+        (isFindDue, isFindOpen) = (takesAllOnOpening, !box.HoldsHisOwn);
         takesAllOnOpening = false;
     }
 

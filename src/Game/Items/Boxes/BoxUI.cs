@@ -21,7 +21,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
 
-    /// <summary>What has stayed in finds, in the place of something that he took. Whoever looks in again doesn't want it back for the next thing.</summary>
+    /// <summary>What he has put into finds, or has left there in the place of something that he took. Whoever looks in again doesn't want it back for the next thing.</summary>
     private readonly HashSet<InventoryItemBase> leftBehind = [];
 
     /// <summary>What others have put into a box of his own, as long as he hasn't taken it or closed the box.</summary>
@@ -48,6 +48,15 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
 
     /// <summary>Whether anything can be taken out, be it money.</summary>
     public bool HasSomething => !isEmpty || currenciesGroup.lookups.Exists(static money => money.amount > 0);
+
+    /// <summary>What he has put into it since it was opened.</summary>
+    private IEnumerable<InventoryItemBase> PutIn => Held.Where(item => !contents.Contains(item));
+
+    /// <summary>Whether he has put anything into a find.</summary>
+    internal bool KeepsThings => isLoot && PutIn.Any();
+
+    /// <summary>Whether he keeps things in a find, or has left them there for others. A held key doesn't take all of that.</summary>
+    public bool HoldsHisOwn => isLoot && Held.Any(leftBehind.Contains);
 
     /// <summary>A few things that were found.</summary>
     public bool IsSmallFind => isLoot && Held.Count() is > 0 and <= MostInSmallFind;
@@ -152,6 +161,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Without a box it has no slots, so nothing can be put where nobody keeps it.</summary>
     internal void Release()
     {
+        if (isLoot) leftBehind.UnionWith(PutIn);
         if (Shown is { } seen) HomeStock.Know(seen);
         Shown = null;
         if (IsDestroyed) return;
