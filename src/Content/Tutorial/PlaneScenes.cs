@@ -146,14 +146,14 @@ internal static class PlaneScenes
     /// <summary>Adair leaves last of the crew, and first of those who can walk: down the slide, and round the nose.</summary>
     public static SceneObject Farewell(SceneObject adair, SceneObject slide)
     {
-        const float Sits = 1, Lands = 2.2f, Seconds = 4.6f;
+        const float Sits = 0.8f, Slides = 1.5f, Lands = 3.9f, Seconds = 5.2f;
         Vector3 top = slide.ToWorld(Aircraft.TopOfSlide), foot = slide.ToWorld(Aircraft.FootOfSlide);
         var leaving = new SceneObject("Miss Adair leaves");
         leaving.Add<Creature>(body => body.Model = adair.Need<Creature>().Model);
         var clips = leaving.Add<ClipPlayer>(player => { player.Add(Gaits.Run, "run"); player.Add(Postures.Seated, "sit"); });
         var scene = new CutSceneBuilder(new SceneObject("Farewell").Off(), Seconds).Look(0, foot, 0.8f).About(slide).Caption(0.2f, "Tutorial/Farewell")
             .Cue(0, () => adair.SetActive(false)).Cue(Sits, () => clips.Play("sit")).Cue(Lands, () => clips.Play("run"))
-            .Move(leaving, (0, adair.Position), (Sits, top), (Lands, foot), (Lands + 0.1f, foot with { Y = 0 }), (Seconds, new(21.4f, 0, 6.4f)));
+            .Move(leaving, (0, adair.Position), (Sits, top), (Slides, top), (Lands, foot), (Lands + 0.1f, foot with { Y = 0 }), (Seconds, Vector3.Lerp(foot, new(21.4f, 0, 6.4f), 0.6f) with { Y = 0 }));
         scene.Scene.Ended += () => adair.SetActive(false);
         var leaves = Once("stuardessGoodByeScene", scene.Scene, playsAtStart: true).Object;
         return new SceneObject("Farewell is due").Off().Add<AfterHerWords>(due => due.Scene = leaves).Object;

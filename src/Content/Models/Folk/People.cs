@@ -164,6 +164,9 @@ public static class People
         return ring.Z + ring.Depth / 2 * MathF.Pow(1 - MathF.Pow(aside, power), 1 / power);
     }
 
+    /// <summary>How far behind it reaches there.</summary>
+    public static float Back(Figure figure, float x, float y) => 2 * TrunkAt(figure, y).Z - Front(figure, x, y);
+
     /// <summary>A shell that only covers the front.</summary>
     public static void FrontShell(MeshKit kit, Outfit o, float low, float high, float loose = 0.02f)
     {
@@ -183,15 +186,17 @@ public static class People
         if (!o.Dead) Seams(kit, o);
     }
 
-    /// <summary>What makes a pair of trousers of a painted hip: a fly, the mouths of two pockets, and a buckle where there is a belt.</summary>
+    /// <summary>What makes a pair of trousers of a painted hip: a fly, the mouths of two pockets, two more behind, and a buckle where there is a belt.</summary>
     private static void Seams(MeshKit kit, Outfit o)
     {
         const float Lift = 0.006f;
         kit.On(Bone.Hips).Paint(o.Trousers * 0.68f, 0).Face(At(-0.005f, 0.86f), At(0.007f, 0.86f), At(0.007f, 0.98f), At(-0.005f, 0.98f));
         kit.Both(() => kit.Face(At(0.125f, 0.905f), At(0.134f, 0.912f), At(0.09f, 0.975f), At(0.078f, 0.975f)));
+        kit.Paint(o.Trousers * 0.78f, 0).Both(() => kit.Face(Behind(0.125f, 0.875f), Behind(0.035f, 0.865f), Behind(0.03f, 0.955f), Behind(0.125f, 0.965f)));
         if (o.Boots != null) kit.Paint(Brass, 0).Box(new(0, 1.01f, Front(o.Figure, 0, 1.01f) + 0.01f), new(0.058f, 0.046f, 0.016f), 0.006f);
 
         Vector3 At(float x, float y) => new(x, y, Front(o.Figure, x, y) + Lift);
+        Vector3 Behind(float x, float y) => new(x, y, Back(o.Figure, x, y) - Lift);
     }
 
     /// <summary>Joins bare arms to the trunk, and cuts out the neck of a vest.</summary>
@@ -217,6 +222,7 @@ public static class People
         kit.On(Bone.KneeR).Paint(calf, Mottle(o)).Loft(6, new(0.54f, 0.14f * l, 0.14f * l, 0, 0.115f, 0.006f),
             new(0.38f, 0.175f * l, 0.19f * l, 0, 0.117f, -0.01f), new(0.10f, 0.11f * l, 0.12f * l, 0, 0.12f));
         if (!o.Dead) TurnUp(kit, o, l);
+        if (o is { Dead: false, Legs: > 1 }) WornKnee(kit, o, l);
         if (o.Boots is not { } boots)
         {
             // A little off the ground, or it would be seen through the sole of a low shoe.
@@ -227,6 +233,24 @@ public static class People
         kit.On(Bone.KneeR).Paint(boots).Loft(6, new(0.30f, 0.14f * l, 0.15f * l, 0, 0.12f), new(0.27f, 0.195f * l, 0.205f * l, 0, 0.12f),
             new(0.06f, 0.16f * l, 0.175f * l, 0, 0.12f));
         Feet.Shoe(kit.On(Bone.FootR), boots, l, sides: o.Dead ? 6 : 8);
+    }
+
+    /// <summary>The cloth over a knee that has been knelt on is paler.</summary>
+    private static void WornKnee(MeshKit kit, Outfit o, float l)
+    {
+        const float Lift = 0.005f;
+        kit.On(Bone.LegR).Paint(Vector3.Lerp(o.Trousers, Linen, 0.16f), 0);
+        Row(0.5f, 0.565f, 0.035f, 0.048f);
+        Row(0.565f, 0.64f, 0.048f, 0.03f);
+
+        void Row(float low, float high, float wideLow, float wideHigh) =>
+            kit.Face(At(-wideLow, low), At(0, low), At(0, high), At(-wideHigh, high)).Face(At(0, low), At(wideLow, low), At(wideHigh, high), At(0, high));
+
+        Vector3 At(float x, float y)
+        {
+            float up = (y - 0.47f) / 0.35f, aside = x / float.Lerp(0.0825f, 0.1075f, up);
+            return new(float.Lerp(0.115f, 0.105f, up) + x * l, y, float.Lerp(0.0875f, 0.1175f, up) * l * MathF.Sqrt(1 - aside * aside) + Lift);
+        }
     }
 
     /// <summary>Legs of a strong man, with boots, turn-ups and skirts: as much broader as they are farther apart.</summary>
