@@ -63,9 +63,11 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         DoneText.Text = done ?? "";
         DoneText.Object.SetActive(done != null);
         bool isForLater = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && quest.Id != TrackQuestHUDController.Followed;
-        isFolded = quest.State != QuestState.Active || isForLater && done == null;
-        string task = isFolded ? "" : TrackQuestHUDController.GetDescription(quest);
+        string task = quest.State == QuestState.Active ? TrackQuestHUDController.GetDescription(quest) : "";
         string first = task.Split('\n')[0];
+        bool isList = first.EndsWith(':'); // of what to bring, which may lie anywhere
+        isFolded = quest.State != QuestState.Active || isForLater && !isList && done == null;
+        if (isFolded) task = first = "";
         Put(task, DescriptionText);
         string others = isFolded ? "" : OthersOf(quest);
         Put(others, OthersText);
