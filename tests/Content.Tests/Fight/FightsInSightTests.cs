@@ -112,31 +112,30 @@ public sealed class FightsInSightTests : InTheRing
         Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
     }
 
-    /// <summary>All round the hero, hunting or not. The view has a second to turn to each.</summary>
+    /// <summary>From all round the hero, who fights somebody on his other side; gunmen from where they shoot. The view has a moment to turn to each.</summary>
     [Theory]
-    [InlineData(Breed.Bruiser, 4, true), InlineData(Breed.Bruiser, 6.5f, true), InlineData(Breed.Bruiser, 9, true)]
-    [InlineData(Breed.Preacher, 6.5f, true), InlineData(Breed.Preacher, 9, true), InlineData(Breed.Walker, 6.5f, false)]
-    public void Whoever_can_hurt_the_hero_now_or_soon_is_under_no_panel_for_long(Breed breed, float away, bool hunts)
+    [InlineData(Breed.Bruiser), InlineData(Breed.Preacher), InlineData(Breed.Guard)]
+    public void Whoever_can_hurt_the_hero_soon_is_under_no_panel_while_he_fights_another(Breed breed)
     {
-        const float UntilSeen = 1.5f, Longest = 0.5f;
+        const float UntilSeen = 1.5f, Longest = 0.5f, AFewSteps = 5.5f;
         game.Wait(4);
         List<string> covered = [];
         for (int from = 0; from < 360; from += 30)
         {
-            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * away;
-            var foe = Enemy(way.Z, breed, way.X);
-            (foe.movementController!.HasTakenDamage, foe.movementController.MovingSpeedMultiplayer) = (hunts, 0);
-            if (!hunts) foe.movementController.NoticesNobodyUntil = GameTime.Now + 60;
+            var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from));
+            EnemyCharacterController[] foes = [Enemy(-1.6f * way.Z, Breed.Bruiser, -1.6f * way.X), Enemy(AFewSteps * way.Z, breed, AFewSteps * way.X)];
+            if (foes[1].movementController!.Shoots) foes[1].navAgent.Warp(Hero.Position + way * foes[1].movementController!.CloseAttackRange);
+            foreach (var foe in foes) (foe.movementController!.HasTakenDamage, foe.movementController.MovingSpeedMultiplayer) = (true, 0);
             float longest = 0, since = 0;
             for (float passed = 0; passed < 4; passed += Playthrough.Frame)
             {
                 State.SaveHP(100);
                 game.Step();
-                since = passed > UntilSeen && IsCovered(foe.Position + Vector3.UnitY, SolidParts()) ? since + Playthrough.Frame : 0;
+                since = passed > UntilSeen && IsCovered(foes[1].Position + Vector3.UnitY, SolidParts()) ? since + Playthrough.Frame : 0;
                 longest = MathF.Max(longest, since);
             }
             if (longest > Longest) covered.Add($"{from}: {longest:0.0} s");
-            foe.Object.Destroy();
+            foreach (var foe in foes) foe.Object.Destroy();
             game.Wait(1);
         }
         Assert.Empty(covered);
