@@ -2,7 +2,7 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// A task as a form of the post: the place where it is to be done as a taped photo, its sender as the stamp, and a postmark for each step
-/// that is done. Where little is written, the way there is pasted below it, cut out of the map.
+/// that is done. Where little is written, the way there is pasted below it, cut out of the map; or, while there is no map of it, the photo itself, large.
 /// </summary>
 internal sealed class DeliveryForm : Component
 {
@@ -12,14 +12,18 @@ internal sealed class DeliveryForm : Component
     private const float BesideTheStamp = -Margin - StampWidth - 24;
     private const int MostPostmarks = 11;
 
+    /// <summary>The width of a place's picture for each unit of its height.</summary>
+    private const float PhotoShape = 1920f / 728;
+
     /// <summary>The cutting stays this far from the words, and from the foot of the sheet. On less room than the least there is none.</summary>
-    private const float BelowTheWords = 28, AboveTheFoot = 36, LeastCutting = 150, LargestCutting = 330;
+    private const float BelowTheWords = 28, AboveTheFoot = 36, LeastCutting = 150, LargestCutting = 330, CuttingRim = 8;
 
     private QuestTasksTab tab = null!;
     private SceneObject sheet = null!;
-    private Picture photo = null!, sender = null!;
+    private Picture photo = null!, large = null!, sender = null!;
     private CustomGraphic postmarks = null!, cutting = null!;
     private Vector2? spot;
+    private bool hasPhoto;
     private Quest? shown;
     private string? place;
     private int done, steps;
@@ -45,7 +49,9 @@ internal sealed class DeliveryForm : Component
             var pasted = sheet.Put<Picture>("Cutting", white => { white.Color = Palette.Bone; white.Corner = 3; white.TakesPointer = false; });
             pasted.Area.Place(Side.Bottom, 0, AboveTheFoot, 0, 0).Angle = -0.6f;
             form.cutting = pasted.Put<CustomGraphic>("Map", drawn => { drawn.Draw = form.DrawCutting; drawn.TakesPointer = false; });
-            form.cutting.Area.Fill(8, 8, 8, 8);
+            form.cutting.Area.Fill(CuttingRim, CuttingRim, CuttingRim, CuttingRim);
+            form.large = pasted.Put<Picture>("Photo", picture => picture.TakesPointer = false);
+            form.large.Area.Fill(CuttingRim, CuttingRim, CuttingRim, CuttingRim);
             form.sender = Mounted("Stamp", 0, -Margin + 8, -30, StampWidth, StampHeight, 7, tilt: 2);
         });
         return sheet;
@@ -116,7 +122,10 @@ internal sealed class DeliveryForm : Component
 
     private void Mount(string? scene, TypeCharacter? from)
     {
-        Show(photo, scene == null ? null : "place-" + scene);
+        string picture = "place-" + scene;
+        hasPhoto = scene != null && InterfaceAssets.Pictures.Has(picture);
+        if (hasPhoto) photo.Image = large.Image = picture;
+        PasteCutting();
         spot = Array.Find(Chart.Spots, spot => $"{spot.Scene}" == scene)?.Points[0];
         cutting.Redraw();
         if (from is { } unknown && !Speakers.HasFace(unknown)) from = null;
@@ -135,20 +144,20 @@ internal sealed class DeliveryForm : Component
         awaited = isReady ? null : who;
     }
 
-    private static void Show(Picture mounted, string? picture)
-    {
-        bool isKnown = picture != null && InterfaceAssets.Pictures.Has(picture);
-        mounted.Object.Parent!.SetActive(isKnown);
-        if (isKnown) mounted.Image = picture;
-    }
-
     /// <summary>As high as the words leave room for it.</summary>
     private void PasteCutting()
     {
         float room = tab.details.Viewport.Height - tab.details.Content.Height - BelowTheWords;
         var pasted = cutting.Object.Parent!;
-        pasted.SetActive(spot != null && room >= LeastCutting && MapSheet.IsPrinted);
-        if (pasted.IsActiveSelf) pasted.Area().SizeDelta = new(sheet.Area().Width - 2 * Margin, MathF.Min(room, LargestCutting));
+        bool hasMap = spot != null && MapSheet.IsPrinted, isLarge = !hasMap && hasPhoto && room >= LeastCutting;
+        photo.Object.Parent!.SetActive(hasPhoto && !isLarge);
+        cutting.Object.SetActive(hasMap);
+        large.Object.SetActive(isLarge);
+        pasted.SetActive(isLarge || hasMap && room >= LeastCutting);
+        if (!pasted.IsActiveSelf) return;
+        float width = sheet.Area().Width - 2 * Margin, height = MathF.Min(room, LargestCutting);
+        if (isLarge) width = MathF.Min(width, (height - 2 * CuttingRim) * PhotoShape + 2 * CuttingRim);
+        pasted.Area().SizeDelta = new(width, height);
     }
 
     private void DrawCutting(Painter painter, SKRect box)
