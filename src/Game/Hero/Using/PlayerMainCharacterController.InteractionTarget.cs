@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Interaction;
-using Tavrel.Game.Quests;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;

@@ -1,5 +1,4 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Items;
 
 namespace Kestrin.Holdfast;
 
