@@ -33,15 +33,9 @@ internal static class Doors
             door.SoundLocked = Audio.Clip("door-locked");
             door.SoundUnlocked = Audio.Clip("lock-open");
         });
-        StaysOpen(door);
-        return door;
-    }
-
-    /// <summary>Once it is unlocked, it is found open on the next visit, too.</summary>
-    public static void StaysOpen(DoorObject door)
-    {
-        var record = door.Object.Add<OpensAtMessage>(opener => opener.Message = door.Name + " unlocked");
+        var record = door.Object.Add<OpensAtMessage>(opener => opener.Message = name + " unlocked");
         door.Moved += record.Changed;
+        return door;
     }
 
     /// <summary>A spring pulls it shut as soon as he has gone through or away.</summary>

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Gathering;
 /// <summary>
 /// Number keys on a post, for any number of locks in a place:
 /// <c>site.Keypad(new(4, 2), 180, "716", "CodeLock/Note_Slipper").Hides(gate).Opens(door)</c>.
-/// On the next visit its doors are still open, and all else is as before, so leave nobody on the wrong side. Somewhere the code has to be written.
+/// All is as before on the next visit, so leave nobody on the wrong side. Somewhere the code has to be written.
 /// </summary>
 internal static class Keypads
 {
@@ -71,12 +71,10 @@ internal static class Keypads
         return keypad;
     }
 
-    /// <summary>The door obeys nothing but the code, and once it is open there is no more use for the keys.</summary>
+    /// <summary>The door obeys nothing but the code.</summary>
     public static KeypadObject Opens(this KeypadObject keypad, DoorObject door)
     {
         door.CanInteract = false;
-        Doors.StaysOpen(door);
-        door.Moved += keypad.Unlock;
         var current = new SceneObject("Current", keypad.Object);
         current.Add<DoorMotor>(motor => motor.Door = door);
         return keypad.Shows(current);

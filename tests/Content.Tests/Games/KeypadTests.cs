@@ -31,7 +31,9 @@ public sealed class KeypadTests
         game.WalkTo(before);
 
         game.Restart();
+        game.SendEnemiesHome();
         Assert.NotNull(World.Find<LazerHandler>());
+        Assert.Contains("716", Use(game).note.Text); // he needn't look for the papers again
     }
 
     [Theory]
@@ -74,18 +76,6 @@ public sealed class KeypadTests
             game.PutHero(keypad.Position + keypad.Object.Forward);
             game.Use(bed.Object.Need<InteractionObject>(), () => Status.Instance!.QuestMessageText!.News.Text == chart);
         }
-    }
-
-    [Fact]
-    public void A_door_that_a_code_has_opened_is_found_open_on_the_next_visit()
-    {
-        using var game = new Playthrough(nameof(SceneName.Hospital));
-        World.FindAll<KeypadObject>()[0].Unlock();
-        game.Step();
-        string door = World.FindAll<DoorObject>().Find(static door => door.IsOpen)!.Name;
-        game.Restart();
-        Assert.Equal([door], World.FindAll<DoorObject>().Where(static door => door.IsOpen).Select(static door => door.Name));
-        Assert.Equal(2, World.FindAll<KeypadObject>().Count(static keypad => keypad.CanInteract));
     }
 
     private static CodeLock Use(Playthrough game)

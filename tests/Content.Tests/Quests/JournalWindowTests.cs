@@ -32,6 +32,10 @@ public sealed class JournalWindowTests : IDisposable
         game.Step();
         Assert.Equal("Fresh", sides[sides.Selected].Need<TrackQuestPanel>().questID);
 
+        Start("Abroad", "Callboard", "Ask {InventoryItemCount_Food_Bananas} goats.").Nodes[0].Place = GameManager.Scenes[SceneName.Second_Isle_Behind_the_bridge];
+        game.Step();
+        Assert.Equal("Ask 0 goats.", Tracker.callboardTrackQuestPanel.TitleText.Text); // the one line of an errand elsewhere
+
         Playthrough.Give(Food_Bananas, 2);
         QuestBus.Send(this, "GetResource");
         game.Step();
@@ -316,7 +320,7 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_chapter_that_begins_in_a_fight_is_announced_and_never_opens_over_the_game()
+    public void A_chapter_that_begins_in_a_fight_is_announced_and_opens_the_diary_after_the_next_talk()
     {
         game.Wait(20); // he has looked round
         var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(new Vector3(0, 0, 1)).Need<EnemyCharacterController>();
@@ -327,7 +331,14 @@ public sealed class JournalWindowTests : IDisposable
         foe.TakeDamage(9999, DamageType.Hit);
         game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains("New in the diary: Air Mail"), 5);
         game.Wait(20);
-        Assert.False(Window.IsVisible);
+        Assert.False(Window.IsVisible); // it would lie over the game
+
+        QuestHelper.ShowAllert("First a word. And then a few more, so that he has to stand still and listen to them.");
+        game.Until(() => QuestAlertUI.Instance!.IsVisible, 30);
+        game.Wait(2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Window.IsVisible, 0.2f);
+        Assert.Equal("Air Mail", DiaryWindow.Instance!.chapterPage.chapterGoal.Text);
     }
 
     [Fact]

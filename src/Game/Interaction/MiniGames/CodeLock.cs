@@ -76,19 +76,14 @@ public sealed class CodeLock : HeroPopup
             Say(error, errorColor);
             return;
         }
-        Switch(objectsOn, objectsOff);
+        foreach (var thing in objectsOn) thing.OrNone()?.SetActive(true);
+        foreach (var thing in objectsOff) thing.OrNone()?.SetActive(false);
         foreach (var button in allButtons) button.IsUsable = false;
         unlock = true;
         AudioManager.AudioPlayOneShot(Audio.Info("keypad-right"));
         Say(success, successColor);
         Unlocked?.Invoke();
         After(SecondsToRead, OnClose);
-    }
-
-    internal static void Switch(IReadOnlyList<SceneObject> on, IReadOnlyList<SceneObject> off)
-    {
-        foreach (var thing in on) thing.OrNone()?.SetActive(true);
-        foreach (var thing in off) thing.OrNone()?.SetActive(false);
     }
 
     protected override void Started()
@@ -112,7 +107,7 @@ public sealed class CodeLock : HeroPopup
     }
 }
 
-/// <summary>The keys of such a lock, in a place. What they have switched stays so until the hero leaves; a door keeps a record of its own.</summary>
+/// <summary>The keys of such a lock, in a place. What they have switched stays so until the hero leaves. He remembers the code.</summary>
 public sealed class KeypadObject : InteractionObject
 {
     public string password = CodeLock.DefaultPassword;
@@ -121,20 +116,20 @@ public sealed class KeypadObject : InteractionObject
     public string note = "";
     public readonly List<SceneObject> objectsOn = [], objectsOff = [];
 
-    /// <summary>As the right code does.</summary>
-    public void Unlock()
-    {
-        CanInteract = false;
-        CodeLock.Switch(objectsOn, objectsOff);
-    }
+    private string Memory => "KnowsCode_" + password;
 
     protected override void Used()
     {
         if (!CanInteract || OfferController.Open(CodeLock.Template)?.Get<CodeLock>() is not { } panel) return;
         panel.password = password;
-        panel.note.Term = note;
+        if (PlayerPrefsX.GetBool(Memory)) panel.note.Text = Translations.Fill(Translations.Format("CodeLock/Known"), ("code", password));
+        else panel.note.Term = note;
         panel.objectsOn = objectsOn;
         panel.objectsOff = objectsOff;
-        panel.Unlocked += () => CanInteract = false;
+        panel.Unlocked += () =>
+        {
+            CanInteract = false;
+            PlayerPrefsX.SetBool(Memory, true);
+        };
     }
 }

@@ -14,7 +14,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private Quest? quest;
     private bool needRefresh, isTimed;
 
-    /// <summary>Whether only its title is there, and what has been done for it: the quest is over, or an errand elsewhere to which no arrow leads.</summary>
+    /// <summary>Whether it has one line, and what has been done for it: the title of a quest that is over, or the task of an errand elsewhere to which no arrow leads.</summary>
     private bool isFolded;
 
     public Label TitleText = null!, DoneText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
@@ -58,7 +58,6 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     {
         if (quest == null) return;
 
-        TitleText.Text = quest.Title;
         string? done = TrackQuestHUDController.Instance?.GetDoneStep(quest.Id);
         DoneText.Text = done ?? "";
         DoneText.Object.SetActive(done != null);
@@ -67,6 +66,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         string first = task.Split('\n')[0];
         bool isList = first.EndsWith(':'); // of what to bring, which may lie anywhere
         isFolded = quest.State != QuestState.Active || isForLater && !isList && done == null;
+        TitleText.Text = isFolded && first.Length > 0 ? first : quest.Title;
         if (isFolded) task = first = "";
         Put(task, DescriptionText);
         string others = isFolded ? "" : OthersOf(quest);

@@ -43,6 +43,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
 
+    private static bool IsAtLeisure =>
+        !IsHeldBack && QuestAlertUI.Instance is not { Attention: { HasJustArrived: true } or { SecondsAtRest: < SecondsAtLeisure } };
+
     /// <summary>Whether something lies over the journal, so that it couldn't be read now.</summary>
     private static bool IsCovered => QuestAlertUI.IsWindowOpen || CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true };
@@ -80,9 +83,8 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     /// <summary>
     /// Opens the journal as one more page of the talk that has just brought something new, or at once while the hero is at leisure. At any other time it would
-    /// lie over the game, so then it stays shut.
+    /// lie over the game, so then that is announced, and it opens with the last page of the next talk, unless the player has opened the diary himself.
     /// </summary>
-    /// <param name="announce">What happens instead.</param>
     public void ShowAtOnce(Action<QuestJournalUI> show, Action announce) => StartRoutine(ShowOrAnnounce(show, announce));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
@@ -121,17 +123,18 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     private IEnumerator<Wait> ShowOrAnnounce(Action<QuestJournalUI> show, Action announce)
     {
         yield return Wait.EndOfFrame; // by then a new quest has reached its first step, and its words wait
-        bool isAfterATalk = false;
-        while (IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 })
+        for (bool isAnnounced = false; ; isAnnounced = true)
         {
-            isAfterATalk = QuestWindows.IsTalk;
+            bool isAfterATalk = false;
+            while (IsCovered || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 })
+            {
+                if (isAnnounced && IsVisible && diaryTab.window.IsActive) yield break;
+                isAfterATalk = QuestWindows.IsTalk;
+                yield return Wait.Frame;
+            }
+            if (isAfterATalk ? !IsNeededElsewhere : !isAnnounced && IsAtLeisure) break;
+            if (!isAnnounced) announce();
             yield return Wait.Frame;
-        }
-        bool isAtLeisure = !IsHeldBack && QuestAlertUI.Instance is not { Attention: { HasJustArrived: true } or { SecondsAtRest: < SecondsAtLeisure } };
-        if (isAfterATalk ? IsNeededElsewhere : !isAtLeisure)
-        {
-            announce();
-            yield break;
         }
         hasOpenedByItself = true;
         show(this);
