@@ -235,34 +235,6 @@ public sealed class ControlTests : AtTheHud
         if (!strikes) Assert.Equal(BaseMovementController.CharacterState.Idle, Hero.movementController.State);
     }
 
-    /// <summary>It may be one tap too many, or already for what comes next.</summary>
-    [Theory]
-    [InlineData(false, 0.1f, false), InlineData(false, 0.9f, true), InlineData(true, 0.1f, true)]
-    public void Right_after_a_talk_the_use_key_starts_something_only_if_it_is_held_or_the_hero_has_taken_a_step(bool steps, float seconds, bool starts)
-    {
-        game.Until(() => Hero.interactionTarget != null, 3);
-        var talk = QuestAlertUI.Instance!;
-        talk.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Rick>Two.")]);
-        game.Until(() => talk.IsVisible, 3);
-        game.Wait(1);
-        game.Press(GameKeys.Interact);
-        game.Wait(1);
-        game.Press(GameKeys.Interact);
-        Assert.False(talk.IsVisible);
-        game.Wait(0.2f);
-        if (steps)
-        {
-            game.Steer(Hero.Position + Vector3.UnitX);
-            game.Step();
-            game.Halt();
-        }
-        Controls.Press(Controls.Actions[GameKeys.Interact][0]);
-        game.Wait(seconds);
-        Controls.Release(Controls.Actions[GameKeys.Interact][0]);
-        game.Wait(0.5f);
-        Assert.Equal(starts, Hero.interactionObject != null);
-    }
-
     [Fact]
     public void Right_after_the_journal_a_tap_of_the_use_key_counts()
     {

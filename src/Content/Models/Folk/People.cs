@@ -222,7 +222,6 @@ public static class People
         kit.On(Bone.KneeR).Paint(calf, Mottle(o)).Loft(6, new(0.54f, 0.14f * l, 0.14f * l, 0, 0.115f, 0.006f),
             new(0.38f, 0.175f * l, 0.19f * l, 0, 0.117f, -0.01f), new(0.10f, 0.11f * l, 0.12f * l, 0, 0.12f));
         if (!o.Dead) TurnUp(kit, o, l);
-        if (o is { Dead: false, Legs: > 1 }) WornKnee(kit, o, l);
         if (o.Boots is not { } boots)
         {
             // A little off the ground, or it would be seen through the sole of a low shoe.
@@ -233,24 +232,6 @@ public static class People
         kit.On(Bone.KneeR).Paint(boots).Loft(6, new(0.30f, 0.14f * l, 0.15f * l, 0, 0.12f), new(0.27f, 0.195f * l, 0.205f * l, 0, 0.12f),
             new(0.06f, 0.16f * l, 0.175f * l, 0, 0.12f));
         Feet.Shoe(kit.On(Bone.FootR), boots, l, sides: o.Dead ? 6 : 8);
-    }
-
-    /// <summary>The cloth over a knee that has been knelt on is paler.</summary>
-    private static void WornKnee(MeshKit kit, Outfit o, float l)
-    {
-        const float Lift = 0.005f;
-        kit.On(Bone.LegR).Paint(Vector3.Lerp(o.Trousers, Linen, 0.16f), 0);
-        Row(0.5f, 0.565f, 0.035f, 0.048f);
-        Row(0.565f, 0.64f, 0.048f, 0.03f);
-
-        void Row(float low, float high, float wideLow, float wideHigh) =>
-            kit.Face(At(-wideLow, low), At(0, low), At(0, high), At(-wideHigh, high)).Face(At(0, low), At(wideLow, low), At(wideHigh, high), At(0, high));
-
-        Vector3 At(float x, float y)
-        {
-            float up = (y - 0.47f) / 0.35f, aside = x / float.Lerp(0.0825f, 0.1075f, up);
-            return new(float.Lerp(0.115f, 0.105f, up) + x * l, y, float.Lerp(0.0875f, 0.1175f, up) * l * MathF.Sqrt(1 - aside * aside) + Lift);
-        }
     }
 
     /// <summary>Legs of a strong man, with boots, turn-ups and skirts: as much broader as they are farther apart.</summary>
