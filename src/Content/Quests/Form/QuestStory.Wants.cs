@@ -60,14 +60,15 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>Get from one spot to the other without leaving the place.</summary>
-    protected Step Cross(string node, Spot from, Spot to, float radius = 3.5f)
+    /// <param name="startsWithin">How near he has to come to the first one, if not just as near as to the other.</param>
+    protected Step Cross(string node, Spot from, Spot to, float radius = 3.5f, float? startsWithin = null)
     {
         Definition.Counters.Add(new(node, 1));
         return Step(node, new Objective.Cross(from, to, () => Running?.GetCounter(node)?.Value == 1), new TestQuestCondition(quest =>
         {
             var isUnderWay = quest.GetCounter(node)!;
             if (!HasArrived(from)) isUnderWay.Value = 0;
-            else if (IsNear(from, radius)) isUnderWay.Value = 1;
+            else if (IsNear(from, startsWithin ?? radius)) isUnderWay.Value = 1;
             return isUnderWay.Value == 1 && IsNear(to, radius);
         }));
     }

@@ -69,7 +69,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         var cross = Prop("Cross", QuestProps.RicksGrave, At(grave.X, grave.Y, turn: 350), "Verb/Read", seconds: 1);
         Bring("Bury", dug, Resources_Remains).Leaves(cross).Awaited();
         Bring("Letter", cross, Resources_RicksLetter).Awaited();
-        Cross("There", At(door.X, door.Y), At(pierHead.X, pierHead.Y), radius: 2).Awaited();
+        Cross("There", At(door.X, door.Y), At(pierHead.X, pierHead.Y), radius: 2, startsWithin: 5).Awaited(); // anywhere before the house
         Cross("Back", At(pierHead.X, pierHead.Y), At(door.X, door.Y), radius: 2).Awaited();
     }
 }
