@@ -80,21 +80,29 @@ public sealed class FightsInSightTests : InTheRing
         Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
     }
 
+    /// <summary>He stands still and notices nobody.</summary>
+    /// <param name="from">In degrees, from straight up the picture.</param>
+    private EnemyCharacterController Unsuspecting(float from, float away)
+    {
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * away;
+        var foe = Enemy(way.Z, aside: way.X);
+        (foe.movementController!.NoticesNobodyUntil, foe.movementController.MovingSpeedMultiplayer) = (GameTime.Now + 60, 0);
+        return foe;
+    }
+
     [Theory]
     [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
     public void Whoever_the_hero_creeps_up_to_or_follows_stays_in_the_picture_with_him(float from)
     {
-        const float Away = 8;
         game.Wait(4);
-        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * Away;
-        var foe = Enemy(way.Z, aside: way.X);
-        (foe.movementController!.NoticesNobodyUntil, foe.movementController.MovingSpeedMultiplayer) = (GameTime.Now + 60, 0);
+        var foe = Unsuspecting(from, away: 8);
+        var way = foe.Position - Hero.Position;
         Hero.movementController.Sneak();
         game.Wait(3);
         Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
 
         foe.Object.Destroy();
-        CameraController.Instance.Guide = new SceneObject("Guide") { LocalPosition = Hero.Position - way };
+        CameraController.Instance!.Guide = new SceneObject("Guide") { LocalPosition = Hero.Position - way };
         game.Wait(3);
         Assert.False(IsCovered(Hero.Position - way + Vector3.UnitY, SolidParts()));
     }
@@ -103,11 +111,8 @@ public sealed class FightsInSightTests : InTheRing
     [InlineData(0), InlineData(45), InlineData(90), InlineData(135), InlineData(180), InlineData(225), InlineData(270), InlineData(315)]
     public void Whoever_near_the_hero_suspects_nothing_stands_behind_no_panel(float from)
     {
-        const float Away = 7.5f;
         game.Wait(4);
-        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * Away;
-        var foe = Enemy(way.Z, aside: way.X);
-        (foe.movementController!.NoticesNobodyUntil, foe.movementController.MovingSpeedMultiplayer) = (GameTime.Now + 60, 0);
+        var foe = Unsuspecting(from, away: 7.5f);
         game.Wait(3);
         Assert.False(IsCovered(foe.Position + Vector3.UnitY, SolidParts()));
     }
