@@ -22,17 +22,20 @@ internal static class CastSheet
         GameContent.Register();
         var site = new Site(growth: 0);
         site.Light(hour: 11);
-        var camera = new SceneObject("Camera") { Position = new(0, 2.1f, -4.4f), Angles = new(12, 0, 0) };
-        camera.Add<Camera>(camera => camera.FieldOfView = 26);
+        var camera = new SceneObject("Camera") { Position = new(0, 2.1f, -4.4f), Angles = new(11, 0, 0) };
+        camera.Add<Camera>(camera => camera.FieldOfView = 34);
         int sheet = 0;
         foreach (var few in (names.Length > 0 ? names : [.. Role.All.Select(role => role.Who.ToString())]).Chunk(People))
         {
             foreach (string name in few)
             {
-                var body = Enum.TryParse<Breed>(name, out var breed) ? Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(Vector3.Zero)
+                var breed = Breed.Walker;
+                bool isEnemy = Enum.TryParse<Trade>(name, out var trade) || Enum.TryParse(name, out breed);
+                var body = isEnemy ? Catalogue.Template(Bestiary.Key(breed, tier, trade))!.Copy(Vector3.Zero)
                     : Npc.Person(Enum.Parse<TypeCharacter>(name), default);
                 if (body.Get<Demeanour>() is { } manner)
                     foreach (var expression in Enum.GetValues<Expression>()) studio.Add(Bust(manner.Role.Who, expression), $"{expression}");
+                for (int i = 0; i < 60; i++) World.Advance(0.02f);
                 foreach (float turn in (ReadOnlySpan<float>)[180, 135, 90, 0])
                 {
                     body.Rotation = Euler.Of(turn);

@@ -3,24 +3,38 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// How a tier shows, the same on all so that it is learnt once: the second is yellowed and grows amber crystals,
-/// the third is bruised all over and grows large violet ones, the fourth has gone a pale green like old copper, and the fifth is burnt to pale ash and glows red.
-/// Nobody turns darker than the ground he stands on.
+/// How a tier shows, the same on all so that it is learnt once: crystals in its colour break out of whoever has stayed on, from one shoulder in the second
+/// tier, and from more and more of him after that, and light up what is beside them. Clothes keep their colours, since they say who he was.
 /// The living wear the colour on their shoulders.
 /// </summary>
 internal static class Seniority
 {
+    /// <summary>Dark cloth is lightened this far, or its wearer would be lost on dark ground.</summary>
+    private const float Darkest = 0.33f;
+
+    /// <summary>
+    /// Metres from the foot of the largest crystals at which half of their light is left, and how much of it shines by itself. A body that is lit further
+    /// than that looks like glass.
+    /// </summary>
+    private const float LitWithin = 0.09f, Shines = 0.45f;
+
+    /// <param name="Length">Of the largest crystal.</param>
+    /// <param name="Places">How many of the places on a person they have come out of.</param>
     /// <param name="Skin">What the skin of the dead turns to.</param>
-    /// <param name="Grime">What all that they wear turns to, by this share.</param>
-    private sealed record Signs(Vector3 Glow, int Crystals, float Length, Vector3 Skin, Vector3 Grime, float Share);
+    private sealed record Signs(Vector3 Glow, float Length, int Places, Vector3 Skin);
+
+    /// <param name="Way">In which the largest crystal points.</param>
+    /// <param name="Size">Its length, as a share of the usual.</param>
+    /// <param name="Shards">Smaller ones round its foot.</param>
+    private sealed record Growth(Bone Bone, Vector3 Foot, Vector3 Way, float Size, int Shards);
 
     private static readonly Signs?[] signs =
     [
         null,
-        new(Rgb(0xFF9A2E), 2, 0.38f, Rgb(0xB0A04E), Rust * 0.8f, 0.15f),
-        new(Violet, 3, 0.52f, Rgb(0x9A7CB6), Rgb(0x9A86A8), 0.4f),
-        new(Rgb(0x35E6B6), 3, 0.55f, Rgb(0x8CC4AE), Rgb(0x9CC8BC), 0.38f),
-        new(Rgb(0xF02440), 3, 0.58f, Rgb(0xB6A49C), Rgb(0xDCCAC0), 0.42f),
+        new(Rgb(0xFF9A2E), 0.4f, 1, Rgb(0xB8A245)),
+        new(Violet, 0.5f, 2, Rgb(0x9A74C0)),
+        new(Rgb(0x35E6B6), 0.54f, 3, Rgb(0x62B898)),
+        new(Rgb(0xF02440), 0.58f, 4, Rgb(0xC08C84)),
     ];
 
     public static CreatureModel Model(Nature nature, Tier tier, float size)
@@ -33,43 +47,89 @@ internal static class Seniority
         var shoulder = model.Skeleton.Joints[(int)Bone.Neck];
         var hips = model.Skeleton.Joints[(int)Bone.Chest];
         var withers = new Vector3(0.07f, hips.Y + back, (shoulder.Z + hips.Z) / 2 + 0.06f);
-        return new(model.Skeleton, () => Mark(build(), sign, withers, new(0.45f, 1, -0.3f), new(0, -0.01f, -0.17f)))
+        return new(model.Skeleton, () => sign == null ? build() : Mark(build(), sign, AlongTheBack(withers, sign)))
             { Size = own * size, Habit = new() { Ahead = -setBack } };
     }
 
     private static Outfit Promoted(Outfit outfit, Signs? sign, float size)
     {
         if (!outfit.Dead) return sign == null ? outfit : outfit with { Wear = [.. outfit.Wear, (kit, o) => Epaulettes(kit, o, sign)] };
-        return outfit with
+        var tall = outfit with { Figure = outfit.Figure with { Height = outfit.Figure.Height * size } };
+        return sign == null ? tall : tall with
         {
-            Skin = sign == null ? outfit.Skin : Vector3.Lerp(outfit.Skin, sign.Skin, 0.6f),
-            Figure = outfit.Figure with { Height = outfit.Figure.Height * size },
-            Wear = [.. outfit.Wear, (kit, o) =>
-                Mark(kit, sign, new(0.16f * o.Figure.Shoulders, 1.3f, -0.12f), new(0.8f, 0.3f, -0.8f), new(-0.02f, -0.12f, 0))], // behind him: face and clothes say who he was
+            Skin = Vector3.Lerp(outfit.Skin, sign.Skin, 0.6f),
+            Wear = [.. outfit.Wear, (kit, o) => Mark(kit, sign, OnPerson(o.Figure)[..sign.Places])],
         };
     }
 
     private static void Epaulettes(MeshKit kit, Outfit o, Signs sign) => kit.On(Bone.Chest).Shine(sign.Glow, 0.4f)
         .Both(() => kit.Box(new(0.27f * o.Figure.Shoulders, 1.46f, 0), new(0.2f, 0.06f, 0.22f), 0.02f));
 
-    /// <param name="root">Of the largest crystal on the right side.</param>
-    /// <param name="next">From one crystal to the next.</param>
-    private static MeshKit Mark(MeshKit kit, Signs? sign, Vector3 root, Vector3 way, Vector3 next)
+    /// <summary>Behind him and beside him: face and clothes stay free.</summary>
+    private static Growth[] OnPerson(Figure figure)
     {
-        if (sign == null) return kit;
-        kit.Recolour(corner =>
+        float wide = figure.Shoulders, aside = People.ArmShift(figure);
+        return
+        [
+            new(Bone.Chest, new(0.18f * wide, 1.4f, -0.07f), new(0.6f, 1, -0.45f), 1, 3),
+            new(Bone.ElbowL, new(-0.3f - aside, 0.99f, -0.03f), new(-1, 0.55f, -0.5f), 0.5f, 2),
+            new(Bone.Chest, new(-0.13f * wide, 1.26f, -0.13f), new(-0.75f, 0.6f, -1), 0.85f, 3),
+            new(Bone.ArmL, new(-0.27f - aside, 1.4f, 0), new(-0.8f, 1, 0.1f), 0.6f, 2),
+        ];
+    }
+
+    /// <summary>In pairs, from the withers backwards.</summary>
+    private static Growth[] AlongTheBack(Vector3 withers, Signs sign) =>
+    [
+        .. from pair in Enumerable.Range(0, sign.Places < 2 ? 2 : 3) from side in (int[])[1, -1]
+           let foot = withers - new Vector3(0, 0.01f, 0.17f) * pair
+           select new Growth(Bone.Chest, foot with { X = foot.X * side }, new(0.45f * side, 1, -0.3f - 0.5f * pair), 1 - 0.18f * pair, 0),
+    ];
+
+    private static MeshKit Mark(MeshKit kit, Signs sign, Growth[] growths)
+    {
+        for (int i = 0; i < kit.Corners.Count; i++)
         {
-            if (corner.Glow <= 0) return Vector3.Lerp(corner.Colour, sign.Grime, sign.Share);
-            return corner.Colour == EyeShine ? sign.Glow : corner.Colour;
-        });
-        return kit.Both(() =>
-        {
-            for (int i = 0; i < sign.Crystals; i++)
+            var corner = kit.Corners[i];
+            if (corner.Glow > 0)
             {
-                Vector3 foot = root + next * i, tip = foot + Vector3.Normalize(way + new Vector3(0, 0, -0.5f * i)) * (sign.Length * (1 - 0.18f * i));
-                Crystal(kit.On(Bone.Chest), foot, tip, sign.Length * 0.16f, sign.Glow);
+                if (corner.Colour == EyeShine) kit.Corners[i] = corner with { Colour = sign.Glow };
+                continue;
             }
-        });
+            float lit = MathF.Min(0.8f, growths.Sum(growth => LightFrom(growth, corner)));
+            kit.Corners[i] = corner with { Colour = Vector3.Lerp(Lightened(corner.Colour), sign.Glow, lit), Glow = lit * Shines };
+        }
+        foreach (var growth in growths) Grow(kit.On(growth.Bone), growth, sign);
+        return kit;
+    }
+
+    private static Vector3 Lightened(Vector3 cloth)
+    {
+        float brightness = Vector3.Dot(cloth, new(0.3f, 0.59f, 0.11f));
+        return brightness < Darkest ? cloth * (Darkest / MathF.Max(brightness, 0.1f)) : cloth;
+    }
+
+    private static float LightFrom(Growth growth, MeshKit.Corner corner)
+    {
+        if (corner.Bone == Bone.Head) return 0;
+        var way = growth.Foot + Vector3.Normalize(growth.Way) * 0.04f - corner.Place;
+        float distance = way.Length() / (LitWithin * growth.Size), facing = Vector3.Dot(corner.Normal, Vector3.Normalize(way));
+        return MathF.Max(0, 0.4f + 0.6f * facing) / (1 + distance * distance);
+    }
+
+    private static void Grow(MeshKit kit, Growth growth, Signs sign)
+    {
+        var way = Vector3.Normalize(growth.Way);
+        float length = sign.Length * growth.Size;
+        Crystal(kit, growth.Foot, growth.Foot + way * length, length * 0.15f, sign.Glow);
+        Vector3 aside = Vector3.Normalize(Vector3.Cross(way, new(0.3f, 0.2f, 1))), up = Vector3.Cross(aside, way);
+        for (int i = 0; i < growth.Shards; i++)
+        {
+            var (s, c) = MathF.SinCos(0.6f + i * MathF.Tau / growth.Shards);
+            var round = aside * c + up * s;
+            var foot = growth.Foot + round * (length * 0.13f);
+            Crystal(kit, foot, foot + Vector3.Normalize(way + round * 0.75f) * (length * (0.66f - 0.12f * i)), length * 0.1f, sign.Glow);
+        }
     }
 
     /// <summary>
@@ -87,7 +147,7 @@ internal static class Seniority
             var corner = kit.Corners[i];
             float along = Math.Clamp(1.4f * Vector3.Dot(corner.Place - foot, tip - foot) / (tip - foot).LengthSquared(), 0, 1);
             float pale = Vector3.Dot(corner.Normal, aside);
-            var face = pale > 0.35f ? Vector3.Lerp(colour, Vector3.One, 0.55f * pale * along) : colour * (0.9f + 0.3f * pale);
+            var face = pale > 0.35f ? Vector3.Lerp(colour, Vector3.One, 0.4f * pale * along) : colour * (0.85f + 0.35f * pale);
             kit.Corners[i] = corner with { Colour = face * float.Lerp(0.5f, 1.2f, along) };
         }
     }

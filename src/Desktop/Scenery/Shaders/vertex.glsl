@@ -140,8 +140,8 @@ void shine(vec2 air, float wet)
     }
     else
     {
-        lent = lit * (others * dark * max(max(wet, 0.7 * lying), 0.3) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
-        edge *= 0.3 + 0.7 * deep;       // white edges would make chalk of cloth
+        lent = lit * deep * (others * dark * max(max(wet, 0.7 * lying), 0.5) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
+        edge *= 0.8 * deep * deep;      // white edges would make chalk of cloth
         outline = rim * rim * (0.85 + 0.8 * max(normal.y, 0.0));     // the dead wear dark things: head and shoulders part them from dark ground
     }
     vec3 skyEdge = skyLight * ((0.1 + 0.6 * colour.rgb) * (1.0 + 1.5 * wet));
