@@ -4,7 +4,7 @@ namespace Tavrel.Content.Npcs;
 /// What somebody does with the hands that hold nothing, by the word in the column "hands" of cast.tsv, while he stands or sits. Whoever folds his arms has
 /// a <see cref="Bearing"/> for it.
 /// </summary>
-public enum FreeHands { Loose, Pockets, Pocket, Behind, Hip, Braces, Strap, Clasped, Belly, Elbow, Chin, Steeple, Hugging }
+public enum FreeHands { Loose, Pockets, Pocket, Hip, Braces, Strap, Clasped, Belly, Elbow, Chin, Steeple, Hugging }
 
 /// <summary>Where an arm should be, as seen from its own side, on the body at rest.</summary>
 /// <param name="Turn">Of the hand.</param>
@@ -13,13 +13,12 @@ internal sealed record ArmAt(Vector3 Elbow, Vector3 Wrist, Bend Turn = default);
 internal static class AtRest
 {
     /// <summary>The arms that are needed, and how the rest of the body goes with them.</summary>
-    /// <param name="isSeated">What would be in a pocket, on a hip or behind the back lies on the legs then.</param>
+    /// <param name="isSeated">What would be in a pocket, on a hip lies on the legs then.</param>
     public static (ArmAt? Right, ArmAt? Left, Pose Body) Of(FreeHands hands, Outfit outfit, bool isSeated)
     {
         float side = Fitting.Side(outfit), hip = People.TrunkAt(outfit.Figure, 0.94f).Width / 2, thick = 0.05f * outfit.Figure.Limbs;
         ArmAt pocket = new(new(side + 0.06f, 1.1f, -0.13f), new(hip + 0.01f, 0.9f, 0), (-34, -8)),
             onHip = OnHip(outfit),
-            behind = new(new(side + 0.03f, 1.11f, -0.13f), new(MathF.Max(0.05f, side - 0.17f), 0.99f, -Front(1) - 0.02f)),
             braces = new(new(side + 0.07f, 1.12f, 0.04f), new(0.15f * outfit.Figure.Shoulders, 1.22f, Front(1.22f)), (0, 34)),
             clasped = new(new(side + 0.01f, 1.1f, 0.04f), new(0.07f, 0.95f, Front(0.98f) + 0.03f), (0, 30)),
             belly = new(new(side + 0.03f, 1.12f, 0.06f), new(0.1f, 1.1f, Front(1.1f) + 0.01f), (0, 40)),
@@ -31,13 +30,12 @@ internal static class AtRest
         {
             pocket = new(new(side + 0.06f, 1.1f, 0.06f), new(0.15f, 1.05f, Front(1.05f) + 0.12f), (0, 10));
             onHip = new(new(side + 0.15f, 1.14f, 0.04f), new(0.17f, 1.05f, Front(1.05f) + 0.04f), (0, 30));
-            behind = clasped = new(new(side + 0.01f, 1.1f, 0.06f), new(0.08f, 1.04f, Front(1.04f) + 0.04f), (0, 30));
+            clasped = new(new(side + 0.01f, 1.1f, 0.06f), new(0.08f, 1.04f, Front(1.04f) + 0.04f), (0, 30));
         }
         return hands switch
         {
             FreeHands.Pockets => (pocket, pocket, new() { Chest = 4, Head = -3 }),
             FreeHands.Pocket => (null, pocket, new()),
-            FreeHands.Behind => (behind, behind, new() { Chest = -4, Head = 3 }),
             FreeHands.Hip => (null, onHip, new()),
             FreeHands.Braces => (braces, braces, new() { Chest = -5, Head = 3 }),
             FreeHands.Strap => (pocket, braces, new()),

@@ -27,7 +27,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private Vector3 before;
     private Gestures gestures = null!;
     private Pose? fitting, pastime;
-    private (Bearing Bearing, bool IsRightFull) fitted;
+    private (Bearing Bearing, bool IsRightFull)? fitted;
     private float pace, look, lookDown, twist, noticing, talking, restingYaw, settled = 1;
     private bool isExpected;
 
@@ -73,7 +73,6 @@ internal sealed class Demeanour : Component, ISpeaker
         before = Position;
         restingYaw = Object.Yaw;
         talk = Object.Get<NpcTalk>();
-        Fit();
         TakeHisBearing();
         if (Bearing == Bearing.Holding) pastime = Fitting.Pastime(Role);
     }
@@ -81,8 +80,9 @@ internal sealed class Demeanour : Component, ISpeaker
     /// <summary>His hands find their places anew when he is found otherwise, or takes something into his hand.</summary>
     private void Fit()
     {
-        fitted = (Bearing, creature.Tool != null);
-        fitting = KeepsHandsFree && Bearing == Bearing.Standing ? null : Fitting.Of(Role, Bearing, fitted.IsRightFull);
+        bool isRightFull = creature.Tool != null;
+        fitted = (Bearing, isRightFull);
+        fitting = KeepsHandsFree && Bearing == Bearing.Standing ? null : Fitting.Of(Role, Bearing, isRightFull);
     }
 
     protected override void LateFrame()
@@ -184,6 +184,7 @@ internal sealed class Demeanour : Component, ISpeaker
     {
         if ((int)Role.Who % 2 == 1 && Bearing is Bearing.Crossed or Bearing.Akimbo or Bearing.Holding) pose.Add(Bearings.OnTheRightLeg, settled);
         steps.Show(pose);
+        if (fitted == null) Fit(); // he is seen before his first frame
         if (fitting != null) pose.Add(fitting, settled);
         if (pastime != null) pose.Add(pastime, settled * (1 - talking) * Busy((float)(GameTime.SceneryNow + 1.7f * (int)Role.Who)));
         if (Bearing < Bearing.Lying) LevelEyes(pose);
