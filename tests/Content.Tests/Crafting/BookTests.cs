@@ -90,6 +90,19 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
+    public void What_he_has_begun_is_finished_though_the_bag_has_filled_up_since()
+    {
+        Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));
+        Playthrough.Give(Weapons_BoneHammer).Use();
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneAx);
+        game.Click("Details/Craft");
+        game.Press(GameKeys.Blueprints);
+        FillBag();
+        game.Until(() => Count(Weapons_BoneAx) == 1, 8);
+    }
+
+    [Fact]
     public void A_refusal_names_what_is_lacking_and_work_goes_on_behind_a_closed_book()
     {
         Give((Resources_Wood, 1), (Resources_Sandstone, 3), (Resources_Rope, 1));

@@ -147,6 +147,24 @@ public sealed class ConversationTests : InAConversation
     }
 
     [Fact]
+    public void Who_makes_room_for_whoever_speaks_then_still_goes_where_he_was_sent()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        var goal = hero.Position + new Vector3(-6, 0, 4);
+        game.Wait(2);
+        Controls.MovePointer(Camera.Main!.ToScreen(goal));
+        game.Press(Key.MouseLeft);
+        game.Wait(0.3f);
+        Npc.Person(TypeCharacter.Rick, hero.Position + new Vector3(0.3f, 0, 0));
+        Alerts.ShowAlert("<Rick>Three.");
+        Alerts.ExpectAnswer();
+        game.Until(() => Said != "", 2);
+        game.Wait(1.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Vector3.Distance(hero.Position, goal) < 0.5f, 4);
+    }
+
+    [Fact]
     public void A_film_is_not_talked_over()
     {
         new SceneObject("Film").Add<CutScene>(film => film.Duration = 2).Play();

@@ -112,13 +112,13 @@ public sealed class RemarkTests : InAConversation
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void What_the_hero_thinks_at_the_end_of_a_task_comes_with_its_reward_and_doesnt_stop_whoever_walks_on(bool walks)
+    public void What_the_hero_thinks_at_the_end_of_a_task_stops_nobody(bool walks)
     {
         if (walks) Controls.Press(Controls.Actions["Up"][0]);
         game.Wait(0.6f);
         FinishErrand("<Hero>Dry, just.");
-        game.Until(() => Passing.IsActive || Said != "", 1);
-        Assert.Equal(walks, Passing.IsActive);
+        game.Until(() => Passing.IsActive, 1);
+        Assert.Equal("", Said);
     }
 
     [Fact]

@@ -22,9 +22,11 @@ public sealed partial class CraftingWindowStandard
         return HasRoomFor(results, parts) || results is [var (made, _), ..] && IsAskedFor((ItemName)made.ID) && InTheWay(results, parts) != null;
     }
 
-    /// <summary>After a refusal for want of room, there is some for the next try.</summary>
+    /// <summary>After a refusal for want of room, there is some for the next try. What he has just made needs none.</summary>
     public override bool CanCraftBlueprint(CraftInfo craftInfo)
     {
+        if (craftInfo == progressContainer.activeCraft && CanRemoveRequiredItems(craftInfo))
+            MakeRoom(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
         if (base.CanCraftBlueprint(craftInfo)) return true;
         if (CanRemoveRequiredItems(craftInfo) && !CanAddItemsRewardItems(craftInfo)) MakeRoom(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
         return false;

@@ -241,8 +241,17 @@ public sealed class TalkStance : Component
         var way = stand!.Value - Position;
         float length = way.Length(), step = Steps * GameTime.RealDelta;
         Walk(length > (isWalking ? step : AStep));
-        if (length > 0.02f) hero.navAgent.Warp(length <= step ? stand.Value : Position + way * (step / length));
+        if (length > 0.02f) Move(length <= step ? stand.Value : Position + way * (step / length));
         left = Position;
+    }
+
+    /// <summary>Where the player has sent him he still goes after the talk.</summary>
+    private void Move(Vector3 place)
+    {
+        var legs = hero.navAgent;
+        bool isOnHisWay = legs.HasPath || legs.IsPathPending;
+        legs.Warp(place);
+        if (isOnHisWay) legs.Destination = legs.Destination;
     }
 
     /// <summary>Has the hero's feet step while he is moved.</summary>

@@ -18,9 +18,6 @@ public sealed partial class QuestAlertUI
     /// <summary>So long, what a task has led to is shown only after the words on it.</summary>
     private const float MostSecondsToBeTold = 4;
 
-    /// <summary>So long after the end of a task its last words belong to the reward.</summary>
-    private const float SecondsOfReward = 1.5f;
-
     /// <summary>Metres from the way out. What was to be said here isn't left for the map.</summary>
     private const float AtTheWayOut = 9;
 
@@ -75,29 +72,20 @@ public sealed partial class QuestAlertUI
     }
 
     /// <summary>
-    /// One line, between two steps, about no quest, or about a task that he has left behind, which the hero says to himself or somebody calls from afar or into a fight: it
-    /// passes by and stops nobody.
+    /// One line that the hero says to himself, or that somebody calls from afar or into a fight: it passes by and stops nobody, unless a task begins with it.
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
         if (Status.Instance?.PassingTalk == null) return false;
         if (alert.IsInPassing) return true;
-        if (IsAnswer(alert) || alert.contents.Exists(static content => content is ButtonContent)) return false;
+        if (alert.contents.Exists(static content => content is ButtonContent)) return false;
         if (alert.Lines is not [{ Prefix: MessagePrefix.None } line] || line.IsGrave && !alert.IsOldNews) return false;
-        bool goesOn = alertMessagesList.Exists(other => other != alert && other.questID == alert.questID);
-        if (goesOn && !IsPast(alert)) return false;
-        if (IsPast(alert) && line.Text.Length <= LettersOfACall) return true;
-
-        bool isCall = line.Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown) && line.Text.Length <= LettersOfACall
-            && (Attention.IsInAFight || ConversationView.HowHeIsHeard(line.Speaker) != null);
-        if (alert.questID.Length == 0) return isCall;
-        if (!isCall && !alert.IsThought || alert.Quest is not { } about) return false;
-        return about.State == QuestState.Active ? !alert.IsOpening : alert.IsOldNews || alert.IsClosing && HasGoneOnSince(alert);
+        bool goesOn = alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !(alert.IsThought && other.IsThought));
+        if (goesOn && !IsPast(alert) || alert is { IsOpening: true, Quest.State: QuestState.Active }) return false;
+        if (alert.IsThought) return true;
+        if (IsAnswer(alert) || line.Text.Length > LettersOfACall) return false;
+        return IsPast(alert) || ConversationView.HowHeIsHeard(line.Speaker) != null || Attention.IsInAFight && line.Speaker != TypeCharacter.UNKnown;
     }
-
-    /// <summary>He walks already, or has his eyes on somebody else. Then nothing that is over is worth a halt.</summary>
-    private bool HasGoneOnSince(AlertMessage alert) =>
-        Attention.IsOnHisWay || Attention.SecondsToListenSince(alert) > SecondsOfReward || Attention.IsThreatened;
 
     /// <summary>Whoever speaks up unasked, and stops the hero, waits for a pause in what he does and the player presses, but only so long.</summary>
     private bool HasToPause(AlertMessage alert)

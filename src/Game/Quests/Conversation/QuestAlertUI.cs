@@ -239,8 +239,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             return;
         }
         bool isTold = !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told);
-        bool isDone = quest is { State: QuestState.Successful }; // said once, with the last words on it
-        bool isBare = isDone && !isTold || lines[index].IsGrave; // nobody counts biscuits over somebody's death
+        bool isBare = quest is { State: QuestState.Successful } || lines[index].IsGrave; // the HUD names what is done, and nobody counts biscuits over somebody's death
         view.ShowCard(isBare ? null : quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening, isTold);
         view.ShowAnswers(buttons, Answer);
     }

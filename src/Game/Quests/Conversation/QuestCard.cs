@@ -13,15 +13,14 @@ public sealed class QuestCard : Component
     {
         Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
-        if (quest.State == QuestState.Successful) panel.Term = "Journal/TaskDone";
-        else panel.Term = (QuestUtilities.IsOfStory(quest), isNew) switch
+        panel.Term = (QuestUtilities.IsOfStory(quest), isNew) switch
         {
             (true, true) => "Journal/NewMainTask",
             (true, false) => "Journal/MainTask",
             (false, true) => "Journal/NewTask",
             (false, false) => "Journal/Task",
         };
-        panel.Icon = quest.State == QuestState.Successful ? "check" : QuestUtilities.IconOf(quest);
+        panel.Icon = QuestUtilities.IconOf(quest);
         QuestNameText.Text = quest.Title;
 
         var steps = quest.State == QuestState.WaitingToStart
