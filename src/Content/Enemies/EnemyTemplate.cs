@@ -5,6 +5,9 @@ internal static class EnemyTemplate
 {
     private const float Lunge = 0.3f, RoundHisFeet = 0.75f;
 
+    /// <summary>The marks of hard blows are larger, up to this many times.</summary>
+    private const float LargestSign = 0.85f;
+
     private static readonly Pose Reeling = new()
         {
             Hips = (-9, 0, 10), Chest = (-32, 8, 18), Neck = -10, Head = (-24, 0, 18), ArmL = (-10, 56), ElbowL = 30, ArmR = (10, 34),
@@ -90,7 +93,7 @@ internal static class EnemyTemplate
             signs.blow = new(Signs.Growing(root, "Threat", Signs.Slice, Signs.FrontOfASlice),
                 Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
             Signs.Hidden(signs.blow.Limit!, "Area", Signs.Slice, 0).Object.SetActive(true);
-            signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.55f, 0.7f + species["damage"] / 40).Object;
+            signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.45f, MathF.Min(0.5f + species["damage"] / 80, LargestSign)).Object;
             signs.twice = Signs.Hidden(signs.raised, "And another", Signs.Raised, 0).Object;
             signs.twice.LocalPosition = new(0.27f, 0.06f, 0);
             signs.twice.LocalScale = new(0.7f);

@@ -114,7 +114,7 @@ public sealed partial class WorldRenderer
     }
 
     /// <summary>
-    /// They are seen over grass and pebbles, faintly also through whatever else stands on them, be it he who strikes, and never on the hero. Each
+    /// They are seen over grass and pebbles, faintly also through things that stand on them, and never on anybody: they lie under all who fight. Each
     /// mark covers those of later blows.
     /// </summary>
     private void DrawWarnings(LitPrograms set)
@@ -124,6 +124,8 @@ public sealed partial class WorldRenderer
         DrawOnlyDepth(true);
         Cast(depthCreatures, Nearer(DepthOf(BodiesAway)));
         creatures.DrawHero();
+        creatures.Draw();
+        creatures.Hiding.Draw();
         DrawOnlyDepth(false);
 
         var marks = props.Warnings;
@@ -132,11 +134,6 @@ public sealed partial class WorldRenderer
         Rlgl.DisableDepthMask();
         Triangles += marks.DrawHidden();
         Rlgl.EnableDepthMask();
-        DrawOnlyDepth(true);
-        Cast(depthCreatures, Nearer(DepthOf(BodiesAway)));
-        creatures.Draw();
-        creatures.Hiding.Draw();
-        DrawOnlyDepth(false);
         for (int first = 0, end; first < marks.Count; first = end)
         {
             end = marks.EndOfBlow(first);

@@ -80,8 +80,8 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
     public static readonly ParticleStyle Specks = Stain with { SizeFrom = 0.01f, SizeTo = 0.09f, Life = 10, Spread = 1.6f };
-    public static readonly ParticleStyle Rain = new(Paints.Rgb(0xC4D6E4), Paints.Rgb(0xC4D6E4), 0.019f, 0.019f, 0.6f)
-        { Alpha = 0.5f, Soft = 0.7f, Rise = -13, Spread = 0.4f, Streak = 0.03f, IsWeather = true };
+    public static readonly ParticleStyle Rain = new(Paints.Rgb(0xC4D6E4), Paints.Rgb(0xC4D6E4), 0.021f, 0.021f, 0.6f)
+        { Alpha = 0.6f, Soft = 0.7f, Rise = -13, Spread = 0.4f, Streak = 0.055f, IsWeather = true };
     public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6) * 1.5f, Paints.Rgb(0xD4E0E6) * 1.5f, 0.03f, 0.13f, 0.3f)
     {
         Alpha = 0.6f, Soft = 0.5f, Spread = 0, IsWeather = true,

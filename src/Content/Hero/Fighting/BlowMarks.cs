@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// What is seen for a tenth of a second where a blow or a shot of the hero's lands: small, and on his side of the body, so that the body itself
-/// shows how hard it was struck.
+/// What is seen for a tenth of a second where a blow or a shot of the hero's lands. It is small, and what flies does so beyond the body, the way the blow
+/// went: the body itself shows how hard it was struck.
 /// </summary>
 internal static class BlowMarks
 {
@@ -11,16 +11,15 @@ internal static class BlowMarks
     /// </summary>
     private const float TowardsTheEye = 0.45f, BeforeABack = 0.8f;
 
-    /// <summary>The rays of a blunt blow, and the angle between two of them.</summary>
+    /// <summary>From where a blow meets a body to the other side of it, where the rays come out.</summary>
+    private const float Through = 0.75f;
+
+    /// <summary>The rays of a blow, and the angle between two of them.</summary>
     private const int Rays = 5;
-    private const float Apart = 34;
+    private const float Apart = 17;
 
-    /// <summary>However hard the blow, its core grows no larger than this many times, and the rays begin so far out: between them one sees whoever was hit.</summary>
-    private const float LargestCore = 1, RaysFrom = 0.17f;
-
-    /// <summary>The star of a blow that kills has so many rays to all sides. It stands so many metres behind the body, which stays in sight before it.</summary>
-    private const int AllRound = 10;
-    private const float BehindTheFallen = 0.5f;
+    /// <summary>However hard the blow, its core grows no larger than this many times.</summary>
+    private const float LargestCore = 1;
 
     /// <summary>So many percent of armour ring under a weapon.</summary>
     private const int Hard = 20;
@@ -29,10 +28,10 @@ internal static class BlowMarks
     private const float Rim = 2.2f, Behind = 0.06f;
 
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.09f, 0.04f, 0.07f) { Soft = 0.5f, Spread = 0, Glows = true },
-        ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.042f, 0.01f, 0.17f)
-            { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.05f, Glows = true },
-        cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.06f, 0.008f, 0.18f) { Soft = 0.6f, Spread = 0, Streak = 0.13f, Glows = true },
+        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.07f, 0.02f, 0.07f) { Soft = 0.5f, Spread = 0, Glows = true },
+        ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.03f, 0.008f, 0.15f)
+            { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.04f, Drag = 6, Glows = true },
+        cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.04f, 0.006f, 0.13f) { Soft = 0.6f, Spread = 0, Streak = 0.11f, Glows = true },
         lint = ParticleStyle.Dust with { From = Paints.Linen, To = Paints.Linen, SizeFrom = 0.05f, SizeTo = 0.15f, Spread = 0.5f, Life = 0.35f },
         chip = ParticleStyle.Splinter with { SizeFrom = 0.04f, SizeTo = 0.025f, Life = 0.4f, Rise = 1.4f, Spread = 1.6f },
         ring = new(Paints.Paper * 1.2f, Paints.LampLight, 0.3f, 1.7f, 0.34f) { Alpha = 0.7f, Spread = 0, Flat = 1, Ring = 0.1f, Glows = true },
@@ -46,16 +45,13 @@ internal static class BlowMarks
         if (Camera.Main is not { } camera) return;
         var at = place - camera.Object.Forward * (TowardsTheEye + BeforeABack * MathF.Max(0, -Vector3.Dot(way, camera.Object.Forward)));
         float size = weight * (0.8f + 1.2f * impact.Shake);
+        var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
         if (impact.Cuts) Mark(camera, cut with { SizeFrom = cut.SizeFrom * size }, Paints.Red, at, swing * (3 * size));
-        else
-        {
-            var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
-            Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
-            Crown(camera, at, -way, size, rim, Rays, Apart);
-            if (impact.Tracers == 0) ParticleQueue.Emit(lint, at, 4, -way * 0.6f);
-        }
+        else Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
+        Fan(camera, place + way * Through, way, size, rim);
+        if (impact is { Cuts: false, Tracers: 0 }) ParticleQueue.Emit(lint, place + way * Through, 4, way * 1.2f);
         bool isHard = target.Object.Get<BodyLanguage>()?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
-        if (isHard || impact.Shocks) ParticleQueue.Emit(impact.Sparks, at, (int)((4 + 20 * impact.Shake) * weight), (Vector3.UnitY - way) * 1.2f);
+        if (isHard || impact.Shocks) ParticleQueue.Emit(impact.Sparks, at, (int)((4 + 20 * impact.Shake) * weight), (Vector3.UnitY + way) * 1.6f);
     }
 
     /// <summary>Nothing came through: a few grey chips fly back, and nothing shines.</summary>
@@ -68,26 +64,18 @@ internal static class BlowMarks
         SoundSource.PlayAt(Audio.Clip("blow-wood"), place);
     }
 
-    /// <summary>A star and a ring on the ground, for whoever falls.</summary>
-    public static void Burst(Vector3 place, Vector3 ground, float size)
-    {
-        if (Camera.Main is not { } camera) return;
-        var at = place + camera.Object.Forward * BehindTheFallen;
-        Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, Paints.Ember, at, default);
-        Crown(camera, at, camera.Object.Up, size, Paints.Ember, AllRound, 360f / AllRound);
-        ParticleQueue.Emit(ring with { SizeTo = ring.SizeTo * size }, ground + Vector3.UnitY * 0.03f);
-    }
+    /// <summary>A ring on the ground, for whoever falls.</summary>
+    public static void Ring(Vector3 ground, float size) => ParticleQueue.Emit(ring with { SizeTo = ring.SizeTo * size }, ground + Vector3.UnitY * 0.03f);
 
-    /// <summary>A fan of rays that points back from the body, as the camera sees it.</summary>
-    /// <param name="apart">Degrees between two of them.</param>
-    private static void Crown(Camera camera, Vector3 at, Vector3 back, float size, Vector3 rim, int rays, float apart)
+    /// <summary>Rays that fly on the way the blow went, as the camera sees it.</summary>
+    private static void Fan(Camera camera, Vector3 from, Vector3 way, float size, Vector3 rim)
     {
-        float turn = MathF.Atan2(Vector3.Dot(back, camera.Object.Up), Vector3.Dot(back, camera.Object.Right));
-        for (int i = 0; i < rays; i++)
+        float turn = MathF.Atan2(Vector3.Dot(way, camera.Object.Up), Vector3.Dot(way, camera.Object.Right));
+        for (int i = 0; i < Rays; i++)
         {
-            var (up, right) = MathF.SinCos(turn + (i - rays / 2) * apart * Euler.Degree);
+            var (up, right) = MathF.SinCos(turn + (i - Rays / 2) * Apart * Euler.Degree);
             var out_ = camera.Object.Right * right + camera.Object.Up * up;
-            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, at + out_ * (RaysFrom * size), out_ * ((i % 2 == 0 ? 2.6f : 1.7f) * size));
+            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, from, out_ * ((i % 2 == 0 ? 5.5f : 3.8f) * size));
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// What tells the hero's last blow from all before it: the moment holds, a star bursts, a ring runs out over the ground, and the body flies the way it
+/// What tells the hero's last blow from all before it: the moment holds, a ring runs out over the ground, and the body flies the way it
 /// was struck. A knife lets its man fold where he stands, and a hammer or a shotgun sends him off his feet.
 /// </summary>
 internal static class KillingBlow
@@ -25,7 +25,7 @@ internal static class KillingBlow
         if (endsTheFight) GameTime.Slow(LastSeconds, LastPace);
         else GameTime.Slow(Holds + HoldsLonger * impact.Shake, Pace);
         SoundSource.PlayAt(Audio.Clip("blow-fells"), place, 0.5f + 1.5f * impact.Shake);
-        BlowMarks.Burst(place, fallen.Position, 1 + impact.Shake);
+        BlowMarks.Ring(fallen.Position, 1 + impact.Shake);
         if (fallen.Object.GetInChildren<Creature>() is not { Model: { } model } body || body.Object.Get<Ragdoll>() is not { } ragdoll) return;
         float speed = MathF.Max(0, impact.Shake - Light) * Thrown / MathF.Max(1, model.Size);
         ragdoll.Throw((way + Vector3.UnitY * Up) * speed);

@@ -42,7 +42,7 @@ internal sealed partial class HospitalSquare : Place
     protected override Site Build()
     {
         var site = new Site(soil, growth: 0.6f, size: 136);
-        site.Light(hour: 19.7f, overcast: 0.3f, rain: 0.3f);
+        site.Light(hour: 19.7f, overcast: 0.3f, rain: 0.7f);
         var open = square + approach + tramway;
         site.Walkable(open & Region.Box(2, -6, 84, 72));
         site.Bar(town - tramway);

@@ -34,8 +34,8 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker and cooler, and a pool darker still, from its shallow edge on. What it mirrors of the sky are a few long streaks.
-    float deep = paint.a - 1.0 + 0.52 * mirrored.a, pool = smoothstep(0.0, 0.3, deep), road = cut(0.12, 0.04, paint.a);
+    // Soaked earth is darker and cooler. A pool is a mirror: hardly anything is seen of the ground below it, and its shallow edge is the brightest.
+    float deep = paint.a - 1.0 + 0.52 * mirrored.a, pool = smoothstep(0.0, 0.07, deep), road = cut(0.12, 0.04, paint.a);
     c *= 1.0 - mirrored.a * (vec3(0.33, 0.29, 0.25) + 0.13 * max(smoothstep(-0.12, 0.0, deep), road));
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
     // They are the gaps between the clouds, which lie as far off as the sky, so they glide over the ground as one walks.
@@ -43,11 +43,12 @@ void main()
     vec2 wave = abs(fract(at.x * vec2(1.3, 3.1) + at.y * vec2(0.08, 0.05)) * 2.0 - 1.0);
     float film = max(road, pool) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
-    c = c * c * light * (1.0 - 0.5 * pool)
-        + mirrored.rgb * mix(vec3(1.0), vec3(0.7, 1.0, 1.2), pool) * ((gap * paint.g * (1.0 - pool) + (0.015 + 0.07 * streak * streak * streak + 0.12 * rings) * pool) * (1.0 - fog));
+    float edge = pool * cut(0.2, 0.06, deep);
+    c = c * c * light * (1.0 - 0.7 * pool)
+        + mirrored.rgb * mix(vec3(1.0), vec3(0.8, 1.0, 1.15), pool) * ((gap * paint.g * (1.0 - pool) + (0.18 + 0.34 * streak * streak + 0.08 * edge + 0.35 * rings) * pool) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
-    c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
+    c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * max(paint.g, pool) + 0.4 * pool * streak + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
 #endif
     pixel = vec4(filmed(c), 1.0);
 #else

@@ -28,6 +28,9 @@ public sealed class BodyLanguage : Component
     /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
     private const float Patience = 0.2f;
 
+    /// <summary>How brightly the edges of a body light up where it is struck.</summary>
+    private const float Glow = 0.7f;
+
     private BaseCharacterController character = null!;
     private Creature body = null!;
     private float sinceBlow = Long, force, shove, caught, ahead, aside, down, eagerness, patience, untilDrip;
@@ -60,7 +63,7 @@ public sealed class BodyLanguage : Component
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
         shove = knockBack * ahead;
         down = 0;
-        body.Flash = 0.2f;
+        body.Flash = Glow;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         if (sheds != ParticleStyle.Blood) return;
         ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);

@@ -129,6 +129,7 @@ public sealed class EnemySigns : Component
         if (lane is { ToRun: > 0 }) slam?.Show(true, 1, left: lane.ToRun / lane.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
+        if (raised is { IsActiveSelf: true }) alarm.SetActive(false); // the two would stand in each other
         twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);
         burst?.Show(!isDead && IsAboutToBurst(), 1, Throb());
         float turn = legs.TurnLeft;

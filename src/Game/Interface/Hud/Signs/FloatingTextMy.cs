@@ -26,7 +26,7 @@ public sealed class FloatingTextMy : Component
     /// <summary>The shield beside a number of which armour has held a part back.</summary>
     private const float Shield = 32, BesideTheShield = -2;
 
-    private const int Rows = 3, StepsInARow = 9;
+    private const int Rows = 5, StepsInARow = 9;
 
     public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
         colorWord = new(0x9A, 0xDC, 0xFF);
@@ -111,16 +111,17 @@ public sealed class FloatingTextMy : Component
 
     /// <summary>
     /// Whether it would rise before a mark over somebody's head, or where one who is struck here may have one any moment. A number
-    /// covers neither its own body nor those who hunt the hero.
+    /// covers neither the hero nor its own body nor those who hunt him.
     /// </summary>
     private bool HidesAWarning()
     {
+        if (!IsWord && PlayerMainCharacterController.Instance is { } hero && CoversBody(hero)) return true;
         if (LocationSettings.Instance is not { } place) return false;
         foreach (var one in place.EnemyBaseControllers)
         {
             if (one == null || one.IsDead) continue;
             if (!IsWord && (one.Object == Owner || PlayerMainCharacterController.Instance?.IsUpAgainst(one) == true)
-                && Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfOf(one.Object))) return true;
+                && CoversBody(one)) return true;
             if (one.Object.Get<EnemySigns>() is not { } signs) continue;
             foreach (var mark in (ReadOnlySpan<SceneObject?>)[signs.raised, signs.alarm, signs.unaware])
                 if (mark is { IsDestroyed: false } && (mark.IsActiveSelf || mark == signs.raised && one.Object == Owner) && CoversMark(mark)) return true;
@@ -135,6 +136,9 @@ public sealed class FloatingTextMy : Component
         var side = camera.Object.Right * (body.Size.X / 2);
         return Vector2.Distance(WorldSign.Seen(one.Position + side, damageText.Area), WorldSign.Seen(one.Position, damageText.Area));
     }
+
+    private bool CoversBody(BaseCharacterController one) =>
+        Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfOf(one.Object));
 
     private bool CoversMark(SceneObject mark)
     {
