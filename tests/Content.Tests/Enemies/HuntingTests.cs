@@ -32,7 +32,7 @@ public sealed class HuntingTests : OnTheLawn
         game.Wait(1);
         Assert.Equal(notices, walker.movementController!.isHunting);
         Assert.Equal(notices ? 1 : 0, Hero.HuntingEnemiesCount);
-        Assert.Equal(notices, walker.Object.Child("Alarm")!.IsActive);
+        Assert.Equal(notices, walker.Object.Child("Alarm")!.IsActive || walker.Object.Child("Raised")!.IsActive); // one takes the place of the other
         Assert.Equal(sneaks && !notices, walker.Object.Child("Sight")!.IsActive);
     }
 
