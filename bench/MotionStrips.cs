@@ -10,12 +10,13 @@ internal static class MotionStrips
 
     /// <param name="words">
     /// What he wears and holds, such as "Clothes_Jacket", and an enemy's breed. Then keys with their seconds, such as "D+W:0.4"; "-:0.4" is none, "hit:0.4" a
-    /// blow that he takes, and "/4" has a picture taken every four frames from then on.
+    /// blow that he takes, and "/4" has a picture taken every four frames from then on. "scene@quest@step" before all else leads to what that step asks for, and "x,z" puts him there.
     /// </param>
     public static void Draw(string[] words)
     {
         using var studio = new Studio(256, 256);
-        PlaceSheets.Enter("MobTest");
+        if (words[0].Split('@') is [var scene, var quest, var step]) PlaceSheets.Enter(scene, () => PlaceSheets.ComeTo(quest, step));
+        else PlaceSheets.Enter("MobTest");
         foreach (var foe in World.FindAll<EnemyCharacterController>()) foe.Object.Destroy();
         var hero = PlayerMainCharacterController.Instance!;
         BaseCharacterController seen = hero;
@@ -24,7 +25,9 @@ internal static class MotionStrips
         for (int i = 0; i < 30; i++) Step();
         foreach (string word in words)
         {
+            if (word.Contains('@')) continue;
             if (word[0] == '/') between = int.Parse(word[1..]);
+            else if (word.Split(',') is [var x, var z]) hero.navAgent.Warp(new(float.Parse(x), 0, float.Parse(z)));
             else if (word.Split(':') is [var what, var seconds]) Play(what, float.Parse(seconds));
             else if (Enum.TryParse<Breed>(word, out var breed))
                 seen = Catalogue.Template(Bestiary.Key(breed))!.Copy(hero.Position + new Vector3(2, 0, 2)).Need<EnemyCharacterController>();
@@ -36,7 +39,7 @@ internal static class MotionStrips
                 for (int i = 0; i < 30; i++) Step();
             }
         }
-        studio.Save($"artifacts/moves/{words[0].Split(':')[0]}.jpg", Columns);
+        studio.Save($"artifacts/moves/{words[0].Split(':', '@')[0]}.jpg", Columns);
 
         void Play(string what, float seconds)
         {

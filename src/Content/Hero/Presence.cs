@@ -28,6 +28,7 @@ internal sealed class Presence : Component
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
     private Momentum momentum = null!;
+    private LongWork work = null!;
     private SceneObject lamp = null!, radio = null!;
     private float putAway, listening, beam = BeamFalls;
 
@@ -43,6 +44,7 @@ internal sealed class Presence : Component
     protected override void Started()
     {
         momentum = Object.Need<Momentum>();
+        work = Object.Need<LongWork>();
         var grip = creature.Model?.Grip.Translation ?? default;
         radio = new SceneObject("Radio", Object);
         radio.Add<BoneAttachment>(mount => { mount.Bone = Bone.HandL; mount.Place = grip with { X = -grip.X }; });
@@ -69,7 +71,7 @@ internal sealed class Presence : Component
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
         radio.SetActive(isOnTheRadio);
         listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);
-        PutWeaponAway(QuestWindows.IsTalk || CutScene.IsPlaying && IsAmongPeople()
+        PutWeaponAway(work.IsOn || QuestWindows.IsTalk || CutScene.IsPlaying && IsAmongPeople()
             || hero.movementController.State == BaseMovementController.CharacterState.Idle && !FightWatch.IsOn && IsSomebodyBeforeHim());
     }
 

@@ -13,6 +13,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The term for a refusal for want of room.</summary>
     public const string BagIsFull = "Inventory/IsFull_Inventories";
 
+    /// <summary>What he does with whatever has no gesture of its own.</summary>
+    public const string ByHand = "ActivateTrigger";
+
     private bool wasRegistered;
 
     public InteractionType interactionType;
@@ -31,7 +34,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     public float InteractionTime;
 
     /// <summary>The trigger of what the hero's body does with a thing that he works by hand.</summary>
-    public string Gesture = "ActivateTrigger";
+    public string Gesture = ByHand;
 
     /// <summary>The hero stays at it for so long.</summary>
     public float GestureSeconds = 1.75f;
