@@ -3,11 +3,11 @@ namespace Tavrel.Content.Gear;
 /// <summary>Shapes of hats, helmets and masks, in the measures of <see cref="People.OnHead"/>.</summary>
 public static class Headwear
 {
-    /// <summary>A hat without what hides the face. None where nothing else is left, or where it hides the whole head.</summary>
+    /// <summary>A hat without what hides the face: a visor is pushed up. None where nothing else is left, or where it hides the whole head.</summary>
     public static Look? Unmasked(Look look)
     {
         if (look.Has(Hood) || look.Has(Gourd)) return null;
-        var left = Array.FindAll(look.Parts, part => part != Visor && part != Snout && part != Grin && part != Eyes && part != Goggles && part != Plume);
+        var left = Array.FindAll(Array.ConvertAll(look.Parts, part => part == Visor ? RaisedVisor : part), part => part != Snout && part != Grin && part != Eyes && part != Goggles && part != Plume);
         return left.Length > 0 ? look with { Parts = left } : null;
     }
 
@@ -66,6 +66,10 @@ public static class Headwear
 
     public static void Visor(MeshKit kit, Look l) =>
         kit.Paint(l.Second, 0.02f).Loft(8, new(1.6f, 0.34f, 0.26f, 0.3f, 0, 0.125f), new(1.77f, 0.37f, 0.28f, 0.3f, 0, 0.115f));
+
+    public static void RaisedVisor(MeshKit kit, Look l) =>
+        kit.Paint(l.Second, 0.02f).Loft(8, new(1.79f, 0.38f, 0.26f, 0.3f, 0, 0.15f), new(1.93f, 0.32f, 0.24f, 0.3f, 0, 0.1f));
+
     public static void Snout(MeshKit kit, Look l) => kit.Paint(l.Trim).Tube(new(0, 1.57f, 0.2f), new(0, 1.52f, 0.32f), 0.06f, 0.075f);
     public static void Grin(MeshKit kit, Look l) => kit.Paint(l.Trim, 0).Box(new(0, 1.585f, 0.225f), new(0.12f, 0.06f, 0.03f), 0, 1.4f);
     public static void Eyes(MeshKit kit, Look l) =>

@@ -55,6 +55,21 @@ public sealed class UseKeyTests
         }
     }
 
+    [Fact]
+    public void He_kneels_at_what_lies_on_the_ground_until_it_is_done_or_he_steps_away()
+    {
+        using var game = With(site => site.Put(Stock.Books[1], 0, 1).Reusable("Verb/PutUp", "Thing/Books", seconds: 5));
+        var body = game.HeroObject.Need<Creature>();
+        float standing = EyesOf(body);
+        game.Press(GameKeys.Interact);
+        game.Wait(2.5f);
+        Assert.InRange(EyesOf(body), 0, standing * 0.75f);
+        game.Do("hold S 1");
+        Assert.InRange(EyesOf(body), standing * 0.9f, standing * 1.1f);
+    }
+
+    private static float EyesOf(Creature body) => body.Joint(Bone.Head).Y - body.Position.Y;
+
     private static bool IsPersonOrBox(InteractionObject thing) => thing is NPC_InteractionObject or ContainerObject and not PasswordContainerObject;
 
     /// <summary>Until the key works again.</summary>
