@@ -63,16 +63,26 @@ public sealed partial class MeshKit
         return this;
     }
 
-    /// <summary>Changes whole faces by their middle, which keeps edges of colour crisp: rust, moss, dirt.</summary>
+    /// <summary>
+    /// Changes whole faces by their middle, which keeps edges of colour crisp: rust, moss, dirt. The middle of a triangle's longest side is also that of
+    /// the panel of which it is half, so that both halves agree.
+    /// </summary>
     public MeshKit Stain(Vector3 stain, float amount, Func<Vector3, Vector3, bool> where)
     {
         for (int i = 0; i < Corners.Count; i += 3)
         {
-            var middle = (Corners[i].Place + Corners[i + 1].Place + Corners[i + 2].Place) / 3;
+            var middle = MiddleOfLongestSide(Corners[i].Place, Corners[i + 1].Place, Corners[i + 2].Place);
             if (!where(middle, Corners[i].Normal)) continue;
             for (int k = i; k < i + 3; k++) Corners[k] = Corners[k] with { Colour = Vector3.Lerp(Corners[k].Colour, stain, amount) };
         }
         return this;
+
+        static Vector3 MiddleOfLongestSide(Vector3 a, Vector3 b, Vector3 c)
+        {
+            float ab = Vector3.DistanceSquared(a, b), bc = Vector3.DistanceSquared(b, c), ca = Vector3.DistanceSquared(c, a);
+            if (ab >= bc && ab >= ca) return (a + b) / 2;
+            return bc >= ca ? (b + c) / 2 : (c + a) / 2;
+        }
     }
 
     public (Vector3 Low, Vector3 High) Bounds() => Around(Corners);

@@ -37,6 +37,32 @@ internal sealed partial class HospitalSquare
         return kit.OnGround(() => kit.Repeat(4, 0.8f, (x, _) => kit.Mark(new(x, 0, 0), 0.45f, 3)), 0.07f);
     });
 
+    /// <summary>Of what stands open to whoever waits: against the blue of the beacons.</summary>
+    private static readonly Vector3 warm = new(4.4f, 2.8f, 1.2f);
+
+    private static readonly Model busPanes = new(() => Traffic.LitPanes(decks: 2));
+
+    /// <summary>A marquee that shines like a lantern. Its open front, with a counter, is at +Z.</summary>
+    private static readonly Model labelTent = Stock.Tall(() =>
+    {
+        const float Width = 5.6f, Deep = 2, Eaves = 2.1f, Rise = 1.4f;
+        Vector3 canvas = Rgb(0xF0D4A4);
+        float slope = MathF.Sqrt(Rise * Rise + Deep * Deep) + 0.2f, tilt = MathF.Atan2(Rise, Deep) / Euler.Degree - 90;
+        var kit = new MeshKit(2306).Shine(canvas * 0.7f, 0.5f).Cuboid(0, 0, -Deep, Width, Eaves, 0.05f);
+        kit.Both(() => kit.Shine(canvas * 0.6f, 0.4f).Cuboid(Width / 2, 0, 0, 0.05f, Eaves, Deep * 2)
+            .Blade(new(Width / 2, Eaves, -Deep), new(Width / 2, Eaves, Deep), new(Width / 2, Eaves + Rise, 0)));
+        kit.Around(2, _ =>
+        {
+            using (kit.At(new(0, Eaves + Rise / 2, Deep / 2), new(tilt, 0, 0)))
+                kit.Shine(canvas * 0.8f, 0.35f).Mark(default, Width + 0.3f, slope)
+                    .Shine(Red, 0.35f).Mark(new(0, 0, 0.03f), 1.7f, 0.55f).Mark(new(0, 0, 0.035f), 0.55f, 1.7f);
+        });
+        return kit.Paint(Linen).Cuboid(0, Eaves - 0.4f, Deep + 0.08f, Width + 0.3f, 0.45f, 0.04f)
+            .Paint(Red).Letters("LABELS", new(0, Eaves - 0.17f, Deep + 0.12f), 0.34f)
+            .Paint(Teal * 0.8f).Cuboid(0, 0, Deep - 0.3f, Width - 1.6f, 0.95f, 0.5f).Paint(Paper).Cuboid(-0.8f, 0.95f, Deep - 0.3f, 0.5f, 0.12f, 0.34f)
+            .Shine(LampLight, 0.9f).Cuboid(0.9f, 0.95f, Deep - 0.3f, 0.2f, 0.32f, 0.2f);
+    }, 5.6f, 2.6f, 4);
+
     private static readonly Model redLine = new(() => Traces.Line(Red, 0.18f)), canWait = Lettering.Board("CAN WAIT", Linen, Red);
 
     private static readonly Model keepClear = Lettering.Stencil("AMBULANCES/ONLY", 0.8f, Paper * 0.9f);

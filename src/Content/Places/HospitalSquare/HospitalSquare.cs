@@ -19,7 +19,7 @@ internal sealed partial class HospitalSquare : Place
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x5C7456), GrassLush = Paints.Rgb(0x4E6C54), GrassDry = Paints.Rgb(0x70805C), Litter = Paints.Rgb(0x5C5A4C),
-        Paving = Paints.Rgb(0x7C8694), PavingStyle = PavingStyle.Cobbles, Rock = Paints.Rgb(0x7C8490), Moss = Paints.Rgb(0x4C6450),
+        Paving = Paints.Rgb(0x948C80), PavingStyle = PavingStyle.Cobbles, Rock = Paints.Rgb(0x7C8490), Moss = Paints.Rgb(0x4C6450),
     };
 
     private static readonly Region square = Region.Box(-0.6f, -1.5f, 70, 63, round: 1), approach = Region.Line(8, new(0, -70), new(0, -30)),
@@ -51,6 +51,7 @@ internal sealed partial class HospitalSquare : Place
         Reception(site);
         Wheelchair.Put(site, at: new(10.4f, -24.6f), turn: 62, seenFrom: new(6.4f, -27));
         Triage(site);
+        Sorting(site);
         Fountain(site);
         Relatives(site);
         Posts(site);
@@ -123,6 +124,17 @@ internal sealed partial class HospitalSquare : Place
         site.Put(Stock.BedScreen, 14.4f, 5.4f);
         site.Put(canWait, 9, 1.6f, 160);
         site.Lamp(12.6f, 2.4f, 3, new(2.6f, 3.4f, 2.6f), 7);
+    }
+
+    /// <summary>Two lit places on the bare cobbles: the tent in which labels are written, and the bus that the relatives came by. Both wait.</summary>
+    private static void Sorting(Site site)
+    {
+        site.Put(labelTent, -10.6f, -15.6f, 160);
+        site.Lamp(-9.4f, 1.6f, -19, warm, 8);
+        site.Put(Stock.DoubleDecker, 13, -7, 166).LitWithin(busPanes);
+        site.Lamp(10.4f, 1.6f, -7.6f, warm, 7);
+        site.Lamp(-30, 1.9f, -27, warm, 6.5f); // under the roof of the bus stop
+        site.StreetLamp(-14.6f, 9.4f, 120);
     }
 
     /// <summary>One with a patient on it, here and in the wards of the General.</summary>

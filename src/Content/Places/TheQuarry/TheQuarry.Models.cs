@@ -37,6 +37,16 @@ internal sealed partial class TheQuarry
         return kit.Paint(Red).Lathe(4, (3.66f, 0.36f), (4.2f, 0)).Occlude(0.5f, 0.5f);
     }, 1.5f, 4.2f, 1.5f, shade: 1.2f);
 
+    /// <summary>The next step on its way to the stairs, on rollers. It has been on its way since the rope was needed elsewhere.</summary>
+    private static readonly Model nextBlock = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2357).Paint(PlankDark, 0.06f);
+        kit.Repeat(5, 0.72f, (z, _) => kit.Rod(new(-1.9f, 0.17f, z), new(1.9f, 0.17f, z), 0.17f, 7));
+        kit.Paint(chalk, 0.02f).Cuboid(0, 0.34f, 0, 3.2f, 2.3f, 2.8f, 0.08f).Paint(Red, 0.03f);
+        foreach (float x in (float[])[-1.15f, 1.15f]) kit.Cuboid(x, 0.32f, 0, 0.24f, 2.36f, 2.88f, 0.06f);
+        return kit.Around(2, _ => kit.Letters("413", new(0, 1.5f, 1.42f), 0.9f)).Occlude(0.4f, 0.5f);
+    }, 3.4f, 2.6f, 3.2f, shade: 2.4f);
+
     private static readonly Model coats = new(() => Traces.Pegs(Olive, Red), shade: 1);
 
     private static readonly Model chalkLine = new(() => Traces.Line(Rust, 0.09f));

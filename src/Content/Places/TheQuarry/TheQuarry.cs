@@ -16,7 +16,7 @@ internal sealed partial class TheQuarry : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x9C9A62), GrassLush = Paints.Rgb(0x848A54), GrassDry = Paints.Rgb(0xB0A470), Rock = Paints.Rgb(0xB4A88E),
+        Grass = Paints.Rgb(0xC4B898), GrassLush = Paints.Rgb(0xBCAE8C), GrassDry = Paints.Rgb(0xCCC2A4), Rock = Paints.Rgb(0xA8A098),
         Earth = Paints.Rgb(0xA07C54), Trodden = Paints.Rgb(0xB88C5C), Sand = Paints.Rgb(0xC8AC80), Litter = Paints.Rgb(0x988458),
         Moss = Paints.Rgb(0x848856), Mud = Paints.Rgb(0x94785A), Paving = Paints.Rgb(0xC8BEA8),
         Water = (Paints.Rgb(0x9CD4C0), Paints.Rgb(0x58B0AC), Paints.Rgb(0x3C8C98)),
@@ -42,7 +42,7 @@ internal sealed partial class TheQuarry : Place
     private static readonly Flora rubble = Flora.Heath with
     {
         Trees = Stock.Snags, Hedge = [.. Stock.Tors, .. Stock.Slabs], High = [], Middle = [.. Stock.Offcuts, .. Stock.Slabs, .. Stock.Offcuts],
-        Low = [Stock.DryGrass, Stock.Pebbles], Patches = [GroundCover.Gravel],
+        Low = [Stock.DryGrass], Litter = [], Patches = [],
     };
 
     public override int MinLevel => 32;
@@ -51,12 +51,12 @@ internal sealed partial class TheQuarry : Place
 
     protected override Site Build()
     {
-        var site = new Site(soil, growth: 0.25f, size: 136);
+        var site = new Site(soil, growth: 0.05f, size: 136);
         site.OpenSky(Climates.Dry).Paint = new(1.08f, 1.06f, 1.02f);
         site.Walkable(bowl & Region.Box(0, -4, 84, 76));
         site.Cliff(rim, height: 3.6f);
         site.Cliff(top, height: 3);
-        site.Paint(GroundCover.Gravel, Region.Box(0, -4, 80, 80).Ragged(2) - Region.Patches(8, 0.25f));
+        site.Paint(GroundCover.Gravel, !bowl.Grown(-4)); // only along the foot of the walls: white dust lies on the rest
         site.Paint(GroundCover.Paving, floor - track.Grown(0.4f) - pool.Grown(1.2f));
         site.Paint(GroundCover.Earth, track);
         site.Water(pool, new Flora { Bank = [] }, beach: 0.4f);
@@ -75,7 +75,7 @@ internal sealed partial class TheQuarry : Place
         Gate(site);
         site.Names(("Row", 0, -4), ("Stairs", 0, 26), ("Cages", -25, -16), ("StrikersHouse", -27, 12), ("PowderStore", 30, -10), ("Crane", 22, 15));
         site.Forest(!(bowl + rim + top), rubble);
-        site.Dress(rubble, density: 0.8f);
+        site.Dress(rubble, density: 0.45f);
 
         site.Overtimer(new(-30, -26), new(32, -26));
         site.Bot(Breed.Guard, new(0, -6), seconds: 200);
@@ -190,6 +190,7 @@ internal sealed partial class TheQuarry : Place
         site.Put(Stock.CutBlocks[1], 6.2f, -30.6f, 14);
         site.Put(Stock.Barrow, 3.4f, -28.4f, 110);
         site.Put(noShade, -3.6f, -27.2f, 150);
+        site.Put(nextBlock, -2.9f, -21, 8);
         site.Put(Stock.Offcuts[0], -9.6f, -29.4f, 60, 1.2f);
         site.Put(Stock.Offcuts[2], 4.2f, -37.4f, 20, 1.3f);
     }

@@ -13,9 +13,9 @@ internal sealed partial class TheTailings : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0xAC9E96), GrassLush = Paints.Rgb(0xA2958F), GrassDry = Paints.Rgb(0xB4A69A), Rock = Paints.Rgb(0x8C8490),
-        Earth = Paints.Rgb(0xAC7C58), Trodden = Paints.Rgb(0xC89C78), Sand = Paints.Rgb(0xB48C70), Litter = Paints.Rgb(0x98857C),
-        Moss = Paints.Rgb(0xA4989A), Water = (Paints.Rgb(0xC88854), Paints.Rgb(0xA8603C), Paints.Rgb(0x743C30)),
+        Grass = Paints.Rgb(0xB0AA9C), GrassLush = Paints.Rgb(0xA8A294), GrassDry = Paints.Rgb(0xB8B2A2), Rock = Paints.Rgb(0x848488),
+        Earth = Paints.Rgb(0xAC7C58), Trodden = Paints.Rgb(0xC89C78), Sand = Paints.Rgb(0xB48C70), Litter = Paints.Rgb(0x948C80),
+        Moss = Paints.Rgb(0xA8A296), Water = (Paints.Rgb(0xC88854), Paints.Rgb(0xA8603C), Paints.Rgb(0x743C30)),
     };
 
     private static readonly Region flats = (Region.Box(0, 0, 74, 66, round: 16)).Ragged(1.4f) + Region.Line(8, new(-30, -24), new(-40, -30));
@@ -31,10 +31,14 @@ internal sealed partial class TheTailings : Place
     private static readonly (float X, float Z, float Radius)[] heaps =
         [(-9, 11, 6.4f), (-24, -14, 3.6f), (4, -22, 4), (27, -11, 3.8f), (12, 24, 4.4f), (-28, 5, 3.4f), (11, 5, 3), (31, 7, 3.6f), (-20, 26, 3.8f)];
 
+    /// <summary>Those beyond the edge, which close the view to the north and west.</summary>
+    private static readonly (float X, float Z, float Radius)[] farHeaps =
+        [(-46, -14, 7), (-46, 4, 8.4f), (-40, 24, 7.6f), (-24, 40, 8.4f), (-3, 43, 7), (17, 42, 8.4f), (37, 34, 7)];
+
     private static readonly Flora waste = Flora.Heath with
     {
         Trees = [.. Stock.Snags, .. Stock.Snags, .. Stock.SpoilHeaps], Hedge = [.. Stock.Tors, .. Stock.Slabs], High = Stock.Snags,
-        Middle = [.. Stock.Slabs, Stock.Tyres, .. Stock.Rubble], Low = [Stock.DryGrass], Bank = [], Patches = [GroundCover.Moss],
+        Middle = [.. Stock.Slabs, Stock.Tyres, .. Stock.Rubble], Low = [], Bank = [], Patches = [],
     };
 
     private static readonly Model doNotWaste = Lettering.Board("WASTE/DO NOT WASTE", Paints.Mustard, Paints.Charcoal);
@@ -43,12 +47,12 @@ internal sealed partial class TheTailings : Place
 
     protected override Site Build()
     {
-        var site = new Site(soil, growth: 0.2f, size: 128);
-        site.Light(hour: 19).Paint = new(1.02f, 0.97f, 1.05f);
+        var site = new Site(soil, growth: 0.03f, size: 128);
+        site.Light(hour: 19).Paint = new(1.05f, 1, 0.95f);
         site.Walkable(flats & Region.Box(-2, 0, 84, 76));
         site.Water(pools, waste, beach: 1.6f, isStill: false);
         site.Paint(GroundCover.Earth, track);
-        foreach (var (x, z, radius) in heaps) Heap(site, new(x, z), radius);
+        foreach (var (x, z, radius) in heaps.Concat(farHeaps)) Heap(site, new(x, z), radius);
         Welcome(site);
         Bath(site);
         Marauders(site);

@@ -67,7 +67,8 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         body.Need<Creature>().Model = People.Model(body.Part().Barefoot, seed: (int)TypeCharacter.MarineWounded);
         foreach (var lies in (SceneObject[])[marine, body]) new SceneObject("Mariner_Wounded", lies).WithVolume(0.4f, 0.4f);
         var boots = body.Part(Boots, PropModels.Boots);
-        boots.LocalPosition = new(0.7f, 0, 0.5f);
+        boots.LocalPosition = new(-0.8f, 0, 0.5f); // towards the way, where no grass hides them
+        boots.LocalScale = new(1.3f);
         var name = new SceneObject("Name in the boots", body);
         name.WithRemarks("Verb/LookNamed", "OkaforsBoots");
         name.Need<ResourceController>().outlined = boots;

@@ -172,7 +172,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var scene = new CutSceneBuilder(new SceneObject("At the gate").Off(), Seconds)
             .Follow(time => (Vector3.Lerp(from, guest.OrNone()?.Position ?? from, GoesAlong) + ahead, lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * time / Seconds) }))
             .Caption(0.5f, "AtTheGate/1");
-        if (guest.GetInChildren<Creature>() is { } body) HoldAhead(new SceneObject("Key", scene.Root).Shows(doorKey), body, scene.Scene);
+        if (guest.GetInChildren<Creature>() is { } body) HoldAhead(new SceneObject("Key", scene.Root).Shows(doorKey).Off(), body, scene.Scene);
         scene.Scene.Subject = guest;
         scene.Root.SetActive(true);
     }
@@ -183,6 +183,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         body.Manner += Reach;
         scene.Moves += _ =>
         {
+            key.SetActive(true); // the scene may have waited for a quiet moment
             key.Position = body.Joint(Bone.HandL);
             key.Angles = new(0, body.Object.Angles.Y, -90);
         };
@@ -203,7 +204,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         if (FallenGuest is { } guest)
         {
             var fallen = World.FindAll<EnemyCharacterController>().FindAll(one => one.IsDead && one != guest);
-            var shown = new SceneObject("Key", scene.Root).Shows(doorKey);
+            var shown = new SceneObject("Key", scene.Root).Shows(doorKey).Off();
             var lens = new Lens(42, 8, 16, Height: 0);
             Vector3? her = null;
             scene.Follow(time =>
@@ -259,6 +260,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         scene.Moves += time =>
         {
             share = MathF.Min(time / SecondsToSlide, 1);
+            key.SetActive(true);
             key.Position = body.Joint(hand);
         };
         scene.Released += () => share = 1;

@@ -31,8 +31,6 @@ vec3 stones(vec2 p)
     return vec3(second - nearest.x, nearest.yz);
 }
 
-float cobble = 0.0;                     // from the joints between cobbles to the tops of them, 1
-
 // What grows beside it comes in through the joints: towards the rim they widen, until only the middles of some stones are left.
 vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
 {
@@ -52,7 +50,6 @@ vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
         // No two cobbles came from one quarry. Those that are walked on are lighter, and all darken towards the gutter along the edge.
         tone = (0.74 + 0.30 * stone.y + 0.14 * stone.z) * (1.0 + (fract(stone.y * 7.0) - 0.5) * vec3(0.10, 0.0, -0.12));
         tone = mix(tone, vec3(0.98), calm * 0.8) * (1.0 - 0.22 * cut(0.97, 0.7, inside));
-        cobble = cut(0.05, 0.3, stone.x);
     }
     return mix(between, c * tone, cut(0.05, 0.11, stone.x - gap) * cut(0.2, 0.3, inside));
 }
@@ -165,7 +162,7 @@ void main()
     float dips = 0.7 * even + 0.3 * broad.r;
     float firm = max(max(cut(0.5, 0.6, bare), cover.b), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
     float hollow = cut(0.55, 0.73, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
-    if (pavingStyle == 1) hollow = mix(hollow, cut(0.60, 0.84, dips) - 0.22 * cobble, cover.b);     // it is laid to drain: pools are few, and cobbles stand out of them
+    if (pavingStyle == 1) hollow *= 1.0 - cover.b;      // cobbles are laid to drain: a pool among them would pass for a hole
     hollow = max(hollow, cut(0.58, 0.78, wet));         // a pool that never dries takes in what lies round it
     // On a road it stands everywhere, too thin for a pool: that is what 0 says. So nothing passes for a road between dry land and a pool.
     float road = cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b);
