@@ -1,11 +1,13 @@
 namespace Tavrel.Content.Check;
 
-/// <summary>Each place on the chart of the round leads somewhere, and has its name, a remark and a drawing.</summary>
+/// <summary>Each place on the chart of the round leads somewhere, and has its name, a remark and a drawing. So has each on the map.</summary>
 public sealed class EveryPinIsComplete : Rule
 {
     public override IEnumerable<Fault> Check()
     {
         var drawings = Table.Read(ContentFolder.Of("Round/Sheet/drawings.tsv")).Select(row => row["name"]).ToHashSet();
+        foreach (var spot in Chart.Spots)
+            if (spot.Kind != "printed" && !drawings.Contains(spot.Row["drawing"])) yield return Fault.In(spot.Row, $"{spot.Key} has no drawing");
         foreach (var pin in Pin.All)
         {
             var place = pin.Configuration();

@@ -131,7 +131,7 @@ internal sealed partial class HospitalSquare : Place
     {
         site.Put(labelTent, -10.6f, -15.6f, 160);
         site.Lamp(-9.4f, 1.6f, -19, warm, 8);
-        site.Put(Stock.DoubleDecker, 13, -7, 166).LitWithin(busPanes);
+        site.Put(Stock.DoubleDecker, 13, -7, 180).LitWithin(busPanes);
         site.Lamp(10.4f, 1.6f, -7.6f, warm, 7);
         site.Lamp(-30, 1.9f, -27, warm, 6.5f); // under the roof of the bus stop
         site.StreetLamp(-14.6f, 9.4f, 120);

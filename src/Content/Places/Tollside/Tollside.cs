@@ -124,7 +124,8 @@ internal sealed partial class Tollside : Place
         site.Put(giveWay, -21.6f, -9.4f, 130).WithRemarks("Verb/Read", "GiveWay");
         Waiting(site, Stock.Wreck, new(-21.6f, -13), 120);
         Waiting(site, Stock.Van, new(-6.2f, -15), 262);
-        Waiting(site, Stock.Jeep, new(-4.2f, -21.8f), 310);
+        Waiting(site, Stock.Jeep, new(-5.4f, -21.2f), 310);
+        site.Take(-5.4f, -21.2f, 3.2f); // one walks all round it
         site.Put(Stock.TrafficCone, -8.4f, -20.4f);
         site.StreetLamp(-17.6f, -9);
     }

@@ -69,12 +69,16 @@ internal static class JournalScreen
         return list;
     }
 
-    /// <summary>What a page says while there is nothing to choose.</summary>
-    public static SceneObject EmptyNotice(Area page, string term)
+    /// <summary>While there is nothing to read, a sheet of paper says so.</summary>
+    /// <param name="isBesideTheList">Otherwise it lies over the list, which is empty then.</param>
+    public static SceneObject EmptyNotice(Area page, string term, bool isBesideTheList = false)
     {
-        var notice = page.Text("Empty", TextStyle.Body, Palette.Ash, term);
-        notice.Alignment = Side.Center;
-        return notice.Area.Fill(left: PageLeft).Object;
+        var sheet = page.Put<Surface>("Empty", surface => { surface.Kind = SurfaceKind.Letter; surface.TakesPointer = false; });
+        sheet.Area.Fill(left: isBesideTheList ? PageLeft : 0);
+        var line = sheet.Text("Line", TextStyle.Written with { Size = 40 }, Palette.Print, term, wraps: true);
+        line.Alignment = Side.Center;
+        line.Area.Fill(60, 40, 60, 40);
+        return sheet.Object;
     }
 
     /// <summary>The key of use puts the page away, as it has opened it.</summary>

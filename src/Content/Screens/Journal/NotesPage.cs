@@ -17,7 +17,7 @@ internal static class NotesPage
         window.toggleScroll = JournalScreen.List(tab, bottom: 36);
         window.foundCount = tab.Text("Found", TextStyle.Caption, Palette.Ash, "Journal/NotesFound");
         window.foundCount.Area.Place(Side.BottomLeft, 12, 0, JournalScreen.ListWidth, 28);
-        window.emptyNotice = JournalScreen.EmptyNotice(tab, "Journal/NoNotes");
+        window.emptyNotice = JournalScreen.EmptyNotice(tab, "Journal/NoNotes", isBesideTheList: true);
         window.noteScroll = tab.Put<PageView>("PageContent");
         window.noteScroll.Area.Fill(left: JournalScreen.PageLeft);
 

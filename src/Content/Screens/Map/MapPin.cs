@@ -1,3 +1,5 @@
+using Tavrel.Content.Round;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>
@@ -10,6 +12,9 @@ internal class MapPin : Button
     private static readonly SKColor passing = SKColor.Parse("#3F7596"), closed = SKColor.Parse("#77705C");
 
     public LocationMarker marker = null!;
+
+    /// <summary>Its landmark, by the name of a <see cref="Sketches">drawing</see>.</summary>
+    public string Landmark = "";
 
     /// <summary>Whether the place is only there for a while.</summary>
     public bool IsPassing;
@@ -83,7 +88,7 @@ internal class MapPin : Button
         var place = marker.location.GetConfiguration;
         var rest = PlaceCard.RestIn(place);
         bool isFinished = rest is { Enemies: 0, Boxes: 0 };
-        float radius = IsSelected || IsHovered ? 32 : 28;
+        float radius = IsSelected || IsHovered ? 38 : 35;
         SKColor face;
         if (isHere) face = Palette.RedPencil;
         else if (place.nameKey == LocationNameKey.Home) face = Palette.AmberDeep;
@@ -91,7 +96,8 @@ internal class MapPin : Button
         else if (IsPassing) face = passing;
         else if (place.enabled) face = Palette.Webbing;
         else face = closed;
-        painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled && !isFinished ? Palette.Bone : Palette.Dust, IsSelected);
+        painter.MapDisc(box.MidX, box.MidY, radius, face, IsSelected);
+        painter.Baked((Landmark, IsFaint: isFinished || !place.enabled), SKRect.Create(box.MidX - radius, box.MidY - radius, radius * 2, radius * 2), 4, DrawLandmark);
         if (name is { } down) painter.Printed(Text, box.MidX, box.MidY + down, lettering);
         if (marker.Mark == LocationMarker.Complexity.None) return;
         var danger = marker.Mark switch
@@ -102,5 +108,24 @@ internal class MapPin : Button
         };
         if (rest is { Enemies: 0 }) danger = danger.Fade(Past);
         painter.MapSign("skull", box.MidX + radius * .8f, box.MidY - radius * .7f, 18, danger);
+    }
+
+    /// <summary>On pale paper within the rim, a little over it.</summary>
+    private static void DrawLandmark(SKCanvas canvas, SKRect area, (string Drawing, bool IsFaint) look)
+    {
+        const float Rim = 4.5f, Size = 1 / 62f;
+        float radius = area.Width / 2;
+        using var paper = new SKPaint { IsAntialias = true, Color = Palette.Paper.Mix(Palette.Bone, .5f) };
+        canvas.Save();
+        canvas.Translate(area.MidX, area.MidY);
+        canvas.DrawCircle(0, 0, radius - Rim, paper);
+        canvas.Save();
+        canvas.Scale(radius * Size);
+        canvas.Translate(0, 3);
+        Sketches.Draw(new(canvas), look.Drawing);
+        canvas.Restore();
+        paper.Color = closed.Fade(.55f);
+        if (look.IsFaint) canvas.DrawCircle(0, 0, radius - Rim, paper);
+        canvas.Restore();
     }
 }

@@ -63,6 +63,7 @@ internal static partial class MapScene
         location.SeaCellId = Chart.CellOf(Chart.Nearest(point, Chart.All("sea")));
 
         var marker = Marker<MapPin>(layer, spot.Key + "Marker", location, isPassing: spot.Kind is not ("fixed" or "quest"));
+        ((MapPin)marker.button).Landmark = spot.Row["drawing"];
         (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.Bone, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
         location.Object.SetActive(spot.Kind == "fixed");
         marker.Object.SetActive(spot.Kind == "fixed");

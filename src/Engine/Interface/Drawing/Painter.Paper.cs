@@ -137,8 +137,14 @@ public sealed partial class Painter
 
     // ---- The paper map ----
 
-    /// <summary>A place on the map.</summary>
+    /// <summary>A disc on the map, with a sign.</summary>
     public void MapPin(float x, float y, float radius, string icon, SKColor face, SKColor ink, bool chosen)
+    {
+        MapDisc(x, y, radius, face, chosen);
+        Glyph(icon, x, y, radius * .95f, ink);
+    }
+
+    public void MapDisc(float x, float y, float radius, SKColor face, bool chosen)
     {
         var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
         if (Hidden(box, 14)) return;
@@ -163,7 +169,6 @@ public sealed partial class Painter
             paint.Color = look.face.Mix(Palette.Ink, .12f);
             c.DrawCircle(r, r, r - 7.5f, paint);
         });
-        Glyph(icon, x, y, radius * .95f, ink);
     }
 
     /// <summary>A name printed on paper: dark ink with a pale halo.</summary>
