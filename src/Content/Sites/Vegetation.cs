@@ -116,6 +116,7 @@ internal static class Vegetation
     {
         var prop = site.Decorate(random.OneOf(kinds), at, flora.Turn(random), random.Between(0.8f, 1.2f), random.Between(-0.16f, 0.12f));
         if (Stock.IsRock(prop.Model!)) prop.Paint = site.RockPaint(random);
+        if (flora.Low.Contains(kinds)) prop.Object.Tag = RagdollDie.Undergrowth;
         if (!site.People.IsFree(at, LeafOverAFoot)) prop.Object.Destroy(); // last, so that all others grow where they did
     }
 }

@@ -247,6 +247,21 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     }
 
     [Fact]
+    public void No_flower_stands_through_a_body()
+    {
+        var clerk = Put(Breed.Walker, 0, 3, 180);
+        List<SceneObject> flowers = [];
+        for (float x = -4; x <= 4; x += 0.5f)
+            for (float z = -1; z <= 7; z += 0.5f) flowers.Add(new("Flower") { Position = new(x, 0, z), Tag = RagdollDie.Undergrowth });
+        game.Step();
+        Strike(clerk, 9999);
+        game.Until(() => !clerk.ragdollDie!.IsFalling, 14);
+        var body = clerk.Object.Need<Creature>();
+        Assert.DoesNotContain(flowers, flower => flower.IsActive && body.GapTo(flower.Position) < 0.5f);
+        Assert.Contains(flowers, static flower => flower.IsActive);
+    }
+
+    [Fact]
     public void Those_found_dead_are_pushed_away_from_the_hero_but_dont_lie_alike()
     {
         EnemyCharacterController[] row = [.. Enumerable.Range(0, 8).Select(i => Put(Breed.Walker, i * 3 - 10, 12))];

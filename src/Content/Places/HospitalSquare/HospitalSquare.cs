@@ -132,6 +132,7 @@ internal sealed partial class HospitalSquare : Place
         site.Put(labelTent, -10.6f, -15.6f, 160);
         site.Lamp(-9.4f, 1.6f, -19, warm, 8);
         site.Put(Stock.DoubleDecker, 13, -7, 180).LitWithin(busPanes);
+        site.Put(Stock.TicketPost, 11.4f, -1.8f, 150);
         site.Lamp(10.4f, 1.6f, -7.6f, warm, 7);
         site.Lamp(-30, 1.9f, -27, warm, 6.5f); // under the roof of the bus stop
         site.StreetLamp(-14.6f, 9.4f, 120);

@@ -18,7 +18,7 @@ internal sealed partial class PortLull : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x7C8858), GrassLush = Paints.Rgb(0x6A7E54), GrassDry = Paints.Rgb(0x94905C), Paving = Paints.Rgb(0x74808C),
+        Grass = Paints.Rgb(0x7C8858), GrassLush = Paints.Rgb(0x6A7E54), GrassDry = Paints.Rgb(0x94905C), Paving = Paints.Rgb(0x8C8C8A),
         PavingStyle = PavingStyle.Cobbles, Rock = Paints.Rgb(0xC4B69C), Sand = Paints.Rgb(0x8C8474),
         Water = (Paints.Rgb(0x6C9C9C), Paints.Rgb(0x467C88), Paints.Rgb(0x34647C)),
     };

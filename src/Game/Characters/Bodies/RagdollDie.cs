@@ -5,8 +5,11 @@ namespace Tavrel.Game.Characters;
 /// <summary>Switches a body between its animation and a ragdoll: at its death, or for as long as it lies knocked down.</summary>
 public sealed class RagdollDie : Component
 {
-    private const int StiffeningSteps = 9;
-    private const float FirstDamping = 0.05f, Stiffening = 0.04f, Aside = 1.6f;
+    /// <summary>The tag of low plants that one walks through.</summary>
+    public const string Undergrowth = "Undergrowth";
+
+    private const int StiffeningSteps = 9, StepsToLie = 2;
+    private const float FirstDamping = 0.05f, Stiffening = 0.04f, Aside = 1.6f, UnderABody = 0.6f, FallsWithin = 5;
 
     private bool isSpent;
 
@@ -104,8 +107,10 @@ public sealed class RagdollDie : Component
 
     public IEnumerator<Wait> DeleteRigidbody_Corot(float delay)
     {
+        var plants = World.FindAllTagged(Undergrowth).FindAll(plant => Vector3.Distance(plant.Position, Position) < FallsWithin);
         for (int i = 0; i < StiffeningSteps && loader != null; i++)
         {
+            if (i >= StepsToLie) PressFlat(plants);
             loader.Ragdoll.Damping += Stiffening;
             loader.Ragdoll.AngularDamping += Stiffening;
             yield return Wait.Seconds(delay / 10);
@@ -118,6 +123,14 @@ public sealed class RagdollDie : Component
     {
         isSpent = true;
         if (loader != null) loader.Ragdoll.Freeze();
+    }
+
+    /// <summary>No flower stands through whoever lies on it.</summary>
+    private void PressFlat(List<SceneObject> plants)
+    {
+        if (loader.OrNone()?.Object.Get<Creature>() is not { } body) return;
+        foreach (var plant in plants)
+            if (plant != null && body.GapTo(plant.Position) < UnderABody) plant.SetActive(false);
     }
 
     /// <summary>Seen from above, a body that lies along the view seems to stand. So its legs go with the push, and to one side.</summary>
