@@ -13,8 +13,11 @@ internal sealed class Fireball : Component
     private const float Lasts = 1.5f, LightLasts = 0.5f, Jump = 0.5f, JumpHeight = 0.9f;
 
     /// <summary>How many billows there are, how fast they burst out, and how much faster than the lowest the highest.</summary>
-    private const int Billows = 15;
+    private const int Billows = 22;
     private const float Bursts = 8.5f, Higher = 0.7f;
+
+    /// <summary>Every other one is of such a part of the size: between them the ball has a ragged edge.</summary>
+    private const float Smaller = 0.6f;
 
     /// <summary>Metres by which the light leaps about.</summary>
     private const float Sways = 0.35f;
@@ -199,12 +202,13 @@ internal sealed class Fireball : Component
     private void Burst()
     {
         var billow = Sized(fire);
+        var small = billow with { SizeFrom = billow.SizeFrom * Smaller, SizeTo = billow.SizeTo * Smaller };
         for (int i = 0; i < Billows; i++)
         {
             float up = i / (Billows - 1f), aside = MathF.Sqrt(1 - up * up);
             var (side, ahead) = MathF.SinCos(i * 2.4f);
             var way = new Vector3(side * aside, up, ahead * aside) * (i % 3 == 0 ? 0.4f : 1);
-            ParticleQueue.Emit(billow, Position + (Vector3.UnitY * 0.7f + way * 0.4f) * Size, 1, way * (Bursts * Size * (1 + Higher * up)));
+            ParticleQueue.Emit(i % 2 == 0 ? billow : small, Position + (Vector3.UnitY * 0.7f + way * 0.4f) * Size, 1, way * (Bursts * Size * (1 + Higher * up)));
         }
     }
 

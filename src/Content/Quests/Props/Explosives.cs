@@ -168,7 +168,7 @@ internal static class Explosives
     private static SceneObject Scorch(SceneObject spot)
     {
         var mark = spot.Part("Scorch", Stock.Scorch).Off();
-        mark.LocalScale = new(2.8f);
+        mark.LocalScale = new(3.4f);
         return mark;
     }
 

@@ -36,7 +36,7 @@ void main()
     float hides = colour.a * cut(left) * mix(0.6, 1.0, smoothstep(0.02, 0.25, floor(billow.w) / Hottest)); // what only smokes can be seen through
 
     // What burns within shines through, whitest where it is thickest.
-    float heat = floor(billow.w) / Hottest * (0.9 + 1.7 * (bulge - 0.5)) * (1.2 - 0.5 * far);
+    float heat = floor(billow.w) / Hottest * (0.9 + 2.6 * (bulge - 0.5)) * (1.2 - 0.5 * far);
     vec3 fire = vec3(0.35, 0.04, 0.02) + vec3(0.75, 0.36, 0.04) * smoothstep(0.1, 0.45, heat) + vec3(0.0, 0.45, 0.2) * smoothstep(0.45, 0.8, heat)
         + vec3(0.0, 0.15, 0.6) * smoothstep(0.75, 1.0, heat);
     pixel = vec4(mix(colour.rgb * lit, fire, smoothstep(0.02, 0.25, heat)), hides);
