@@ -44,26 +44,36 @@ internal static class Attire
 
     public static void Jacket(MeshKit kit, Outfit o, Look l)
     {
+        Buttoned(kit, o, l);
+        float aside = People.TrunkAt(o.Figure, 0.95f).Width * 0.29f;
+        kit.On(Bone.Hips).Both(() => Flap(kit, l.First, new(aside, 0.955f, People.Front(o.Figure, aside, 0.955f) + 0.032f), 0.1f));
+    }
+
+    private static void Buttoned(MeshKit kit, Outfit o, Look l)
+    {
         People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.016f);
         People.Shell(kit.On(Bone.Hips), o, 0.88f, 1.03f, 0.028f);
         Neckline(kit, o, l.Trim, l.First * 0.78f, low: 1.13f);
         Buttons(kit, o, l.First * 0.45f, 1.11f, 1.045f);
+        float breast = 0.105f * o.Figure.Shoulders;
+        kit.On(Bone.Chest).Paint(l.First * 0.66f, 0).Box(new(-breast, 1.24f, People.Front(o.Figure, breast, 1.24f) + 0.02f), new(0.07f, 0.016f, 0.014f));
     }
 
     /// <summary>Unbuttoned: trousers show below it and in front, or from afar it would be a dress.</summary>
     public static void Coat(MeshKit kit, Outfit o, Look l)
     {
         const float Hem = 0.62f;
-        Jacket(kit, o, l with { Trim = Slate });
+        Buttoned(kit, o, l with { Trim = Slate });
         Skirt(kit, o, l.First, Hem);
         int opening = kit.Corners.Count;
-        float girth = Girth(o.Figure);
+        float girth = Girth(o.Figure), belly = People.TrunkAt(o.Figure, 1.04f).Z * 0.6f;
         kit.Paint(o.Trousers * 0.9f, 0).Both(() =>
         {
-            Vector3 hem = new(0, Hem - 0.005f, 0.235f * girth), hip = new(0, 0.84f, 0.178f * girth),
+            Vector3 hem = new(0, Hem - 0.005f, 0.235f * girth), hip = new(0, 0.84f, 0.178f * girth + belly),
                 waist = new(0, 0.99f, Depth(o, 1.02f) + 0.036f * girth);
             kit.Face(hem, hem with { X = 0.085f }, hip with { X = 0.05f }, hip).Face(hip, hip with { X = 0.05f }, waist with { X = 0.025f }, waist);
         });
+        kit.On(Bone.Hips).Both(() => Flap(kit, l.First, new(0.155f * girth, 0.79f, 0.172f * girth + belly * 0.7f), 0.12f));
         People.Drape(kit, opening);
         kit.Both(() => kit.On(Bone.ElbowR).Paint(l.Trim).Loft(8, Cuff(o, 0.96f), Cuff(o, 0.8f)));
     }
@@ -140,6 +150,10 @@ internal static class Attire
         var ring = People.TrunkAt(o.Figure, y);
         return ring.Z + ring.Depth / 2 * 0.955f;
     }
+
+    /// <summary>Of a pocket, with its shadow.</summary>
+    private static void Flap(MeshKit kit, Vector3 cloth, Vector3 middle, float wide) =>
+        kit.Paint(cloth * 0.62f, 0).Box(middle - new Vector3(0, 0.03f, 0.004f), new(wide * 0.94f, 0.014f, 0.02f)).Paint(cloth * 0.88f, 0).Box(middle, new(wide, 0.045f, 0.024f), 0.004f);
 
     private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour, 0.03f);
 

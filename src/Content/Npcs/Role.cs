@@ -102,7 +102,7 @@ internal sealed class Role
                 IsFine = isWoman, IsOld = extras.Contains("old"), HasLipstick = extras.Contains("lipstick"),
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "eyeband" or "jawband" or "leaves" or "pillbox" or "nurse"),
             },
-            Wear = [.. Words(face["hat"]).Select(Hat), .. trinkets.Select(word => Garment(word, look))],
+            Wear = [(kit, o) => Npcs.Trousers.Add(kit, o, face["clothes"]), .. Words(face["hat"]).Select(Hat), .. trinkets.Select(word => Garment(word, look))],
             Tool = tool, OpenHands = tool == null ? 2 : 1, FoldsArms = tool == null && Bearing == Bearing.Crossed,
         };
     }
