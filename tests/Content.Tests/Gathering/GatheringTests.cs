@@ -202,7 +202,9 @@ public sealed class GatheringTests
         game.Press(GameKeys.Interact);
 
         Assert.Equal("Hold: Take branches", Prompted);
-        Assert.Equal("Bone pickaxe or better needed. You can make it: B.", Status.Instance!.QuestMessageText!.News.Text);
+        Assert.Equal("Bone pickaxe or better needed. To make it (B) you lack 3 × log, 3 × sandstone, 1 × rope.", Status.Instance!.QuestMessageText!.News.Text);
+        game.Press(GameKeys.Blueprints);
+        Assert.Equal((uint)Weapons_BoneHammer, InventoryManager.instance!.craftingStandard!.shownBlueprint?.resultItem?.ID);
     }
 
     [Theory]

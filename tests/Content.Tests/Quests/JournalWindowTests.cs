@@ -34,7 +34,7 @@ public sealed class JournalWindowTests : IDisposable
 
         Start("Abroad", "Callboard", "Ask {InventoryItemCount_Food_Bananas} goats.").Nodes[0].Place = GameManager.Scenes[SceneName.Second_Isle_Behind_the_bridge];
         game.Step();
-        Assert.Equal("Ask 0 goats.", Tracker.callboardTrackQuestPanel.TitleText.Text); // the one line of an errand elsewhere
+        Assert.Equal("Ask 0 goats.", Tracker.callboardTrackQuestPanel.DescriptionText.Text);
 
         Playthrough.Give(Food_Bananas, 2);
         QuestBus.Send(this, "GetResource");

@@ -32,7 +32,7 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         string late = Term("Party");
         var party = Extra(At("LaboratoryStationPoint"), place => Party(place, late));
         var winded = Person(TypeCharacter.Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded");
-        Escort("Tour", guide, to: At(-23, -9), radius: 4).Unhunted().With(party).OnDone(new CallQuestAction(_ => LetHimRun())).ThenSends(Runs);
+        Escort("Tour", guide, to: At(-23, -9), radius: 4).Unhunted().With(party).OnDone(new CallQuestAction(_ => LetHimRun()));
         Go("Hall", At("Hall"), radius: 4);
         Go("EscapeFromCentre", At(-23, -4), radius: 2.5f).Shows("GasTrapSmall", "FirstTriggerBubble", TheTower.GasInTheHall).With(winded)
             .OnStart(new CallQuestAction(static _ => Acting.Sound("alarm")));
@@ -56,11 +56,21 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         return spot;
     }
 
-    private static void LetHimRun() => World.FindAll<FollowerCharacterController>()
-        .Find(follower => follower.npcID == $"{QuestId}.{TypeCharacter.Guide}")?.Object
-        .Add<MovingNpcController>(script =>
+    /// <summary>He takes his leave at the door, also with the next party behind them, and runs.</summary>
+    private static void LetHimRun()
+    {
+        const float SecondsUntilWords = 0.2f;
+        var words = QuestAlertUI.Instance!;
+        words.ExpectAnswer();
+        words.After(SecondsUntilWords, () => words.AfterWords(static () =>
         {
-            script.QuestMessage = Runs;
-            script.targetPoint = "Forecourt";
-        }).Object.Destroy(after: 8);
+            World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == $"{QuestId}.{TypeCharacter.Guide}")?.Object
+                .Add<MovingNpcController>(script =>
+                {
+                    script.QuestMessage = Runs;
+                    script.targetPoint = "Forecourt";
+                }).Object.Destroy(after: 8);
+            QuestBus.Send(null, Runs);
+        }));
+    }
 }

@@ -52,11 +52,18 @@ public sealed partial class CraftingWindowStandard
         };
     }
 
+    public CraftingBlueprint? PlanOf(uint itemID) => craftingCategories.Select(page => page.Making(itemID)).FirstOrDefault(static plan => plan != null);
+
+    /// <summary>The book opens there next.</summary>
+    public void TurnTo(uint itemID)
+    {
+        if (PlanOf(itemID) is { } plan) Game.selectCraftBlueprint = plan._ID;
+    }
+
     /// <summary>What the book would do for whoever wants such a thing: nothing if he has too few points to learn it.</summary>
     public CraftAction OfferOf(uint itemID)
     {
-        var plan = craftingCategories.Select(page => page.Making(itemID)).FirstOrDefault(static plan => plan != null);
-        if (plan == null || !IsFound(plan) || !IsLearned(plan) && Game.points < plan.accessPoints) return default;
+        if (PlanOf(itemID) is not { } plan || !IsFound(plan) || !IsLearned(plan) && Game.points < plan.accessPoints) return default;
         return BookOffer(plan).Action;
     }
 

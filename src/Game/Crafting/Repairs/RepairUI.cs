@@ -93,8 +93,13 @@ public sealed class RepairUI : Component
         title.Term = isOfQuest ? terms.Title : "Inventory/Repair_Title";
         if (isOfQuest) description.Term = terms.Description;
         else description.Text = Describe(interactable.OrNone(), currentBlueprint?.requiredItems ?? []);
-        if (CanFetch()) repairButton.Term = "Building_Popup/Fetch";
-        else repairButton.Term = isOfQuest ? "Inventory/Choose_Button" : "Inventory/Repair_Button";
+        repairButton.Term = (isOfQuest, CanFetch()) switch
+        {
+            (true, true) => "Inventory/FetchToHand",
+            (true, false) => "Inventory/Choose_Button",
+            (false, true) => "Building_Popup/Fetch",
+            (false, false) => "Inventory/Repair_Button",
+        };
         repairIcon.Object.LocalScale = new(isOfQuest ? QuestIconScale : 1);
         container.Alignment = isOfQuest ? Side.Center : Side.TopLeft;
     }

@@ -71,15 +71,22 @@ public static class TipsPartsController
     /// <summary>The best of them, for what is said in passing: to make it comes before all that has to be found.</summary>
     public static string BestWay(uint itemID)
     {
-        string? term = InventoryManager.instance?.craftingStandard?.OfferOf(itemID) switch
+        var book = InventoryManager.instance?.craftingStandard;
+        string lacking = book?.PlanOf(itemID) is { } plan ? Lacking(plan) : "";
+        string? term = book?.OfferOf(itemID) switch
         {
             CraftAction.Learn => "TipsPartsFind/Learn",
-            CraftAction.Craft => "TipsPartsFind/Make",
+            CraftAction.Craft => lacking.Length > 0 ? "TipsPartsFind/MakeLater" : "TipsPartsFind/Make",
             _ => null,
         };
-        if (term != null) return Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(GameKeys.Blueprints).Cap()));
+        if (term != null) return Translations.Fill(Translations.Format(term), ("key", Controls.Actions.Shown(GameKeys.Blueprints).Cap()), ("parts", lacking));
         return WaysTo(itemID) is [var best, ..] ? best.Text : "";
     }
+
+    /// <summary>The parts that he doesn't have at hand, and how many.</summary>
+    private static string Lacking(CraftingBlueprint plan) => string.Join(", ", plan.requiredItems.GroupBy(static part => part.item)
+        .Select(static kind => (kind.Key, Count: kind.Sum(static part => part.amount) - HomeStock.Count(kind.Key.ID))).Where(static part => part.Count > 0)
+        .Select(static part => $"{part.Count} × {Translations.InSentence(part.Key.nameLocalize)}"));
 
     public static void ShowTipsPopup(string uniqueName, CurrentFindPart[] parts) =>
         OfferController.Open(TipsPartsPopup.Template)?.Need<TipsPartsPopup>().Show(uniqueName, parts);

@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
@@ -69,7 +70,12 @@ public sealed partial class PlayerMainCharacterController
     private bool SaysWhyNot()
     {
         if (AutoFlag || prompted.Why is Refusal.None or Refusal.Watched || prompted.Thing.OrNone() is not { } thing) return false;
-        string where = Missing(thing, prompted.Why) is { } item ? TipsPartsController.BestWay(item) : "";
+        string where = "";
+        if (Missing(thing, prompted.Why) is { } item)
+        {
+            where = TipsPartsController.BestWay(item);
+            InventoryManager.instance?.craftingStandard?.TurnTo(item);
+        }
         Status.Instance?.AddQuestMessage($"{WordsFor(thing, prompted.Why)}. {where}".TrimEnd('.', ' ') + ".");
         AudioManager.AudioPlayOneShot(RefusalSound);
         toldWhyNot = thing;

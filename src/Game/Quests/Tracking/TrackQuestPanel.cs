@@ -14,8 +14,8 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     private Quest? quest;
     private bool needRefresh, isTimed;
 
-    /// <summary>Whether it has one line, and what has been done for it: the title of a quest that is over, or the task of an errand elsewhere to which no arrow leads.</summary>
-    private bool isFolded;
+    /// <summary>Only its title is there, and what has been done for it.</summary>
+    private bool isOver;
 
     public Label TitleText = null!, DoneText = null!, DescriptionText = null!, OthersText = null!, PlaceText = null!;
     public QuestCountdown countdown = null!;
@@ -61,21 +61,17 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         string? done = TrackQuestHUDController.Instance?.GetDoneStep(quest.Id);
         DoneText.Text = done ?? "";
         DoneText.Object.SetActive(done != null);
-        bool isForLater = !QuestUtilities.IsOfStory(quest) && TrackQuestDynamicContent.LeadsElsewhere(quest) && quest.Id != TrackQuestHUDController.Followed;
-        string task = quest.State == QuestState.Active ? TrackQuestHUDController.GetDescription(quest) : "";
-        string first = task.Split('\n')[0];
-        bool isList = first.EndsWith(':'); // of what to bring, which may lie anywhere
-        isFolded = quest.State != QuestState.Active || isForLater && !isList && done == null;
-        TitleText.Text = isFolded && first.Length > 0 ? first : quest.Title;
-        if (isFolded) task = first = "";
+        isOver = quest.State != QuestState.Active;
+        TitleText.Text = quest.Title;
+        string task = isOver ? "" : TrackQuestHUDController.GetDescription(quest), first = task.Split('\n')[0];
         Put(task, DescriptionText);
-        string others = isFolded ? "" : OthersOf(quest);
+        string others = isOver ? "" : OthersOf(quest);
         Put(others, OthersText);
         string? place = PlaceOf(quest);
         bool isHere = place != null && !TrackQuestDynamicContent.LeadsElsewhere(quest); // that needn't be said
         bool isNamed = others.Length > 0 && place?.Split(", ").All((first + others).Contains) == true;
-        PlaceText.Text = isFolded || isHere || isNamed ? "" : place ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
-        if (!isFolded && TrackQuestHUDController.IsAnywhere && quest.Id == TrackQuestHUDController.Followed) PlaceText.Text = Translations.Format("Quest/Anywhere");
+        PlaceText.Text = isOver || isHere || isNamed ? "" : place ?? QuestUtilities.GetPlaceAhead(QuestUtilities.NextSteps(quest)) ?? "";
+        if (!isOver && TrackQuestHUDController.IsAnywhere && quest.Id == TrackQuestHUDController.Followed) PlaceText.Text = Translations.Format("Quest/Anywhere");
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
 
         void Put(string words, Label into)
@@ -89,7 +85,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>The lines below its title by which it is longer than usual, or shorter.</summary>
     public int LinesBeyond(float width)
     {
-        int task = isFolded ? 0 : Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText);
+        int task = isOver ? 0 : Math.Max(1, LinesOf(DescriptionText)) + LinesOf(OthersText);
         int place = PlaceText.Text.Length > 0 ? 1 : 0;
         return LinesOf(DoneText) + task + place - UsualLines;
 

@@ -38,8 +38,7 @@ public static class CraftingAdvice
     /// <summary>Whether the hero could make it out of the book now.</summary>
     public static bool HasPartsFor(ItemName item) => PlanOf(item) is { } plan && HomeStock.Has(plan.requiredItems);
 
-    private static CraftingBlueprint? PlanOf(ItemName item) =>
-        InventoryManager.instance?.craftingStandard?.craftingCategories.Select(page => page.Making((uint)item)).FirstOrDefault(static made => made != null);
+    private static CraftingBlueprint? PlanOf(ItemName item) => InventoryManager.instance?.craftingStandard?.PlanOf((uint)item);
 
     public static bool HasRoomFor(ItemName item) => InventoryManager.instance?.craftingStandard?.HasRoomToMake(item) != false;
 
