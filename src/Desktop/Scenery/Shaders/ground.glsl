@@ -45,10 +45,10 @@ void main()
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
     float edge = pool * cut(0.2, 0.06, deep);
     c = c * c * light * (1.0 - 0.7 * pool)
-        + mirrored.rgb * mix(vec3(1.0), vec3(0.8, 1.0, 1.15), pool) * ((gap * paint.g * (1.0 - pool) + (0.18 + 0.34 * streak * streak + 0.08 * edge + 0.35 * rings) * pool) * (1.0 - fog));
+        + mirrored.rgb * mix(vec3(1.0), vec3(0.8, 1.0, 1.15), pool) * ((gap * paint.g * (1.0 - pool) + (0.22 + 0.36 * streak * streak + 0.08 * edge + 0.35 * rings) * pool) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
-    c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * max(paint.g, pool) + 0.4 * pool * streak + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
+    c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g + pool * (0.7 + 0.4 * streak) + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
 #endif
     pixel = vec4(filmed(c), 1.0);
 #else

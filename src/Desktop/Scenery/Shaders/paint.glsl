@@ -166,7 +166,7 @@ void main()
     hollow = max(hollow, cut(0.58, 0.78, wet));         // a pool that never dries takes in what lies round it
     // On a road it stands everywhere, too thin for a pool: that is what 0 says. So nothing passes for a road between dry land and a pool.
     float road = cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b);
-    hollow = max(hollow, 0.15 - 0.15 * road);
+    hollow = max(hollow * mix(1.0, cut(0.45, 0.48, hollow), road), 0.15 - 0.15 * road);
 
     // What is kept is a square root, as colours of models are; the shade of things that stand here is part of it.
     pixel = vec4(c * sqrt(mix(vec3(0.26, 0.24, 0.34), vec3(1.0), open)), clamp(hollow, 0.0, 1.0));
