@@ -20,10 +20,6 @@ public enum Harvest
 /// <summary>What kind of thing it is for whoever presses the use key beside it.</summary>
 public abstract partial class InteractionObject
 {
-    /// <summary>One of his own boxes, in which there is nothing. Only whoever goes up to it, or has no room left in his bag, has something to put in.</summary>
-    public bool IsEmptyAtHome => !IsErrand && this is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } }
-        && InventoryManager.GetCountEmptySlotsInventory() > 0;
-
     /// <summary>It looks like part of the place, and holds something all the same: a car, a shelf, a tent.</summary>
     public bool IsScenery;
 
@@ -41,14 +37,19 @@ public abstract partial class InteractionObject
     /// <summary>Somebody with whom the hero should sit now. Nothing else is offered near him.</summary>
     public bool IsDying;
 
-    /// <summary>Anything else comes before what stands by the way, before a seat, and before whoever comes along anyway.</summary>
-    public bool CanWait => !IsErrand && (IsByTheWay || this is SitObject || IsCompanion);
+    /// <summary>Anything else comes before it: a seat, an empty find, somebody who has said all that he has to say or who comes along anyway.</summary>
+    public bool CanWait => !IsErrand && (IsSpent || OnlySaysNo || IsByTheWay || IsRisky
+        || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
+
+    /// <summary>
+    /// There is nothing new about it, so it calls nobody, and is offered only at arm's length: the hero has used it up, has left something in it by
+    /// his own choice or keeps his things there, or it is only there to be looked at. What a task asks for is always new.
+    /// </summary>
+    public bool IsDoneWith => !IsErrand && !IsSought && (CanWait && this is not SitObject || IsSight
+        || this is ContainerObject { IsLeft: true } or ContainerObject { boxTrigger: { isLoot: false, onlyGives: false } } or SimpleInteractionObject { HasWorked: true });
 
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);
-
-    /// <summary>He is on his feet and goes where the hero goes.</summary>
-    public bool IsCompanion => this is NPC_FollowerInteractable { characterController.isDied: false };
 
     /// <summary>Somebody of the hero's own is down, and the hero has what gets him up again. In a fight too that comes first.</summary>
     public virtual bool CanBeHelpedUp => false;

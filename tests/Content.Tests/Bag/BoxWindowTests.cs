@@ -116,12 +116,16 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void Take_all_names_the_key_that_opened_a_find_and_another_where_that_closes_his_own_box()
+    public void Take_all_names_the_same_key_in_every_box_whatever_he_has_put_in()
     {
+        Put(1, Rope, 3);
         OpenBox(5, (Wood, 1));
-        Assert.Equal(Key.R, TakeAll());
+        Assert.Equal(Key.E, TakeAll());
         game.Press(Key.Escape);
         Find((Wood, 1));
+        Assert.Equal(Key.E, TakeAll());
+        Assert.True(Box.AddItemAndRemove(Bag[0].item!));
+        game.Step();
         Assert.Equal(Key.E, TakeAll());
 
         static Key TakeAll() => World.FindObject("TakeAll")!.Need<Button>().ShownKey;
@@ -146,19 +150,23 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void The_use_key_closes_a_box_that_it_has_opened_and_takes_a_small_find()
+    public void A_double_tap_only_closes_his_own_box_and_one_press_takes_all_and_the_next_closes_it()
     {
-        Put(1, Rope, 3);
         var own = OpenBox(5, (Wood, 1));
         game.Press(GameKeys.Interact);
         Assert.False(Window.window.isVisible);
-        Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
         Assert.True(own.ExistItem((int)Wood));
-
-        Find((Wood, 3));
+        own.OnTriggerUnUsed(null);
+        Pause();
+        own.OnTriggerUsed(null);
+        game.Until(() => game.Sees("Box/Slot 1"), 1);
+        game.Wait(0.6f);
+        Assert.True(Window.window.isVisible);
+        game.Press(GameKeys.Interact);
+        Assert.Equal([Wood], Bag.Held.Select(item => (ItemName)item.ID));
+        Assert.True(Window.window.isVisible);
         game.Press(GameKeys.Interact);
         Assert.False(Window.window.isVisible);
-        Assert.Equal([Rope, Wood], Bag.Held.Select(item => (ItemName)item.ID));
     }
 
     [Fact]
@@ -199,8 +207,6 @@ public class BoxWindowTests : AtTheBag
         Assert.Equal(!hasLookedIn, game.Sees("Take new"));
         game.Press(GameKeys.Interact);
         Assert.Equal(hasLookedIn, chest.ExistItem((int)Rope));
-        if (!hasLookedIn) game.Press(GameKeys.Interact);
-        Assert.False(Window.window.isVisible);
         Assert.True(chest.ExistItem((int)Wood));
 
         void Open()

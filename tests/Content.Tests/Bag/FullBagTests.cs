@@ -67,6 +67,20 @@ public class FullBagTests : AtTheBag
     }
 
     [Fact]
+    public void A_held_key_leaves_nothing_of_his_for_what_a_full_bag_has_no_room_for()
+    {
+        Put(1, ItemName.Resources_SweetPotatoFiber);
+        FillBag();
+        Controls.Press(Key.E);
+        var find = Find((ItemName.Resources_GoldBar, 1));
+        game.Wait(1);
+        Controls.Release(Key.E);
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_SweetPotatoFiber));
+        Assert.True(find.ExistItem((int)ItemName.Resources_GoldBar));
+        Assert.True(Box.AsksWhatToLeave);
+    }
+
+    [Fact]
     public void Nothing_has_to_stay_for_what_joins_a_stack()
     {
         Put(1, Bananas, 1);
@@ -488,8 +502,8 @@ public class FullBagTests : AtTheBag
         Assert.True(game.Sees("Leave bone axe"));
     }
 
-    [Theory, InlineData(GameKeys.PutAway), InlineData(GameKeys.Interact)]
-    public void What_a_full_bag_has_no_room_for_changes_places_at_one_key_with_what_he_would_miss_least(string key)
+    [Fact]
+    public void What_a_full_bag_has_no_room_for_changes_places_at_one_key_with_what_he_would_miss_least()
     {
         FillBag();
         var find = Find((Wood, 1));
@@ -497,7 +511,7 @@ public class FullBagTests : AtTheBag
         game.Press(Key.R);
         Assert.False(game.Sees("Inventory/Slot 1"));
         Assert.True(game.Sees("Leave rope"));
-        game.Press(key);
+        game.Press(GameKeys.PutAway);
         Assert.NotNull(Bag.Find((uint)Wood));
         Assert.True(find.ExistItem((int)Rope));
         Assert.False(Window.window.isVisible);

@@ -74,7 +74,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     [Fact]
     public void A_button_held_on_a_box_takes_all_that_is_in_it_and_goes_on_to_the_next()
     {
-        SceneObject[] boxes = [.. new Vector3[] { new(3, 0, 1), new(-3, 0, 1) }.Select(static place => Catalogue.Template(Containers.SupplyCrate)!.Copy(place))];
+        SceneObject[] boxes = [.. new Vector3[] { new(2.2f, 0, 1), new(-2, 0, 1) }.Select(static place => Catalogue.Template(Containers.SupplyCrate)!.Copy(place))];
         game.Wait(4);
         foreach (var box in boxes) box.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
         PointAt(boxes[0].Position + Vector3.UnitY * 0.4f);
@@ -368,7 +368,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         var emptied = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(1.1f, 0, 0));
         game.Until(() => Hero.interactionTarget == emptied, 2);
         emptied.Need<ContainerObject>().MarkSearched();
-        var other = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(-2.5f, 0, 0));
+        var other = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(-1.4f, 0, 0));
         game.Until(() => Hero.interactionTarget == other, 2);
         other.Destroy();
         game.Until(() => Hero.interactionTarget == emptied, 2);

@@ -146,7 +146,7 @@ public class GuidanceTests : WithATask
             QuestJournal.Instance!.FindQuest(KitchenTable)!.GetNode(node)!.SetState(QuestNodeState.True);
         player.Settle();
         var rick = World.FindObject(Rick)!;
-        game.PutHero(rick.Position + rick.Forward * 2.4f, rick);
+        game.PutHero(rick.Position + rick.Forward * 1.2f, rick);
         game.Wait(2);
         for (int press = 0; press < 6; press++)
         {

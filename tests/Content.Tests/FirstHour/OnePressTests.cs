@@ -21,6 +21,7 @@ public class OnePressTests
             game.Steer(rick.Position); // whoever stays where he has just talked to somebody wants something else
             game.Step();
             game.Halt();
+            rick.GetInChildren<InteractionObject>()!.IsErrand = true;
             game.Wait(0.5f);
             Assert.Equal(rick, Hero.interactionTarget);
             game.Press(GameKeys.Interact);

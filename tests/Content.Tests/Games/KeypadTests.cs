@@ -70,7 +70,7 @@ public sealed class KeypadTests
             var bed = World.FindAll<Prop>().Where(static prop => prop.Model == Stock.Trolley).MinBy(prop => Vector3.Distance(prop.Position, keypad.Position))!;
             string chart = Translations.Format(bed.Object.Get<ShowCloudMessageOnApplyInteraction>()?.localize ?? "");
             Assert.Contains(keypad.password, string.Concat(chart.Where(char.IsDigit)));
-            game.PutHero(bed.Position + 1.2f * Vector3.Normalize((keypad.Position - bed.Position) with { Y = 0 }), bed.Object);
+            game.PutHero(bed.Position - 1.2f * Vector3.Normalize((keypad.Position - bed.Position) with { Y = 0 }), bed.Object);
             game.Wait(0.5f);
             Assert.Equal(bed.Object, PlayerMainCharacterController.Instance!.interactionTarget);
             game.PutHero(keypad.Position + keypad.Object.Forward);

@@ -75,7 +75,7 @@ public sealed class GatheringTests
         using var game = With(site => site.Container(Containers.SupplyCrate, 3, 5, "Crate"), Weapons_BoneAx);
         var crate = World.Find<ContainerObject>()!;
         crate.boxTrigger!.FillUpTo(new(Heal_Bandages, 1));
-        InteractionObject[] plants = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.FibrePlant, 2, 3), game.Grow(Gatherables.Stones, -6, 6)];
+        InteractionObject[] plants = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.FibrePlant, 2, 3), game.Grow(Gatherables.Stones, -0.5f, 4)];
         var tree = game.Grow(Gatherables.Pine, 0, 8);
         game.Tap();
         game.Until(() => Prompted.EndsWith("hold for more"), 1);
@@ -241,7 +241,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Only_the_second_held_key_leads_him_off_to_what_lies_beside_an_enemy_but_any_takes_what_he_stands_at()
+    public void Only_the_second_press_leads_him_off_to_what_lies_beside_an_enemy_but_any_takes_what_he_stands_at()
     {
         using var game = With();
         var beside = game.Grow(Gatherables.Bamboo, 0, 8);
@@ -254,9 +254,10 @@ public sealed class GatheringTests
         Controls.Release(Key.E);
         Assert.InRange(TheHero.Position.Length(), 0, 0.5f);
         game.Wait(0.6f);
-        Assert.StartsWith("Hold: ", Prompted);
+        Assert.StartsWith("Pick", Prompted);
         other.UnRegister();
-        game.Hold(GameKeys.Interact, static () => TheHero.Position.Length() > 2, 4);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => TheHero.Position.Length() > 2, 4);
         game.PutHero(new(0, 0, 6.6f), beside.Object);
         game.Wait(0.6f);
         game.Hold(GameKeys.Interact, () => !beside.CanInteract, 6);

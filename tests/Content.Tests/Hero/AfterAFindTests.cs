@@ -4,30 +4,33 @@ namespace Tavrel.Content.Tests.Hero;
 
 public sealed class AfterAFindTests : AmongThings
 {
-    [Fact]
-    public void An_empty_box_of_his_own_that_he_has_just_shut_gives_way_to_what_lies_beside_it()
+    [Theory]
+    [InlineData("own 0 3"), InlineData("person 0 3.4"), InlineData("lever 0 3.4")]
+    public void What_he_is_done_with_is_offered_only_at_arms_length(string scenery)
     {
-        using var game = Among("own crate 0 1.2, crate 2 2.4");
+        using var game = Among(scenery);
+        var thing = game.Nearest<InteractionObject>();
         game.Wait(0.5f);
-        var own = TheHero.interactionTarget;
-        game.Press(GameKeys.Interact);
-        game.Until(static () => Controls.IsInWindow, 4);
-        game.Press(Key.Escape);
-        game.Do("hold D 0.1");
-        game.Wait(0.5f);
-        Assert.NotEqual(own, TheHero.interactionTarget);
-        Assert.NotNull(TheHero.interactionTarget);
+        if (thing is NPC_InteractionObject) TalkToJohnny(game);
+        else if (thing is SimpleInteractionObject lever)
+        {
+            game.Press(GameKeys.Interact);
+            game.Until(() => lever.HasWorked && !TheHero.IsOccupied, 5);
+        }
+        game.PutHero(default, thing.Object);
+        game.Wait(2);
+        Assert.Empty(Prompted);
+        game.PutHero(thing.Position - 1.2f * Vector3.UnitZ, thing.Object);
+        game.Until(() => TheHero.interactionTarget == thing.Object, 2);
     }
 
     [Fact]
-    public void With_a_full_bag_an_empty_box_of_his_own_is_offered_as_any_other()
+    public void One_hold_takes_what_lies_within_a_few_steps_and_leaves_the_rest_to_the_next()
     {
-        using var game = Among("own 0 3.4");
+        using var game = Among("sticks 0 1, sticks 0 3.5, sticks 0 9");
         game.Wait(0.5f);
-        Assert.Null(TheHero.interactionTarget);
-        while (InventoryManager.GetCountEmptySlotsInventory() > 0) Playthrough.Give(ItemName.Clothes_HospitalSlippers);
-        game.Wait(0.5f);
-        Assert.NotNull(TheHero.interactionTarget);
+        game.Do("hold E 8");
+        Assert.Equal(9, World.FindAll<InteractionObject>().Single(static thing => thing is { IsGathered: true, CanInteract: true }).Position.Z, 0.5f);
     }
 
     [Fact]
@@ -85,11 +88,14 @@ public sealed class AfterAFindTests : AmongThings
         Assert.True(next.boxTrigger!.IsEmpty);
         Assert.False(locker.boxTrigger!.IsEmpty);
 
-        game.PutHero(default, locker.Object);
+        game.PutHero(new(0, 0, 0.1f), locker.Object);
         game.Wait(0.5f);
         game.Do("hold E 2");
-        Assert.Equal(locker.boxTrigger, window.Shown);
-        Assert.False(locker.boxTrigger.IsEmpty);
+        Assert.Null(window.Shown);
+        game.Press(GameKeys.Interact);
+        game.Until(() => window.Shown == locker.boxTrigger, 1);
+        game.Press(GameKeys.Interact);
+        Assert.True(locker.boxTrigger.IsEmpty);
     }
 
     [Fact]
@@ -113,7 +119,7 @@ public sealed class AfterAFindTests : AmongThings
     [Fact]
     public void What_he_has_left_in_a_find_a_held_key_takes_before_it_goes_on()
     {
-        using var game = Among("left crate 0 1.2, crate -6 6");
+        using var game = Among("left crate 0 1.2, crate -2 3.6");
         var boxes = World.FindAll<ContainerObject>();
         var next = boxes.Find(static box => !box.IsCheked)!;
         next.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
@@ -150,25 +156,8 @@ public sealed class AfterAFindTests : AmongThings
         game.Hold(GameKeys.Interact, static () => InventoryManager.GetItemCount((uint)ItemName.Heal_Bandages) > 0, 5);
         game.Wait(1);
         Assert.False(TheHero.interactionTarget?.Get<SitObject>() != null);
-        game.Do("hold D 0.1");
+        game.Do("hold D 0.25");
         game.Until(static () => Prompted.StartsWith("Sit"), 1);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_box_that_he_has_just_shut_comes_after_what_the_task_asks_for(bool holdsSomething)
-    {
-        using var game = Among("crate 0 1.2, errand crate -2.4 -3");
-        var boxes = World.FindAll<ContainerObject>();
-        var (own, errand) = (boxes.Find(box => !box.IsErrand)!, boxes.Find(box => box.IsErrand)!);
-        own.boxTrigger!.isLoot = false; // like the chest at home
-        if (holdsSomething) own.boxTrigger.FillUpTo(new(ItemName.Heal_Bandages, 1));
-        game.Until(() => TheHero.interactionTarget == own.Object, 2);
-        game.Press(GameKeys.Interact);
-        game.Until(() => InventoryManager.instance!.box!.Shown != null, 8);
-        game.Press(Key.Escape);
-        game.Until(() => TheHero.interactionTarget == errand.Object, 2);
     }
 
     [Fact]

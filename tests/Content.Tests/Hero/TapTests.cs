@@ -158,7 +158,7 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void A_companion_comes_along_out_of_reach_and_is_there_for_whoever_holds_the_key_or_turns_to_him()
+    public void A_companion_who_comes_along_is_there_for_whoever_turns_to_him()
     {
         using var game = Among("companion -1 3");
         var companion = World.Find<FollowerCharacterController>()!;
@@ -169,9 +169,6 @@ public sealed class TapTests : AmongThings
         game.Press(GameKeys.Interact);
         game.Wait(0.5f);
         Assert.False(Controls.IsInWindow);
-        game.Hold(GameKeys.Interact, static () => Controls.IsInWindow, 3);
-        game.Press(Key.Escape);
-        game.Do("hold D 1.5");
         game.Until(() =>
         {
             game.Steer(companion.Position);
@@ -183,7 +180,7 @@ public sealed class TapTests : AmongThings
     }
 
     [Theory, InlineData("crate 0 1.2"), InlineData("tree 0 1.2")]
-    public void A_tap_too_many_isnt_for_a_companion_though_a_held_key_is(string used)
+    public void A_tap_too_many_isnt_for_a_companion(string used)
     {
         using var game = Among(used + ", companion -1 0.6");
         game.Wait(0.5f);
@@ -194,8 +191,6 @@ public sealed class TapTests : AmongThings
         game.Press(GameKeys.Interact);
         game.Wait(0.3f);
         Assert.False(TheHero.interactionObject is NPC_FollowerInteractable);
-        game.Hold(GameKeys.Interact, static () => TheHero.interactionObject is NPC_FollowerInteractable, 2);
-        Assert.True(TheHero.interactionObject is NPC_FollowerInteractable);
     }
 
     [Fact]

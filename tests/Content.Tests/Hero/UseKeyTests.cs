@@ -35,7 +35,7 @@ public sealed class UseKeyTests
             game.Until(() => named is NPC_InteractionObject ? QuestWindows.IsAnyVisible : InventoryManager.instance!.box!.Shown != null, 12, what);
             begun++;
         }
-        Assert.True(begun > things.Count, $"{begun} of {things.Count}");
+        Assert.True(begun >= things.Count, $"{begun} of {things.Count}");
     }
 
     [Fact]

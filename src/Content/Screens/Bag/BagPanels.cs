@@ -77,8 +77,10 @@ internal static class BagPanels
         side.window = box.window;
         side.first = () => view.slots.First?.face;
 
+        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.Close; });
+        view.useKey.Area.Place(Side.Top, 0, 0, 0, 0);
         var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", "", bag.TakeAllButton);
-        (takeAll.Kind, takeAll.Key) = (ButtonKind.Main, Key.R);
+        takeAll.Kind = ButtonKind.Main;
         takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, boxInner * 0.36f, Sizes.Button);
         var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = () => bag.PutButton(box.GiveAll); });
         putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.2f, Sizes.Button);
@@ -93,8 +95,6 @@ internal static class BagPanels
         });
         view.nothing.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.6f, Sizes.Button);
 
-        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.PressUseKey; });
-        view.useKey.Area.Place(Side.Top, 0, 0, 0, 0);
         view.putAll = putAll;
         view.putAway = putAway;
 

@@ -41,8 +41,7 @@ public static class GameKeys
         actions.Add(Map, Key.M, Key.GamepadBack);
 
         // Beside the bag and what is open there, where the hero's own keys rest. Each does the same in every such window, and as far as it can what it does
-        // outside: E says yes (take, make, buy), Q uses up, T puts on or takes in hand, V makes room. Only in a box of his own, which E has opened and closes,
-        // all is taken by R. That takes all of a find as well.
+        // outside: E says yes (take, make, buy), Q uses up, T puts on or takes in hand, V makes room.
         actions.Add(InBag, UseItem, Key.Q, Key.GamepadX);
         actions.Add(InBag, MoveItem, Key.G, Key.GamepadRightBumper);
         actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftStick);

@@ -71,10 +71,12 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Who or what would see him there, or on the way, unless the player knows and has had time to think better of it.</summary>
     private Component? WatcherBefore(InteractionObject thing)
     {
-        if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None) return null;
-        if (thing == warned.Of && GameTime.Now - warned.At is >= SecondsToReadWhy and < SecondsToInsist) return null;
-        return IsFarOff(thing) && !isUsingByPointer ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing);
+        if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None || HasReadWhyOf(thing)) return null;
+        return thing is { IsAskedFor: false, DistanceToPlayer: > FarthestTap } && !isUsingByPointer ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing);
     }
+
+    /// <summary>He has said that he would be noticed there, so one more press means it.</summary>
+    private bool HasReadWhyOf(InteractionObject thing) => thing == warned.Of && GameTime.Now - warned.At is >= SecondsToReadWhy and < SecondsToInsist;
 
     /// <summary>The same for the label, which need not know it in each frame.</summary>
     private bool IsWatched(InteractionObject thing)

@@ -36,7 +36,7 @@ public sealed partial class PlayerMainCharacterController
     private void FindInteractionTarget()
     {
         var open = InventoryManager.instance?.box?.Shown.OrNone();
-        Around.Follow(isFindOpen: open != null);
+        if (open != null || Controls.IsInWindow || QuestWindows.IsAnyVisible || State == CharacterState.Interacting) Around.NoteBusy();
         if (QuestWindows.IsAnyVisible)
         {
             Outline(null);
@@ -86,10 +86,7 @@ public sealed partial class PlayerMainCharacterController
         if (thing.IsAskedFor || thing.IsFreshBody) return false;
         if (IsToWait && !thing.IsAtHand) return true;
         if (!AutoFlag && thing is BenchObject { IsNear: false } && IsHunted) return true; // nobody leaves a fight to cook
-        bool isNear = thing.IsCompanion ? thing.IsAtHand : thing.IsNear; // that one is never far
-        if (!AutoFlag && !isNear && WayAtHisFeet != null) return true;
-        bool isForWhatHeStandsAt = isForABody || HasToRun || Around.Refused.Why == Refusal.Lack;
-        return isForWhatHeStandsAt && !AutoFlag && (!isNear || IsFarOff(thing));
+        return !AutoFlag && !thing.IsNear && (isForABody || HasToRun || Around.Refused.Why == Refusal.Lack || WayAtHisFeet != null);
     }
 
     /// <summary>The label says why he can't use what he stands at, rather than name what he can use.</summary>
@@ -100,8 +97,8 @@ public sealed partial class PlayerMainCharacterController
         if (!IsAtRest) return false;
         if (target == null) return true;
         if (thing == toldWhyNot) return false;
-        if (IsNotForATap(target)) return true;
-        if (why == Refusal.NoRoom && (target.IsSpent || target is { IsGathered: true, IsSought: false } && thing is { IsSought: true, IsFaced: true })) return true;
+        if (target.CanWait || HasToRun) return true;
+        if (why == Refusal.NoRoom && (target is { IsGathered: true, IsSought: false } && thing is { IsSought: true, IsFaced: true })) return true;
 
         // It comes after whatever he can use two steps away, and after the dead. If he doesn't look at it, all comes before it that a tap leads to.
         return !target.IsNear && (target.DistanceToPlayer >= FarthestTap || !target.IsFreshBody && thing.IsFaced);

@@ -79,6 +79,7 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.AddQuestMessage($"{WordsFor(thing, prompted.Why)}. {where}".TrimEnd('.', ' ') + ".");
         AudioManager.AudioPlayOneShot(RefusalSound);
         toldWhyNot = thing;
+        Around.NoteBusy();
         wasStoppedAt = GameTime.Now;
         return true;
     }

@@ -45,16 +45,12 @@ public sealed partial class PlayerMainCharacterController
     /// enemies who are after him.
     /// </summary>
     private bool HasToBeHeldFor(InteractionObject thing) => !AutoFlag && !IsMovingToInteract && !thing.IsForTheFight
-        && (IsFarOff(thing) || IsNotForATap(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
+        && (IsFarOff(thing) && !HasReadWhyOf(thing) || IsNotForATap(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
 
     private static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
 
-    /// <summary>
-    /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, has a word with his companion
-    /// each time that he has emptied a box, or hears somebody out twice. A door may be the way out.
-    /// </summary>
-    private bool IsNotForATap(InteractionObject thing) =>
-        !AutoFlag && !thing.IsAskedFor && (HasToRun && thing is not DoorObject || Around.IsOnlyBeside(thing) || Around.HasJustHeardOut(thing));
+    /// <summary>A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse. A door may be the way out.</summary>
+    private bool IsNotForATap(InteractionObject thing) => !AutoFlag && HasToRun && thing is { IsAskedFor: false } and not DoorObject;
 
     /// <summary>It lies some steps off, and its label has only just come up, where there was none. So nobody has pressed the key for that.</summary>
     private bool IsNews(InteractionObject thing) => thing is { IsNear: false, IsAskedFor: false, IsFreshBody: false }

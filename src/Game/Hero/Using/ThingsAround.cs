@@ -28,8 +28,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float SomeWay = 5;
 
-    /// <summary>Whoever stays for so long after somebody's last words, or after a find has closed, may want it again. A tap before that is one too many.</summary>
+    /// <summary>So soon after his last deed a tap is one too many.</summary>
     private const float SecondsToPart = 1.5f;
+
+    /// <summary>A held key goes no farther from where it has last taken something.</summary>
+    private const float AFewSteps = 4.5f;
 
     /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
     private const float HalfRight = 0.15f;
@@ -54,22 +57,24 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
-    /// <summary>What there was to take of it. It may be gone.</summary>
+    /// <summary>What there was to take of it, and where. It may be gone.</summary>
     private Harvest harvest;
+    private Vector3 usedAt;
 
-    /// <summary>When a find was last open, or there was still something in the one that he has used.</summary>
-    private double lookedIntoIt = double.NegativeInfinity;
+    /// <summary>Until when he was busy. None once he has taken a step.</summary>
+    private double busyUntil = double.NegativeInfinity;
 
-    /// <summary>Each frame.</summary>
-    public void Follow(bool isFindOpen)
+    /// <summary>He uses something, has a window open or has just been told why not.</summary>
+    public void NoteBusy() => busyUntil = GameTime.RealNow;
+
+    public void Remember(InteractionObject used)
     {
-        if (isFindOpen || Used.OrNone() is ContainerObject { boxTrigger.IsEmpty: false }) lookedIntoIt = GameTime.RealNow;
+        (Used, harvest, usedAt) = (used, used.Harvest, used.GetObjectPoint.Position);
+        NoteBusy();
     }
 
-    public void Remember(InteractionObject used) => (Used, harvest) = (used, used.Harvest);
-
     /// <summary>He has taken a step.</summary>
-    public void Forget() => (Used, harvest) = (null, Harvest.None);
+    public void Forget() => (Used, harvest, busyUntil) = (null, Harvest.None, double.NegativeInfinity);
 
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
@@ -79,8 +84,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public InteractionObject? Nearest()
     {
         LookRound();
-        if (hero.AutoFlag || Used.OrNone() is not { OnlySaysNo: true, IsErrand: false } refusing || !all.Remove(refusing)) return First();
-        return First() is { IsNear: true } other ? other : refusing; // he has been told, and means something else
+        return First();
     }
 
     /// <summary>Whom a task or news waits with behind a wall, all the way round it, comes after what he stands at. What a roof hides comes last,
@@ -110,19 +114,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         if (isBeforeHim && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
     }
 
-    /// <summary>He has just had his talk with that person or his look into that box, or knows that there is nothing in it.</summary>
-    private bool IsDoneWith(InteractionObject thing) =>
-        thing is ContainerObject { boxTrigger: { IsEmpty: true } things } box && (box.IsCheked || !things.isLoot)
-        || thing == Used && thing is NPC_InteractionObject or ContainerObject;
-
-    /// <summary>He has just read what that person had to say, and has taken no step since: one tap too many would begin it again.</summary>
-    public bool HasJustHeardOut(InteractionObject thing) =>
-        thing == Used && thing is NPC_InteractionObject { HasNews: false } && PausesThePlayer.SecondsSince < SecondsToPart;
-
-    /// <summary>He has taken all that he found there, and has neither taken a step since nor stayed for long. The key is for something else.</summary>
-    private bool HasJustEmptied(InteractionObject thing) =>
-        thing == Used && thing is ContainerObject { IsErrand: false, boxTrigger: { isLoot: true, IsEmpty: true } } && GameTime.RealNow - lookedIntoIt < SecondsToPart;
-
     /// <summary>Of what he has just taken all, or all that he wants. None once he has taken a step.</summary>
     public Harvest JustTaken =>
         Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsCheked: true } ? harvest : Harvest.None;
@@ -130,15 +121,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whoever has taken something, only looked at it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
     public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
 
-    /// <summary>
-    /// What a held key goes on to: with a tool in his hand more of what he has worked at, then what a task asks for, then the first that its label would name.
-    /// </summary>
-    public InteractionObject? Next()
-    {
-        var worked = JustTaken;
-        return (worked is Harvest.Trees or Harvest.Rocks ? all.Find(thing => thing.Harvest == worked && IsNext(thing)) : null)
-            ?? all.Find(thing => thing.IsSought && IsNext(thing)) ?? all.Find(IsNext);
-    }
+    /// <summary>What a held key goes on to: with a tool in his hand more of what he has worked at, else the first that its label would name.</summary>
+    public InteractionObject? Next() =>
+        (harvest is Harvest.Trees or Harvest.Rocks ? all.Find(thing => thing.Harvest == harvest && IsNext(thing)) : null) ?? all.Find(IsNext);
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
@@ -162,8 +147,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
 
-    /// <summary>Something may be in it, or he can pick it up and nothing comes of it but that. He works with a tool only at more of what he has just worked at.</summary>
+    /// <summary>
+    /// It lies within a few steps of the last, and something may be in it, or he can pick it up and nothing comes of it but that. He works with a tool only at
+    /// more of what he has just worked at.
+    /// </summary>
     private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true, WantsAPress: false }
+        && Vector3.Distance(thing.GetObjectPoint.Position, Used is null ? hero.Position : usedAt) < AFewSteps
         && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
         && (thing.Harvest is Harvest.Finds or Harvest.Pickings || thing.Harvest == JustTaken)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
@@ -171,13 +160,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>The last few slots of his bag are for what he chooses.</summary>
     private static bool IsLeftForRoom(InteractionObject thing) =>
         thing is { IsSought: false, IsErrand: false, TakesASlot: true } && InventoryManager.IsNearlyFull;
-
-    /// <summary>
-    /// A companion, who is always near, isn't what a tap is for: not from some steps away, nor after a find, until the hero takes a step, nor beside something
-    /// that he can't use.
-    /// </summary>
-    public bool IsOnlyBeside(InteractionObject thing) => thing is { IsCompanion: true, IsErrand: false, HasNews: false } && thing != Used
-        && (!thing.IsAtHand || harvest != Harvest.None || Refused.Thing != null);
 
     /// <summary>Somebody strong who suspects nothing, and would notice the hero there.</summary>
     public BaseCharacterController? StrongWatcherOf(InteractionObject thing)
@@ -202,17 +184,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public WatchedGround? WatchedBefore(InteractionObject thing) =>
         !thing.IsAtHand && WatchedGround.On(hero.Reach.PathTo(thing), hero.Position) is { } ground && !ground.Holds(thing.Position) ? ground : null;
 
-    /// <param name="nearest">Where the hero would come nearest to him. Whoever lies in wait counts only beside the thing.</param>
+    /// <param name="nearest">Where the hero would come nearest to him.</param>
     private bool Watches(EnemyCharacterController enemy, InteractionObject thing, Vector3 nearest)
     {
         if (enemy is not { IsDead: false, CanWait: false, movementController: { } legs }) return false;
         if (Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy || legs.WouldNotice(hero, thing.Position)) return true;
-        return legs.BreaksOutWithin == 0 && Vector3.Distance(enemy.Position, nearest) < enemy.DistanceToPlayer - AStep && legs.WouldNotice(hero, nearest);
+        return Vector3.Distance(enemy.Position, nearest) < enemy.DistanceToPlayer - AStep && legs.WouldNotice(hero, nearest);
     }
-
-    /// <summary>What hardly anybody wants right now: the same talk again, an empty box, a seat, what there is to read.</summary>
-    private bool IsHardlyWanted(InteractionObject thing) => thing is { IsErrand: false, IsSought: false, HasNews: false }
-        && (IsDoneWith(thing) || thing.CanWait || thing is { IsToRead: true, IsDevice: false });
 
     private Refusal WhyNot(InteractionObject thing)
     {
@@ -227,12 +205,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         IsShortOfRoom = false;
         Refused = default;
         bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
-        bool hasTaken = JustTaken != Harvest.None; // the next press is for more of that, and neither for a seat beside it nor for a bench some steps off
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || HasJustEmptied(thing)
-                || thing.IsForARest && (isNoTimeToRest || hasTaken && !thing.HasNews)) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && isNoTimeToRest) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -243,8 +219,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             thing.IsAside = thing.DistanceToPlayer > 0 ? (1 - Vector3.Dot(thing.Position - here, ahead) / thing.DistanceToPlayer) / 2 : 0;
             thing.IsFaced = thing.IsAtHand && thing.IsAside < HalfRight;
-            if (hasTaken && thing is BenchObject { IsErrand: false, IsNear: false }) continue;
-            if (thing.DistanceToPlayer < FarthestOf(thing, atHand)) all.Add(thing);
+            if (thing.DistanceToPlayer < FarthestOf(thing, atHand) && !IsTooSoonFor(thing)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
         {
@@ -259,28 +234,19 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (thing is { IsSpent: true, IsScenery: true }) return 0; // a click beside it still opens it
-        if (thing.IsSpent) return thing is ContainerObject ? thing.MaximumInteractionDistance - Reach.ArrivalSlack : atHand; // nearer than the key has led him there
-        if (thing.IsByTheWay || thing.IsSight || thing.IsEmptyAtHome || thing is { IsRisky: true, IsErrand: false } && !hero.AutoFlag)
-            return atHand + AStep;
-        return thing.DistanceToPlayer < hero.resourcesSearchRange && thing is { IsErrand: false, OnlySaysNo: true } ? atHand + AStep : hero.resourcesSearchRange;
+        if (hero.AutoFlag || !thing.IsDoneWith) return hero.resourcesSearchRange;
+        if (!thing.IsSpent) return thing is NPC_FollowerInteractable ? atHand : atHand + AStep;
+        return thing.IsScenery ? 0 : thing.MaximumInteractionDistance - Reach.ArrivalSlack; // nearer than the key has led him there
     }
+
+    /// <summary>Right after a deed, until he takes a step, the key is for more to take, for what a task asks for and for what he stands at, but not for that again.</summary>
+    private bool IsTooSoonFor(InteractionObject thing) => !hero.AutoFlag && GameTime.RealNow - busyUntil < SecondsToPart && !thing.IsErrand && !thing.HasNews
+        && (thing.CanWait || thing.IsForARest || thing is { Harvest: Harvest.None, IsNear: false });
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand);
-        bool isHunted = hero.IsHunted;
-        bool isByATask = all.Exists(static thing => thing.IsErrand && (thing.IsNear || Preference.AwayFrom(thing) < SomeWay));
-        bool isAwaited = all.Exists(static thing => thing is NPC_InteractionObject { IsErrand: true, DistanceToPlayer: < SomeWay });
-        foreach (var thing in all)
-        {
-            // A box of his own may be opened again for something forgotten, unless a task waits for something else.
-            bool comesLate = (hasErrand || thing is NPC_InteractionObject) && IsHardlyWanted(thing)
-                || thing == Used && thing is ContainerObject { IsCheked: true, boxTrigger.isLoot: true }
-                || isHunted && thing is NPC_InteractionObject { HasNews: false } && thing != Used
-                || thing.IsEmptyAtHome && thing == hero.interactionObject;
-            thing.Remoteness = Preference.RemotenessOf(thing, comesLate, isByATask, isAwaited, thing == hero.Named);
-        }
+        bool hasErrand = all.Exists(static thing => thing.IsErrand), isHunted = hero.IsHunted;
+        foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, hasErrand, isHunted, thing == hero.Named);
         all.Sort(byRemoteness);
     }
 

@@ -56,7 +56,7 @@ public partial class ContainerObject : ISaveable
         box.isGenDynamic |= record.isGenDynamic;
         box.FillItems(record.itemsList);
         if (!record.firstCheck) MarkSearched();
-        IsLeft = IsCheked && !box.IsEmpty;
+        isLeftByChoice = IsCheked && !box.IsEmpty;
         if (Object.Get<MapMarker>() is not { } marker) return;
         if (record.showMapMarker) marker.show();
         else marker.hide();

@@ -19,6 +19,9 @@ public partial class ContainerObject : InteractionObject
     /// <summary>The hero has emptied it on an earlier visit.</summary>
     private bool isKnownEmpty;
 
+    /// <summary>All that lies in it has come out of his bag; or he has shut it with something in it, though he had room for that and nobody was after him.</summary>
+    private bool holdsOnlyHisOwn, isLeftByChoice;
+
     /// <summary>One that belongs to the scene fills itself when the place is new.</summary>
     public bool GenerateLoot = true;
 
@@ -35,13 +38,15 @@ public partial class ContainerObject : InteractionObject
     /// <summary>The hero is searching it.</summary>
     public override bool isInteracting => progressFill != null;
 
-    public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true, IsEmpty: true } or { onlyGives: true, IsEmpty: true };
+    public override bool IsSpent => (IsCheked || isKnownEmpty) && boxTrigger is { isLoot: true } box && (box.IsEmpty || holdsOnlyHisOwn)
+        || boxTrigger is { onlyGives: true, IsEmpty: true };
 
     /// <summary>A crate or somebody's pockets, free for the taking, in which there is something for all that the hero knows.</summary>
     public bool IsFind => !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
 
-    /// <summary>The hero keeps something in it, or has shut it with something in it though nobody was after him.</summary>
-    public bool IsLeft { get; private set; }
+    /// <summary>What is in it he has left there by his own choice, or has no room for.</summary>
+    public bool IsLeft => isLeftByChoice
+        || IsCheked && boxTrigger is { isLoot: true, IsEmpty: false } && InventoryManager.GetCountEmptySlotsInventory() == 0 && TakesASlot;
 
     /// <summary>He has seen what is in it, and nothing of that joins a stack.</summary>
     public override bool TakesASlot =>
@@ -55,8 +60,8 @@ public partial class ContainerObject : InteractionObject
         get
         {
             if (!IsCheked && !IsSpent || ObjectVerb.Length > 0) return base.Verb;
-            if (IsSpent && IsScenery) return "Verb/NothingLeft"; // an ore cart stays full of ore
-            return IsSpent ? "Verb/OpenEmpty" : "Verb/OpenBox";
+            if (boxTrigger is { IsEmpty: false } || !IsSpent) return "Verb/OpenBox";
+            return IsScenery ? "Verb/NothingLeft" : "Verb/OpenEmpty"; // an ore cart stays full of ore
         }
     }
 
@@ -67,9 +72,13 @@ public partial class ContainerObject : InteractionObject
     }
 
     /// <summary>It has been shut.</summary>
-    /// <param name="keepsThings">He has put something in.</param>
-    internal void Leave(bool keepsThings) =>
-        IsLeft = boxTrigger is { IsEmpty: false } && (IsLeft || keepsThings || !PlayerMainCharacterController.HasHunters);
+    /// <param name="onlyHisOwn">All that lies there he has put in or left there himself.</param>
+    internal void Leave(bool onlyHisOwn)
+    {
+        holdsOnlyHisOwn = onlyHisOwn;
+        isLeftByChoice = boxTrigger is { IsEmpty: false }
+            && (onlyHisOwn || InventoryManager.GetCountEmptySlotsInventory() > 0 && !PlayerMainCharacterController.HasHunters);
+    }
 
     /// <summary>The next search begins from the start.</summary>
     public override void BrakeInteraction()

@@ -31,6 +31,9 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
     /// <summary>More comes of its use than words.</summary>
     public bool DoesSomething { get; private set; }
 
+    /// <summary>The hero has used it, and can do so again.</summary>
+    public bool HasWorked { get; private set; }
+
     public override bool IsSpent => hasSaidAll && IsSight;
 
     public override bool CheckInventory() => Yields == null || InventoryManager.CanAddItemLight(Yields);
@@ -89,6 +92,7 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
         hasSaidAll = Object.GetAll<EventOnApplyInteraction>().TrueForAll(static reaction => reaction.IsOnlyWords);
         if (!singleUse)
         {
+            HasWorked = true;
             Save();
             return;
         }

@@ -11,6 +11,9 @@ public sealed class NPC_InteractionObject : InteractionObject
     /// <summary>The last press came when he could answer.</summary>
     private bool isHeard;
 
+    /// <summary>The hero has had a talk with him on this visit.</summary>
+    private bool hasSpoken;
+
     public TriggerRangeHandler? qRangeHandler;
 
     public NPC_InteractionObject()
@@ -34,6 +37,8 @@ public sealed class NPC_InteractionObject : InteractionObject
         set => base.CanInteract = value;
     }
 
+    public override bool IsSpent => hasSpoken && !HasNews && !IsErrand;
+
     public void Close()
     {
         IsClosed = true;
@@ -51,6 +56,7 @@ public sealed class NPC_InteractionObject : InteractionObject
     {
         if (isHeard && QuestAlertUI.Instance is { HasAnAnswer: true }) return;
         isHeard = PlayerMainCharacterController.Instance is not { IsPressed: true };
+        hasSpoken = isHeard;
         QuestAlertUI.Instance?.ExpectAnswer();
         DoActionsOnApplyInteraction();
     }

@@ -26,6 +26,9 @@ public sealed class BoxPanel : Component
     /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
     private bool? hasToStore;
 
+    private const float SecondsToRead = 0.5f;
+    private double openedAt;
+
     /// <summary>What a task asks for has yet to be chosen.</summary>
     private bool isJustOpened;
 
@@ -41,10 +44,7 @@ public sealed class BoxPanel : Component
     public Row built = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
-    /// <summary>
-    /// Unseen, for the key that has opened the box: it closes one of the hero's own, or takes what others have put there. In a find that key takes all, and
-    /// stands on the button.
-    /// </summary>
+    /// <summary>Unseen, for the key that has opened the box: where there is nothing to take, it closes it, and so does a double tap at one of the hero's own.</summary>
     public Button useKey = null!;
 
     /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>
@@ -80,6 +80,7 @@ public sealed class BoxPanel : Component
     {
         hasToStore = null;
         isJustOpened = true;
+        openedAt = GameTime.RealNow;
         scroll.ScrollPosition = 1;
         stickerButton.Object.SetActive(Box.isBox);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
@@ -100,13 +101,10 @@ public sealed class BoxPanel : Component
         putAll.IsUsable = Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = Box is { HasSomething: true, IsLeftOver: false };
-        takeAll.Key = Box.IsLeftOver ? Key.None : Key.R;
+        bool isForADoubleTap = IsOwn && !Box.IsForTheTaking && GameTime.RealNow - openedAt < SecondsToRead;
+        takeAll.Action = Controls.UsesGamepad ? "" : GameKeys.TakeAll; // there A lifts things
+        useKey.Action = Controls.UsesGamepad || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
-        string useAction = Controls.UsesGamepad ? "" : GameKeys.Interact; // on a gamepad that is the button that lifts things
-        takeAll.Action = !IsOwn && Box.IsForTheTaking ? useAction : "";
-        bool isAsked = leave.Object.IsActiveSelf && takeAll.Action.Length == 0; // he has tried to take it, and saying yes is what he does next
-        leave.Action = isAsked && useAction.Length > 0 ? useAction : GameKeys.PutAway;
-        useKey.Action = !isAsked && takeAll.Action.Length == 0 ? useAction : "";
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)
         {
@@ -151,7 +149,6 @@ public sealed class BoxPanel : Component
         {
             takeAll.Kind = ButtonKind.Plain; // it would leave something there that he may want
             leave.Text = named ?? InventoryWindow.LeaveWords;
-            leave.Key = Controls.Actions.Shown(GameKeys.PutAway); // as with the whole bag open
         }
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];
         if (better is [var find])

@@ -198,10 +198,17 @@ public sealed partial class InventoryWindow
         if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false);
     }
 
-    private void TakeAllFrom(BoxUI box, bool staysOpen)
+    /// <summary>The key is held, and the player hasn't read what there is. So nothing of his own makes room for it.</summary>
+    private void TakeUnseen()
+    {
+        Settled();
+        if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false, mayExchange: false);
+    }
+
+    private void TakeAllFrom(BoxUI box, bool staysOpen, bool mayExchange = true)
     {
         int before = box.Held.Count();
-        box.TakeAll(staysOpen);
+        box.TakeAll(staysOpen, mayExchange);
         NoteIfClosed();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }

@@ -45,13 +45,8 @@ public sealed partial class InventoryWindow
     public void Hide() => window.Hide();
     public void Toggle() => window.Toggle();
 
-    public void PressUseKey()
+    public void Close()
     {
-        if (Beside?.collection is BoxUI { IsForTheTaking: true })
-        {
-            TakeAllButton();
-            return;
-        }
         Hide();
         NoteIfClosed();
     }

@@ -43,7 +43,7 @@ public sealed partial class InventoryWindow : Component
         if (window.isVisible && (isFindDue || isFindOpen && GameTime.RealNow >= heldSince + SecondsToHold))
         {
             isFindOpen = false;
-            TakeAllButton();
+            TakeUnseen();
         }
         isFindDue = false;
         if (WalksOn()) Hide();

@@ -40,7 +40,7 @@ public sealed partial class BoxTrigger
         if (shownIn is not { } view) return false;
         Follow();
         shownIn = null;
-        Object.Get<ContainerObject>()?.Leave(view.KeepsThings);
+        Object.Get<ContainerObject>()?.Leave(view.HoldsOnlyHisOwn);
         view.Release();
         items = _items;
         BoxElementsChanged.Call(this);

@@ -33,7 +33,8 @@ public sealed partial class BoxUI
     /// full bag, begun stacks, the pocket and a larger bag take what they can, and the better finds change places with something cheap.
     /// </summary>
     /// <param name="staysOpen">Also once nothing that he wants is left in it.</param>
-    public void TakeAll(bool staysOpen = false)
+    /// <param name="mayExchange">What he would hardly miss may stay there for something better.</param>
+    public void TakeAll(bool staysOpen = false, bool mayExchange = true)
     {
         if (Shown is not { } box) return;
         isFound = false;
@@ -47,7 +48,7 @@ public sealed partial class BoxUI
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
         PackAll(found, mayExchange: false);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
-        PackAll(found, mayExchange: true);
+        if (mayExchange) PackAll(found, mayExchange: true);
         PackAll(putIn, mayExchange: false);
         TellPutOn(worn, before);
         TellTaken(before);

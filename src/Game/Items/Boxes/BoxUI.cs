@@ -52,8 +52,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What he has put into it since it was opened.</summary>
     private IEnumerable<InventoryItemBase> PutIn => Held.Where(item => !contents.Contains(item));
 
-    /// <summary>Whether he has put anything into a find.</summary>
-    internal bool KeepsThings => isLoot && PutIn.Any();
+    /// <summary>Whether all that lies in a find he has put in or left there himself.</summary>
+    internal bool HoldsOnlyHisOwn => isLoot && !isEmpty && Held.All(item => leftBehind.Contains(item) || !contents.Contains(item));
 
     /// <summary>Whether he keeps things in a find, or has left them there for others. A held key doesn't take all of that.</summary>
     public bool HoldsHisOwn => isLoot && Held.Any(leftBehind.Contains);
