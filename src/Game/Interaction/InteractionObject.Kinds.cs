@@ -1,4 +1,3 @@
-using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;

@@ -3,7 +3,6 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Hero;
 
