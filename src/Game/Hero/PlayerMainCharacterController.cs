@@ -167,7 +167,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     private void GoOnToAttack()
     {
-        if (Foe != null)
+        if (Foe is { } foe && IsWorthTheWay(foe))
         {
             Attack(AttackFlag, true);
             return;

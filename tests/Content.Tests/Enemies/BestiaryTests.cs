@@ -24,7 +24,7 @@ public sealed class BestiaryTests : OnTheLawn
         Assert.Equal(kinds.Count, World.FindAll<MonsterLootObject>().Count);
     }
 
-    /// <summary>Another blow for somebody who is as good as dead is no fun.</summary>
+    /// <summary>Another blow for somebody who is as good as dead is no fun: what is left of him should be worth a fifth of it.</summary>
     /// <param name="skilled">What the skill that a hero has by then makes of his blows; guns gain nothing from it.</param>
     [Theory]
     [InlineData(Tier.T1, 1.17f, Weapons_Hatchet, Weapons_Machete, Weapons_Shovel, Weapons_Crutch, Weapons_Cudgel, Weapons_BambooSpear, Weapons_HomemadeCrossbow,
@@ -34,7 +34,7 @@ public sealed class BestiaryTests : OnTheLawn
     [InlineData(Tier.T3, 1.21f, Weapons_GearAxe, Weapons_Sledgehammer, Weapons_MinersMaul, Weapons_Ax, Weapons_AdvancedMachete, Weapons_BatWithChains,
         Weapons_HuntingCrossbow, Weapons_HuntingRifle)]
     [InlineData(Tier.T4, 1.23f, Weapons_MinersMaul, Weapons_Ax, Weapons_AdvancedMachete, Weapons_OfficersSabre, Weapons_AnvilHammer, Weapons_ElectricTomahawk,
-        Weapons_Mace, Weapons_HuntingRifle, Weapons_PoliceShotgun)]
+        Weapons_Mace, Weapons_Harpoon, Weapons_HuntingRifle, Weapons_PoliceShotgun)]
     [InlineData(Tier.T5, 1.25f, Weapons_AnvilHammer, Weapons_OfficersSabre, Weapons_ElectricTomahawk, Weapons_LastJudgment, Weapons_TitaniumTomahawk,
         Weapons_TitaniumSword, Weapons_TitaniumMace, Weapons_TitaniumCrossbow, Weapons_TitaniumGun)]
     public void Hardly_any_weapon_of_its_day_leaves_a_sliver_of_health(Tier tier, float skilled, params ItemName[] weapons)
@@ -46,12 +46,12 @@ public sealed class BestiaryTests : OnTheLawn
             from skill in stats.IsRanged ? [1] : new[] { 1, skilled }
             select (foe.Name, stats.Subtype, IsSliver: LeavesASliver(foe, (int)(stats.Damage * skill)))).ToList();
         var slivers = fights.Where(static fight => fight.IsSliver).ToList();
-        Assert.True(slivers.Count <= fights.Count * 0.05f, $"{slivers.Count} of {fights.Count}: {string.Join(", ", slivers)}");
+        Assert.True(slivers.Count <= fights.Count * 0.03f, $"{slivers.Count} of {fights.Count}: {string.Join(", ", slivers)}");
 
         static bool LeavesASliver(Species foe, int damage)
         {
             int each = damage - (int)MathF.Round(foe.Armour / 100f * damage), left = foe.Health % each;
-            return foe.Health > each && left > 0 && left < foe.Health / 20f && left < each / 3f;
+            return foe.Health > each && left > 0 && left < each * 0.2f;
         }
     }
 

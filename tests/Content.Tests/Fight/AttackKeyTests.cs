@@ -280,6 +280,26 @@ public sealed class AttackKeyTests : InTheRing
         Assert.True(IsIdle);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_released_key_sends_him_neither_after_whoever_gets_away_nor_to_the_next(bool hasNext)
+    {
+        Wear(Weapons_Machete);
+        var meant = Dummy(5);
+        game.Wait(0.3f);
+        game.Press(GameKeys.Attack);
+        game.Wait(0.3f);
+        if (hasNext) Dummy(-4.5f);
+        var from = Hero.Position;
+        game.Until(() =>
+        {
+            meant.navAgent.Warp(meant.Position + Vector3.UnitZ * Hero.movementController.navAgentVelocity * 1.05f * Playthrough.Frame);
+            return !Hero.IsMovingToAttack;
+        }, 1.2f);
+        UntilIdle(0.5f);
+        Assert.Empty(Blows);
+        Assert.InRange(Vector3.Distance(from, Hero.Position), 0, 3);
+    }
+
     [Fact]
     public void A_press_too_many_after_a_fight_is_a_blow_at_nobody_and_a_held_key_sends_him_to_who_is_calm()
     {

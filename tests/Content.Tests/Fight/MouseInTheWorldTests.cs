@@ -174,8 +174,7 @@ public sealed class MouseInTheWorldTests : InTheRing
         Assert.True(Hero.movementController.IsSwinging);
         game.Wait(1.6f); // that press was still for the fight
         Assert.Equal(goat.StartHealth, goat.Health);
-        game.Press(GameKeys.Attack);
-        game.Until(() => goat.Health < goat.StartHealth, 4);
+        game.Hold(GameKeys.Attack, () => goat.Health < goat.StartHealth, 4);
     }
 
     [Fact]

@@ -101,6 +101,19 @@ public sealed class ShootingTests : InTheRing
     }
 
     [Fact]
+    public void Whoever_is_in_the_picture_and_too_far_for_a_shot_is_said_to_be_so_though_he_is_calm_and_behind_a_fence()
+    {
+        Wear(Weapons_HuntingRifle);
+        Dummy(9.5f).movementController!.isHunting = false;
+        new SceneObject("Fence") { Position = Hero.Position + new Vector3(0, 0.9f, 5) }.Add<Collider>(static fence => fence.Size = new(4, 1.8f, 0.3f));
+        game.Step();
+        bool hasShot = false;
+        Hero.OnShot += _ => hasShot = true;
+        game.Hold(GameKeys.Attack, () => hasShot);
+        Assert.Equal("Too far", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+    }
+
+    [Fact]
     public void He_shoots_through_a_watchtowers_legs_from_where_he_stands()
     {
         Wear(Weapons_Pistol);

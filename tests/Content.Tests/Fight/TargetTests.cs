@@ -104,15 +104,15 @@ public sealed class TargetTests : InTheRing
         Assert.Same(isStillMeant ? last : weaker, Hero.enemyTargetCharacterController);
     }
 
-    [Fact]
-    public void Before_the_first_blow_he_means_the_nearest_though_another_lies_open()
+    [Theory, InlineData(1.8f, true), InlineData(2.9f, false)]
+    public void Whoever_has_missed_him_is_meant_until_another_is_twice_as_near(float away, bool isOpenMeant)
     {
-        EnemyCharacterController open = Dummy(1.5f), ready = Dummy(-1.2f);
+        EnemyCharacterController open = Dummy(away), ready = Dummy(-1.2f);
         open.movementController!.isHunting = open.animator.Enabled = true;
         open.animator.Play("Miss1");
         game.Wait(0.3f);
         Assert.True(open.movementController.IsOpen);
-        Assert.Same(ready, Hero.enemyTargetCharacterController);
+        Assert.Same(isOpenMeant ? open : ready, Hero.enemyTargetCharacterController);
     }
 
     [Fact]

@@ -52,6 +52,28 @@ public sealed class TimedEventTests
     }
 
     [Fact]
+    public void A_blow_at_the_crate_lands_there_and_is_none_that_a_hero_who_comes_by_has_dodged()
+    {
+        using var game = AtTheDrop();
+        var hero = PlayerMainCharacterController.Instance!;
+        var arrival = hero.Position;
+        hero.movementController.TeleportTo(new(0, 0, -4));
+        game.Until(() => World.Find<AdditionalRefWaveEnemiesController>() != null, 30);
+        hero.movementController.TeleportTo(arrival);
+        AdditionalRefWaveEnemiesController? raider = null;
+        game.Until(() => (raider = World.FindAll<AdditionalRefWaveEnemiesController>().FirstOrDefault(static one => one.IsAtAThing)) != null, 60);
+        hero.movementController.TeleportTo(raider!.Position + Euler.Direction(World.Find<DefendBoxControler>()!.Position, raider.Position) * 3);
+        float health = GameManager.Instance!.HP;
+        game.Until(() =>
+        {
+            Assert.NotEqual("Open", raider.animator.StateTag);
+            return !raider.IsAtAThing;
+        }, 4);
+        Assert.Equal(health, GameManager.Instance.HP);
+        Assert.DoesNotContain(FloatingTextController.Instance!.Shown, text => text.Owner == hero.Object);
+    }
+
+    [Fact]
     public void The_crate_that_he_has_defended_opens_also_after_a_restart()
     {
         using var game = AtTheDrop();

@@ -20,7 +20,7 @@ public sealed class AdditionalRefWaveEnemiesController : EnemyMovementController
         isHunting = false;
         EndAttack();
         CloseRangeAttack(false);
-        animator.SetBool("Dodged", true); // a blow at the box must not land on the hero
+        if (!IsAtAThing) animator.SetBool("Dodged", true); // what was raised at the hero has missed him
         bool isThere = Vector3.Distance(Position, box.Position) < AtTheBox;
         if (isThere) TurnTowards(box.Position, TurnSpeed);
         else FaceWay(characterToHunt);
@@ -45,7 +45,7 @@ public sealed class AdditionalRefWaveEnemiesController : EnemyMovementController
     private void HitOnLoad(DefendBoxControler box)
     {
         ChangeState(CharacterState.Attacking);
-        CloseRangeAttack(true);
+        Batter();
         box.TakeDamage(Damage);
     }
 }

@@ -20,7 +20,7 @@ public partial class EnemyCharacterController
         if (Victim is not { } victim) return;
         enemyAudioController?.PlayAtack(true);
         weaponController?.OnHit(true);
-        Wound(victim);
+        if (movementController is not { IsAtAThing: true }) Wound(victim);
     }
 
     /// <summary>A blow without the weapon. It does the usual damage, whatever the clip says.</summary>
@@ -70,7 +70,7 @@ public partial class EnemyCharacterController
     /// <summary>It stands over the hero: over the enemy, players take it for a blow of their own.</summary>
     public void SayDodged()
     {
-        if (Victim is PlayerMainCharacterController { IsDown: false } hero)
+        if (Victim is PlayerMainCharacterController { IsDown: false } hero && movementController is not { IsAtAThing: true })
             FloatingTextController.CreateFloatingText(Translations.Format("Fight/Dodged"), hero.Object);
     }
 

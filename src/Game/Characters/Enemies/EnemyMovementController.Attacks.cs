@@ -112,6 +112,15 @@ public partial class EnemyMovementController
         }
     }
 
+    /// <summary>The blow under way is for a crate or a wall: it lands there, whoever walks by.</summary>
+    public bool IsAtAThing { get; private set; }
+
+    /// <summary>What it raises may hurt somebody.</summary>
+    private bool IsAtSomebody => isHunting && !IsAtAThing && !characterController.IsDead;
+
+    /// <summary>A blow or shot is raised at somebody.</summary>
+    public bool IsRaised => IsAtSomebody && animator.StateTag == "WindUp";
+
     /// <summary>It stands with its arm ready until another's blow has landed.</summary>
     private bool IsPoised => animator.StateTag == "Poised";
 
@@ -139,7 +148,7 @@ public partial class EnemyMovementController
     }
 
     /// <summary>Seconds until what it has raised will land; infinite when nothing is.</summary>
-    public float LandsIn => isHunting && !characterController.IsDead && animator.StateTag is "WindUp" or "Slam"
+    public float LandsIn => IsAtSomebody && animator.StateTag is "WindUp" or "Slam"
         ? animator.Length * MathF.Max(0, 1 - animator.Progress) : float.PositiveInfinity;
 
     /// <summary>Whether somebody stands on the ground that its raised blow marks.</summary>
@@ -152,7 +161,7 @@ public partial class EnemyMovementController
     /// <summary>Whether somebody stands on ground where a blow will land that it has raised.</summary>
     public bool Threatens(BaseCharacterController one)
     {
-        if (!isHunting || characterController.IsDead) return false;
+        if (!IsAtSomebody) return false;
         return animator.StateTag switch
         {
             "WindUp" => Reaches(one),
@@ -164,7 +173,7 @@ public partial class EnemyMovementController
     /// <summary>Whether a blow, a shot or a charge that is under way will land there.</summary>
     public bool Marks(Vector3 place)
     {
-        if (!isHunting || characterController.IsDead) return false;
+        if (!IsAtSomebody) return false;
         if (animator.StateTag == "WindUp") return Vector3.Distance(Position, place) <= CloseAttackRange + Lunge && IsInTheWay(place);
         foreach (var special in SpecialAttacksList) if (special.Marks(place)) return true;
         return false;
@@ -174,7 +183,7 @@ public partial class EnemyMovementController
     {
         if (value && canSwitchAttack)
         {
-            canSwitchAttack = false;
+            canSwitchAttack = IsAtAThing = false;
             animator.SetBool("Twice", StrikesTwice > 0 && characterToHunt.OrNone() is PlayerMainCharacterController { HuntingEnemiesCount: <= 1 }
                 && (animator.GetBool("Steady") || Chance.Unit < StrikesTwice));
             Attack(Target, AttacksCount);
@@ -183,9 +192,20 @@ public partial class EnemyMovementController
         animator.SetBool("Ready", value);
     }
 
+    /// <summary>It strikes something that bars its way or that it has come for, and not the hero, unless he is in reach.</summary>
+    protected void Batter()
+    {
+        bool isFree = canSwitchAttack;
+        CloseRangeAttack(true);
+        if (!isFree || isHunting && distanceToPlayer <= CloseAttackRange) return;
+        IsAtAThing = true;
+        animator.SetBool("Twice", false);
+    }
+
     public virtual void AttackCompleted()
     {
         canSwitchAttack |= State != CharacterState.Dead;
+        IsAtAThing = false;
         animator.SetBool("Steady", false);
     }
 
@@ -205,7 +225,7 @@ public partial class EnemyMovementController
     /// <summary>Clip event: a blow is raised. It lands unless its victim is found out of reach before then.</summary>
     public void BlowBegun()
     {
-        animator.SetBool("Dodged", false);
+        animator.SetBool("Dodged", IsAtAThing && Shoots); // what it throws at a thing falls short
         animator.SetFloat("BlowPace", 1);
         hasWaited = isLeft = false;
         if (characterToHunt.OrNone() is not PlayerMainCharacterController { movementController.IsSwinging: true }) return;
@@ -240,6 +260,7 @@ public partial class EnemyMovementController
     {
         if (performingSpecialAttack || ReadySpecialAttack() is not { } special) return;
         performingSpecialAttack = true;
+        IsAtAThing = false;
         special.OnSpecialAttackCompleted -= SpecialAttackCompleted;
         special.OnSpecialAttackCompleted += SpecialAttackCompleted;
         animator.SetBool("Twice", false);
@@ -281,7 +302,7 @@ public partial class EnemyMovementController
         }
         CloseRangeAttack(canStrike && distance <= CloseAttackRange);
         animator.SetBool("Ready", canStrike); // a raised arm comes down only when its victim is well away
-        animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
+        if (!IsAtAThing) animator.SetBool("Dodged", !canStrike || IsCommitted && !IsInTheWay(victim));
 
         // Behind a corner it doesn't wait for its victim to come out.
         return canStrike || IsFree && Chase(victim);

@@ -119,7 +119,7 @@ public sealed class EnemySigns : Component
         JumpUp(wonders, isDead || hunted > 0 ? 0 : (float)(GameTime.Now - wondered), WonderSeconds);
         ShowWhatItSees(isDead);
         string action = isDead ? "" : legs.animator.StateTag;
-        bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam";
+        bool strikes = legs.IsRaised, slams = action == "Slam";
         float tension = MathF.Min(legs.animator.Progress, 1);
         faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
         if (strikes || slams) LieOnHisFloor();

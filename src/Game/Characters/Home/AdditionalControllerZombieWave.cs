@@ -76,7 +76,7 @@ public sealed class AdditionalControllerZombieWave : EnemyMovementController
         if (touched is not [var wall, ..] || GameTime.Now < nextBlow || wall.GetInParent<BuildingController>() is not { } bc) return;
 
         nextBlow = GameTime.Now + SecondsBetweenBlows - Destructibles.LookEvery / 2;
-        CloseRangeAttack(true);
+        Batter();
         if (Destructibles.Breakable(wall) is { } item)
         {
             BuildingAssistant.Instance?.BringDamageBuilding(item, WallDamage);
@@ -105,7 +105,7 @@ public sealed class InheritorCharController : EnemyCharacterController
 {
     public override void Hit()
     {
-        if (movementController is AdditionalControllerZombieWave { isPlayer: true } && !IsDead
+        if (movementController is AdditionalControllerZombieWave { isPlayer: true, IsAtAThing: false } && !IsDead
             && PlayerMainCharacterController.Instance is { IsDead: false } hero)
         {
             enemyAudioController?.PlayAtack(true);

@@ -24,6 +24,9 @@ public sealed partial class PlayerMainCharacterController
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
 
+    /// <summary>Whom that blow is for, how near he has come to that one so far, and when.</summary>
+    private (BaseCharacterController? Foe, float Away, double At) owed;
+
     /// <summary>He lets his enemy come, or a blow pass, and strikes as soon as that one is in reach.</summary>
     public bool AwaitsAnEnemy => IsMovingToAttack && (State == CharacterState.Idle || movementController.WaitsBeforeDanger);
 
@@ -140,7 +143,19 @@ public sealed partial class PlayerMainCharacterController
     public void StopAttack()
     {
         DelayedDisableAttackFlag = IsMovingToAttack;
-        if (!IsMovingToAttack) AttackFlag = false;
+        if (IsMovingToAttack) owed = (Foe, float.MaxValue, GameTime.Now);
+        else AttackFlag = false;
+    }
+
+    /// <summary>With the key released he goes on only to whom it was for, and as long as he comes nearer to that one.</summary>
+    private bool IsWorthTheWay(BaseCharacterController foe)
+    {
+        const float GetsOn = 0.1f, SecondsInVain = 0.4f;
+        if (!DelayedDisableAttackFlag) return true;
+        if (foe != owed.Foe) return Reaches(foe);
+        bool waitsForHim = AwaitsAnEnemy && (movementController.WaitsBeforeDanger || GapTo(foe) <= DuelRange);
+        if (waitsForHim || AwayFrom(foe) < owed.Away - GetsOn) owed = (foe, AwayFrom(foe), GameTime.Now);
+        return GameTime.Now < owed.At + SecondsInVain;
     }
 
     /// <summary>He ends a swing before its clip does.</summary>
@@ -207,11 +222,6 @@ public sealed partial class PlayerMainCharacterController
             movementController.Stop();
             movementController.TurnTowards(foe.Position, movementController.TurnSpeed);
             IsMovingToAttack = true;
-            return;
-        }
-        if (AwaitsAnEnemy && State == CharacterState.Idle && DelayedDisableAttackFlag && GapTo(foe) > DuelRange)
-        {
-            StopMovingToEnemy(); // he has stopped, perhaps to charge, and the key is no longer held
             return;
         }
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);

@@ -79,7 +79,7 @@ public sealed partial class PlayerMainCharacterController
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && (nearest is null || AwayFrom(enemy) < AwayFrom(nearest))) nearest = enemy;
         var last = enemyTargetCharacterController.OrNone();
-        nearest = IsBlowFor(last, nearest) ? last : PointedEnemy() ?? (IsStillMeant(nearest) ? struck : nearest);
+        nearest = IsBlowFor(last, nearest) ? last : PointedEnemy() ?? StillMeant(nearest) ?? nearest;
 
         if (last != null && last != nearest) last.GetResourceController?.Marked(false);
         enemyTargetCharacterController = nearest;
@@ -93,17 +93,27 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : CameraController.Instance?.Met.OrNone()?.Get<BaseCharacterController>());
     }
 
-    /// <summary>A blow or shot that has begun is for whom the brackets marked then, unless that one gets out of reach, until another is twice as near.</summary>
-    private bool IsBlowFor(BaseCharacterController? marked, BaseCharacterController? nearest) => !AutoFlag && movementController.IsBlowOnItsWay
-        && marked is { IsDead: false } && CanBeTarget(marked) && Reaches(marked) && (nearest == null || AwayFrom(nearest) * 2 > AwayFrom(marked));
+    /// <summary>
+    /// A blow or shot that has begun is for whom the brackets marked then, unless that one gets out of reach, and so is one for which he is still on his way
+    /// though the key has been released: until another is twice as near.
+    /// </summary>
+    private bool IsBlowFor(BaseCharacterController? marked, BaseCharacterController? nearest) => !AutoFlag && marked is { IsDead: false } && CanBeTarget(marked)
+        && (movementController.IsBlowOnItsWay && Reaches(marked) || DelayedDisableAttackFlag && marked == owed.Foe) && !IsTwiceAsNear(nearest, marked);
 
     /// <summary>
-    /// Whoever has felt his last blow or shot stays his target while he is as near as the nearest, or nearer to his end, or has just missed and can be struck
-    /// for nothing, until that one is twice as near or lies open himself.
+    /// Whoever lies open to him stays his target, until another is twice as near or lies open himself. So does whoever has felt his last blow or shot, while
+    /// he is about as near as the nearest, or nearer to his end.
     /// </summary>
-    private bool IsStillMeant(BaseCharacterController? nearest) => !AutoFlag && nearest != null && struck.OrNone() is { IsDead: false } last
-        && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange) && CanBeTarget(last)
-        && (AwayFrom(last) < AwayFrom(nearest) + AsNear || last.Health < nearest.Health || IsOpen(last)) && !IsOpen(nearest) && AwayFrom(nearest) * 2 > AwayFrom(last);
+    private BaseCharacterController? StillMeant(BaseCharacterController? nearest)
+    {
+        if (AutoFlag || nearest == null || IsOpen(nearest)) return null;
+        if (Opened is { } open && CanBeTarget(open) && !IsTwiceAsNear(nearest, open)) return open;
+        return struck.OrNone() is { IsDead: false } last && GameTime.Now < struckAt + SecondsOfADuel && AwayFrom(last) < MathF.Max(DuelRange, currentWeaponRange)
+            && CanBeTarget(last) && !IsTwiceAsNear(nearest, last)
+            && (AwayFrom(last) < AwayFrom(nearest) + AsNear || last.Health < nearest.Health || IsOpen(last)) ? last : null;
+    }
+
+    private bool IsTwiceAsNear(BaseCharacterController? one, BaseCharacterController other) => one != null && AwayFrom(one) * 2 <= AwayFrom(other);
 
     /// <summary>
     /// While he has no target: at whom the player may have meant to shoot, the nearest in view, and first of all whoever is after the hero. Nobody can
@@ -122,7 +132,8 @@ public sealed partial class PlayerMainCharacterController
             float away = Vector3.Distance(Position, enemy.Position);
             bool isCalm = !enemy.MovementController.IsOnHunt;
             if (isCalm) away += BehindAHunter;
-            if (away >= least || isGuidedByPointer && !IsThatWay(enemy, Object.Forward) || isCalm && !IsWayFreeTo(enemy.Object)) continue;
+            if (away >= least || isGuidedByPointer && !IsThatWay(enemy, Object.Forward)) continue;
+            if (isCalm && !PhysicsQuery.IsClear(camera.Object.Position, enemy.Position + Vector3.UnitY)) continue;
             (best, least) = (enemy, away);
         }
         return best;
