@@ -23,9 +23,9 @@ public class NamedFightTests
         InlineData(Weapons_AK74, true, 100, 300), InlineData(Weapons_AK74, false, 0, 30)]
     public void Hobbs_costs_whoever_only_holds_the_key_most_of_his_health(ItemName weapon, bool holds, int least, int most) =>
         Assert.InRange(Mean(seed => Lost("Main_Lost", "KillRebel", SceneName.Hospital, new(0, 0, 29), seed, holds, gear:
-            [weapon, Clothes_AssaultBodyArmor, Clothes_AssaultPants, Clothes_AssaultBoots, Clothes_AssaultHelmet])), least, most);
+            [weapon, Clothes_AssaultBodyArmor, Clothes_AssaultPants, Clothes_AssaultBoots, Clothes_AssaultHelmet]), fights: 6), least, most);
 
-    private static double Mean(Func<int, int> fight) => Enumerable.Range(1, 3).Average(fight);
+    private static double Mean(Func<int, int> fight, int fights = 3) => Enumerable.Range(1, fights).Average(fight);
 
     /// <summary>He is healed at once, so that also a lost fight shows its whole price.</summary>
     /// <param name="holds">Whether he holds the key all the time, or steps out of the blows.</param>
