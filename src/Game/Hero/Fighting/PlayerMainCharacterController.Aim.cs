@@ -56,6 +56,7 @@ public sealed partial class PlayerMainCharacterController
         enemyTargetCharacterController = enemy;
         enemyTarget = enemy.Object;
         isGuidedByPointer = strikesOn = Controls.PointerIsHeld;
+        DelayedDisableAttackFlag = false;
         Attack(true, true);
         if (!strikesOn) StopAttack();
     }
@@ -65,6 +66,7 @@ public sealed partial class PlayerMainCharacterController
     public void BeginToAim(bool isGuided)
     {
         isGuidedByPointer = isGuided;
+        DelayedDisableAttackFlag = false;
         if (isGuided)
         {
             picked = null;
