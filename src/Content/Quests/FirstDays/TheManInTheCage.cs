@@ -16,7 +16,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     /// <summary>
     /// On either side of the only path up to the cage, which its guard has left free for himself, and pointing down it. Whoever keeps to the path gets
-    /// through between them. The dead come straight for the hero, and he can stand behind one of the rows.
+    /// through between them. The dead come straight for the hero, once each, and he can stand behind one of the rows.
     /// </summary>
     private static readonly Vector2[] stakesAt = [new(-32, 19.8f), new(-26.9f, 20.5f)];
 
@@ -46,7 +46,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
         Pause("TimerReSpawnKadavrs", 7).With(guardsCase); // for those from the cage to get away before the player's eyes
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Trade.Miner, Breed.Spitter], bridge,
-                [Breed.Runner, Trade.Miner, Trade.Clerk])))
+                [(Breed.Runner, 2), Trade.Storeman])))
             .With(guardsCase).ThenSends(Quiet);
         Go("GoHome", SceneName.Home).With(guardsCase);
 
@@ -156,7 +156,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         var stakes = new SceneObject("Guard's stakes").Off();
         foreach (var at in stakesAt)
         {
-            var row = site.Stakes(at, 222, damage: 28).Object;
+            var row = site.Stakes(at, 222).Object;
             row.SetParent(stakes);
             Cues.Put(row, cues => cues.OnHeroEnter.Do(() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Scratch)).Send(Scratched));
         }
