@@ -32,7 +32,7 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
     {
         const float AmongPines = 9;
         if (PlayerMainCharacterController.Instance is not { Position: var at } || Vector2.Distance(new(at.X, at.Z), pines) > AmongPines) return;
-        LostLuggage.Falls(Clothes_JollyRogerJacket, Clothes_NotFortheWeatherBreeches, Food_AirlineMeal);
+        LostLuggage.Falls(Clothes_NotFortheWeatherBreeches, Food_RumBottle, Food_AirlineMeal);
         Status.Instance?.AddQuestMessage("Quest_Popup/Home/Luggage");
     }
 }
