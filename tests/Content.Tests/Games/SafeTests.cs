@@ -25,7 +25,11 @@ public sealed class SafeTests
             var key = cell.Direction > 0 ? onwards : back;
             if (key == Key.MouseLeft) Drag(game, safe.Dial, cell);
             else
-                while (!cell.IsOpen) game.Press(key);
+            {
+                while (cell.jiggleAmplitude < 1) game.Press(key);
+                Assert.False(cell.IsOpen); // the dial is still turning
+                game.Until(() => cell.IsOpen, 1);
+            }
         }
         Assert.Null(safe.activeCell);
         game.Wait(0.5f);

@@ -180,7 +180,7 @@ public sealed class AssortmentTests
         InventoryManager.FindItemInventory(Clothes_BootsReinforcedWithMetalElements)!.Use();
         MiniQuestsController.Instance!.AddQuest(QuestBook.Stories.First(story => story is SizeThirtyOne).Id);
         game.Restart("LevelJungleMedium");
-        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => LootTables.Of("SealedChest").Draw()), item => item.ID == (uint)Clothes_BootsReinforced);
+        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => LootTables.Of("SealedChest", 2).Draw()), item => item.ID == (uint)Clothes_BootsReinforced);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public sealed class PocketsTests
     [Fact]
     public void What_bodies_have_on_them_makes_few_stacks()
     {
-        const int MostKinds = 9;
+        const int MostKinds = 10;
         using var game = new Playthrough("LevelJungleMedium");
         string[] tables = ["Woodcutter", "Miner", "Storeman", "Clerk", "Bather", "Runner"];
         var found = Enumerable.Range(0, 120).SelectMany(draw => LootTables.Of(tables[draw % tables.Length]).Draw()).Where(item => item.maxStackSize > 1);

@@ -201,12 +201,12 @@ internal static class SafePanel
         c.Restore();
     }
 
-    /// <summary>A brass wheel with a gap, into which the bar falls when it opens.</summary>
+    /// <summary>A brass wheel with a gap, into which the bar falls when it opens. The nearer the dial is to its number, the brighter the wheel and the deeper the bar.</summary>
     private static void DrawLock(Painter painter, SKRect box, CellController_Safe cell)
     {
         float x = box.MidX, y = box.MidY, angle = cell.IsOpen ? 0 : 140 - cell.Tilt * 2.4f;
-        var metal = cell.IsOpen ? Palette.Good : brass;
-        painter.Box(SKRect.Create(x - 5, box.Top - 12, 10, cell.IsOpen ? 34 : 15), Palette.Dust, 3);
+        var metal = cell.IsOpen ? Palette.Good : brass.Mix(brassLit, cell.jiggleAmplitude);
+        painter.Box(SKRect.Create(x - 5, box.Top - 12, 10, cell.IsOpen ? 34 : 10 + 12 * cell.jiggleAmplitude), Palette.Dust, 3);
         Shape(painter, wheel, x + 1, y + 3, angle, metal.Mix(Palette.Ink, 0.55f));
         Shape(painter, wheel, x, y, angle, metal);
     }

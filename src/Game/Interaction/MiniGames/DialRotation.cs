@@ -9,12 +9,15 @@ public sealed class DialRotation : Component, IWheelTarget
     /// <summary>Degrees from one number to the next.</summary>
     public const float RotationStep = 360f / Safe.Numbers;
 
-    private const float delayTime = 1.5f, FirstRepeat = 0.3f, Repeat = 0.055f, WheelRest = 0.45f;
+    private const float delayTime = 1.5f, FirstRepeat = 0.3f, Repeat = 0.055f;
+
+    /// <summary>So many seconds after the last key or turn of the wheel, the dial has come to rest: whoever taps on and on opens nothing by chance.</summary>
+    private const float ComesToRest = 0.45f;
 
     private static readonly Key[] onwards = [Key.A, Key.GamepadLeftBumper], back = [Key.D, Key.GamepadRightBumper];
 
     private Vector2 previous;
-    private float delayTimer, savedRotation, untilRepeat, untilWheelRests;
+    private float delayTimer, savedRotation, untilRepeat, untilRest;
     private uint lastDialNumber;
     private int lastDirectionInfo;
     private bool rotating, isTurnedByKey;
@@ -45,7 +48,7 @@ public sealed class DialRotation : Component, IWheelTarget
     {
         if (pointer.Wheel == 0) return;
         Turn(1, MathF.Sign(pointer.Wheel));
-        untilWheelRests = WheelRest;
+        untilRest = ComesToRest;
     }
 
     protected override void Frame()
@@ -53,7 +56,7 @@ public sealed class DialRotation : Component, IWheelTarget
         if (Controls.PointerWasPressed) previous = Controls.Pointer;
         if (Controls.PointerIsHeld && InterfaceSystem.Current.Pointer.Under.Contains(face)) Follow();
         TurnByKeys();
-        if (untilWheelRests > 0 && (untilWheelRests -= GameTime.RealDelta) <= 0 || Controls.PointerWasReleased) Rest();
+        if (untilRest > 0 && (untilRest -= GameTime.RealDelta) <= 0 || Controls.PointerWasReleased) Rest();
     }
 
     private void Follow()
@@ -75,7 +78,6 @@ public sealed class DialRotation : Component, IWheelTarget
         int way = (Array.Exists(onwards, Controls.IsHeld) ? 1 : 0) - (Array.Exists(back, Controls.IsHeld) ? 1 : 0);
         if (way == 0)
         {
-            if (isTurnedByKey) Rest();
             isTurnedByKey = false;
             return;
         }
@@ -83,6 +85,7 @@ public sealed class DialRotation : Component, IWheelTarget
         untilRepeat -= GameTime.RealDelta;
         if (!isFirst && untilRepeat > 0) return;
         isTurnedByKey = true;
+        untilRest = ComesToRest;
         untilRepeat = isFirst ? FirstRepeat : Repeat;
         Turn(1, way);
     }
