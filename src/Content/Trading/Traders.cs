@@ -69,7 +69,8 @@ internal static class Traders
         site.Take(x, z, 1.2f);
         lockers.Stand(Stock.LockerRow, default, turn);
         lockers.Add<ResourceController>();
-        lockers.Counter<TraderObject>("Verb/Open").NameTerm = "Thing/LeftLuggage";
+        var counter = lockers.Counter<TraderObject>("Verb/Open");
+        (counter.NameTerm, counter.IsByTheWay) = ("Thing/LeftLuggage", true);
         lockers.Add<BankObject>();
         lockers.Mark(MarkerKind.Bench);
         return lockers;
