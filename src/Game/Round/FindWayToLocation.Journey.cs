@@ -69,7 +69,6 @@ public sealed partial class FindWayToLocation : IJourney
         route.Points = [Object.Parent!.ToWorld(start), Position];
         if (!IsWorking) currLocation.Leave(this);
         playerMarker.StartWorkMarker(this);
-        currLocation.GlobalMapCameraController.Follow(markerPoint);
         Store();
     }
 }

@@ -90,6 +90,16 @@ public sealed class FightsInSightTests : InTheRing
         return foe;
     }
 
+    [Fact]
+    public void The_heros_own_shot_begins_a_fight()
+    {
+        Wear(ItemName.Weapons_Pistol);
+        Assert.False(FightWatch.IsOn);
+        Controls.Press(Key.Space);
+        game.Until(static () => FightWatch.IsOn, 2);
+        Controls.Release(Key.Space);
+    }
+
     [Theory]
     [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
     public void Whoever_the_hero_creeps_up_to_or_follows_stays_in_the_picture_with_him(float from)

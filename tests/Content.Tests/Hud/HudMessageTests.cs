@@ -38,6 +38,23 @@ public sealed class HudMessageTests : AtTheHud
         }
     }
 
+    /// <summary>Wherever in the lower half of the picture the thing lies.</summary>
+    [Fact]
+    public void Somebody_who_calls_covers_no_label()
+    {
+        Hud.PassingTalk!.Show(SpokenLine.Read("<Rick>You're early. We see candidates at eight. Have you brought a photograph?"), "", static () => { });
+        game.Until(static () => Hud.PassingTalk!.line.IsNoticed, 4);
+        var thing = new SceneObject("Herbs");
+        var screen = Hud.UsePrompt!.Object.Parent!.Area();
+        for (float down = 0; down < 8; down += 0.5f)
+            for (float aside = -4; aside <= 4; aside++)
+            {
+                thing.Position = Hero.Position + Camera.Main!.Object.Right * aside - Vector3.Normalize(Camera.Main.Object.Forward with { Y = 0 }) * down;
+                Hud.UsePrompt.Show(thing, "Pick herbs: they would notice", refuses: true);
+                Assert.False(Hud.UsePrompt.Area.BoxIn(screen).IntersectsWith(Hud.PassingTalk!.line.Area.BoxIn(screen)), $"{aside}, {down}");
+            }
+    }
+
     [Fact]
     public void A_long_word_is_told_in_full()
     {

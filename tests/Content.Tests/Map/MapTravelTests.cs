@@ -42,6 +42,25 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
+    public void The_view_goes_along_with_whoever_travels_until_the_map_is_moved()
+    {
+        StandAt(RainForests);
+        game.Map.Pathfinding.WalkToDevide = 6;
+        SetOut("Prop Wood", "Walk");
+        var view = game.Map.GlobalMapCameraController;
+        view.Zoom = view.MaxZoom;
+        float most = Journey.playerMarker.Object.Area().Canvas!.Room.X / 4;
+        var aside = new Vector3(2 * most / view.Zoom, 0, 0);
+        view.LookAt(Journey.markerPoint.Position + aside);
+        game.Wait(2);
+        Assert.InRange(MathF.Abs(view.ToCanvas(Journey.markerPoint.Position).X), 0, most + 1);
+        view.Drag(new(1, 0));
+        view.LookAt(Journey.markerPoint.Position + aside);
+        game.Wait(2);
+        Assert.InRange(MathF.Abs(view.ToCanvas(Journey.markerPoint.Position).X), most + 1, 3 * most);
+    }
+
+    [Fact]
     public void A_clock_put_back_makes_no_way_longer()
     {
         SetOut("Prop Wood", "Walk");

@@ -87,6 +87,8 @@ public sealed partial class PlayerMainCharacterController
 
     private bool Shoots => currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
 
+    public bool IsShooting => Shoots && State == CharacterState.Attacking;
+
     /// <summary>Within 60 degrees. Any other way leads him past it, or away.</summary>
     private bool IsSteeredTo(Vector3 place) => Vector3.Dot(movementController.Steering, Euler.Direction(Position, place)) > 0.5f;
 

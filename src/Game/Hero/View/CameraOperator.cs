@@ -22,15 +22,35 @@ public sealed class CameraOperator : Component
     /// <summary>For so many, the view doesn't move in and out, unless the hero has gone up to somebody about a task.</summary>
     private const int PagesOfAShortTalk = 2;
 
+    /// <summary>In which the view goes back after a fight, and for how long it waits until then, counted from when the HUD is calm: somebody else may come.</summary>
+    private const float Leisurely = 3, AfterAFight = 2.5f;
+
+    /// <summary>
+    /// Seconds for which all who fight have to fit into the nearer picture before the view comes there, seconds in which that is settled, and seconds for which
+    /// somebody may be out of it before the view goes back.
+    /// </summary>
+    private const float UntilNearer = 0.4f, UntilSettled = 4, UntilBack = 1;
+
+    /// <summary>Metres by which he has to be out of it.</summary>
+    private const float WellOutside = 1;
+
     /// <summary>Seconds for which whoever arrives is looked at.</summary>
     private const float OfArrival = 2;
 
     private enum Occasion { None, Fight, Arrival, Talk, Death }
 
+    /// <summary>From where a fight is seen. Once it is from as far as all else, that stays so: the picture rests.</summary>
+    private enum Distance { Open, Nearer, Usual }
+
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
     private readonly InView view = new();
+
+    private Distance distance;
+
+    /// <summary>For how long all who fight have fitted into the nearer picture, and for how long they haven't.</summary>
+    private float secondsIn, secondsOut;
 
     private Occasion now, overruled;
     private bool isShortTalk;
@@ -42,16 +62,13 @@ public sealed class CameraOperator : Component
     private Vector2 pointer;
 
     /// <summary>
-    /// For fights: a quarter nearer than when nobody fights, and from so high that of two who strike at each other neither hides
+    /// For fights: nearer than when nobody fights, and from so high that of two who strike at each other neither hides
     /// the other.
     /// </summary>
-    public Lens Fight = new(52, 14.4f, 33, Height: 1.2f);
+    public Lens Fight = new(52, 16, 33, Height: 1.2f);
 
-    /// <summary>That lens, or one further away while the hero and whom he fights are too far apart for it.</summary>
-    private Lens FightLens => Wider(Fight);
-
-    /// <summary>None for the scene's own, or one further away while what there is to see doesn't fit into that.</summary>
-    private Lens? CalmLens => view.Widened > 0 ? Wider(rig.Own) : null;
+    /// <summary>None for the scene's own, while not all who fight fit into the nearer picture.</summary>
+    private Lens? FightLens => distance == Distance.Nearer ? Fight : null;
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -105,6 +122,8 @@ public sealed class CameraOperator : Component
         else LeadTo(default, Quick); // such a lens has its own place for him
 
         var next = Choose(hero);
+        if (next == Occasion.Fight) KeepDistance();
+        else if (FightWatch.SecondsOfCalm > AfterAFight) (distance, secondsIn, secondsOut) = (Distance.Open, 0, 0);
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
@@ -115,7 +134,14 @@ public sealed class CameraOperator : Component
     /// <summary>To where it leads while there is nothing to see.</summary>
     private void Rest() => (lead, leadSpeed) = (HerosPlace.Lead(rig.Present, rig.Rotation.Y), default);
 
-    private Lens Wider(Lens lens) => lens with { Distance = lens.Distance * MathF.Pow(InView.Step, view.Widened) };
+    /// <summary>The view comes nearer when a fight begins, unless they are too far apart for that, and goes back at most once.</summary>
+    private void KeepDistance()
+    {
+        bool fits = distance == Distance.Nearer ? view.Outside(Fight, rig.Rotation.Y) < WellOutside : view.FitsAll(Fight, rig.Rotation.Y);
+        (secondsIn, secondsOut) = fits ? (secondsIn + GameTime.Delta, 0f) : (0f, secondsOut + GameTime.Delta);
+        if (secondsOut > (distance == Distance.Nearer ? UntilBack : UntilSettled)) distance = Distance.Usual;
+        else if (distance == Distance.Open && secondsIn > UntilNearer) distance = Distance.Nearer;
+    }
 
     private Vector3 LeadFor(PlayerMainCharacterController hero) =>
         (view.Lead ?? HerosPlace.Lead(rig.Present, rig.Rotation.Y)) + WayAhead(hero.movementController.Velocity);
@@ -158,7 +184,8 @@ public sealed class CameraOperator : Component
         }
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.IsSteered || hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
-        if (FightWatch.IsOn && (now == Occasion.Fight || PlayerMainCharacterController.HasHunters)) return Occasion.Fight;
+        bool isFight = now == Occasion.Fight ? FightWatch.SecondsOfCalm < AfterAFight : FightWatch.IsOn && PlayerMainCharacterController.HasHunters;
+        if (isFight) return Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
     }
 
@@ -184,8 +211,7 @@ public sealed class CameraOperator : Component
     {
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
-        Occasion.Fight => rig.Coming != FightLens,
-        Occasion.None => overruled == Occasion.None && rig.Coming != (CalmLens ?? rig.Own),
+        Occasion.Fight => rig.Coming != (FightLens ?? rig.Own),
         _ => false,
     };
 
@@ -209,12 +235,13 @@ public sealed class CameraOperator : Component
 
     private void Use(Occasion next, PlayerMainCharacterController hero)
     {
-        bool hasFallen = now == Occasion.Death, hasTalked = now == Occasion.Talk;
+        bool hasFallen = now == Occasion.Death;
+        float back = now switch { Occasion.Talk => Quick, Occasion.Fight => Leisurely, _ => Usual }; // after a talk he is about to walk on
         now = next;
         framed = GameTime.RealNow;
         switch (now)
         {
-            case Occasion.None: rig.Use(CalmLens, hasTalked ? Quick : Usual); break; // he is about to walk on
+            case Occasion.None: rig.Use(null, back); break;
             case Occasion.Fight: rig.Use(FightLens, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;

@@ -8,7 +8,7 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// What there is to see besides the hero: in a fight, whoever he fights or can strike him soon; a blast, or somebody who comes; whom he follows for a task, and
-/// whom he creeps up to. The view looks at the middle of it all. While that doesn't fit into the picture, the view is wider, unless somebody only comes.
+/// whom he creeps up to. The view looks at the middle of it all.
 /// What the use key names, the goal of a task, and whoever near him hunts him or would notice him are kept clear of the panels.
 /// </summary>
 internal sealed class InView
@@ -16,17 +16,11 @@ internal sealed class InView
     /// <summary>In which the view gets there. It counts with where people will be by then.</summary>
     public const float SecondsToMove = 1;
 
-    /// <summary>How much further away a wider view is.</summary>
-    public const float Step = 1.2f;
-
-    /// <summary>Whoever is farther out of the picture than this, in metres, needs a wider view.</summary>
+    /// <summary>Whoever is farther out of the picture than this, in metres, doesn't fit into it.</summary>
     private const float TooFar = 0.4f;
 
-    /// <summary>For so many seconds somebody may be out of the picture before the view widens, and all have to be well in the narrower one before it narrows.</summary>
-    private const float Patience = 0.5f, PatienceToNarrow = 1.5f;
-
-    /// <summary>How tall somebody or something is, in metres, for which the view widens once more. And how tall a blast is.</summary>
-    private const float Giant = 3, Blast = 3.5f;
+    /// <summary>How tall a blast is, in metres.</summary>
+    private const float Blast = 3.5f;
 
     /// <summary>So many metres from the hero a hunter counts before he raises a blow, and so many before he is near enough for one.</summary>
     private const float Close = 6, SoonInReach = 1;
@@ -38,9 +32,8 @@ internal sealed class InView
     private const float SecondsOfFlight = 0.8f, AStepAside = 2.2f;
 
     /// <summary>From the hero to each of them, and how tall they are.</summary>
-    private readonly List<(Vector3 Way, float Height)> others = [];
+    private readonly List<(Vector3 Way, float Height)> others = [], hunters = [];
     private readonly List<BaseCharacterController> near = [];
-    private float secondsOut, secondsWithin;
 
     /// <summary>How fast and where to the hero has been running. Of steps aside in a fight little is left.</summary>
     private Vector3 flight;
@@ -48,21 +41,18 @@ internal sealed class InView
     /// <summary>From the hero to where the view looks; none while nobody is to be seen.</summary>
     public Vector3? Lead { get; private set; }
 
-    /// <summary>How many steps wider the view is, since they don't all fit into the picture.</summary>
-    public int Widened { get; private set; }
-
     /// <param name="rig">With the lens through which it will look once that has changed.</param>
     public void Follow(PlayerMainCharacterController hero, CameraController rig, bool isFight)
     {
         flight = Vector3.Lerp(flight, hero.movementController.Velocity, MathF.Min(1, GameTime.Delta / SecondsOfFlight));
         others.Clear();
+        hunters.Clear();
         var watcher = FindWatcher(hero);
         if (isFight) FindOpponents(hero);
         else if (hero.IsSneaking && watcher != null) others.Add((watcher.Position - hero.Position, HeightOf(watcher)));
         if (rig.Witnessed is { } there) others.Add((there - hero.Position, rig.Met == null ? Blast : Lens.Person));
         if (rig.Guide.OrNone() is { } guide) others.Add(((guide.Position - hero.Position) with { Y = 0 }, Lens.Person));
-        if (isFight || others.Count > 0) LookAtAll(rig);
-        else (Lead, Widened, secondsOut, secondsWithin) = (null, 0, 0, 0);
+        Lead = isFight || others.Count > 0 ? HerosPlace.LeadToMiddle(rig.Coming, rig.Rotation.Y, CollectionsMarshal.AsSpan(others)) : null;
 
         var part = isFight ? FreePart.InPlay : FreePart.InCalm;
         if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) ClearOfPanels(named.Position, Lens.Person);
@@ -91,25 +81,18 @@ internal sealed class InView
         return null;
     }
 
-    private void LookAtAll(CameraController rig)
-    {
-        var (lens, yaw) = (rig.Coming, rig.Rotation.Y);
-        Lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(others));
-        secondsOut = IsAnyoneOut(lens, yaw, Widened, TooFar) ? secondsOut + GameTime.Delta : 0;
-        secondsWithin = Widened > 0 && !IsAnyoneOut(lens with { Distance = lens.Distance / Step }, yaw, Widened - 1, tooFar: 0) ? secondsWithin + GameTime.Delta : 0;
-        if (rig.Met == null && secondsOut > Patience) Widen(1);
-        else if (secondsWithin > PatienceToNarrow) Widen(-1);
-    }
+    /// <summary>How many metres whoever he fights or can strike him soon would be outside of the picture of that lens.</summary>
+    public float Outside(Lens lens, float yaw) => Outside(others, lens, yaw);
 
-    private void Widen(int steps) => (Widened, secondsOut, secondsWithin) = (Widened + steps, 0, 0);
+    /// <summary>Whether the hero and all who hunt him would be in the picture of that lens.</summary>
+    public bool FitsAll(Lens lens, float yaw) => hunters.Count > 0 && Outside(hunters, lens, yaw) == 0 && Outside(others, lens, yaw) == 0;
 
-    /// <summary>Whether somebody doesn't fit into the picture of that lens, which is so many steps wider than the nearest, and may be still wider for him.</summary>
-    private bool IsAnyoneOut(Lens lens, float yaw, int widened, float tooFar)
+    private static float Outside(List<(Vector3 Way, float Height)> people, Lens lens, float yaw)
     {
-        var lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(others));
-        foreach (var (way, height) in others)
-            if (widened < (height > Giant ? 3 : 2) && HerosPlace.Missing(lens, yaw, way, lead, height).Length() > tooFar) return true;
-        return false;
+        var lead = HerosPlace.LeadToMiddle(lens, yaw, CollectionsMarshal.AsSpan(people));
+        float farthest = 0;
+        foreach (var (way, height) in people) farthest = MathF.Max(farthest, HerosPlace.Missing(lens, yaw, way, lead, height).Length());
+        return farthest;
     }
 
     /// <summary>
@@ -120,9 +103,14 @@ internal sealed class InView
     {
         var target = hero.Opponent.OrNone() ?? NearestHunter(hero);
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy != null && (enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero)
-                || enemy != target && FightWatch.IsHunting(enemy, hero) && Vector3.Distance(enemy.Position, hero.Position) < MathF.Max(Close, ReachOf(enemy))))
+        {
+            if (enemy == null) continue;
+            bool isHunting = FightWatch.IsHunting(enemy, hero);
+            if (isHunting) hunters.Add((enemy.Position - hero.Position, HeightOf(enemy)));
+            if (enemy.MovementController is EnemyMovementController legs && legs.Threatens(hero)
+                || enemy != target && isHunting && Vector3.Distance(enemy.Position, hero.Position) < MathF.Max(Close, ReachOf(enemy)))
                 others.Add((enemy.Position - hero.Position, HeightOf(enemy)));
+        }
         if (target == null || !hero.IsUpAgainst(target)) return;
         var way = target.Position - hero.Position;
         if (flight.Length() > AStepAside && Vector3.Dot(flight, way) < 0)

@@ -14,14 +14,14 @@ public sealed class TalkStance : Component
     /// <summary>Between two people who speak.</summary>
     public const float TooNear = 1.15f;
 
-    /// <summary>Likewise. He steps up to whoever speaks from further off, unless that is across a room.</summary>
-    private const float TooFar = 1.6f, AcrossARoom = 3;
+    /// <summary>Likewise. He walks up to whoever speaks from further off, unless that is across a yard.</summary>
+    private const float TooFar = 1.6f, AcrossAYard = 7;
 
     /// <summary>Shoulders beside his own don't stand in them.</summary>
     private const float ElbowRoom = 0.85f;
 
     private const float ArmsLength = 1.35f, SpeaksWithin = 16, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
-        RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, MostSteps = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
+        RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, NearBy = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
     /// <summary>Of somebody who stands there. Grass may stand round him up to his waist, and seats not even to his knees.</summary>
     private const float HalfABody = 0.25f, Knee = 0.35f, Waist = 1, Crown = 1.7f;
@@ -41,7 +41,7 @@ public sealed class TalkStance : Component
     private static readonly int[] beside = [45, -45, 60, -60, 80, -80];
 
     /// <summary>A way round somebody, and no way round a counter.</summary>
-    private const float MostStepsRound = 3.3f, Detour = 1.3f;
+    private const float Detour = 1.3f;
 
     /// <summary>Metres a second, and the shortest way for which he lifts his feet.</summary>
     private const float Steps = 3.6f, AStep = 0.4f;
@@ -68,9 +68,9 @@ public sealed class TalkStance : Component
         var way = (hero - speaker) with { Y = 0 };
         float apart = way.Length();
         if (MathF.Abs(hero.Y - speaker.Y) > OneStorey) return hero;
-        if (apart <= AcrossARoom && FindRound(speaker, hero) is { } facing) return facing;
+        if (apart <= AcrossAYard && FindRound(speaker, hero) is { } facing) return facing;
         if (apart is >= TooNear and <= TooFar && IsFree(hero, ElbowRoom, hero, speaker) && !IsWithinAThing(hero)) return hero;
-        if (apart <= AcrossARoom && FindBefore(speaker, hero, ElbowRoom) is { } free) return free;
+        if (apart <= AcrossAYard && FindBefore(speaker, hero, ElbowRoom) is { } free) return free;
         if (apart >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, InABody, hero, speaker) ? PlaceBeside(hero, speaker) : hero;
         return FindBefore(speaker, hero, RoomForABody) ?? hero;
     }
@@ -97,7 +97,7 @@ public sealed class TalkStance : Component
         {
             var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(towardsUs + (off < 0 ? -side : side))) * ArmsLength;
             if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place, ElbowRoom, hero, speaker)
-                && !IsWithinAThing(place) && NavQuery.Find(hero, place, path) && path.Length < MathF.Min(MostStepsRound, Detour * Vector3.Distance(hero, place))
+                && !IsWithinAThing(place) && NavQuery.Find(hero, place, path) && path.Length < Detour * Vector3.Distance(hero, place)
                 && !camera.IsBehindWalls(place)) return place;
         }
         return null;
@@ -114,7 +114,7 @@ public sealed class TalkStance : Component
         {
             var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw + side)) * ArmsLength;
             if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place, room, hero, speaker) && !IsWithinAThing(place)
-                && NavQuery.Find(hero, place, path) && path.Length < MostSteps) return place;
+                && NavQuery.Find(hero, place, path) && path.Length < MathF.Max(NearBy, Detour * Vector3.Distance(hero, place))) return place;
         }
         return null;
     }

@@ -5,8 +5,8 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// Whether the HUD shows a fight or calm. A fight begins with the first enemy near the hero who has noticed him and can get at him. It is over some seconds
-/// after the last one has fallen or is far, so that nothing turns back and forth meanwhile.
+/// Whether the HUD shows a fight or calm. A fight begins with the first enemy near the hero who has noticed him and can get at him, or with the
+/// hero's own shot. It is over some seconds after the last one has fallen or is far, so that nothing turns back and forth meanwhile.
 /// </summary>
 public sealed class FightWatch : Component
 {
@@ -35,6 +35,7 @@ public sealed class FightWatch : Component
         isHunted = false;
         if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || !PlayerMainCharacterController.IsInPlace) return;
         if (hero.IsSneaking && IsCreepingUp(hero)) crept = GameTime.Now;
+        if (hero.IsShooting) calmFrom = GameTime.Now + SecondsUntilCalm;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || !IsHunting(enemy, hero)) continue;

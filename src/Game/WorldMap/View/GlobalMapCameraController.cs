@@ -13,7 +13,7 @@ public sealed class GlobalMapCameraController : Component
 
     private Vector3? glideTarget;
     private SceneObject? followed;
-    private Vector2 zoomedAround;
+    private Vector2 followedWithin, zoomedAround;
 
     /// <summary>The factor that is left of a zoom.</summary>
     private float zoomLeft = 1;
@@ -57,8 +57,9 @@ public sealed class GlobalMapCameraController : Component
         glideTarget = null;
     }
 
-    /// <summary>Keeps it in the middle, until it is switched off or somebody moves the map.</summary>
-    public void Follow(SceneObject traveller) => followed = traveller;
+    /// <summary>Goes along with somebody, until he is switched off or the player moves the map.</summary>
+    /// <param name="within">How far from the middle of the canvas he may go before the view does.</param>
+    public void Follow(SceneObject traveller, Vector2 within) => (followed, followedWithin) = (traveller, within);
 
     /// <summary>Pulls the map along by so many units of the canvas.</summary>
     public void Drag(Vector2 way)
@@ -96,10 +97,17 @@ public sealed class GlobalMapCameraController : Component
     protected override void Frame()
     {
         ZoomOn();
-        if (followed is { IsActive: true }) glideTarget = InBounds(followed.Position + cameraOffset);
+        if (followed is { IsActive: true }) KeepInThePicture(followed.Position);
         if (glideTarget is not { } target) return;
         Position = MoveTowards(Position, target, GlideSpeed * GameTime.RealDelta);
         if (Position == target) glideTarget = null;
+    }
+
+    private void KeepInThePicture(Vector3 traveller)
+    {
+        var at = ToCanvas(traveller);
+        var beyond = (at - Vector2.Clamp(at, -followedWithin, followedWithin)) / Zoom;
+        if (beyond != default) glideTarget = InBounds(Position + new Vector3(beyond.X, 0, beyond.Y));
     }
 
     private void ZoomOn()

@@ -41,6 +41,7 @@ public sealed class PlayerMarker : MapLabel
         Follows = path.markerPoint;
         Object.SetActive(true);
         lastSeen = journey.markerPoint.Position;
+        OpenMap.Instance!.GlobalMapCameraController.Follow(journey.markerPoint, Object.Area().Canvas!.Room / 4);
     }
 
     public void OnSpeedUpRoute()

@@ -49,9 +49,8 @@ public abstract class WorldSign : Graphic
     /// <summary>Towards the middle of the screen, until the sign covers no message.</summary>
     internal static Vector2 ClearOfMessages(Area sign, Vector2 place)
     {
-        const int MostSteps = 8;
         float step = place.Y > 0 ? -sign.SizeDelta.Y / 2 : sign.SizeDelta.Y / 2;
-        for (int steps = 0; steps < MostSteps && !IsClear(sign, place); steps++) place.Y += step;
+        while (place.Y * step < 0 && !IsClear(sign, place)) place.Y += step;
         return place;
     }
 
