@@ -2,10 +2,10 @@ using Tavrel.Content.Sites;
 
 namespace Tavrel.Bench;
 
-/// <summary>A picture of a long talk with everybody who can speak in a place, as the game's own camera sees it.</summary>
+/// <summary>A picture of a long talk with everybody who can speak in a place, as the game's own camera sees it. The hero is some steps off when it begins.</summary>
 internal static class TalkSheet
 {
-    private const float Frame = 1 / 30f, SecondsToSettle = 4, ApproachFrom = 1.6f;
+    private const float Frame = 1 / 30f, SecondsToSettle = 4, ApproachFrom = 5;
     private const int MostPages = 12, SecondsToBegin = 40;
 
     /// <param name="words">

@@ -48,7 +48,10 @@ internal sealed class HintRoom(SceneObject hint)
     /// <summary>The words stand further off, and a line leads from them to their ring.</summary>
     public bool IsTied { get; private set; }
 
-    /// <summary>The words would hide a neighbour, and the ring says enough; or they would hide what he has just got, and come after that.</summary>
+    /// <summary>
+    /// The ring says enough: round a button of a window, which has a name and a key of its own, or where the words would hide a neighbour. Or they would
+    /// hide what he has just got, and come after that.
+    /// </summary>
     public bool IsWordless { get; private set; }
 
     /// <summary>Below the control, since what a button is about lies above it; but elsewhere if the words would cover other controls.</summary>
@@ -71,7 +74,7 @@ internal sealed class HintRoom(SceneObject hint)
                 var (cost, isTied) = CostOf(about, sides[i], further, screen);
                 cost += i * CostOfSide;
                 if (cost < least) (side, step, IsTied, least) = (sides[i], further, isTied, cost);
-                IsWordless = least > MostHidden && letters <= LettersThatPoint;
+                IsWordless = letters <= LettersThatPoint && (Controls.IsInWindow || least > MostHidden);
                 if (least == 0) return;
             }
         IsWordless |= MessageRoom.Instance?.IsTold(Beside(about), screen) == true;

@@ -141,7 +141,9 @@ public sealed class TutorialHint : Component
         foreach (var advice in Choices())
         {
             if (hasOtherCares && !controlsOfFights.Contains(advice.Control)) continue;
-            if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
+            target = InterfaceSystem.Current.FindArea(advice.Control);
+            if (target != null && IsBehindAFind(target)) target = null;
+            if (target == null) continue;
             Chosen = advice;
             if (target != lastRinged)
             {
@@ -159,6 +161,10 @@ public sealed class TutorialHint : Component
             return;
         }
     }
+
+    /// <summary>A small find lies beside the HUD. What is in it is dealt with first, and no hint for the HUD's buttons lies over it.</summary>
+    private static bool IsBehindAFind(Area control) => InterfaceSystem.Current.Focus.TopWindow is { } find
+        && find.Get<ClosesWithEscape>() is { SharesKeys: true } && !control.Object.IsWithin(find.GetInParent<Canvas>()?.Object ?? find);
 
     /// <summary>What has no key of its own is clicked on, or reached with the focus.</summary>
     private static Key KeyOf(Area control, Advice advice)
