@@ -28,9 +28,12 @@ public sealed class OneDistanceTests : InTheRing
         for (float passed = 0; passed < LongestFight && untilCalm > 0; passed += Playthrough.Frame)
         {
             State.SaveHP(100);
-            if (!Array.TrueForAll(foes, static foe => foe.IsDead)) fencer.Decide();
-            else if (untilCalm == Afterwards) Controls.ReleaseAll();
-            if (Array.TrueForAll(foes, static foe => foe.IsDead)) untilCalm -= Playthrough.Frame;
+            if (Array.Exists(foes, static foe => !foe.IsDead)) fencer.Decide();
+            else
+            {
+                Controls.ReleaseAll();
+                untilCalm -= Playthrough.Frame;
+            }
             game.Step();
             float way = Distance - before;
             before = Distance;

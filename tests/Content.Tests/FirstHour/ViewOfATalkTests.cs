@@ -2,6 +2,17 @@ namespace Tavrel.Content.Tests.FirstHour;
 
 public sealed class ViewOfATalkTests
 {
+    [Fact]
+    public void The_hero_walks_up_to_whoever_greets_him_across_a_yard()
+    {
+        using var game = new Playthrough("LarsonShop");
+        var jane = World.FindAll<ISpeaker>().Find(static one => one.IsKnownAs(TypeCharacter.Larson))!;
+        game.PutHero(jane.Position + new Vector3(6, 0, 0));
+        game.Until(static () => QuestWindows.IsTalk, 20);
+        game.Wait(3);
+        Assert.InRange(Vector3.Distance(game.HeroObject.Position, jane.Position), 1, 1.7f);
+    }
+
     /// <summary>Rick asks something as soon as he has had his say. The view used to swing out and back in between, and he was gone before the answer.</summary>
     [Fact]
     public void The_view_stays_with_somebody_who_goes_on_in_a_second_talk()

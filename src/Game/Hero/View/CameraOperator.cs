@@ -46,7 +46,6 @@ public sealed class CameraOperator : Component
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
     private readonly InView view = new();
-
     private Distance distance;
 
     /// <summary>For how long all who fight have fitted into the nearer picture, and for how long they haven't.</summary>
@@ -62,8 +61,7 @@ public sealed class CameraOperator : Component
     private Vector2 pointer;
 
     /// <summary>
-    /// For fights: nearer than when nobody fights, and from so high that of two who strike at each other neither hides
-    /// the other.
+    /// For fights: nearer than when nobody fights, and from so high that of two who strike at each other neither hides the other.
     /// </summary>
     public Lens Fight = new(52, 16, 33, Height: 1.2f);
 

@@ -14,8 +14,8 @@ public sealed class TalkStance : Component
     /// <summary>Between two people who speak.</summary>
     public const float TooNear = 1.15f;
 
-    /// <summary>Likewise. He walks up to whoever speaks from further off, unless that is across a yard.</summary>
-    private const float TooFar = 1.6f, AcrossAYard = 7;
+    /// <summary>Likewise. He steps up to whoever speaks from further off, unless that is across a room, and to whoever greets him also across a yard.</summary>
+    private const float TooFar = 1.6f, AcrossARoom = 3, AcrossAYard = 7, SecondsOfAGreeting = 10;
 
     /// <summary>Shoulders beside his own don't stand in them.</summary>
     private const float ElbowRoom = 0.85f;
@@ -49,6 +49,7 @@ public sealed class TalkStance : Component
     private static readonly int[] sides = [0, 35, -35, 70, -70, 105, -105, 140, -140, 180];
 
     private static readonly PerRun<ISpeaker?> speaking = new(() => null);
+    private static readonly PerRun<double> greetedUntil = new(() => double.NegativeInfinity);
 
     private PlayerMainCharacterController hero = null!;
     private Vector3? stand, greeted;
@@ -62,15 +63,19 @@ public sealed class TalkStance : Component
     /// <summary>Who is near the hero and speaks, or listens to him.</summary>
     public static ISpeaker? Partner => speaking.Value is Destroyable { IsDestroyed: true } ? null : speaking.Value;
 
+    /// <summary>Somebody is about to greet the hero as he comes.</summary>
+    public static void ExpectGreeting() => greetedUntil.Value = GameTime.RealNow + SecondsOfAGreeting;
+
     /// <summary>Where the hero will stand beside somebody at that place.</summary>
     public static Vector3 PlaceBefore(Vector3 speaker, Vector3 hero)
     {
         var way = (hero - speaker) with { Y = 0 };
         float apart = way.Length();
         if (MathF.Abs(hero.Y - speaker.Y) > OneStorey) return hero;
-        if (apart <= AcrossAYard && FindRound(speaker, hero) is { } facing) return facing;
+        bool isNear = apart <= (GameTime.RealNow < greetedUntil.Value ? AcrossAYard : AcrossARoom);
+        if (isNear && FindRound(speaker, hero) is { } facing) return facing;
         if (apart is >= TooNear and <= TooFar && IsFree(hero, ElbowRoom, hero, speaker) && !IsWithinAThing(hero)) return hero;
-        if (apart <= AcrossAYard && FindBefore(speaker, hero, ElbowRoom) is { } free) return free;
+        if (isNear && FindBefore(speaker, hero, ElbowRoom) is { } free) return free;
         if (apart >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, InABody, hero, speaker) ? PlaceBeside(hero, speaker) : hero;
         return FindBefore(speaker, hero, RoomForABody) ?? hero;
     }

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Quests;
 
@@ -41,6 +42,7 @@ public abstract class GreetingTrigger : Component
     {
         if (messageShown || other.Object.Tag != "Player") return;
         messageShown = true;
+        TalkStance.ExpectGreeting();
         Greet();
     }
 }
