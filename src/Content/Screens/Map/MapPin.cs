@@ -1,4 +1,3 @@
-using Tavrel.Content.Round;
 
 namespace Tavrel.Content.Screens;
 
