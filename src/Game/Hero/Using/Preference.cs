@@ -25,7 +25,7 @@ internal static class Preference
             NPC_InteractionObject { IsSpent: true } when hasErrand => Last,
             { CanWait: true } => Farther,
             NPC_InteractionObject { IsErrand: false, HasNews: false } when isHunted => Farther,
-            { IsErrand: true, IsAtHand: true } => 2 * Nearer,
+            { IsErrand: true, IsAtHand: true } or MonsterLootObject { HasJustFallen: true } => 2 * Nearer,
             { IsErrand: true } or { IsSought: true } or { IsFreshBody: true } => Nearer,
             { IsGathered: true } or { IsToRead: true, IsDevice: false } or BenchObject or ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } } => 0,
             _ => thing.IsAtHand ? Nearer : 0,
