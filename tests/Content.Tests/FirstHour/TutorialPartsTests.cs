@@ -192,7 +192,7 @@ public class TutorialPartsTests
         if (hasAll) Playthrough.Give(Resources_FlaskofDubiousLiquid);
         new SceneObject("Reminder").Add<QuestItemsMessage>(script => script.firstMessage = "Tutorial/BrewItems");
         game.Wait(3);
-        Assert.Equal(isReminded, QuestWindows.Alert!.IsVisible);
+        Assert.Equal(isReminded, Status.Instance!.PassingTalk!.line.IsActive);
     }
 
     private static void Visit(Playthrough game, Vector3 place)

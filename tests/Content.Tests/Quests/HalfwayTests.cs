@@ -8,8 +8,7 @@ public class HalfwayTests
     {
         using var game = At("Notes2", WhoObservesTheObservers.QuestId, SceneName.AbandonedMinersVillage);
         Pass(WhoObservesTheObservers.QuestId, "Burn Body");
-        new Newcomer(game, isCareful: true).Settle();
-        Assert.NotNull(World.FindObject("Pyre in Shift End"));
+        game.Until(() => World.FindObject("Pyre in Shift End") != null, 5); // once all has been said
     }
 
     [Fact]
