@@ -57,7 +57,7 @@ internal static class BuiltFittings
                 .Add<BuildingDoorWayController>(way => { way.door = door; way.isForward = side > 0; });
     }
 
-    /// <summary>The beam of the stakes is solid, so that attackers strike it; only whoever has been hurt walks round them, and the hero.</summary>
+    /// <summary>The beam of the stakes is solid, so that attackers strike it; only the hero walks round them, so attackers walk into them.</summary>
     private static void Stakes(SceneObject root, Vector3 size, int damage)
     {
         new SceneObject("Stakes", root).Add<Collider>(beam => { beam.Size = size with { Z = 0.2f }; beam.Centre = new(0, size.Y / 2, 0); });

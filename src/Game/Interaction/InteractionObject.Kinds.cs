@@ -41,11 +41,14 @@ public abstract partial class InteractionObject
         || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
 
     /// <summary>
-    /// There is nothing new about it, so it calls nobody, and is offered only at arm's length: the hero has used it up, has left something in it by
-    /// his own choice or keeps his things there, or it is only there to be looked at. What a task asks for is always new.
+    /// There is nothing new about it, so no label calls him to it from afar, and only a held key leads there: the hero has used it up, has left something in
+    /// it by his own choice or keeps his things there, or it is only there to be looked at. What a task asks for is always new.
     /// </summary>
     public bool IsDoneWith => !IsErrand && !IsSought && (CanWait && this is not SitObject || IsSight
         || this is ContainerObject { IsLeft: true } or ContainerObject { boxTrigger: { isLoot: false, onlyGives: false } } or SimpleInteractionObject { HasWorked: true });
+
+    /// <summary>Nobody goes there for it: it is empty, hurts, says no, or is only there to be looked at. It is offered only to whoever stands at it.</summary>
+    public bool IsForPassersBy => IsDoneWith && (IsSight || IsByTheWay || IsRisky || OnlySaysNo || this is ContainerObject { IsSpent: true, boxTrigger.IsEmpty: true });
 
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);

@@ -69,6 +69,7 @@ public sealed partial class FindWayToLocation : IJourney
         route.Points = [Object.Parent!.ToWorld(start), Position];
         if (!IsWorking) currLocation.Leave(this);
         playerMarker.StartWorkMarker(this);
+        playerMarker.TakeTheViewAlong();
         Store();
     }
 }

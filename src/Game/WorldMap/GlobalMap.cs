@@ -53,6 +53,7 @@ public sealed partial class GlobalMap : OpenMap
         UpdateLocations();
         long now = GameManager.CurrentDate;
         Journey.Init(target, PathBetween(currentLocation!, target, type), now, now + time, 0, type);
+        Journey.playerMarker.TakeTheViewAlong();
         currentLocation = null;
     }
 

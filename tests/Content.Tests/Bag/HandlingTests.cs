@@ -35,20 +35,6 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void The_first_right_click_on_food_that_harms_him_only_says_so()
-    {
-        Put(1, ItemName.Food_RawMeat, 3);
-        GameManager.Instance!.SaveHunger(50);
-        Open();
-        game.Do("right Inventory/Slot 1");
-        Assert.Equal((ItemName.Food_RawMeat, 3u), In(Bag, 1));
-        Assert.StartsWith("That costs 6 health.", Said[^1]);
-        game.Wait(1);
-        game.Do("right Inventory/Slot 1");
-        Assert.Equal((ItemName.Food_RawMeat, 2u), In(Bag, 1));
-    }
-
-    [Fact]
     public void What_is_thrown_says_so_and_other_goods_have_no_use_by_themselves()
     {
         Put(1, ItemName.Resources_DevilsBrew).Use();

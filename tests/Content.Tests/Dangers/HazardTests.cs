@@ -66,21 +66,6 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
-    public void Whoever_has_been_hurt_by_stakes_comes_round_them_the_next_time()
-    {
-        Enter();
-        var stakes = World.Find<StakesDamage>()!;
-        var walker = WalkerAt(stakes);
-        game.Wait(1);
-        walker.navAgent.Warp(stakes.Position - new Vector3(0, 0, 2));
-        walker.movementController!.MovingSpeed = 3;
-        walker.movementController.HasTakenDamage = true;
-        game.PutHero(stakes.Position + new Vector3(0, 0, 2));
-        game.Until(() => walker.Position.Z > stakes.Position.Z + 0.5f, 6);
-        Assert.Equal(walker.StartHealth - stakes.Damage, walker.Health);
-    }
-
-    [Fact]
     public void The_use_key_leads_the_hero_round_stakes()
     {
         Enter(static site => site.Container(Containers.SupplyCrate, 22, -6.6f, "beyond"));

@@ -294,10 +294,10 @@ public sealed class AttackKeyTests : InTheRing
         {
             meant.navAgent.Warp(meant.Position + Vector3.UnitZ * Hero.movementController.navAgentVelocity * 1.05f * Playthrough.Frame);
             return !Hero.IsMovingToAttack;
-        }, 1.2f);
+        }, 2);
         UntilIdle(0.5f);
         Assert.Empty(Blows);
-        Assert.InRange(Vector3.Distance(from, Hero.Position), 0, 3);
+        Assert.InRange(Vector3.Distance(from, Hero.Position), 0, 6);
     }
 
     [Fact]

@@ -104,15 +104,32 @@ public sealed class TargetTests : InTheRing
         Assert.Same(isStillMeant ? last : weaker, Hero.enemyTargetCharacterController);
     }
 
-    [Theory, InlineData(1.8f, true), InlineData(2.9f, false)]
-    public void Whoever_has_missed_him_is_meant_until_another_is_twice_as_near(float away, bool isOpenMeant)
+    [Fact]
+    public void Before_the_first_blow_he_means_the_nearest_though_another_lies_open()
     {
-        EnemyCharacterController open = Dummy(away), ready = Dummy(-1.2f);
-        open.movementController!.isHunting = open.animator.Enabled = true;
-        open.animator.Play("Miss1");
+        EnemyCharacterController open = Dummy(1.5f), ready = Dummy(-1.2f);
+        game.Until(() => Hero.enemyTargetCharacterController == ready, 1);
+        Miss(open);
+        Assert.Same(ready, Hero.enemyTargetCharacterController);
+    }
+
+    [Theory, InlineData(-1.2f, true), InlineData(-0.8f, false)]
+    public void His_target_stays_so_while_it_lies_open_until_another_is_twice_as_near(float nearer, bool isStillMeant)
+    {
+        var open = Dummy(1.8f);
+        game.Until(() => Hero.enemyTargetCharacterController == open, 1);
+        Miss(open);
+        var ready = Dummy(nearer);
+        game.Wait(0.1f);
+        Assert.Same(isStillMeant ? open : ready, Hero.enemyTargetCharacterController);
+    }
+
+    private void Miss(EnemyCharacterController one)
+    {
+        one.movementController!.isHunting = one.animator.Enabled = true;
+        one.animator.Play("Miss1");
         game.Wait(0.3f);
-        Assert.True(open.movementController.IsOpen);
-        Assert.Same(isOpenMeant ? open : ready, Hero.enemyTargetCharacterController);
+        Assert.True(one.movementController.IsOpen);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class AfterAFindTests : AmongThings
 {
     [Theory]
     [InlineData("own 0 3"), InlineData("person 0 3.4"), InlineData("lever 0 3.4")]
-    public void What_he_is_done_with_is_offered_only_at_arms_length(string scenery)
+    public void What_he_is_done_with_calls_nobody_from_afar_and_only_a_held_key_leads_there(string scenery)
     {
         using var game = Among(scenery);
         var thing = game.Nearest<InteractionObject>();
@@ -20,8 +20,11 @@ public sealed class AfterAFindTests : AmongThings
         game.PutHero(default, thing.Object);
         game.Wait(2);
         Assert.Empty(Prompted);
-        game.PutHero(thing.Position - 1.2f * Vector3.UnitZ, thing.Object);
-        game.Until(() => TheHero.interactionTarget == thing.Object, 2);
+        Assert.Equal(thing.Object, TheHero.interactionTarget);
+        game.Press(GameKeys.Interact);
+        game.Wait(1);
+        Assert.InRange(TheHero.Position.Length(), 0, 0.1f);
+        game.Hold(GameKeys.Interact, () => TheHero.interactionObject == thing && thing.IsAtHand, 5);
     }
 
     [Fact]

@@ -42,22 +42,26 @@ public sealed class MapTravelTests : OnTheMap
     }
 
     [Fact]
-    public void The_view_goes_along_with_whoever_travels_until_the_map_is_moved()
+    public void The_view_goes_along_with_whoever_sets_out_until_the_map_is_moved_and_stays_put_on_a_journey_taken_up_again()
     {
         StandAt(RainForests);
         game.Map.Pathfinding.WalkToDevide = 6;
         SetOut("Prop Wood", "Walk");
-        var view = game.Map.GlobalMapCameraController;
-        view.Zoom = view.MaxZoom;
         float most = Journey.playerMarker.Object.Area().Canvas!.Room.X / 4;
-        var aside = new Vector3(2 * most / view.Zoom, 0, 0);
-        view.LookAt(Journey.markerPoint.Position + aside);
-        game.Wait(2);
-        Assert.InRange(MathF.Abs(view.ToCanvas(Journey.markerPoint.Position).X), 0, most + 1);
-        view.Drag(new(1, 0));
-        view.LookAt(Journey.markerPoint.Position + aside);
-        game.Wait(2);
-        Assert.InRange(MathF.Abs(view.ToCanvas(Journey.markerPoint.Position).X), most + 1, 3 * most);
+        Assert.InRange(OutOfTheMiddle(), 0, most + 1);
+        game.Map.GlobalMapCameraController.Drag(new(1, 0));
+        Assert.InRange(OutOfTheMiddle(), most + 1, 3 * most);
+        game.Restart();
+        Assert.InRange(OutOfTheMiddle(), most + 1, 3 * most);
+
+        float OutOfTheMiddle()
+        {
+            var view = game.Map.GlobalMapCameraController;
+            view.Zoom = view.MaxZoom;
+            view.LookAt(Journey.markerPoint.Position + new Vector3(2 * most / view.Zoom, 0, 0));
+            game.Wait(2);
+            return MathF.Abs(view.ToCanvas(Journey.markerPoint.Position).X);
+        }
     }
 
     [Fact]

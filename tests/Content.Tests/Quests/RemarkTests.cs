@@ -132,6 +132,18 @@ public sealed class RemarkTests : InAConversation
         game.Until(() => Said != "", 1);
     }
 
+    [Fact]
+    public void The_last_words_on_a_task_still_name_it()
+    {
+        FinishErrand("<Hero>Dry, just.", "<Hero>So are the socks.");
+        Journal.FindQuest("Errand")!.TitleTerm = "Washing day";
+        game.Until(() => Said != "", 3);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => Alerts.view.card.Object.IsActive, 5);
+        Assert.Equal("Washing day", Alerts.view.card.QuestNameText.Text);
+    }
+
     [Theory]
     [InlineData("<Hero>Dry, just.", "Dry, just."), InlineData("<Hero><Grave>It is her writing.", null)]
     [InlineData("<Rick>She isn't queuing.", "She isn't queuing.")] // from afar

@@ -16,7 +16,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     /// <summary>
     /// On either side of the only path up to the cage, which its guard has left free for himself, and pointing down it. Whoever keeps to the path gets
-    /// through between them. The dead come straight for the hero, once each, and he can stand behind one of the rows.
+    /// through between them. The dead come straight for the hero, and he can stand behind one of the rows.
     /// </summary>
     private static readonly Vector2[] stakesAt = [new(-32, 19.8f), new(-26.9f, 20.5f)];
 
@@ -156,7 +156,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         var stakes = new SceneObject("Guard's stakes").Off();
         foreach (var at in stakesAt)
         {
-            var row = site.Stakes(at, 222).Object;
+            var row = site.Stakes(at, 222, damage: 6).Object;
             row.SetParent(stakes);
             Cues.Put(row, cues => cues.OnHeroEnter.Do(() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Scratch)).Send(Scratched));
         }

@@ -1,4 +1,3 @@
-
 namespace Tavrel.Content.Screens;
 
 /// <summary>

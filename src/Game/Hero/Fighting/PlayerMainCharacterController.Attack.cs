@@ -24,8 +24,8 @@ public sealed partial class PlayerMainCharacterController
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
 
-    /// <summary>Whom that blow is for, how near he has come to that one so far, and when.</summary>
-    private (BaseCharacterController? Foe, float Away, double At) owed;
+    /// <summary>Whom that blow is for, the shortest way that was left to that one so far, and when.</summary>
+    private (BaseCharacterController? Foe, float Way, double At) owed;
 
     /// <summary>He lets his enemy come, or a blow pass, and strikes as soon as that one is in reach.</summary>
     public bool AwaitsAnEnemy => IsMovingToAttack && (State == CharacterState.Idle || movementController.WaitsBeforeDanger);
@@ -149,14 +149,21 @@ public sealed partial class PlayerMainCharacterController
         else AttackFlag = false;
     }
 
-    /// <summary>With the key released he goes on only to whom it was for, and as long as he comes nearer to that one.</summary>
+    /// <summary>
+    /// With the key released he still gets to whom it was for, or to whoever comes between, and strikes once. If that one has gone, or gets away from him, it is over.
+    /// </summary>
     private bool IsWorthTheWay(BaseCharacterController foe)
     {
-        const float GetsOn = 0.1f, SecondsInVain = 0.4f;
+        const float GetsOn = 0.1f, SecondsInVain = 1;
         if (!DelayedDisableAttackFlag) return true;
-        if (foe != owed.Foe) return Reaches(foe);
+        if (foe != owed.Foe)
+        {
+            if (owed.Foe.OrNone() is not { IsDead: false } meant || !CanBeTarget(meant)) return Reaches(foe);
+            owed = (foe, float.MaxValue, GameTime.Now);
+        }
+        float way = navAgent.HasPath ? navAgent.RemainingDistance : AwayFrom(foe);
         bool waitsForHim = AwaitsAnEnemy && (movementController.WaitsBeforeDanger || GapTo(foe) <= DuelRange);
-        if (waitsForHim || AwayFrom(foe) < owed.Away - GetsOn) owed = (foe, AwayFrom(foe), GameTime.Now);
+        if (waitsForHim || way < owed.Way - GetsOn) owed = (foe, way, GameTime.Now);
         return GameTime.Now < owed.At + SecondsInVain;
     }
 

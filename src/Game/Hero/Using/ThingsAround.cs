@@ -233,8 +233,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>From how far away a thing is offered.</summary>
     private float FarthestOf(InteractionObject thing, float atHand)
     {
-        if (hero.AutoFlag || !thing.IsDoneWith) return hero.resourcesSearchRange;
-        if (!thing.IsSpent) return thing is NPC_FollowerInteractable ? atHand : atHand + AStep;
+        if (hero.AutoFlag || !thing.IsForPassersBy) return hero.resourcesSearchRange;
+        if (!thing.IsSpent) return atHand + AStep;
         return thing.IsScenery ? 0 : thing.MaximumInteractionDistance - Reach.ArrivalSlack; // nearer than the key has led him there
     }
 
@@ -244,8 +244,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void SortByRemoteness()
     {
-        bool hasErrand = all.Exists(static thing => thing.IsErrand), isHunted = hero.IsHunted;
-        foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, hasErrand, isHunted, thing == hero.Named);
+        bool isHunted = hero.IsHunted;
+        foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, isHunted, thing == hero.Named);
         all.Sort(byRemoteness);
     }
 

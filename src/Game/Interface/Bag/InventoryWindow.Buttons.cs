@@ -13,7 +13,6 @@ namespace Tavrel.Inventory;
 public sealed partial class InventoryWindow
 {
     private double healedAt = double.NegativeInfinity;
-    private (uint Food, double At) warned = (0, double.NegativeInfinity);
 
     /// <summary>One slot at a time, of whichever window.</summary>
     public ItemCollectionSlot? selected
@@ -59,18 +58,6 @@ public sealed partial class InventoryWindow
         healedAt = asks ? double.NegativeInfinity : GameTime.RealNow;
         if (asks) InventoryManager.langDatabase.collectionFull.Show("", "", Status.WellEnough(GameManager.Instance!, GameKeys.UseItem));
         return asks;
-    }
-
-    /// <summary>A right click is soon done, so on food that does him harm, the first one only says so.</summary>
-    /// <returns>Whether he is to think again.</returns>
-    internal bool WarnsOf(InventoryItemBase food)
-    {
-        float health = food.Decorator(ItemManager.database.Hero.statHP)?.floatValue ?? 0;
-        if (food is not ConsumableInventoryItem || health >= 0) return false;
-        bool insists = warned.Food == food.ID && GameTime.RealNow - warned.At < Status.SecondsToInsist;
-        warned = insists ? (0, double.NegativeInfinity) : (food.ID, GameTime.RealNow);
-        if (!insists) InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Fill(Translations.Format("Hud/Harmful"), ("health", -health)));
-        return !insists;
     }
 
     public static void BuildButton(CraftingBlueprint furniture)

@@ -33,7 +33,6 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
             if (isSecond || !TakesUseGesture) return;
             bool isWanted = itemCollection is InventoryUI && item != null && Bag?.Beside?.Wants(item) == true;
             bool isUsable = !isWanted && item is { } own && MayHandle(own) && InventoryWindow.ChooseButtonStatus(own);
-            if ((Bag?.Beside == null || isUsable) && item is { } food && Bag?.WarnsOf(food) == true) return;
             if (Bag?.Beside == null || isUsable) ChooseUse();
             else TriggerMove(); // sold or taken back, or it has no other use
         }

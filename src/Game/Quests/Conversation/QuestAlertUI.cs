@@ -239,7 +239,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             return;
         }
         bool isTold = !alertMessagesList.Exists(next => next.questID.Length > 0 && next.questID == told);
-        bool isBare = quest is { State: QuestState.Successful } || lines[index].IsGrave; // the HUD names what is done, and nobody counts biscuits over somebody's death
+        bool isBare = lines[index].IsGrave; // nobody counts biscuits over somebody's death
         view.ShowCard(isBare ? null : quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening, isTold);
         view.ShowAnswers(buttons, Answer);
     }

@@ -13,7 +13,7 @@ public sealed class QuestCard : Component
     {
         Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
-        panel.Term = (QuestUtilities.IsOfStory(quest), isNew) switch
+        panel.Term = (QuestUtilities.IsOfStory(quest), isNew && quest.State != QuestState.Successful) switch
         {
             (true, true) => "Journal/NewMainTask",
             (true, false) => "Journal/MainTask",
@@ -22,13 +22,14 @@ public sealed class QuestCard : Component
         };
         panel.Icon = QuestUtilities.IconOf(quest);
         QuestNameText.Text = quest.Title;
+        contents.Clear();
+        if (quest.State == QuestState.Successful) return; // the HUD says that it is done, and what it has brought
 
         var steps = quest.State == QuestState.WaitingToStart
             ? quest[QuestState.Active].Journal // on offer: what it is about
             : quest.GetContents(QuestContentCategory.HUD);
         QuestUtilities.UpdateTagItemInventoryFromContents(quest, steps);
         var journal = quest.GetContents(QuestContentCategory.Journal);
-        contents.Clear();
         if (isTold) contents.Add(steps);
         if (isTold && quest.State == QuestState.Active) contents.AddPlace(quest);
         if (!isTold && !isNew && quest.State == QuestState.Active) return;

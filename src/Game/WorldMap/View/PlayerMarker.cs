@@ -41,8 +41,10 @@ public sealed class PlayerMarker : MapLabel
         Follows = path.markerPoint;
         Object.SetActive(true);
         lastSeen = journey.markerPoint.Position;
-        OpenMap.Instance!.GlobalMapCameraController.Follow(journey.markerPoint, Object.Area().Canvas!.Room / 4);
     }
+
+    /// <summary>The view goes along with whoever sets out now. A journey that is taken up again leaves it where the player looks.</summary>
+    public void TakeTheViewAlong() => OpenMap.Instance!.GlobalMapCameraController.Follow(path.markerPoint, Object.Area().Canvas!.Room / 4);
 
     public void OnSpeedUpRoute()
     {
