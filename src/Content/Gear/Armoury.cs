@@ -11,8 +11,6 @@ public static class Armoury
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.06f, 0.2f, 0.4f)
         { Shape = ParticleShape.Puff, Alpha = 0.6f, Rise = 0.8f, Spread = 1, Drag = 5 };
-    private static readonly ParticleStyle onTheGround = new(Paints.LampLight * 1.3f, Paints.Flame, 1.3f, 1.5f, 0.2f)
-        { Flat = 1, Soft = 1, Alpha = 0.6f, Spread = 0, Glows = true };
     private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.5f, Paints.Flame, 0.06f, 0.05f, 0.1f)
         { Shape = ParticleShape.Tracer, Spread = 0, Glows = true };
 
@@ -79,7 +77,7 @@ public static class Armoury
         {
             Trail = flash > 0
                 ? bullet with { SizeFrom = 0.06f + 0.03f * flash } : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f },
-            Light = flash > 0 ? onTheGround with { SizeFrom = 1.1f * flash, SizeTo = 1.4f * flash } : null,
+            Flashes = flash > 0,
         };
         if (feel["burns"] != "") weapon.Impact = weapon.Impact with { Trail = flare, Burns = true };
         if (flash > 0)

@@ -23,7 +23,9 @@ internal sealed class MuzzleFire : Component
         spike = tongue with { SizeFrom = 0.05f, SizeTo = 0.05f },
         glow = new(Paints.LampLight * 1.3f, Paints.Ember, 0.3f, 0.3f, OnePicture) { Alpha = 0.6f, Soft = 1, Spread = 0, Glows = true };
 
+    private ParticleEmitter? shot;
     private float age = Seconds, untilNext, turn;
+    private bool wasShot;
     private int seen;
 
     /// <summary>1 for a carbine.</summary>
@@ -38,7 +40,10 @@ internal sealed class MuzzleFire : Component
         turn = Random.Shared.NextSingle() * MathF.Tau;
     }
 
-    protected override void SwitchedOn() => (age, untilNext) = (Seconds, 0);
+    /// <summary>Where its object gives particles of a shot, it comes with them.</summary>
+    protected override void Created() => shot = Object.Get<ParticleEmitter>();
+
+    protected override void SwitchedOn() => (age, untilNext, wasShot) = (Seconds, 0, false);
 
     protected override void LateFrame()
     {
@@ -47,6 +52,9 @@ internal sealed class MuzzleFire : Component
             untilNext = 1 / Rate;
             Flash();
         }
+        bool isShot = shot is { IsEmitting: true };
+        if (isShot && !wasShot) Flash();
+        wasShot = isShot;
         if (age >= Seconds) return;
         if (World.System<ParticleQueue>().Pictures is var pictures && pictures != seen) Draw();
         seen = pictures;

@@ -6,7 +6,7 @@ internal sealed class MuzzleLight : Component
     private const float Seconds = 0.16f;
 
     private PointLight light = null!;
-    private float left;
+    private float left, brightest;
 
     /// <summary>1 for a pistol.</summary>
     public float Strength = 1;
@@ -14,17 +14,22 @@ internal sealed class MuzzleLight : Component
     public float Reach = 6;
 
     /// <summary>The part of it that is seen by day.</summary>
-    public float ByDay = 0.25f;
+    public float ByDay = 0.12f;
 
     public Vector3 Colour = new(7.5f, 4.6f, 1.9f);
 
-    public void Flash() => (left, light.Light, light.Intensity) = (1, Colour, Strength);
+    public void Flash()
+    {
+        float night = World.Find<Daylight>()?.Sky.Night ?? 1;
+        brightest = Strength * float.Lerp(ByDay, 1, night * night); // at dusk it is nearer to the day's: the ground is still bright
+        (left, light.Light, light.Intensity) = (1, Colour, brightest);
+    }
 
     protected override void Created()
     {
         light = Object.GetOrAdd<PointLight>();
         light.Reach = Reach;
-        light.ByDay = ByDay;
+        light.ByDay = 1;
         light.Intensity = 0;
     }
 
@@ -32,6 +37,6 @@ internal sealed class MuzzleLight : Component
     {
         if (left <= 0) return;
         left = MathF.Max(0, left - GameTime.Delta / Seconds);
-        light.Intensity = Strength * left * (2 - left); // bright for some frames, then gone
+        light.Intensity = brightest * left * (2 - left); // bright for some frames, then gone
     }
 }

@@ -23,11 +23,10 @@ internal static class Shots
         if (gun is not { Impact: { Tracers: > 0 } impact, Tip: { } muzzle }) return;
         gun.Object.GetInParent<BoneAttachment>()?.Settle();
         var place = muzzle.Position;
-        if (impact.Light is { } light)
+        if (impact.Flashes)
         {
             muzzle.GetInChildren<MuzzleLight>()?.Flash();
             muzzle.GetInChildren<MuzzleFire>()?.Flash();
-            ParticleQueue.Emit(light, place with { Y = feet.Y });
             LightUp(place);
         }
         if (impact.Burns) Flare.Fire(place, EndOf(place, end, out _), feet.Y, target);

@@ -31,9 +31,7 @@ internal static class Turrets
 
     private static readonly Model dash = new(() => new MeshKit(2603).Shine(Vector3.One, 0.1f).Cuboid(0, 0.05f, 0, 0.8f, 0.01f, 0.13f), loose: true);
 
-    private static readonly ParticleStyle burst = ParticleStyle.Fire with { SizeFrom = 0.2f, SizeTo = 0.06f, Life = 0.16f, Rise = 0, Spread = 0.7f,
-            Streak = 0.08f },
-        streak = new(LampLight * 1.3f, Flame, 0.04f, 0.025f, 0.17f) { Soft = 0.4f, Spread = 0.3f, Streak = 0.04f, Glows = true },
+    private static readonly ParticleStyle streak = new(LampLight * 1.3f, Flame, 0.04f, 0.025f, 0.17f) { Soft = 0.4f, Spread = 0.3f, Streak = 0.04f, Glows = true },
         sparks = ParticleStyle.Spark with { Life = 0.8f, Rise = 3, Fall = 7, Spread = 4 },
         scrap = ParticleStyle.Splinter with { From = Slate, To = Charcoal, SizeFrom = 0.1f, SizeTo = 0.08f, Life = 1.2f, Rise = 4, Spread = 3 },
         soot = ParticleStyle.Smoke with { From = Charcoal, To = StoneDark, SizeFrom = 0.25f, SizeTo = 0.75f, Life = 1.8f, Rise = 1.3f, Spread = 0.9f },
@@ -81,9 +79,8 @@ internal static class Turrets
         Catalogue.Add(Flash, () =>
         {
             var flash = MuzzleFlash(null);
-            foreach (var part in flash.Object.GetAllInChildren<ParticleEmitter>()) part.PlaysOnStart = true;
+            flash.PlaysOnStart = true;
             flash.Object.Add<PointLight>(light => { light.Light = new(7.5f, 4.6f, 1.9f); light.Reach = 5; });
-            flash.Object.Add<MuzzleFire>(fire => (fire.Size, fire.Rate) = (1.5f, 1));
             return flash.Object;
         });
         Catalogue.Add(Bang, () =>
@@ -220,9 +217,9 @@ internal static class Turrets
     /// <summary>Fire at the muzzle, and what flies from it.</summary>
     private static ParticleEmitter MuzzleFlash(SceneObject? muzzle)
     {
-        var flash = Signs.Burst(muzzle, "Flash", burst, 12, 0);
-        flash.Push = new(0, 0, 1.5f);
-        Signs.Burst(flash.Object, "Tracer", streak, 2, 0).Push = new(0, 0, 40);
+        var flash = Signs.Burst(muzzle, "Flash", streak, 2, 0);
+        flash.Push = new(0, 0, 40);
+        flash.Object.Add<MuzzleFire>(static fire => fire.Size = 3.2f);
         return flash;
     }
 

@@ -8,7 +8,8 @@ public enum FreeHands { Loose, Pockets, Pocket, Hip, Braces, Strap, Clasped, Bel
 
 /// <summary>Where an arm should be, as seen from its own side, on the body at rest.</summary>
 /// <param name="Turn">Of the hand.</param>
-internal sealed record ArmAt(Vector3 Elbow, Vector3 Wrist, Bend Turn = default);
+/// <param name="Tips">Where the tips of its fingers lie, if the palm is on the body. The hand turns by itself then.</param>
+internal sealed record ArmAt(Vector3 Elbow, Vector3 Wrist, Bend Turn = default, Vector3? Tips = null);
 
 internal static class AtRest
 {
@@ -19,13 +20,13 @@ internal static class AtRest
         float side = Fitting.Side(outfit), hip = People.TrunkAt(outfit.Figure, 0.94f).Width / 2, thick = 0.05f * outfit.Figure.Limbs;
         ArmAt pocket = new(new(side + 0.06f, 1.1f, -0.13f), new(hip + 0.01f, 0.9f, 0), (-34, -8)),
             onHip = OnHip(outfit),
-            braces = new(new(side + 0.07f, 1.12f, 0.04f), new(0.15f * outfit.Figure.Shoulders, 1.22f, Front(1.22f)), (0, 34)),
+            braces = new(new(side + 0.07f, 1.12f, 0.04f), On(0.17f * outfit.Figure.Shoulders, 1.2f), Tips: On(0.08f, 1.33f)),
             clasped = new(new(side + 0.01f, 1.1f, 0.04f), new(0.07f, 0.95f, Front(0.98f) + 0.03f), (0, 30)),
-            belly = new(new(side + 0.03f, 1.12f, 0.06f), new(0.1f, 1.1f, Front(1.1f) + 0.01f), (0, 40)),
-            across = new(new(side - 0.02f, 1.11f, 0.1f), new(-0.02f, 1.1f, Front(1.1f) + thick), (0, -50)),
+            belly = new(new(side + 0.06f, 1.12f, 0.02f), On(0.17f, 1.09f), Tips: On(0.01f, 1.05f)),
+            across = new(new(side - 0.02f, 1.11f, 0.1f), On(-0.02f, 1.1f), Tips: On(-0.19f, 1.1f)),
             chin = new(new(0.17f, 1.14f, Front(1.14f) + 2 * thick), new(0.07f, 1.34f, Front(1.3f) + 0.08f), (20, 10)),
             steeple = new(new(side, 1.14f, 0.1f), new(0.045f, 1.2f, Front(1.2f) + 0.12f), (-30, 12)),
-            hugging = new(new(side - 0.04f, 1.13f, 0.1f), new(0, 1.17f, Front(1.17f) + thick), (0, -50));
+            hugging = Fitting.Over(outfit);
         if (isSeated)
         {
             pocket = new(new(side + 0.06f, 1.1f, 0.06f), new(0.15f, 1.05f, Front(1.05f) + 0.12f), (0, 10));
@@ -49,12 +50,13 @@ internal static class AtRest
         };
 
         float Front(float y) => Attire.Depth(outfit, y) + 0.05f;
+        Vector3 On(float x, float y) => Fitting.OnTrunk(outfit, x, y);
     }
 
     /// <summary>The hand lies on it, the fingers ahead.</summary>
     public static ArmAt OnHip(Outfit outfit)
     {
         var hip = People.TrunkAt(outfit.Figure, 1);
-        return new(new(Fitting.Side(outfit) + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.075f, 1.02f, hip.Z + 0.04f), (0, 40));
+        return new(new(Fitting.Side(outfit) + 0.17f, 1.14f, -0.1f), new(hip.Width / 2 + 0.055f, 1.03f, hip.Z - 0.02f), Tips: new(hip.Width / 2 - 0.01f, 0.97f, hip.Z + 0.14f));
     }
 }

@@ -5,7 +5,10 @@ namespace Tavrel.Content.Npcs;
 /// </summary>
 internal static class Fitting
 {
-    private const float WristFromElbow = 0.26f;
+    private const float Forearm = 0.28f;
+
+    /// <summary>Half of a hand, and the cloth under it.</summary>
+    private const float Flat = 0.055f;
 
     /// <summary>What is added to the bearing, on top of what the body is used to. None where nothing has to meet.</summary>
     /// <param name="isRightFull">He holds something, and has only the left hand for what he usually does with both.</param>
@@ -16,11 +19,9 @@ internal static class Fitting
         switch (bearing)
         {
             case Bearing.Crossed:
-                // One forearm lies close on the chest, its hand under the other arm. The other forearm lies over it, its hand on the upper arm.
-                float thick = 0.055f * outfit.Figure.Limbs, front = MathF.Max(Attire.Depth(outfit, 1.2f), Attire.Depth(outfit, 1.1f)) + thick;
-                float aside = 0.2f + thick * 0.5f, across = aside - WristFromElbow;
-                return Arms(role, bearing, right: new(new(aside, 1.11f, front), new(across, 1.15f, front + 1.5f * thick), (0, -38)),
-                    left: new(new(aside, 1.13f, front * 0.9f), new(across, 1.12f, front), (0, -50)));
+                // One forearm lies close on the chest, its hand under the other arm. The other lies over it, its hand on the upper arm.
+                return Arms(role, bearing, right: Over(outfit), left: new(
+                    new(side - 0.02f, 1.11f, OnTrunk(outfit, 0.2f, 1.11f).Z), OnTrunk(outfit, side - Forearm, 1.125f), Tips: OnTrunk(outfit, -0.2f, 1.13f)));
             case Bearing.Akimbo:
                 var onHip = AtRest.OnHip(outfit);
                 return Arms(role, bearing, onHip, onHip);
@@ -74,6 +75,17 @@ internal static class Fitting
     public static Pose Toasting(Role role, Bearing bearing) =>
         Arms(role, bearing, new(new(Side(role.Outfit), 1.36f, 0.26f), new(0.2f, 1.44f, 0.5f)), null, nod: -12);
 
+    /// <summary>The arm that lies over the other one, its hand on the upper arm there.</summary>
+    public static ArmAt Over(Outfit outfit)
+    {
+        float side = Side(outfit), thick = 0.1f * outfit.Figure.Forearms;
+        return new(new(side - 0.02f, 1.1f, OnTrunk(outfit, 0.2f, 1.1f).Z + 0.02f),
+            OnTrunk(outfit, side - Forearm, 1.15f) + new Vector3(0, 0, thick), Tips: new(-side, 1.18f, 1.5f * thick));
+    }
+
+    /// <summary>Where a hand lies on the front of the body, at that height.</summary>
+    public static Vector3 OnTrunk(Outfit outfit, float x, float y) => new(x, y, People.Front(outfit.Figure, x, y) + Flat);
+
     public static float Side(Outfit outfit) => 0.245f + People.ArmShift(outfit.Figure);
 
     /// <summary>What is added to the bearing to bring the arms there.</summary>
@@ -91,8 +103,23 @@ internal static class Fitting
             var (bend, fold) = Solve(role.Model.Skeleton, usual[Bone.ArmR], usual[Bone.ElbowR], to.Elbow, to.Wrist);
             added[arm] = bend + (usual[arm] + role.Outfit.Habit[arm]) * -1;
             added[joint] = fold + (usual[joint] + role.Outfit.Habit[joint]) * -1;
-            added[hand] = to.Turn;
+            added[hand] = to.Tips is { } tips ? LaidOn(tips, to.Wrist, new Bend(fold.Forward).Matrix(Bone.ElbowR) * bend.Matrix(Bone.ArmR)) : to.Turn;
         }
+    }
+
+    /// <summary>How a right hand is bent that points at those tips, with its palm to the body.</summary>
+    /// <param name="forearm">How that is turned.</param>
+    private static Bend LaidOn(Vector3 tips, Vector3 wrist, Matrix4x4 forearm)
+    {
+        var up = Vector3.Normalize(wrist - tips);
+        var back = tips with { Y = 0 };
+        back = Vector3.Normalize(back - up * Vector3.Dot(back, up));
+        var ahead = Vector3.Cross(back, up);
+        var wanted = new Matrix4x4(back.X, back.Y, back.Z, 0, up.X, up.Y, up.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1);
+        var turn = wanted * Matrix4x4.Transpose(forearm);
+        // As in Bend.Matrix: first outwards, then forward, then round the arm.
+        float forward = -MathF.Asin(Math.Clamp(-turn.M32, -1, 1)), aim = MathF.Atan2(turn.M31, turn.M33), aside = MathF.Atan2(turn.M12, turn.M22);
+        return new Bend(forward, aside, aim) * (1 / Euler.Degree);
     }
 
     /// <summary>How a right arm is bent that has its elbow and its wrist as near as can be to these places of the body at rest.</summary>

@@ -16,7 +16,7 @@ public static class Crocodile
 
     public static MeshKit Build()
     {
-        Vector3 hide = Rgb(0x7C9650), dark = Rgb(0x43563A), plates = Rgb(0xE6D9A0), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
+        Vector3 hide = Rgb(0xB3A873), dark = Rgb(0x5C5238), plates = Rgb(0xF0E6BE), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
         var kit = new MeshKit(43);
         Along(Bone.Hips, new(-0.98f, 0.36f, 0.30f, 0.3f), new(-0.62f, 0.60f, 0.42f, 0.3f), new(-0.20f, 0.71f, 0.45f, 0.3f),
             new(0.15f, 0.62f, 0.38f, 0.3f));

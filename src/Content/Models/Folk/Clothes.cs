@@ -36,14 +36,27 @@ public static class Clothes
 
     public static void LifeVest(MeshKit kit, Outfit o, Vector3 colour)
     {
-        People.Shell(kit.On(Bone.Chest).Paint(colour, 0.04f), o, 1.05f, 1.42f, 0.035f);
+        const float Padding = 0.028f, Raised = 0.006f;
+        kit.On(Bone.Chest).Paint(colour, 0.03f).Loft(8, Around(1.05f), Around(1.1f), Around(1.16f), Around(1.22f), Around(1.29f), Around(1.36f), Around(1.43f));
         kit.Paint(Paper, 0);
-        foreach (float y in (ReadOnlySpan<float>)[1.12f, 1.26f]) People.Shell(kit, o, y, y + 0.035f, 0.042f);
+        foreach (float y in (ReadOnlySpan<float>)[1.12f, 1.25f]) kit.Loft(8, Around(y, Raised), Around(y + 0.035f, Raised));
         kit.Paint(Charcoal, 0);
-        ReadOnlySpan<float> zip = [1.06f, 1.18f, 1.34f, 1.41f];
-        for (int i = 1; i < zip.Length; i++) kit.Face(At(-1, zip[i - 1]), At(1, zip[i - 1]), At(1, zip[i]), At(-1, zip[i]));
+        for (float y = 1.06f; y < 1.4f; y += 0.06f) kit.Face(At(-1, y), At(1, y), At(1, y + 0.06f), At(-1, y + 0.06f));
 
-        Vector3 At(int side, float y) => new(side * 0.011f, y, People.Front(o.Figure, 0, y) + 0.04f);
+        // Above the ribs it leaves the shoulders free. Foam bends in a curve, and not where the trunk does.
+        Ring Around(float y, float lift = 0)
+        {
+            const float Bend = 0.05f, Armpit = 1.18f, Top = 1.4f, Collar = 1.44f;
+            Ring low = People.TrunkAt(o.Figure, y - Bend), here = People.TrunkAt(o.Figure, y), high = People.TrunkAt(o.Figure, MathF.Min(y + Bend, Collar));
+            float free = 1 - 0.3f * Math.Clamp((y - Armpit) / (Top - Armpit), 0, 1), wide = (low.Width + here.Width + high.Width) / 3;
+            return here with
+            {
+                Width = (wide + Padding) * free + lift * 2, Depth = (low.Depth + here.Depth + high.Depth) / 3 + (Padding + lift) * 2,
+                Z = (low.Z + here.Z + high.Z) / 3, Square = 0.45f,
+            };
+        }
+
+        Vector3 At(int side, float y) => Around(y) is var ring ? new(side * 0.011f, y, ring.Z + ring.Depth / 2 + Raised + 0.003f) : default;
     }
 
     public static void Coat(MeshKit kit, Outfit o)

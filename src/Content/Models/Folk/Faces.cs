@@ -193,9 +193,10 @@ public static class Faces
         if (face.Mood is Mood.Grim or Mood.Tired)
             Patch(kit.Paint(o.Skin * 0.74f, 0), EyeX - 0.026f, EyeX + 0.028f, t => EyeY + lid + slope * t,
                 t => EyeY + lid + slope * t + 0.008f, layer: 4);
-        if (face.IsFine)
-            Patch(kit.Paint(ink, 0), EyeX - 0.014f, EyeX + 0.036f, t => EyeY + lid + (slope + 0.004f) * t,
-                t => EyeY + lid + 0.007f + (slope + 0.007f) * t, layer: 5);
+        if (!face.IsFine) return;
+        // Lashes only at the outer corner, which they draw out to a point: a line above the eye would be a second brow, and an angry one.
+        float corner = wide * (glance != 0 ? 0.8f : 0.5f), top = EyeY + MathF.Min(lid, high * 0.42f);
+        Patch(kit.Paint(ink, 0), EyeX + corner * 0.5f, EyeX + corner + 0.013f, t => top - 0.007f + (slope + 0.009f) * t, t => top + (slope + 0.002f) * t, layer: 5, steps: 2);
     }
 
     /// <summary>Round in a round head, narrow in a pointed one, small and deep under a heavy brow.</summary>

@@ -24,7 +24,10 @@ internal sealed unsafe class SkinnedMeshBatch
     private const float MostVeiled = 0.7f;
 
     /// <summary>What is left of the light of the dead, and of what glowed on them, and how grey each turns.</summary>
-    private static readonly (float Light, float Grey) ofTheDead = (0.62f, 0.1f), ofWhatGlowed = (0.16f, 0.7f);
+    private static readonly Vector2 ofTheDead = new(0.7f, 0.33f), ofWhatGlowed = new(0.16f, 0.7f);
+
+    /// <summary>From 0 to 255: whatever shines as much by itself goes out. Cloth beside it, which only has some of its light, stays cloth.</summary>
+    private const float Glows = 90;
 
     private static readonly Vector3 soot = new(0.14f, 0.12f, 0.12f);
 
@@ -245,8 +248,9 @@ internal sealed unsafe class SkinnedMeshBatch
         if (spent > 0)
         {
             var grey = new Vector3((colour.X + colour.Y + colour.Z) / 3);
-            var left = vertex.Glow > 0 ? ofWhatGlowed : ofTheDead;
-            colour = Vector3.Lerp(colour, Vector3.Lerp(colour, grey, left.Grey) * MathF.Sqrt(left.Light), spent);
+            float shone = MathF.Min(vertex.Glow / Glows, 1);
+            var left = Vector2.Lerp(ofTheDead, ofWhatGlowed, shone * shone);
+            colour = Vector3.Lerp(colour, Vector3.Lerp(colour, grey, left.Y) * MathF.Sqrt(left.X), spent);
             vertex.Glow = (byte)(vertex.Glow * (1 - spent));
         }
         (vertex.Red, vertex.Green, vertex.Blue) = (Vertex.Unit(colour.X), Vertex.Unit(colour.Y), Vertex.Unit(colour.Z));

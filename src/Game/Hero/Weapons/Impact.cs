@@ -22,8 +22,8 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.04f, 0.03f, 0.1f)
         { Shape = ParticleShape.Tracer, Alpha = 0.5f, Spread = 0, Glows = true };
 
-    /// <summary>What the fire at the muzzle throws on the ground, if there is any.</summary>
-    public ParticleStyle? Light { get; init; }
+    /// <summary>Whether it has fire at its muzzle, which lights what is near and is heard from afar.</summary>
+    public bool Flashes { get; init; }
 
     /// <summary>Whether what it fires burns on where it ends.</summary>
     public bool Burns { get; init; }
