@@ -49,25 +49,46 @@ public sealed partial class WorldRenderer
             DrawOnlyDepth(true);
             for (int pane = first; pane < end; pane++)
             {
+                if (props.IsOnlyVeil(pane)) continue;
                 Cast(depthProps, Lift(pane));
                 props.DrawPane(pane, air);
             }
             DrawOnlyDepth(false);
-            for (int pane = first; pane < end; pane++) DrawPane(pane);
+            for (int pane = first; pane < end; pane++) if (!props.IsOnlyVeil(pane)) DrawPane(pane);
         }
+        DrawVeil();
 
         // By a hair for each that was drawn before, so that walls which touch don't flicker through each other. Its colours come half a hair nearer than its
         // depth: the two programs don't round alike where the wind moves leaves, and a crown would lose against itself.
         Matrix4x4 Lift(float pane) => Nearer(pane * 0.00002f);
 
+        ShaderProgram LightGlass(PropPass pass, in Matrix4x4 nearer, float opened)
+        {
+            var program = Light(pass == PropPass.Foliage ? set.LeafyGlass : set.Glass);
+            program.Set("camera", nearer);
+            program.Set("opened", opened);
+            program.Set("floorHeight", creatures.Sight.Spot.Y);
+            return program;
+        }
+
+        void DrawVeil()
+        {
+            DrawOnlyDepth(true);
+            Cast(depthProps, Lift(props.Panes));
+            for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++) props.DrawVeil(pass, air);
+            DrawOnlyDepth(false);
+            for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++)
+            {
+                if (!props.HasVeil(pass)) continue;
+                SetOpenings(LightGlass(pass, Lift(props.Panes + 0.5f), opened: 1));
+                Triangles += props.DrawVeil(pass, air);
+            }
+        }
+
         void DrawPane(int pane)
         {
             var nearer = Lift(pane + 0.5f);
-            var program = Light(props.PassOfPane(pane) == PropPass.Foliage ? set.LeafyGlass : set.Glass);
-            program.Set("camera", nearer);
-            program.Set("opened", props.OpenedOfPane(pane));
-            program.Set("floorHeight", creatures.Sight.Spot.Y);
-            SetOpenings(program);
+            SetOpenings(LightGlass(props.PassOfPane(pane), nearer, props.OpenedOfPane(pane)));
             Triangles += props.DrawPane(pane, air);
             if (!props.IsPaneSolid(pane) || props.OpenedOfPane(pane) > 0) return;
             Rlgl.DisableColorBlend();

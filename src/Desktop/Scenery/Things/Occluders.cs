@@ -28,7 +28,8 @@ internal sealed class Occluders
     private const float SameShot = 5;
 
     /// <summary>How much is left of what fades as a whole, and of something great that fills much of the picture.</summary>
-    private const float Veil = 0.26f, VeilOfTheGreat = 0.12f;
+    internal const float Veil = 0.26f;
+    private const float VeilOfTheGreat = 0.12f;
 
     /// <summary>The same of what the hero could use or fell: its outline has something in it.</summary>
     private const float VeilOfTheOffered = 0.55f;
@@ -142,6 +143,7 @@ internal sealed class Occluders
         thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree);
         bool hidesAPlace = thing.Pass == PropPass.Foliage ? HidesAPlaceAsLeaves(thing) : HidesAPlaceAsASolid(thing, isSmall);
         thing.HidesAPlace = hidesAPlace && !isStaged || sight.IsOverLyingHero(model, thing.Shape, thing.Middle, thing.Radius);
+        thing.HidesTheMiddle = hero != null && thing.Mesh.HasCrown && NearLens.IsFilledInPlayBy(thing.Crown, view) && HidesAWay(thing.Crown);
         thing.IsBeforeTheSubject = sight.Subject != null && thing.Radius < SmallestHouse && !thing.IsFloor
             && sight.IsBeforeTheSubject(prop.Object, model.Mesh, thing.Shape, thing.Middle);
         thing.Leader = thing.IsFloor ? null : WholeOf(thing) ?? BelowOf(thing);
@@ -175,6 +177,14 @@ internal sealed class Occluders
             && sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
         || sight.IsInAFight && sight.IsOverAFight(thing.Covers, thing.Model!, thing.Shape, thing.Middle, thing.Radius);
 
+    /// <summary>Whether one can walk on the ground that a crown hides. Before the depth of a wood it stays whole: behind it are only more leaves.</summary>
+    private bool HidesAWay((Vector3 Middle, float Radius) crown)
+    {
+        var way = crown.Middle - view.Eye;
+        var behind = way.Y < 0 ? view.Eye + way * ((sight.Spot.Y - view.Eye.Y) / way.Y) : crown.Middle;
+        return NavQuery.Nearest(behind, crown.Radius, out _);
+    }
+
     /// <summary>How much is left of what stands so near to the lens that it fills much of the picture. Before a crown that fades, nothing more is needed.</summary>
     private float LeftNearLens(PropInstance thing)
     {
@@ -182,7 +192,7 @@ internal sealed class Occluders
         if (isTalk)
             return GoesFromTheLens(thing, !(thing.Mesh.HasCrown && thing.Left > 0) && NearLens.IsFilledBy(model, thing.Shape, thing.Pass == PropPass.Foliage, view)) ? 0 : 1;
         if (isStaged || thing.IsOfABuilding) return 1;
-        if (thing.Mesh.HasCrown) return NearLens.IsFilledInPlayBy(thing.Crown, view) ? Veil : 1;
+        if (thing.Mesh.HasCrown) return thing.HidesTheMiddle ? Veil : 1;
         if (thing.Pass != PropPass.Solid) return 1;
         if (!GoesFromTheLens(thing, NearLens.IsFilledInPlayBy(model, thing.Shape, view))) return 1;
         return sight.IsInAFight ? 0 : VeilOfTheGreat;

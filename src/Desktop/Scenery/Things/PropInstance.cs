@@ -114,6 +114,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Whether its leaves hide half the hero or an enemy, what he could use, or where a blow will land, or its roof a fight.</summary>
     public bool HidesAPlace;
 
+    /// <summary>Whether its crown hangs before the middle of the picture, and over ground on which one can walk.</summary>
+    public bool HidesTheMiddle;
+
     /// <summary>Whether it stands before somebody who is just being introduced.</summary>
     public bool IsBeforeTheSubject;
 
@@ -188,6 +191,17 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>From 0 (whole) to 1 (gone).</summary>
     public float Fade => 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - Thinned);
+
+    /// <summary>
+    /// Crowns that have made way are one even veil, however many stand behind each other: of each only as much is drawn on its own as is more than that.
+    /// </summary>
+    public bool JoinsVeil => IsOfAPlant && Absence == 0 && Owner.Fade == 0 && Fade < 1.01f - Occluders.Veil;
+
+    /// <summary>From 0 (whole) to 1 (gone), of its share in that veil.</summary>
+    public float VeilFade => MathF.Max(Fade, 1 - Occluders.Veil);
+
+    /// <summary>The same of what is drawn of it alone. Both over each other let as much through as <see cref="Fade"/> says.</summary>
+    public float OwnFade => JoinsVeil ? Fade / VeilFade : Fade;
 
     /// <summary>How much of it has made way by fading.</summary>
     private float Thinned => Bows || BearingPlant is { Bows: true } ? 0 : (1 - Left) * Smooth(MathF.Min(Clearing, 1));

@@ -22,6 +22,7 @@ internal sealed class PropRenderer
     private readonly List<Prop> props = [];
     private readonly List<PropInstance>[] passes = [[], []];
     private readonly List<PropInstance> opened = [], moving = [], casting = [], held = [], glass = [];
+    private readonly List<PropInstance>[] veil = [[], []];
     private readonly Occluders occluders = new();
     private readonly List<PropInstance> dissolving = [];
     private readonly List<InstanceData> data = [];
@@ -55,6 +56,7 @@ internal sealed class PropRenderer
         List<ShadedGround>? shaded)
     {
         foreach (var pass in passes) pass.Clear();
+        foreach (var pass in veil) pass.Clear();
         opened.Clear();
         moving.Clear();
         held.Clear();
@@ -115,7 +117,11 @@ internal sealed class PropRenderer
         bool isWarning = prop.Model!.IsWarning;
         if (isWarning) Warnings.Add(instance);
         if (isWarning && prop.Fade > 0) return; // one layer of it is enough
-        if (instance.Fade > 0) glass.Add(instance);
+        if (instance.Fade > 0)
+        {
+            glass.Add(instance);
+            if (instance.JoinsVeil) veil[(int)instance.Pass].Add(instance);
+        }
         else if (instance.Opened > 0) opened.Add(instance);
         else passes[(int)instance.Pass].Add(instance);
     }
@@ -152,8 +158,16 @@ internal sealed class PropRenderer
     public int DrawPane(int number, Atmosphere air)
     {
         var pane = glass[number];
-        return pane.Mesh.Draw([DataOf(pane, air)]);
+        return pane.Mesh.Draw([DataOf(pane, air, pane.OwnFade)]);
     }
+
+    /// <summary>Whether all that is left of it is in the common veil: see <see cref="PropInstance.JoinsVeil"/>.</summary>
+    public bool IsOnlyVeil(int number) => glass[number].OwnFade > 0.999f;
+
+    public bool HasVeil(PropPass pass) => veil[(int)pass].Count > 0;
+
+    /// <summary>What is left of all plants that have made way.</summary>
+    public int DrawVeil(PropPass pass, Atmosphere air) => Draw(veil[(int)pass], air, isVeil: true);
 
     /// <summary>The number after the last of those that are drawn as one, beginning with this.</summary>
     public int EndOfWhole(int number)
@@ -222,14 +236,14 @@ internal sealed class PropRenderer
 
     /// <summary>The highest models first, and of each the nearest instances, so that fewer pixels are painted twice.</summary>
     /// <param name="air">None for shadows, which leave out small parts.</param>
-    private int Draw(List<PropInstance> instances, Atmosphere? air)
+    private int Draw(List<PropInstance> instances, Atmosphere? air, bool isVeil = false)
     {
         var all = CollectionsMarshal.AsSpan(instances);
         all.Sort(static (a, b) => a.Model == b.Model ? a.Depth.CompareTo(b.Depth) : a.Mesh.Order.CompareTo(b.Mesh.Order));
         int triangles = 0;
         for (int i = 0; i < all.Length; i++)
         {
-            data.Add(DataOf(all[i], air));
+            data.Add(DataOf(all[i], air, isVeil ? all[i].VeilFade : all[i].Fade > 0 ? all[i].Fade : all[i].Opened));
             if (i + 1 < all.Length && all[i + 1].Model == all[i].Model) continue;
             triangles += all[i].Mesh.Draw(CollectionsMarshal.AsSpan(data), largePartsOnly: air is null);
             data.Clear();
@@ -237,11 +251,11 @@ internal sealed class PropRenderer
         return triangles;
     }
 
-    private InstanceData DataOf(PropInstance instance, Atmosphere? air)
+    private InstanceData DataOf(PropInstance instance, Atmosphere? air, float fade)
     {
         var weather = air?.Around(instance.Middle) ?? default;
         if (instance.Owner.IsMarked) weather.X *= FogBeforeMarked;
-        return new(instance.Seen(isShadow: air is null), instance.Owner, instance.Fade > 0 ? instance.Fade : instance.Opened, weather,
+        return new(instance.Seen(isShadow: air is null), instance.Owner, fade, weather,
             instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, stands: instance.IsOfAPlant ? 1 : 0.5f);
     }
 
