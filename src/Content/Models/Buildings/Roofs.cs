@@ -4,7 +4,8 @@ namespace Tavrel.Content.Models;
 
 /// <param name="IsPitched">With a ridge along the longer side. Houses that are no rectangle have a flat one.</param>
 /// <param name="Words">What is painted on a flat one, to be read from above.</param>
-public sealed record RoofStyle(Vector3 Cover, Vector3 Gable, bool IsPitched = true, string? Words = null);
+/// <param name="Things">What lies on a flat one first: see <see cref="Rooftops"/>.</param>
+internal sealed record RoofStyle(Vector3 Cover, Vector3 Gable, bool IsPitched = true, string? Words = null, RoofThing[]? Things = null);
 
 /// <summary>
 /// Puts roofs on a <see cref="House"/>: <c>house.Roof(Roofs.Tin)</c>. From outside one sees whole walls and the roof. It lifts when the hero
@@ -20,6 +21,9 @@ internal static class Roofs
 
     /// <summary>How much thicker a front is than the low wall within it, which would flicker through it.</summary>
     private const float Cladding = 1.15f;
+
+    /// <summary>Where one would walk on a flat one.</summary>
+    private const float Top = House.Height + 0.14f;
 
     public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
         Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
@@ -143,14 +147,25 @@ internal static class Roofs
                     tall: true);
             new SceneObject("Cover", roof) { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(isAcross ? 90 : 0) }
                 .Add<Prop>(prop => (prop.Model, prop.Dissolves) = (model, true));
+            if (!style.IsPitched || !isRectangle) Furnish(middle, size);
         }
         return roof;
+
+        // South of what is painted on it, and of the lights.
+        void Furnish(Vector2 middle, Vector2 size)
+        {
+            float north = style.Words != null ? middle.Y - 0.5f : middle.Y + size.Y / 2 - 2.2f;
+            var free = cells.Where(cell => MathF.Abs(cell.X - middle.X) < size.X / 2 && cell.Y > middle.Y - size.Y / 2 && cell.Y < north);
+            Rooftops.Furnish(roof.Parent, [.. free.Select(cell => new Vector3(cell.X, Top, cell.Y))], style.Things, (model, place, turn, scale) =>
+                new SceneObject("On the roof", roof) { LocalPosition = place, LocalRotation = Euler.Of(turn), LocalScale = new(scale) }
+                    .Add<Prop>(prop => (prop.Model, prop.Dissolves) = (model, true)));
+        }
     }
 
     /// <summary>Strips of felt inside a parapet, and what any roof collects: lights for the rooms below, and cowls.</summary>
     private static MeshKit Flat(float width, float depth, RoofStyle style)
     {
-        const float Top = House.Height + 0.14f, Apart = 4.2f;
+        const float Apart = 4.2f;
         var kit = new MeshKit(2125).Paint(style.Gable).Cuboid(0, House.Height - 0.05f, 0, width + 0.2f, 0.16f, depth + 0.2f);
         int strips = Math.Max(1, (int)(width / 1.1f));
         kit.Paint(Shapes.InTheJoints(style.Cover), 0).Cuboid(0, House.Height + 0.05f, 0, width, 0.08f, depth);
@@ -162,6 +177,7 @@ internal static class Roofs
             var (length, away) = side % 2 == 0 ? (width, depth / 2) : (depth, width / 2);
             kit.Paint(Vector3.Lerp(style.Cover, Linen, 0.45f), 0.02f).Cuboid(0, House.Height, away, length + 0.3f, 0.42f, 0.24f);
         });
+        Rooftops.Weather(kit, width, depth, Top, style.Cover);
         if (depth < 4) return kit;
         kit.Repeat((int)(width / Apart), Apart, (x, i) =>
         {

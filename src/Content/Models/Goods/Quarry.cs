@@ -54,9 +54,21 @@ public static class Quarry
                         for (int mark = -1; mark <= 1; mark++)
                             if (kit.Dice(0, 1) < 0.6f) kit.Paint(limestone * 0.68f).Mark(new(mark * 0.55f, 0.16f, wide / 2 + 0.006f), 0.06f, 0.6f);
                 if (kit.Dice(0, 1) < 0.2f)
-                    kit.Paint(Moss, 0.1f)
-                        .Blob(middle + new Vector3(kit.Dice(-0.5f, 0.5f), height / 2, kit.Dice(-0.5f, 0.5f)), new(0.8f, 0.5f, 0.7f), 0.25f, 0);
+                    kit.Paint(Vector3.Lerp(Moss, LeafDark, 0.4f), 0.1f)
+                        .Blob(middle + new Vector3(kit.Dice(-0.5f, 0.5f), height / 2, kit.Dice(-0.5f, 0.5f)), new(1.2f, 0.14f, 0.9f), 0.25f);
             }
+        // Grass has come up between the blocks.
+        for (int tuft = 0; tuft < 7; tuft++)
+        {
+            float along = kit.Dice(-1.8f, 1.8f), across = tuft % 3 * 1.9f - 1.9f, wide = kit.Dice(0.2f, 0.42f);
+            using (kit.At(tuft % 2 == 0 ? new(along, steps * StepHeight - 0.1f, across) : new(across, steps * StepHeight - 0.1f, along), new(0, tuft % 2 * 90, 0)))
+                for (int blade = 0; blade < 5; blade++)
+                {
+                    float x = (blade - 2) * wide * 0.4f;
+                    kit.Paint(Vector3.Lerp(Leaf, Sand, kit.Dice(0, 0.6f)), 0.06f)
+                        .Blade(new(x - 0.06f, 0, 0), new(x + 0.06f, 0, 0), new(x * 2, kit.Dice(0.3f, 0.5f), kit.Dice(-0.16f, 0.16f)));
+                }
+        }
         return kit.Tone(new(0.84f, 0.8f, 0.8f), new(1.04f, 1.03f, 1));
     }
 

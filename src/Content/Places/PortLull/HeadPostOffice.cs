@@ -38,7 +38,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
             "|. . . . . . .|",
             "+-+w+-+d+-+w+-+");
         site.Walkable(hall.Floor);
-        hall.Roof(Roofs.Felt with { Words = "MAIL" });
+        hall.Roof(Roofs.Felt with { Words = "MAIL", Things = Rooftops.AirMail });
         foreach (float column in (float[])[1, 3, 5]) hall.Put(Stock.PostCounter, column, 0.9f);
         hall.Put(Stock.MailSacks, 0.1f, 0, 150);
         hall.Put(Stock.FilingCabinets, 6.1f, -0.25f);

@@ -81,7 +81,7 @@ internal sealed class TheLastShelter : Place
     /// <summary>The step file, with its roofs. It keeps its own record, and the yard begins anew around it.</summary>
     private static void Shelter()
     {
-        new SceneObject("RoofManager").Add<RoofManagerBehaviour>(roofs => roofs.Trim = RaidParts.Outline);
+        new SceneObject("RoofManager").Add<RoofManagerBehaviour>(roofs => roofs.Trim = (roof, cells) => RaidParts.Outline(roof, cells, Rooftops.Queue));
         var root = new SceneObject("Building");
         root.Add<AbandonedBuildingBuilderBehaviour>();
         root.Add<MessageFlag>();

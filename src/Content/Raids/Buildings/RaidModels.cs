@@ -24,6 +24,8 @@ internal static class RaidModels
         ["Bars"] = Wall(Bars), ["CellGate"] = Wall(CellGate), ["IceWall"] = Wall(IceWall),
     };
 
+    public const float TopOfRoof = High + 0.21f;
+
     public static readonly Model Roof = new(() =>
     {
         var kit = new MeshKit().Shine(new(0.7f), 0.06f).Block(0, High + 0.06f, 0, 2, 0.1f, 2);

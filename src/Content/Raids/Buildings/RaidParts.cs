@@ -64,7 +64,8 @@ internal static class RaidParts
     }
 
     /// <summary>A ridge along each wall and a vent, so that the rooms can be counted from outside.</summary>
-    public static void Outline(SceneObject roof, Vector3[] cells)
+    /// <param name="own">What lies on the roof first.</param>
+    public static void Outline(SceneObject roof, Vector3[] cells, RoofThing[]? own = null)
     {
         foreach (var cell in cells)
             for (int turn = 0; turn < 360; turn += 90)
@@ -74,6 +75,11 @@ internal static class RaidParts
                     BuiltTemplates.Part(roof, "Ridge", RaidModels.Ridge, cell).Object.LocalRotation = Euler.Of(turn);
             }
         if (cells.Length > 0) BuiltTemplates.Part(roof, "Vent", RaidModels.Vent, cells[0]);
+        Rooftops.Furnish(roof.Parent, cells, own, (model, place, turn, scale) =>
+        {
+            var thing = BuiltTemplates.Part(roof, "On the roof", model, place + new Vector3(0, RaidModels.TopOfRoof, 0)).Object;
+            (thing.LocalRotation, thing.LocalScale) = (Euler.Of(turn), new(scale));
+        });
     }
 
     /// <summary>Once for buildings that are part of their place's record, and once for the one that has its own.</summary>
