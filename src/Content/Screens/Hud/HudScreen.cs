@@ -91,7 +91,7 @@ public static partial class HudScreen
     private static void Messages(Status status, SceneObject ui)
     {
         status.ItemFeed = ui.Put<Feed>("ItemFeed");
-        status.ItemFeed.Object.Add<StandsByTheHero>();
+        status.ItemFeed.Area.Place(Side.BottomLeft, 38, 240, 400, 40); // over the gauges: the middle belongs to the hero and whom he meets
         status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.HasToWait = static () => QuestAlertUI.Instance is { IsVisible: true } or { IsAboutToTell: true };
         status.EXPFeed.Area.At(Edge + QuestTracker.Width + 12, Edge + 46, 200, 40); // below the enemy's line
