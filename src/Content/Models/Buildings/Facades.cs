@@ -19,6 +19,9 @@ public static class Facades
         return kit;
     });
 
+    /// <summary>Metres along the ridge from which a roof has windows, or it would be one plain slope.</summary>
+    private const float LargeRoof = 7;
+
     /// <summary>Rows of tiles on two slopes, with the ridge along X, over gables.</summary>
     public static MeshKit Roof(MeshKit kit, float width, float depth, float eaves, Vector3 gable, Vector3 tiles)
     {
@@ -36,8 +39,20 @@ public static class Facades
                     kit.Paint(tiles * 0.9f, 0).Cuboid(0, 0, down - under / 2, width + 0.5f, thick, length + under);
                     // Each second row is laid half a tile on, and leaves half a tile at its end.
                     using (kit.At(new(0, thick + 0.006f, down), new(-90, 0, 0)))
-                        kit.Repeat(across - row % 2, tile, (x, _) => kit.Paint(tiles * kit.Dice(0.92f, 1.08f), 0).Mark(new(x, 0, 0), tile, length));
+                        kit.Repeat(across - row % 2, tile, (x, _) => kit.Paint(Weathered(x, row), 0).Mark(new(x, 0, 0), tile, length));
                 }
+            if (width < LargeRoof) return;
+            using (kit.At(new(0, eaves + rise, 0), new(MathF.Atan2(rise, depth / 2) / Euler.Degree, 0, 0)))
+                kit.Repeat((int)(width / 4), 4, (x, _) => kit.Paint(Linen * 0.9f).Cuboid(x, 0, slope * 0.45f, 1.2f, 0.24f, 1)
+                    .Paint(Rgb(0x6C9CA8), 0.06f).Cuboid(x, 0.22f, slope * 0.45f, 1, 0.05f, 0.8f));
+
+            // Moss comes up from the eaves, and here and there a tile has slipped.
+            Vector3 Weathered(float x, int row)
+            {
+                float damp = GroundNoise.Sample(x * 0.09f + width, row * 0.11f + depth) + row * 0.4f / rows;
+                var colour = tiles * (kit.Dice(0, 1) < 0.015f ? 0.45f : kit.Dice(0.92f, 1.08f));
+                return Vector3.Lerp(colour, Moss * 0.9f, Math.Clamp((damp - 0.8f) * 2.5f, 0, 0.55f));
+            }
         });
         return kit.Paint(tiles * 0.7f).Rod(new(-width / 2 - 0.28f, eaves + rise + 0.12f, 0), new(width / 2 + 0.28f, eaves + rise + 0.12f, 0), 0.12f);
     }

@@ -177,7 +177,7 @@ internal static class Roofs
             var (length, away) = side % 2 == 0 ? (width, depth / 2) : (depth, width / 2);
             kit.Paint(Vector3.Lerp(style.Cover, Linen, 0.45f), 0.02f).Cuboid(0, House.Height, away, length + 0.3f, 0.42f, 0.24f);
         });
-        Rooftops.Weather(kit, width, depth, Top, style.Cover);
+        Rooftops.Weather(kit, width, depth, Top, style.Cover, words: style.Words != null ? 1.1f : 0);
         if (depth < 4) return kit;
         kit.Repeat((int)(width / Apart), Apart, (x, i) =>
         {

@@ -54,7 +54,8 @@ internal static class Rooftops
     ];
 
     /// <summary>Patches where it leaked, pools where it will, and moss along the edge.</summary>
-    public static void Weather(MeshKit kit, float width, float depth, float top, Vector3 cover)
+    /// <param name="words">Metres on either side of the middle that stay clear, to be read.</param>
+    public static void Weather(MeshKit kit, float width, float depth, float top, Vector3 cover, float words)
     {
         int patches = (int)(width * depth / 9);
         kit.OnGround(() =>
@@ -63,7 +64,8 @@ internal static class Rooftops
             {
                 float wide = kit.Dice(0.7f, 2), deep = kit.Dice(0.6f, 1.5f);
                 Vector3 at = new(kit.Dice(-0.5f, 0.5f) * (width - wide - 0.8f), kit.Dice(-0.5f, 0.5f) * (depth - deep - 0.8f), i * 0.002f);
-                kit.Paint(cover * 0.55f, 0).Mark(at, wide + 0.14f, deep + 0.14f)
+                if (words > 0 && MathF.Abs(at.Y) < words + deep / 2) continue;
+                kit.Paint(cover * 0.7f, 0).Mark(at, wide + 0.14f, deep + 0.14f)
                     .Paint(Vector3.Lerp(cover * kit.Dice(0.7f, 1.25f), i % 3 == 0 ? Rust : Slate, 0.22f), 0.03f).Mark(at + new Vector3(0, 0, 0.001f), wide, deep);
             }
         }, top + 0.006f);

@@ -5,7 +5,8 @@ internal sealed partial class PortLullGeneral
     private const float BedHeight = 0.78f;
 
     private static readonly Model waitHere = Lettering.Stencil("WAIT HERE", 0.5f, Paints.Teal), thenHere = Lettering.Stencil("THEN HERE", 0.5f, Paints.Teal),
-        stillHere = Lettering.Stencil("STILL HERE", 0.5f, Paints.Red);
+        stillHere = Lettering.Stencil("STILL HERE", 0.5f, Paints.Red), laps = Lettering.Stencil("LAPS: 0", 0.7f, Paints.Red),
+        next = Lettering.Stencil("NEXT", 0.6f, Paints.Teal);
 
     private static readonly Vector2[] madeBeds = [new(-18.6f, -9.4f), new(18, -18.6f)];
 
@@ -46,6 +47,15 @@ internal sealed partial class PortLullGeneral
                 }
             }
         foreach (var made in madeBeds) MadeBed(site, made.X, made.Y);
+
+        // One ward was to take exercise. In the other the queue winds inwards, and whoever is next has no way out.
+        foreach (float lane in (float[])[0, 0.5f])
+            site.Ground.FloorLine(Paints.Red, new(-25.4f + lane, -16.4f + lane), new(-14.6f - lane, -16.4f + lane), new(-14.6f - lane, -11.6f - lane),
+                new(-25.4f + lane, -11.6f - lane), new(-25.4f + lane, -16.4f + lane));
+        site.Mark(laps, -20, -14);
+        site.Ground.FloorLine(Paints.Teal, new(12.6f, -11.6f), new(25.4f, -11.6f), new(25.4f, -16.4f), new(14.6f, -16.4f), new(14.6f, -12.8f), new(24.2f, -12.8f),
+            new(24.2f, -15.2f), new(15.8f, -15.2f), new(15.8f, -14));
+        site.Mark(next, 20, -14);
         site.Put(Stock.BedScreen, -22, -12, 160);
         site.Put(Stock.BedScreen, 18, -16, 200);
         site.Put(Stock.Wheelchair, -14, -17, 300);
@@ -82,6 +92,7 @@ internal sealed partial class PortLullGeneral
     {
         site.Put(Stock.Trolley, -20, 11, 90);
         site.Put(Stock.Drip, -21.4f, 12);
+        foreach (float x in (float[])[-20, -16.6f]) site.Put(Stock.Seats[0], x, 7, 0); // it is a theatre
         site.Put(Stock.LabBench, -24, 15.4f);
         site.Put(HospitalSquare.Doctor, -24, 14.3f, 0, Idles.Stir); // he has been washing his hands
         site.Put(Stock.LabBench, -17, 15.4f);
