@@ -27,15 +27,14 @@ internal static class Terraces
                 var size = new Vector3(Cell + 0.1f, steps * Quarry.StepHeight, Cell + 0.1f);
                 site.Put(ledges[steps - 1][dice % 3], at.X, at.Y, dice % 4 * 90).Block(size, new(0, size.Y / 2, 0));
                 site.Take(at.X, at.Y, 2.6f);
-                if (steps <= 2 && (column + row) % 3 == 0)
+                if (random.Next(5) < 3)
                 {
-                    foreach (var thing in Rooftops.OnLedges[left++ % Rooftops.OnLedges.Length])
-                        site.Decorate(thing.Model, at + new Vector2(thing.X, thing.Z), thing.Turn, thing.Scale, lift: size.Y);
+                    site.Put(random.OneOf(settlers), at.X + random.Between(-1.3f, 1.3f), at.Y + random.Between(-1.3f, 1.3f), random.Next(360),
+                        random.Between(0.7f, 1.1f), lift: size.Y - 0.08f);
                     continue;
                 }
-                if (random.Next(5) == 0) continue;
-                site.Put(random.OneOf(settlers), at.X + random.Between(-1.3f, 1.3f), at.Y + random.Between(-1.3f, 1.3f), random.Next(360),
-                    random.Between(0.7f, 1.1f), lift: size.Y - 0.08f);
+                foreach (var thing in Rooftops.OnLedges[left++ % Rooftops.OnLedges.Length])
+                    site.Decorate(thing.Model, at + new Vector2(thing.X, thing.Z), thing.Turn, thing.Scale, lift: size.Y);
             }
     }
 }
