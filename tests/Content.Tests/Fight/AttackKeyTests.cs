@@ -325,8 +325,9 @@ public sealed class AttackKeyTests : InTheRing
         calm.movementController!.isHunting = false;
         last.Health = 1;
         game.Hold(GameKeys.Attack, () => last.IsDead);
-        game.Wait(0.6f);
-        game.Hold(GameKeys.Attack, () => calm.Health < calm.StartHealth, 6);
+        game.Wait(0.5f);
+        game.Do("hold Space 1.2");
+        game.Until(() => calm.Health < calm.StartHealth, 4);
     }
 
     [Fact]

@@ -113,6 +113,19 @@ public sealed class NextWeaponTests : InTheRing
         Assert.Equal(!isWanted, InventoryManager.IsWorn((uint)Clothes_Sneakers));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Better_clothes_that_he_has_carried_for_long_are_put_on_by_the_same_key(bool isAskedFor)
+    {
+        Wear(Clothes_HospitalSlippers);
+        var box = InventoryManager.instance!.box!;
+        box.IsWanted = box.IsToBeUsed = item => isAskedFor && item == Clothes_Sneakers;
+        HoldfastUtility.AddItem($"{(int)Clothes_Sneakers}", 1);
+        game.Wait(16);
+        Assert.Empty(Hero.NewGear.Offered);
+        game.Press(GameKeys.PutOn);
+        Assert.True(InventoryManager.IsWorn((uint)Clothes_Sneakers));
+    }
+
     [Fact]
     public void In_the_middle_of_a_blow_the_key_counts_once_that_has_landed()
     {

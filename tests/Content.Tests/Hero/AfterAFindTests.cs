@@ -164,6 +164,34 @@ public sealed class AfterAFindTests : AmongThings
     }
 
     [Fact]
+    public void Whoever_has_closed_it_with_another_key_opens_it_again_at_once()
+    {
+        using var game = Among("luggage 0 1.2");
+        game.Wait(0.5f);
+        for (int time = 0; time < 2; time++)
+        {
+            game.Press(GameKeys.Interact);
+            game.Until(static () => Controls.IsInWindow, 2);
+            game.Press(Key.Escape);
+            game.Until(static () => !Controls.IsInWindow, 1);
+            game.Wait(0.1f);
+        }
+    }
+
+    [Fact]
+    public void A_key_held_on_with_an_enemy_beside_him_is_told_that_this_waits_and_a_new_press_takes_him_there()
+    {
+        using var game = Among("crate 0 1.2, errand 0 -4");
+        foreach (var box in World.FindAll<ContainerObject>()) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Wolf, Tier.T1))!.Copy(new Vector3(1.5f, 0, 0)).Need<EnemyCharacterController>();
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.isHunting, 3);
+        game.Hold(GameKeys.Interact, static () => Prompted == "Not now: Wolf", 6);
+        game.Until(static () => Prompted.StartsWith("Hold: "), 0.2f);
+        game.Hold(GameKeys.Interact, static () => TheHero.IsMovingToInteract, 1);
+    }
+
+    [Fact]
     public void A_press_during_a_search_is_for_what_he_finds_whatever_a_task_asks_for_by_now()
     {
         using var game = Among("crate 0 1.2, crate 0 -4");

@@ -112,9 +112,12 @@ internal sealed class AttackKey
 
     private void StrikeOn(PlayerMainCharacterController hero)
     {
-        // Right after a fight it goes on to somebody calm, but never to an animal or a plant.
-        if (foe is { CanWait: true } && GameTime.Now < hero.OnGuardUntil)
-            hero.OnGuardUntil = Math.Max(hero.OnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
+        // Whoever presses it anew right after a fight, and doesn't let go, means the next one, though he is calm, but never an animal or a plant.
+        if (GameTime.Now < hero.OnGuardUntil && foe != null)
+        {
+            if (foe.CanWait) hero.OnGuardUntil = Math.Max(hero.OnGuardUntil, GameTime.Now + 2 * GameTime.Delta);
+            else if (IsHeld && GameTime.Now - pressed > LongestTap) hero.OnGuardUntil = GameTime.Now;
+        }
 
         // A key that is held while the hero lies or works counts once he is up and done, and on the run as soon as he comes up to an enemy.
         if (!hero.AutoFlag && (hero.movementController.State == BaseMovementController.CharacterState.Idle || hero.RunsUpToAnEnemy))

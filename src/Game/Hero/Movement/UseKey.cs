@@ -83,6 +83,7 @@ internal sealed class UseKey
             else hero.Interact();
         }
         if (isDown && !(isOffered && hero.HoldsOn)) Release(hero);
+        hero.IsHeldOn = hero.HoldsOn && leaves == null && askedInTalk == null && press == Press.None;
     }
 
     private void Release(PlayerMainCharacterController hero)

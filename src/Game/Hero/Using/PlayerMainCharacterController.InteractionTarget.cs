@@ -36,6 +36,7 @@ public sealed partial class PlayerMainCharacterController
     private void FindInteractionTarget()
     {
         var open = InventoryManager.instance?.box?.Shown.OrNone();
+        Around.FollowKeys();
         if (open != null || Controls.IsInWindow || QuestWindows.IsAnyVisible || State == CharacterState.Interacting) Around.NoteBusy();
         if (QuestWindows.IsAnyVisible)
         {

@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
@@ -13,7 +14,10 @@ public sealed partial class PlayerMainCharacterController
 {
     private (InteractionObject? Thing, Refusal Why) prompted;
     private string? promptedVerb;
-    private bool isPromptHidden, isPromptFarOff;
+    private bool isPromptHidden, isPromptFarOff, isPromptForLater;
+
+    /// <summary>The use key was for something else, and is still held. While somebody hunts him, he goes on to nothing.</summary>
+    internal bool IsHeldOn { get; set; }
 
     private void ShowIconOf(InteractionObject? thing)
     {
@@ -46,8 +50,9 @@ public sealed partial class PlayerMainCharacterController
         string? verb = now.Thing.OrNone()?.Verb;
         var read = Named;
         bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (HasToBeHeldFor(other) || IsTappedInVain(other));
-        if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff) return;
-        (promptedVerb, isPromptHidden, isPromptFarOff) = (verb, isHidden, isFarOff);
+        bool isForLater = IsHeldOn && State == BaseMovementController.CharacterState.Idle && now is (not null, Refusal.None) && Pursuer != null;
+        if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff && isPromptForLater == isForLater) return;
+        (promptedVerb, isPromptHidden, isPromptFarOff, isPromptForLater) = (verb, isHidden, isFarOff, isForLater);
         if (prompted.Thing != now.Thing)
         {
             if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = read;
@@ -106,6 +111,8 @@ public sealed partial class PlayerMainCharacterController
         Refusal.NoRoom => NoRoomWords,
         Refusal.Lack => Translations.Format(thing.Lack?.Term ?? ""),
         Refusal.Watched => Translations.Fill(Translations.Format("Refusal/Watched"), ("deed", thing.Prompt)),
+        _ when isPromptForLater && Pursuer is { } enemy =>
+            Translations.Fill(Translations.Format("Verb/NotNow"), ("name", (enemy as CreatureCharacterController)?.KindName ?? enemy.Name)),
         _ when isPromptFarOff && !Pointing.IsWorkedAt(thing) => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),
         _ when IsOneOfMany(thing) => Translations.Fill(Translations.Format("Verb/AndMore"), ("deed", thing.Prompt)),
         _ => thing.Prompt,

@@ -63,8 +63,20 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Until when he was busy. None once he has taken a step.</summary>
     private double busyUntil = double.NegativeInfinity;
 
-    /// <summary>He uses something, has a window open or has just been told why not.</summary>
+    /// <summary>The use key was pressed last. Whoever has pressed another since, as to close a window, means the next press.</summary>
+    private bool mayTapOnceMore;
+
+    /// <summary>He uses something, looks into it, listens or has just been told why not.</summary>
     public void NoteBusy() => busyUntil = GameTime.RealNow;
+
+    /// <summary>Each frame.</summary>
+    public void FollowKeys()
+    {
+        if (Controls.FirstPressed is Key.None) return;
+        bool isUseKey = Controls.Actions[GameKeys.Interact].Contains(Controls.FirstPressed);
+        if (isUseKey && !mayTapOnceMore) busyUntil = double.NegativeInfinity;
+        mayTapOnceMore = isUseKey;
+    }
 
     public void Remember(InteractionObject used)
     {
@@ -108,7 +120,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private void Refuse(InteractionObject thing, Refusal why)
     {
         IsShortOfRoom |= why == Refusal.NoRoom;
-        if (thing is ThrowInteractionObject && hero.IsHunted) return; // nobody fetches something to throw in the middle of a fight
+        if (thing is ThrowInteractionObject && (hero.IsHunted || hero.IsSneaking)) return; // nobody fetches something to throw in a fight, or as he creeps up
         bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear : thing.IsAtHand;
         if (isBeforeHim && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
     }
@@ -238,9 +250,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return thing.IsScenery ? 0 : thing.MaximumInteractionDistance - Reach.ArrivalSlack; // nearer than the key has led him there
     }
 
-    /// <summary>Right after a deed, until he takes a step, the key is for more to take, for what a task asks for and for what he stands at, but not for that again.</summary>
-    private bool IsTooSoonFor(InteractionObject thing) => !hero.AutoFlag && GameTime.RealNow - busyUntil < SecondsToPart && !thing.IsErrand && !thing.HasNews
-        && (thing.CanWait || thing.IsForARest || thing is { Harvest: Harvest.None, IsNear: false });
+    /// <summary>
+    /// Right after a deed a tap may be one too many. So until he takes a step the key is for more to take, for what a task asks for and for what he stands at,
+    /// but not for that again.
+    /// </summary>
+    private bool IsTooSoonFor(InteractionObject thing) => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < SecondsToPart
+        && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is { Harvest: Harvest.None, IsNear: false });
 
     private void SortByRemoteness()
     {

@@ -29,9 +29,11 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         else if (!Array.TrueForAll(offered, IsForHim)) Offer(found);
     }
 
+    /// <summary>Or else the best clothes that he carries, whenever he found them.</summary>
     /// <returns>Whether there was anything to put on.</returns>
     public bool PutOn()
     {
+        if (offered.Length == 0) Offer(InventoryManager.GetItemInventory().OfType<EquippableInventoryItem>().Where(InventoryManager.IsBetterThanWorn));
         if (offered.Length == 0) return false;
         BoxUI.WearAndTell(offered);
         Offer(found.Except(offered));
@@ -46,7 +48,8 @@ public sealed class NewGear(PlayerMainCharacterController hero)
         if (offered.Except(before).Any()) left = Seconds;
     }
 
-    /// <summary>It is in his bag, no task wants it, and it is no tool in place of a weapon.</summary>
+    /// <summary>It is in his bag, no task wants it but on him, and it is no tool in place of a weapon.</summary>
     private bool IsForHim(InventoryItemBase gear) => gear != null && InventoryManager.IsInventoryCollection(gear.itemCollection)
-        && InventoryManager.instance?.box?.IsWanted((ItemName)gear.ID) != true && (hero.currentInventoryWeapon == null || hero.WorkOf(gear) == null);
+        && (InventoryManager.instance?.box is not { } tasks || !tasks.IsWanted((ItemName)gear.ID) || tasks.IsToBeUsed((ItemName)gear.ID))
+        && (hero.currentInventoryWeapon == null || hero.WorkOf(gear) == null);
 }

@@ -90,7 +90,11 @@ internal static class RickOnGuard
     public static void SayFarewell(this SceneObject rick, string way, string end)
     {
         var film = new CutSceneBuilder(new SceneObject("Farewell", rick).Off(), SecondsOfFarewell).FadeIn(2)
-            .Cue(0, () => Traveller.Place(rick.Position + new Vector3(-0.4f, 0, 1.3f), rick))
+            .Cue(0, () =>
+            {
+                Traveller.Place(rick.Position + new Vector3(-0.4f, 0, 1.3f), rick);
+                if (PlayerMainCharacterController.Instance is { IsSneaking: true } hero) hero.Sneak(); // he got down to watch him
+            })
             .Look(0, rick.Position + new Vector3(0, 0, 0.7f), seconds: 3, distance: 0.58f)
             .Caption(2.2f, "Quest/RickIsRelieved/" + way).Caption(5.4f, "Quest/RickIsRelieved/Watch").Caption(8.6f, "Quest/RickIsRelieved/StillGoing")
             .Caption(11.4f, "").Cue(11.6f, () => rick.Need<Animator>().Play("Take 001"));
