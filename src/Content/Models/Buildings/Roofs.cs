@@ -154,7 +154,7 @@ internal static class Roofs
         // South of what is painted on it, and of the lights.
         void Furnish(Vector2 middle, Vector2 size)
         {
-            float north = style.Words != null ? middle.Y - 0.5f : middle.Y + size.Y / 2 - 2.2f;
+            float north = style.Words != null ? middle.Y - 1.6f : middle.Y + size.Y / 2 - 2.2f;
             var free = cells.Where(cell => MathF.Abs(cell.X - middle.X) < size.X / 2 && cell.Y > middle.Y - size.Y / 2 && cell.Y < north);
             Rooftops.Furnish(roof.Parent, [.. free.Select(cell => new Vector3(cell.X, Top, cell.Y))], style.Things, (model, place, turn, scale) =>
                 new SceneObject("On the roof", roof) { LocalPosition = place, LocalRotation = Euler.Of(turn), LocalScale = new(scale) }
