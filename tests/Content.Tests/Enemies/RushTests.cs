@@ -141,6 +141,19 @@ public class RushTests : OnTheLawn
     }
 
     [Fact]
+    public void Who_has_something_solid_before_him_walks_round_it_and_runs_only_then()
+    {
+        guest.Object.Destroy();
+        new SceneObject("Locker") { Position = new(0, 0, 2) }.Block(new(0.8f, 2, 0.6f), new(0, 1, 0));
+        NavQuery.Refresh();
+        var runner = Put(Breed.Runner, 0, 3.2f, yaw: 180, Tier.T3);
+        var run = runner.Object.Need<RushAttack>();
+        Assert.False(run.isPerforming);
+        game.Until(() => run.isPerforming, 6);
+        Assert.True(NavQuery.IsClear(runner.Position, Hero.Position, out _));
+    }
+
+    [Fact]
     public void It_falls_clear_of_what_stands_beside_its_lane()
     {
         const float Face = 0.45f;

@@ -3,7 +3,8 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// What of the HUD is there in calm, and what in a fight. All of it turns at once, with <see cref="FightWatch"/>.
 /// What comes waits until what goes has gone, since it may stand in the same place.
-/// In calm all of it stays as it is, whatever it lies over. What lies over an enemy in a fight or over a blast is seen through; only what is no help in a fight goes.
+/// In calm all of it stays, and only whom or what the use key names is seen through a plate. What lies over an enemy in a fight or over a blast is seen
+/// through as well; only what is no help in a fight goes.
 /// While the hero creeps up to somebody nothing goes, but all of that is seen through.
 /// </summary>
 internal sealed class HudLayout : Component
@@ -75,7 +76,7 @@ internal sealed class HudLayout : Component
     {
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
         private readonly Area[] areas = [.. parts.SelectMany(AreasOf)];
-        private double awayUntil = double.NegativeInfinity;
+        private double awayUntil = double.NegativeInfinity, thinUntil = double.NegativeInfinity;
         private bool isThere, isReached, isOverABlast;
 
         public bool IsGoing
@@ -91,11 +92,12 @@ internal sealed class HudLayout : Component
 
         private bool IsOverAnEnemy => FightWatch.IsWatchful && GameTime.RealNow < awayUntil;
 
-        private bool IsSeenThrough => isOverABlast || IsOverAnEnemy && (over == Over.SeenThrough || !FightWatch.IsOn);
+        private bool IsSeenThrough => isOverABlast || GameTime.RealNow < thinUntil || IsOverAnEnemy && (over == Over.SeenThrough || !FightWatch.IsOn);
 
         public void Look()
         {
             if (over != Over.Stays && FightWatch.IsWatchful && FightsOnScreen.AreUnder(areas, Beside)) awayUntil = GameTime.RealNow + SecondsAway;
+            if (over != Over.Stays && FightsOnScreen.IsNamedUnder(areas, Beside)) thinUntil = GameTime.RealNow + SecondsAway;
             isOverABlast = over != Over.Stays && FightsOnScreen.IsSomethingGreatUnder(areas);
         }
 

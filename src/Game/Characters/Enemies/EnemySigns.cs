@@ -18,6 +18,7 @@ public sealed class EnemySigns : Component
     private const float HasTurned = 15, ForgottenASecond = 40;
 
     private const float BurstsWithin = 5;
+    private const int LastBlows = 2;
 
     private static readonly Vector3 Open = new(0.7f, 0.88f, 1), Wary = new(1, 0.42f, 0.25f);
 
@@ -77,7 +78,7 @@ public sealed class EnemySigns : Component
     /// <summary>On the ground while a clip tagged "Slam" runs.</summary>
     public AttackMark? slam;
 
-    /// <summary>Round one who bursts when he falls, while the hero's next blow would be his last: it is better dealt from outside.</summary>
+    /// <summary>Round one who bursts when he falls, from the last blow but one on: the last is better dealt from outside, and one who holds the key deals it at once.</summary>
     public AttackMark? burst;
 
     /// <summary>The upper end of a mark over its head. It stands upright in the picture, not in the world.</summary>
@@ -143,7 +144,7 @@ public sealed class EnemySigns : Component
 
     private bool IsAboutToBurst() =>
         legs.distanceToPlayer is > 0 and < BurstsWithin && PlayerMainCharacterController.Instance is { } hero
-            && legs.characterController is EnemyCharacterController one && one.FallsTo((int)hero.Strength);
+            && legs.characterController is EnemyCharacterController one && one.FallsTo((int)hero.Strength * LastBlows);
 
     private static float Throb()
     {

@@ -43,11 +43,15 @@ public static class FightsOnScreen
         }
     }
 
-    /// <summary>Whether they lie over what the key of use names, what the hero would strike, or what the arrow leads to.</summary>
+    /// <summary>Whether they lie over what the key of use names.</summary>
+    public static bool IsNamedUnder(Area[] parts, float away) => Camera.Main is { } camera
+        && PlayerMainCharacterController.Instance is { Named: { } named } && IsUnder(parts, named.Position, Thing, camera, away);
+
+    /// <summary>Whether they lie over that, over what the hero would strike, or over what the arrow leads to.</summary>
     public static bool IsGoalUnder(Area[] parts, float away)
     {
-        if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-        if (hero.Named is { } named && IsUnder(parts, named.Position, Thing, camera, away)) return true;
+        if (Camera.Main is not { } camera) return false;
+        if (IsNamedUnder(parts, away)) return true;
         if (Status.Instance?.StrikeSign?.Thing is { IsDestroyed: false } struck && IsUnder(parts, struck.Position, Thing, camera, away)) return true;
         var markers = MapCanvasController.Instance?.AllMarkers ?? [];
         for (int i = 0; i < markers.Count; i++)

@@ -100,7 +100,12 @@ public sealed class RushAttack : SlamAttack, IRunsALane
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && (wasShot || !IsAnswer)
         && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero);
+        && PlayerMainCharacterController.Instance is { IsDown: false } hero && IsAlone(hero) && CanRunAt(hero);
+
+    /// <summary>Nothing solid stands on the straight way, or only what his arm reaches over at its end, such as a campfire. Otherwise he walks round it.</summary>
+    private bool CanRunAt(PlayerMainCharacterController hero) =>
+        NavQuery.IsClear(Position, hero.Position, out var end, characterController.navAgent.Areas)
+            || Vector3.Distance(end, hero.Position) <= characterController.movementController!.CloseAttackRange && characterController.movementController.Sees(hero);
 
     /// <summary>Two at once would leave no side to step to. The blow or shot of somebody else counts as well.</summary>
     private static bool IsAlone(PlayerMainCharacterController hero)
@@ -241,6 +246,7 @@ public sealed class RushAttack : SlamAttack, IRunsALane
         }
         ToRun = 0;
         if (!hasHit) characterController.Miss();
+        if (Trick == RunTrick.RunsBack && PlayerMainCharacterController.Instance is { } there && !CanRunAt(there)) characterController.animator.SetBool("Twice", false);
         characterController.animator.SetTrigger(hasHit ? "Arrived" : "Tumbles");
 
         // Off whatever it has run against or past, so that it falls before it, or beside it.
