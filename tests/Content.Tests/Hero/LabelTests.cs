@@ -5,6 +5,17 @@ namespace Tavrel.Content.Tests.Hero;
 public sealed class LabelTests : AmongThings
 {
     [Fact]
+    public void What_the_use_key_names_is_seen_through_the_plate_over_it()
+    {
+        using var game = Among("crate 3.2 -3.2");
+        var belt = Status.Instance!.Object.FindDescendant("Belt")!.Need<ElementGroup>();
+        game.Until(() => belt.Backs < 0.5f, 3);
+        Assert.Equal(1, belt.Opacity);
+        World.FindObject("crate")!.Destroy();
+        game.Until(() => belt.Backs == 1, 4);
+    }
+
+    [Fact]
     public void Whoever_stands_by_a_box_gets_what_its_label_says_though_a_task_begins_to_ask_for_another()
     {
         using var game = Among("crate 0 1.9, crate 0 -5");

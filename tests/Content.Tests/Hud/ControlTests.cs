@@ -439,19 +439,6 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void What_the_use_key_names_is_seen_through_the_plate_over_it()
-    {
-        var panel = Hud.Object.FindDescendant("Hide")!.Need<ElementGroup>();
-        game.Until(() => panel.Opacity == 1, 4);
-        var place = PlaceBehind(panel.Object.Area());
-        var sticks = game.Grow(Gatherables.Sticks, place.X, place.Z);
-        game.Until(() => panel.Backs < 0.5f, 2, $"{Hero.Named} {sticks.Position} {Hero.Position}");
-        Assert.Equal(1, panel.Opacity);
-        sticks.Object.Destroy();
-        game.Until(() => panel.Backs == 1, 4);
-    }
-
-    [Fact]
     public void In_a_fight_the_line_of_the_task_goes_from_over_an_enemy_and_comes_back()
     {
         CardOfATask();
