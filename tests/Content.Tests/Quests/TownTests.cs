@@ -30,6 +30,9 @@ public class TownTests
         game.Until(() => CutScene.IsPlaying);
         Assert.Equal(way, quest.GetTag("Way"));
         game.Until(() => quest.GetNode("Cap")!.State == QuestNodeState.Active);
+        game.Until(static () => !CutScene.IsPlaying && PlayerMainCharacterController.Instance!.ListensToKeys);
+        game.Wait(0.5f);
+        Assert.False(PlayerMainCharacterController.Instance!.IsSneaking);
     }
 
     [Fact]

@@ -26,6 +26,13 @@ internal sealed class LowKey
         IsOn &= !FightWatch.IsHunted;
     }
 
+    /// <summary>What he had to get down for is over.</summary>
+    public void LetUp(PlayerMainCharacterController hero)
+    {
+        IsOn = false;
+        if (hero.IsSneaking) hero.Sneak();
+    }
+
     /// <summary>Each frame, and right after whatever may have got him up: so he doesn't straighten up in between.</summary>
     /// <param name="isOffered">The player could press it now.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered)

@@ -55,6 +55,12 @@ public sealed partial class Status
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Sneak));
     }
 
+    /// <summary>A task for which the hero had to get down lets him up again.</summary>
+    public void LetUp()
+    {
+        if (Hero is { } hero) low.LetUp(hero);
+    }
+
     private void KeepLow(PlayerMainCharacterController hero) => low.Follow(hero, isOffered: hero.ListensToKeys || IsBesideAWindow);
 
     public void OnInteractionButtonDown()

@@ -93,7 +93,7 @@ internal static class RickOnGuard
             .Cue(0, () =>
             {
                 Traveller.Place(rick.Position + new Vector3(-0.4f, 0, 1.3f), rick);
-                if (PlayerMainCharacterController.Instance is { IsSneaking: true } hero) hero.Sneak(); // he got down to watch him
+                Status.Instance?.LetUp(); // he got down to watch him
             })
             .Look(0, rick.Position + new Vector3(0, 0, 0.7f), seconds: 3, distance: 0.58f)
             .Caption(2.2f, "Quest/RickIsRelieved/" + way).Caption(5.4f, "Quest/RickIsRelieved/Watch").Caption(8.6f, "Quest/RickIsRelieved/StillGoing")
