@@ -16,8 +16,11 @@ internal static class HomeWorkshop
         Bench<UpgradeObject, UpgradeTrigger>(Furniture_UpgradeTable);
     }
 
-    private static void Kit(ItemName kit, string name, ItemName result) =>
+    private static void Kit(ItemName kit, string name, ItemName result)
+    {
         BuiltTemplates.Fit(kit, root => root.Mechanism(name, result, isBuilt: true));
+        OpenKits.Add(kit, result);
+    }
 
     private static void Bench<TUse, TWindow>(ItemName item) where TUse : InteractionObject, new() where TWindow : WindowTrigger, new() =>
         BuiltTemplates.Fit(item, root =>

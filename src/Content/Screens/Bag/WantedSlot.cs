@@ -4,7 +4,7 @@ namespace Tavrel.Content.Screens;
 internal sealed class WantedSlot : ItemCollectionSlot
 {
     /// <summary>The icon of the task that wants such an item, if any does.</summary>
-    public Func<ItemName, string?> WhoWants = null!;
+    public Func<ItemName, string?> WhoWants = static _ => null;
 
     protected override ItemFace? Face()
     {

@@ -7,6 +7,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>
 /// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he may still be bent, but he surprises nobody, and is
 /// told of the key if he creeps on. He gets up to use or to strike something; as soon as he has done that, and on his way to it, the key counts as pressed again.
+/// Against whoever hunts him he is up as soon as he sets out to strike, since there is nobody left to surprise.
 /// </summary>
 internal sealed class LowKey
 {
@@ -16,6 +17,9 @@ internal sealed class LowKey
     /// <summary>Somebody has come for him while he was low, and he hasn't taken a step since.</summary>
     private bool isFoundOut;
 
+    /// <summary>He has been low while somebody hunted him, and the key hasn't got him up.</summary>
+    private bool isStillLow;
+
     /// <summary>What he has been told of the key, until he is up.</summary>
     private string? told;
 
@@ -24,6 +28,7 @@ internal sealed class LowKey
         IsOn = !IsOn && !hero.IsSneaking;
         if (IsOn != hero.IsSneaking) hero.Sneak();
         IsOn &= !FightWatch.IsHunted;
+        isStillLow = false;
     }
 
     /// <summary>What he had to get down for is over.</summary>
@@ -37,6 +42,9 @@ internal sealed class LowKey
     /// <param name="isOffered">The player could press it now.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered)
     {
+        if (hero is { IsSneaking: true, FightsAHunter: true }) hero.Sneak();
+        if (isStillLow && !hero.IsSneaking) hero.LeftOff = (GameKeys.Sneak, GameTime.Now); // the key pressed just then was to get him up
+        isStillLow = hero.IsSneaking && FightWatch.IsHunted;
         isFoundOut = hero.IsSneaking && (isFoundOut || IsOn && FightWatch.IsHunted);
         if (isFoundOut && hero.movementController.IsSteered) TellHowToGetUp();
         if (told != null && !hero.IsSneaking)
