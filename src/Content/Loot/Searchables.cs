@@ -31,18 +31,28 @@ internal static class Searchables
     public static void Fill(IEnumerable<(SceneObject Thing, Kind Kind)> things)
     {
         List<(string Table, Vector3 Position)> filled = [];
-        foreach (var (thing, (name, table)) in things.Where(static one => one.Thing.GetInChildren<InteractionObject>() == null))
+        foreach (var (thing, kind) in things.Where(static one => one.Thing.GetInChildren<InteractionObject>() == null))
         {
-            if (filled.Exists(other => other.Table == table && Vector3.Distance(other.Position, thing.Position) < Together)) continue;
-            filled.Add((table, thing.Position));
-            var size = Solids.Of(thing.Need<Prop>().Model!)[0].Size;
-            var front = size.Z < 1 ? new Vector3(0, 0, size.Z / 2) : default; // what is shallow may stand against a wall
-            var box = Containers.Contents(name, table)
-                .Fix(thing, front, 0, FormattableString.Invariant($"{name} {thing.Position.X:0.0} {thing.Position.Z:0.0}"));
-            box.Need<ResourceController>().outlined = thing;
-            var container = box.Need<ContainerObject>();
-            container.MaximumInteractionDistance += MathF.Min(size.X, size.Z) / 2;
-            container.IsScenery = true;
+            if (filled.Exists(other => other.Table == kind.Table && Vector3.Distance(other.Position, thing.Position) < Together)) continue;
+            filled.Add((kind.Table, thing.Position));
+            Open(thing, kind);
         }
+    }
+
+    /// <summary>For a thing that holds something of its own, wherever others like it stand.</summary>
+    public static SceneObject Searchable(this SceneObject thing) => Open(thing, Of(thing.Need<Prop>().Model!)!);
+
+    private static SceneObject Open(SceneObject thing, Kind kind)
+    {
+        var (name, table) = kind;
+        var size = Solids.Of(thing.Need<Prop>().Model!)[0].Size;
+        var front = size.Z < 1 ? new Vector3(0, 0, size.Z / 2) : default; // what is shallow may stand against a wall
+        var box = Containers.Contents(name, table)
+            .Fix(thing, front, 0, FormattableString.Invariant($"{name} {thing.Position.X:0.0} {thing.Position.Z:0.0}"));
+        box.Need<ResourceController>().outlined = thing;
+        var container = box.Need<ContainerObject>();
+        container.MaximumInteractionDistance += MathF.Min(size.X, size.Z) / 2;
+        container.IsScenery = true;
+        return box;
     }
 }

@@ -20,7 +20,7 @@ internal sealed partial class Pantry
 
         plan.Shelves((0.2f, -2.2f, 165), (10.6f, -3.4f, 200), (-8.2f, 10.6f, 190), (-17.6f, 3.6f, 130), (-15.4f, 2.2f, 160), (12.8f, 10.4f, 210),
             (-17, -6.4f, 170), (-14, -5.4f, 150), (-12.6f, -9.4f, 200), (26.2f, 6.4f, 110), (34, -6.8f, 160));
-        plan.Leave((FoodCrate, 2, 3), (Sacks, 1, 2), (Barrel, 1, 1));
+        plan.Leave((FoodCrate, 1, 2), (Sacks, 1, 2), (Barrel, 1, 1));
 
         plan.Trade = Trade.Storeman;
         plan.Staff(Breed.Rat, 1, 2, hall);

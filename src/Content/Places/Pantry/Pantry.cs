@@ -127,7 +127,11 @@ internal sealed partial class Pantry : Place
 
     private static void Shelves(Site site)
     {
-        for (int i = 0; i < 4; i++) site.Put(Stock.RockShelves[i % 3], -18.4f + i * 2.7f, 13.4f - i % 2 * 0.2f);
+        for (int i = 0; i < 4; i++)
+        {
+            var shelf = site.Put(Stock.RockShelves[i % 3], -18.4f + i * 2.7f, 13.4f - i % 2 * 0.2f);
+            if (i == 2) shelf.Searchable().Holding((ItemName.Food_CannedMeat, 4), (ItemName.Heal_FirstAidKit, 1));
+        }
         site.Put(Stock.RockShelves[1], -20.6f, 9.4f, 90);
         site.Put(Stock.RockShelves[2], -20.6f, 6.6f, 90);
         site.Put(Stock.Table, -13, 7.6f, 165);

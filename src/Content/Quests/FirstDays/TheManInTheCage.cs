@@ -42,7 +42,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
-            .Holding(Weapons_Bat, Clothes_MilitaryBackpack, Heal_Bandages)
+            .Holding(Weapons_FlareGun, Clothes_MilitaryBackpack, Heal_Bandages)
             .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
         Pause("TimerReSpawnKadavrs", 7).With(guardsCase); // for those from the cage to get away before the player's eyes
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Trade.Miner, Breed.Spitter], bridge,

@@ -149,7 +149,7 @@ internal sealed class PointerArrow : Component, IGoalArrow
                 float line = TextStyle.Strong.Size, edge = IsNameAbove ? Size / 2 : -Size / 2 - line;
                 box.Union(new SKRect(place.X - halfName, place.Y + edge, place.X + halfName, place.Y + edge + line));
             }
-            return !IsUnder(Status.Instance?.UsePrompt, canvas, box) && !IsUnder(Status.Instance?.WaySign, canvas, box)
+            return !IsUnder(Status.Instance?.UsePrompt, canvas, box) && !IsUnder(Status.Instance?.WaySign, canvas, box) && !IsUnder(Status.Instance?.AutoSign, canvas, box)
                 && MessageRoom.Instance?.IsFree(box, canvas) != false;
         }
     }

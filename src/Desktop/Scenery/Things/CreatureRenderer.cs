@@ -175,9 +175,9 @@ internal sealed class CreatureRenderer
 
     private static bool IsBehind(Area portrait, Creature one)
     {
-        const float Lying = 1;
+        const float Lying = 1, Rim = -60; // whoever stands beside its hair is seen well enough
         if (Camera.Main is not { } camera || one.Joint(Bone.Head).Y - one.Position.Y < Lying || TalkStance.Partner is { } partner && partner.Position == one.Position) return false;
-        return portrait.IsNear(camera.ToScreen(one.Joint(Bone.Head)), 0) || portrait.IsNear(camera.ToScreen(one.Joint(Bone.Hips)), 0);
+        return portrait.IsNear(camera.ToScreen(one.Joint(Bone.Head)), Rim) || portrait.IsNear(camera.ToScreen(one.Joint(Bone.Hips)), Rim);
     }
 
     private void FindCovered(Vector3 eye)
