@@ -48,6 +48,21 @@ public sealed class NeverLostTests() : AtHome(onDisk: true)
     }
 
     [Fact]
+    public void The_card_of_a_part_says_how_much_of_it_a_kit_at_home_has_also_elsewhere()
+    {
+        var kit = Put(InventoryManager.GetFurnitureBlueprints().First(kit => kit.resultItem!.ID == (uint)Mechanism_GreenhouseKit).name, 24, 24);
+        var thing = Builder.Drawn(kit)!.buildingItemGO;
+        thing.Need<MechanismTrigger>().craftingItemsCollection.SetItem(0, ItemPieces.Of(Resources_Glass, 3));
+        thing.Need<ObjectSaverLoader>().Save(anyway: true);
+        Playthrough.Give(Resources_Glass);
+        Assert.Contains("Greenhouse 4/40", PartUses.Of(ItemManager.database[Resources_Glass]));
+
+        game.Restart("LevelRocksEasy");
+        Assert.Contains("Greenhouse 4/40", PartUses.Of(ItemManager.database[Resources_Glass]));
+        Assert.True(OpenKits.Lack((uint)Resources_Glass));
+    }
+
+    [Fact]
     public void Whatever_is_done_to_the_house_and_whenever_the_power_fails_every_box_keeps_its_contents()
     {
         var random = new Random(14);
