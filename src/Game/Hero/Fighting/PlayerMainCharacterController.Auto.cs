@@ -25,7 +25,7 @@ public sealed partial class PlayerMainCharacterController
     public (string Key, double At) LeftOff { get; internal set; } = ("", double.NegativeInfinity);
 
     /// <summary>The key was to end what has just ended by itself.</summary>
-    internal bool HasJustLeftOff(string key, float seconds = 0.5f) => LeftOff.Key == key && GameTime.Now - LeftOff.At < seconds;
+    internal bool HasJustLeftOff(string key) => LeftOff.Key == key && GameKeys.Rests(LeftOff.At);
 
     /// <summary>Work can wait when somebody who is after him has come near.</summary>
     private bool HasToFight => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour

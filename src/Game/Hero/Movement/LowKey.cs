@@ -20,11 +20,16 @@ internal sealed class LowKey
     /// <summary>He has been low while somebody hunted him, and the key hasn't got him up.</summary>
     private bool isStillLow;
 
+    /// <summary>When he got up from that by himself.</summary>
+    private double gotUpAt = double.NegativeInfinity;
+
     /// <summary>What he has been told of the key, until he is up.</summary>
     private string? told;
 
     public void Press(PlayerMainCharacterController hero)
     {
+        const float SecondsToNotice = 1;
+        if (!hero.IsSneaking && GameTime.Now - gotUpAt < SecondsToNotice) return; // it was to get him up
         IsOn = !IsOn && !hero.IsSneaking;
         if (IsOn != hero.IsSneaking) hero.Sneak();
         IsOn &= !FightWatch.IsHunted;
@@ -43,7 +48,7 @@ internal sealed class LowKey
     public void Follow(PlayerMainCharacterController hero, bool isOffered)
     {
         if (hero is { IsSneaking: true, FightsAHunter: true }) hero.Sneak();
-        if (isStillLow && !hero.IsSneaking) hero.LeftOff = (GameKeys.Sneak, GameTime.Now); // the key pressed just then was to get him up
+        if (isStillLow && !hero.IsSneaking) gotUpAt = GameTime.Now;
         isStillLow = hero.IsSneaking && FightWatch.IsHunted;
         isFoundOut = hero.IsSneaking && (isFoundOut || IsOn && FightWatch.IsHunted);
         if (isFoundOut && hero.movementController.IsSteered) TellHowToGetUp();

@@ -51,7 +51,7 @@ public sealed partial class Status
 
     public void OnSneak()
     {
-        if (ListeningToo is { } hero && (hero.IsSneaking || !hero.HasJustLeftOff(GameKeys.Sneak, seconds: 1))) low.Press(hero);
+        if (ListeningToo is { } hero && (hero.IsSneaking || !hero.HasJustLeftOff(GameKeys.Sneak))) low.Press(hero);
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Sneak));
     }
 
