@@ -219,7 +219,7 @@ internal static class Turrets
     {
         var flash = Signs.Burst(muzzle, "Flash", streak, 2, 0);
         flash.Push = new(0, 0, 40);
-        flash.Object.Add<MuzzleFire>(static fire => fire.Size = 3.2f);
+        flash.Object.Add<MuzzleFire>(static fire => fire.Size = 2.4f);
         return flash;
     }
 

@@ -215,6 +215,6 @@ internal sealed partial class BenchPanel : Component
         painter.Glyph("right", slot.Left - 58, slot.MidY, 40, lit);
         if (bench.generator) painter.Glyph("energy", slot.MidX, slot.MidY, 64, lit);
         else if (rewards.collection.isEmpty && (window.currentBlueprint ?? hinted)?.resultItem is { } coming)
-            painter.ItemIcon(coming.icon, SKRect.Inflate(slot, -11, -11), .35f);
+            painter.ItemIcon(coming.Picture, SKRect.Inflate(slot, -11, -11), .35f);
     }
 }

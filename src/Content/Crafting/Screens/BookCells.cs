@@ -133,7 +133,7 @@ internal sealed class BookCells : BookPanel
     private static void PaintMissing(Painter painter, SKRect box, CraftingBlueprint blueprint, SKColor color)
     {
         const float cross = 18, icon = 28;
-        var parts = Missing(blueprint).Select(static part => (part.Item.icon, Count: $"{part.Count}")).ToArray();
+        var parts = Missing(blueprint).Select(static part => (part.Item.Picture, Count: $"{part.Count}")).ToArray();
         float[] widths = Array.ConvertAll(parts, static part => icon + Painter.Measure(part.Count, TextStyle.Key) + 3);
         bool areCounted = cross + widths.Sum() < box.Width - 8;
         float left = box.MidX - (cross + (areCounted ? widths.Sum() : parts.Length * icon)) / 2, middle = box.Bottom - 18;
@@ -141,7 +141,7 @@ internal sealed class BookCells : BookPanel
         left += cross;
         for (int i = 0; i < parts.Length; i++)
         {
-            painter.ItemIcon(parts[i].icon, SKRect.Create(left, middle - icon / 2, icon, icon));
+            painter.ItemIcon(parts[i].Picture, SKRect.Create(left, middle - icon / 2, icon, icon));
             if (areCounted) painter.Text(parts[i].Count, left + icon, Painter.Baseline(middle, TextStyle.Key), TextStyle.Key, Palette.Bone);
             left += areCounted ? widths[i] : icon;
         }
@@ -164,7 +164,7 @@ internal sealed class BookCells : BookPanel
                 painter.Silhouette(item.icon, picture, Palette.Thread.Fade(.45f));
             }
             else if (known == CraftAction.Learn) painter.Silhouette(item.icon, picture, Palette.Chalk.Fade(.52f));
-            else painter.ItemIcon(item.icon, picture);
+            else painter.ItemIcon(item.Picture, picture);
             if (item.rarity is { ID: >= 2 and <= 5 } tier)
                 painter.Text(tier.name, box.Left + 9, box.Top + 21, TextStyle.Key, Palette.Tier((int)tier.ID));
             if (standing > 0) painter.Sign(box.Right - 22, box.Top + 17, "home", $"{standing}", Palette.Chalk);
@@ -218,7 +218,7 @@ internal sealed class BookCells : BookPanel
         else if (!line.Busy) painter.Text(Words("Free"), box, TextStyle.Body, Palette.Chalk, Align.Center);
         else
         {
-            painter.ItemIcon(line.results[0].item.icon, SKRect.Create(box.Left + 10, box.Top + 10, 60, 60));
+            painter.ItemIcon(line.results[0].item.Picture, SKRect.Create(box.Left + 10, box.Top + 10, 60, 60));
             bool isDone = line.counter <= 0;
             painter.Text(isDone ? Words("Done") : CraftingTime.OnClock(line.counter), box.Left + 78, box.Top + 52, TextStyle.Count,
                 isDone ? Palette.Good : Palette.AmberLit);

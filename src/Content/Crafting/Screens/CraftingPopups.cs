@@ -88,7 +88,7 @@ internal static class CraftingPopups
         string? bench = TipsPartsController.WaysTo(part.ID).Select(way => way.Icon).FirstOrDefault(icon => icon != null);
         row.Face((painter, box) =>
         {
-            painter.ItemIcon(item.icon, SKRect.Create(box.Left + 20, box.Top + 6, 60, 60));
+            painter.ItemIcon(item.Picture, SKRect.Create(box.Left + 20, box.Top + 6, 60, 60));
             painter.HaveAndNeed(box.Left + 50, box.Bottom - 10, part.have, part.amount, TextStyle.Count);
             painter.Text(item.nameLocalize, box.Left + 108, box.Top + 30, TextStyle.Strong, Palette.Bone);
             if (way == null)

@@ -57,12 +57,12 @@ internal static class CraftingViews
         var (result, count) = blueprint.resultItems[0];
         ItemAmountRow[] parts = [.. RecipeBlueprint.ShownItems(blueprint)];
         float x = box.Right - 6 - parts.Length * PartSize;
-        painter.ItemIcon(result.icon, SKRect.Create(box.Left + 12, box.MidY - 27, 54, 54));
+        painter.ItemIcon(result.Picture, SKRect.Create(box.Left + 12, box.MidY - 27, 54, 54));
         var name = new SKRect(box.Left + 76, box.Top + 10, x, box.Bottom - 10);
         painter.Text(count > 1 ? $"{result.nameLocalize} \u00D7{count}" : result.nameLocalize, name, TextStyle.Strong, Palette.Bone);
         foreach (var (part, need) in parts)
         {
-            painter.ItemIcon(part.icon, SKRect.Create(x + 10, box.Top + 6, 44, 44));
+            painter.ItemIcon(part.Picture, SKRect.Create(x + 10, box.Top + 6, 44, 44));
             painter.Text($"{need}", x + PartSize / 2, box.Bottom - 9, TextStyle.Key, Palette.Dust, Align.Center);
             x += PartSize;
         }
@@ -76,7 +76,7 @@ internal static class CraftingViews
         var (result, count) = blueprint.resultItems[0];
         string yield = least > 0 && least < count ? $"{least}\u2013{count}" : $"{count}";
         ItemAmountRow[] parts = [.. RecipeBlueprint.ShownItems(blueprint)];
-        painter.ItemIcon(result.icon, SKRect.Create(box.Left + 10, box.Top + 12, 80, 80));
+        painter.ItemIcon(result.Picture, SKRect.Create(box.Left + 10, box.Top + 12, 80, 80));
         string name = count > 1 ? $"{result.nameLocalize} \u00D7{yield}" : result.nameLocalize;
         var style = TextStyle.Strong;
         while (style.Size > 15 && Painter.Measure(name, style) > box.Width - 108) style = style with { Size = style.Size - 1 };
@@ -88,7 +88,7 @@ internal static class CraftingViews
         float step = MathF.Min(PartSize, (box.Width - 16) / Math.Max(1, parts.Length)), x = box.MidX - parts.Length * step / 2;
         foreach (var (part, need) in parts)
         {
-            painter.ItemIcon(part.icon, SKRect.Create(x + step / 2 - 28, box.Top + 111, 56, 56));
+            painter.ItemIcon(part.Picture, SKRect.Create(x + step / 2 - 28, box.Top + 111, 56, 56));
             painter.HaveAndNeed(x + step / 2, box.Bottom - 12, Math.Min(have(part.ID), 99), need, TextStyle.Key with { Size = 16 });
             x += step;
         }

@@ -33,7 +33,7 @@ internal static class ItemDrawings
         painter.Box(new(thing.Right + 23, thing.Top, thing.Right + 25, thing.Bottom), chalk);
         foreach (float x in (float[])[thing.Left, thing.Right]) painter.Box(SKRect.Create(x - 1, thing.Bottom + 10, 2, 16), chalk);
         foreach (float y in (float[])[thing.Top, thing.Bottom]) painter.Box(SKRect.Create(thing.Right + 16, y - 1, 16, 2), chalk);
-        painter.ItemIcon(item.icon, thing);
+        painter.ItemIcon(item.Picture, thing);
     }
 
     public static void Figures(this Painter painter, ItemInfoRow[] figures, SKRect box, int columns)

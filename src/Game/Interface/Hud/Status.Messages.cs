@@ -94,13 +94,13 @@ public sealed partial class Status
     public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
 
     public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
-        AddItemInfo(item.nameLocalize, itemCount, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier));
+        AddItemInfo(item.nameLocalize, itemCount, item.Picture);
 
     /// <summary>The hero has handed it over. That is only told of what he would seem to get just then.</summary>
     public void AddHandedOver(InventoryItemBase item, uint count)
     {
         if (ItemFeed?.IsYetToTellOf(item.nameLocalize) != true) return;
-        ItemFeed.Add(new(item.nameLocalize, "\u2212" + count, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier)));
+        ItemFeed.Add(new(item.nameLocalize, "\u2212" + count, item.Picture));
     }
 
     /// <summary>There was no room for it. One line names all such things, however many come.</summary>

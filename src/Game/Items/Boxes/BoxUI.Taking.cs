@@ -88,7 +88,7 @@ public sealed partial class BoxUI
             uint old = before.FirstOrDefault(own => own.equipmentType == item.equipmentType)?.extendBySlots ?? 0;
             string term = item.extendBySlots > old ? "Hud/NewBag" : item.equipmentType?.equipmentName == EquipmentName.Weapon ? "Hud/InHand" : "Hud/PutOn";
             Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format(term), ("item", item.nameLocalize), ("count", item.extendBySlots - old)),
-                Icon: InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier)));
+                Icon: item.Picture));
             if (found.ContainsKey(item.ID)) found[item.ID]--;
         }
     }

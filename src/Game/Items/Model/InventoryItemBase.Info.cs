@@ -14,14 +14,19 @@ public partial class InventoryItemBase
     public string nameWithTier => rarity is { ID: not 0 and var tier }
         ? $"{nameLocalize},  {Translations.Find("Inventory/Tier_Name") ?? " "} {Tavrel.Utility.ToRoman((int)tier)}" : nameLocalize;
 
+    /// <summary>Its drawing, in the material of its tier.</summary>
+    public string Picture => InterfaceAssets.Pictures.InTier(icon, ShownTier);
+
+    private int ShownTier => IsSpecial ? 0 : (int)Math.Clamp(rarity?.ID ?? 0, 1, HighestTier);
+
     /// <summary>How it looks in a slot, as it is now.</summary>
     public virtual ItemFace Face()
     {
         bool wears = Decorator(ItemManager.database.Hero.statDurability)?.floatValue > 0;
-        int tier = IsSpecial ? 0 : (int)Math.Clamp(rarity?.ID ?? 0, 1, HighestTier), taken = 0;
+        int taken = 0;
         foreach (var setting in WeaponModifications)
             if (installed?.Contains(setting.WeaponMod) == true) taken |= 1 << AvailableWeaponModificationSlots.IndexOf(setting.ModificationSlot);
-        return new(icon, nameLocalize, tier, (int)currentStackSize, wears ? Math.Max(0, DurabilityPercentage) : 1)
+        return new(icon, nameLocalize, ShownTier, (int)currentStackSize, wears ? Math.Max(0, DurabilityPercentage) : 1)
         {
             Wears = wears, Fittings = (AvailableWeaponModificationSlots.Count, taken),
         };

@@ -11,6 +11,10 @@ public sealed class FloatingTextMy : Component
 
     private const float HardlySeen = 0.92f;
 
+    /// <summary>The size of its letters. Health that comes back by so few points at a time is told in passing.</summary>
+    private const float Large = 38, Small = 22;
+    private const int Few = 2;
+
     /// <summary>Numbers that begin within so many seconds are of one blow.</summary>
     private const float OneBlow = 0.1f;
 
@@ -62,6 +66,8 @@ public sealed class FloatingTextMy : Component
         color = tint;
         Object.SetActive(true);
         shield.Object.SetActive(isHeldBack);
+        bool isSlow = text[0] == '+' && int.TryParse(text.AsSpan(1), out int healed) && healed <= Few;
+        damageText.Size = isSlow ? Small : Large;
         damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         if (!IsWord && damageText.Area.Canvas is { } canvas && HalfOf(Owner) is > 0 and var half)
@@ -169,7 +175,7 @@ public sealed class FloatingTextMy : Component
     {
         damageText = Object.Add<Label>(label =>
         {
-            label.Style = TextStyle.Figure with { Size = 38 };
+            label.Style = TextStyle.Figure;
             label.Alignment = Side.Center;
             label.IsOnWorld = true;
             label.Overflows = true;

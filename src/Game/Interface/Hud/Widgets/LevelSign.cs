@@ -38,7 +38,7 @@ public sealed class LevelSign : Graphic
         level = $"{game.LVL}";
         title = Translations.Fill(Translations.Format("Hud/LevelReached"), ("level", game.LVL));
         gains = Translations.Fill(Translations.Format("Hud/LevelBrings"), ("count", HeroLevels.BlueprintPointsAt(game.LVL)));
-        plans = [.. game.PlansOfLevel(game.LVL).Select(static plan => plan.resultItem?.icon).OfType<string>().Distinct().Take(MostPlans)];
+        plans = [.. game.PlansOfLevel(game.LVL).Select(static plan => plan.resultItem?.Picture).OfType<string>().Distinct().Take(MostPlans)];
         opens = Translations.Format("Hud/LevelOpens");
         float text = MathF.Max(Painter.Measure(title, TextStyle.Heading), Painter.Measure(gains, TextStyle.Caption));
         Area.SizeDelta = new(MathF.Ceiling(Words + text + Edge + (plans.Length > 0 ? WidthOfPlans + Edge : 0)), Height);
