@@ -2,6 +2,9 @@ namespace Tavrel.Content.Tests.Npcs;
 
 public sealed class PostureTests
 {
+    /// <summary>Metres from a wrist to the tips of the fingers.</summary>
+    private const float Fingers = 0.17f;
+
     /// <summary>A chest in the way, or shoulders too broad, would leave the hands before the chin or at the sides.</summary>
     [Fact]
     public void Folded_arms_meet_before_the_chest_of_every_build()
@@ -22,6 +25,11 @@ public sealed class PostureTests
             Assert.True(right.X - left.X < 0.14f, $"{who}: {right} and {left} don't meet");
             Assert.True(MathF.Max(right.Y, left.Y) < 1.28f, $"{who}: {right} and {left} are too high");
             Assert.True(MathF.Min(right.Z, left.Z) > Attire.Depth(role.Outfit, 1.15f), $"{who}: {right} and {left} are inside him");
+            foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
+            {
+                var tips = Vector3.Transform(role.Model.Skeleton.Joints[(int)hand] - new Vector3(0, Fingers, 0), bones[(int)hand] * toChest);
+                Assert.True(tips.Z > People.Front(role.Outfit.Figure, tips.X, tips.Y), $"{who}: the fingers of {hand} are inside him at {tips}");
+            }
 
             Vector3 Wrist(Bone hand) => Vector3.Transform(role.Model.Skeleton.Joints[(int)hand], bones[(int)hand] * toChest);
         }

@@ -86,6 +86,7 @@ internal sealed class CreatureRenderer
             if (creature.Flash > 0) creature.Flash = MathF.Max(0, creature.Flash - seconds * 6);
             if (creature.IsKeptInView) Hero = creature;
             else if (creature.Object.Get<BaseCharacterController>() is { } one) creature.Spent = Math.Clamp(creature.Spent + (one.IsDead ? seconds : -seconds) / SecondsToGoOut, 0, 1);
+            else if (creature.Object.Get<DismembersPart>() != null) creature.Spent = MathF.Min(1, creature.Spent + seconds / SecondsToGoOut);
             if (creature.Fade >= 1 || creature.HeldBy == null && !view.Frustum.Contains(creature.Position + Vector3.UnitY, 4)) continue;
             // Poses are worked out one after the other; only skinning is shared among the cores.
             var bounds = BoundsOf(creature);
