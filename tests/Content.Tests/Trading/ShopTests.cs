@@ -34,6 +34,21 @@ public sealed class ShopTests : AtTheCounter
     }
 
     [Fact]
+    public void An_offer_is_marked_while_a_kit_at_home_lacks_it()
+    {
+        var greenhouse = InventoryManager.GetFurnitureBlueprints().First(static kit => kit.resultItem!.ID == (uint)Mechanism_GreenhouseKit);
+        State.BuildingDataModel.AddItemToCollection(new("Greenhouse 1", greenhouse, new(24, 24, Tavrel.Game.Building.Cell.Positions.Left), 0, 400));
+        State.capShop.Clear();
+        (State.capShop[0], State.capShop[1]) = (new((int)Resources_Glass, 5), canisters);
+        Shop.Show(TypeShop.CapShop);
+        game.Until(() => game.Sees("Offers/Slot 1"), 1);
+        Assert.Equal("mechanism", Mark(0));
+        Assert.Null(Mark(1));
+
+        static string? Mark(int offer) => World.FindObject("Offers")!.GetAllInChildren<Slot>()[offer].Item?.AskedFor;
+    }
+
+    [Fact]
     public void The_alchemists_item_is_put_back_alone()
     {
         Quests.TestQuests.Journal.AddQuest(new("Alchemy_2"))!.SetState(QuestState.Successful);
