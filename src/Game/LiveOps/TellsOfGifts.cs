@@ -32,13 +32,16 @@ public sealed class TellsOfGifts : Component
 
     private static void Tell()
     {
-        foreach (var (sender, gift) in untold.Value)
+        (string Sender, StoreItem Gift)[] mailed = [.. untold.Value.Where(static told => // money is his at once
+            StoreSaver.Current.mails.Any(mail => mail.idItem == (int)told.Gift.item && mail.count > 0))];
+        if (mailed.Length > 0) Status.Instance?.ItemFeed?.Add(new(Translations.Format(mailed[0].Sender), Icon: "ui-mail"));
+        if (mailed is [var (_, gift)])
         {
-            if (!StoreSaver.Current.mails.Any(mail => mail.idItem == (int)gift.item && mail.count > 0)) continue; // money is his at once
-            Status.Instance?.ItemFeed?.Add(new(Translations.Format(sender), Icon: "ui-mail")); // once for all that is from the same
             string words = Translations.Fill(Translations.Format("Hud/InLetterbox"), ("item", gift.Definition.nameLocalize));
             Status.Instance?.ItemFeed?.Add(new(words, "+" + gift.number, gift.Definition.icon));
         }
+        else if (mailed.Length > 1)
+            Status.Instance?.ItemFeed?.Add(new(Translations.Fill(Translations.Format("Hud/GiftsInLetterbox"), ("count", mailed.Length)), Icon: "ui-mail"));
         untold.Value.Clear();
     }
 }

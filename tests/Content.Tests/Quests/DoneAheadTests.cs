@@ -27,7 +27,7 @@ public class DoneAheadTests
         MiniQuestsController.Instance!.AddQuest(HomeOfTheFirstDays.NightCounter);
         Playthrough.Wear(Clothes_CargoPants);
         game.Until(static () => QuestAlertUI.Instance!.IsVisible, 10);
-        Assert.StartsWith("Supper first", QuestAlertUI.Instance!.view.messageText.Text);
+        Assert.StartsWith("I have trousers", QuestAlertUI.Instance!.view.messageText.Text);
     }
 
     [Fact]

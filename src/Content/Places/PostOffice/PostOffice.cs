@@ -143,7 +143,9 @@ internal sealed class PostOffice : Place
 
     private static void Yard(Site site)
     {
-        site.Put(Stock.Well, -16.5f, -1.2f, 205).WithRemarks("Verb/LookInto", "Well", remarks: 2);
+        var well = site.Put(Stock.Well, -16.5f, -1.2f, 205);
+        well.ToTry("Verb/DrinkFrom", "Well");
+        well.Add<HatOfWater>();
         for (int i = 0; i < 4; i++)
         {
             var at = i == 3 ? new Vector2(-13.6f, -13) : new(-15.5f + i * 3.6f, -10.2f + i * 0.5f);

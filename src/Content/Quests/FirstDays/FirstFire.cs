@@ -2,10 +2,13 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>The first evening of whoever comes from the plane: bamboo is picked, a fire made and set up, and a wall mended.</summary>
+/// <summary>The first evening of whoever comes from the plane: bamboo is picked, a fire made, supper baked in it, and a wall mended.</summary>
 internal sealed class FirstFire() : GuidedStory(HomeOfTheFirstDays.FirstFire)
 {
     private const int Potatoes = 3;
+
+    /// <summary>What the first warm meal gives, over so many seconds.</summary>
+    private const float Health = 35, Seconds = 25;
 
     protected override void Write()
     {
@@ -23,6 +26,16 @@ internal sealed class FirstFire() : GuidedStory(HomeOfTheFirstDays.FirstFire)
             new RepairCondition(ofTheHouse: true)).Sends("RepairThreeWalls")
             .OnDone(new CallQuestAction(static _ => MendedWalls.Show()));
 
+        // The wood in the fire is for this, whatever has gone into the walls.
+        Or(Make("Bake", Food_CookedSweetPotato), IsSupperGone);
+        Or(HintedInBag(Consume("Supper", Food_CookedSweetPotato), Food_CookedSweetPotato, "Use", "Eat", static () => IsCarried(Food_CookedSweetPotato)), IsSupperGone)
+            .OnDone(new CallQuestAction(static _ => HPManager.Instance?.StartHealthRegenerator((uint)Food_CookedSweetPotato, Health, Seconds)));
+
         Reward(experience: 100);
     }
+
+    /// <summary>Nobody waits for potatoes that he has eaten raw or planted.</summary>
+    private static bool IsSupperGone() => !Owns(Food_SweetPotato) && Workplaces.LaidIn(Food_SweetPotato) == 0 && !IsBaked();
+
+    private static bool IsBaked() => Owns(Food_CookedSweetPotato) || HomeStock.WhereFinished((uint)Food_CookedSweetPotato) != null;
 }

@@ -6,10 +6,14 @@ namespace Tavrel.Content.Quests;
 /// <summary>The first evening: Rick explains the late shift, and asks a promise.</summary>
 internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
 {
+    /// <summary>In percent: his last meal was yesterday.</summary>
+    private const float Hunger = 45;
+
     protected override void Write()
     {
         StartsInFirstDays(order: 30);
         OnStart(new MessageQuestAction("TutorialHomeStarted"));
+        OnStart(new CallQuestAction(static _ => GameManager.Instance!.SaveHunger(MathF.Min(GameManager.Instance.hunger, Hunger))));
 
         In(SceneName.Home);
         var rick = Resident(Rick);
@@ -21,6 +25,7 @@ internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
             () => !IsInUse(Clothes_ReinforcedTshirt));
         InPlaceOf("ComeToRick/3", "HasLooked/1", Has(chest));
         InPlaceOf("ComeToRick/3", "HasAll/1", Has(chest, arms));
+        InPlaceOf("Promise/1", "HasHisPistol/1", static () => new JournalQuest("Tutorial_Plane").Successful.Holds);
         InPlaceOf("Success/1", "HasTrousers/1", NightAtTheCounter.WearsTrousers);
 
         Reward(experience: 100);

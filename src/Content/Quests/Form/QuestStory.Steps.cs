@@ -158,7 +158,7 @@ internal abstract partial class QuestStory
         var step = Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));
         if (Here != SceneName.Home) step.Node.Place = null;
         Suffix(step.Node, _ => string.Concat(Objective.Craft.PartsOf(item)
-            .Where(static part => QuestItems.Count((int)part.item, withHome: true) < part.amount)
+            .Where(static part => QuestItems.Count((int)part.item, withHome: true) + Workplaces.LaidIn(part.item) < part.amount)
             .Select(part => CountOf(step.Node, part, withHome: true))));
         return step;
     }

@@ -33,6 +33,15 @@ internal static class Workplaces
         return false;
     }
 
+    /// <summary>How many lie in the benches of this place, to be made into something.</summary>
+    public static uint LaidIn(ItemName item)
+    {
+        World.FindAll(benches.Value);
+        uint count = 0;
+        foreach (var bench in benches.Value) count += bench.craftingItemsCollection.GetItemCount((uint)item);
+        return count;
+    }
+
     /// <summary>The nearest plant or find that gives it, or else the bench that can make it now.</summary>
     public static Vector3? WayTo(ItemName item) => SourceOf(item) ?? (PlansFor(item).Any(static plan => HomeStock.Has(plan.requiredItems)) ? BenchFor(item) : null);
 

@@ -34,6 +34,7 @@ internal sealed partial class Newcomer
     private void MakeByHand(ItemName item, int times = 1)
     {
         if (Hunters.Any()) Brawl();
+        Listen();
         game.Craft(item, times, isDisturbed: () => IsHunted || QuestWindows.IsAnyVisible || Popup != null);
         Listen();
         CloseBook();

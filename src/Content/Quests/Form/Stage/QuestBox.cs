@@ -174,8 +174,9 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (made is not { } goal) return objective.Needs.Where(set => set.item == item).Sum(static set => set.amount);
         bool isThere = QuestItems.Count((int)goal.item, withHome: true) + QuestBuildings.CountByResult(goal.item) >= goal.amount;
         if (isThere) return 0;
-        return goal.amount * ItemSources.Blueprints(goal.item, int.MaxValue).SelectMany(ItemSources.PartsOf)
+        int needed = goal.amount * ItemSources.Blueprints(goal.item, int.MaxValue).SelectMany(ItemSources.PartsOf)
             .Where(part => part.item == item).Select(static part => part.amount).DefaultIfEmpty().Max();
+        return Math.Max(0, needed - (int)Workplaces.LaidIn(item));
     }
 
     /// <summary>What the hero lacks of its items, from the step that seeks it for as long as a step ahead asks for them.</summary>

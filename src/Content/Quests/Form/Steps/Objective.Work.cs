@@ -87,7 +87,7 @@ internal abstract partial record Objective
             get
             {
                 foreach (var part in parts ??= PartsOf(Item.item))
-                    if (IsShortOf(part) && SourceOf(part.item) is { } place) return place;
+                    if (IsShortOf(part) && Workplaces.LaidIn(part.item) < part.amount && SourceOf(part.item) is { } place) return place;
                 return null;
             }
         }

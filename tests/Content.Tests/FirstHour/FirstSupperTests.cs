@@ -1,0 +1,42 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.FirstHour;
+
+public class FirstSupperTests : WithATask
+{
+    private const string Task = HomeOfTheFirstDays.FirstFire;
+
+    [Fact]
+    public void Whoever_eats_what_he_has_baked_in_the_first_fire_feels_better()
+    {
+        using var game = At(Task, out var player);
+        GameManager.Instance!.SaveHunger(50);
+        Playthrough.Give(Food_CookedSweetPotato, 1);
+        foreach (string node in (string[])["Parcel", "Bamboo", "Craft", "Place", "Walls"])
+        {
+            QuestJournal.Instance!.FindQuest(Task)!.GetNode(node)!.SetState(QuestNodeState.True);
+            player.Settle();
+        }
+        game.Until(static () => IsAt(Task, "Supper"), 5);
+        Hero.TakeDamage(50, DamageType.None);
+        InventoryManager.Find((uint)Food_CookedSweetPotato)!.Use();
+        player.Settle();
+        game.Wait(25);
+        Assert.True(QuestUtilities.IsQuestSuccessful(Task));
+        Assert.InRange(GameManager.Instance.HP, 80, 100);
+    }
+
+    [Fact]
+    public void The_well_at_home_has_one_drink_for_each_visit()
+    {
+        using var game = new Playthrough("Home");
+        GameManager.Instance!.SaveWater(50);
+        var well = World.FindAll<SimpleInteractionObject>().Single(static thing => thing.ObjectName == "Thing/Well");
+        game.Use(well, static () => GameManager.Instance.water > 70);
+        float drunk = GameManager.Instance.water;
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Wait(2);
+        Assert.True(GameManager.Instance.water <= drunk);
+    }
+}
