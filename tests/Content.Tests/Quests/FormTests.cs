@@ -292,7 +292,7 @@ public class FormTests
         using var game = Outfitter.Begin(Fire, "Place");
         var quest = QuestBook.Find(Fire)!;
         quest.Running!.SetTag("Opened_Parcel", "1");
-        foreach (var set in (ItemSet[])[Furniture_Bonfire, (Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]) Outfitter.Hand(set);
+        foreach (var set in (ItemSet[])[Furniture_Bonfire, Food_SweetPotato, (Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]) Outfitter.Hand(set);
         var parcel = quest.Things.OfType<QuestBox>().Single();
         Assert.False(parcel.HasWhatHeLacks);
         InventoryManager.RemoveItem((uint)Resources_Wood, 2);

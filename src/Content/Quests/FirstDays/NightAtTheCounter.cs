@@ -199,7 +199,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
     private static CutScene HerKey()
     {
-        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.25f;
+        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.12f, TowardsKey = 0.2f; // her face stays in the picture
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds).ByNight();
         if (FallenGuest is { } guest)
         {
@@ -211,7 +211,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             {
                 float near = (1 - MathF.Cos(MathF.Min(time / (Label - 0.8f), 1) * MathF.PI)) / 2;
                 her ??= HoldOut(shown, guest, scene.Scene);
-                return (Vector3.Lerp(her.Value, shown.Position + shown.Forward * 0.2f, near), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * near) });
+                return (Vector3.Lerp(her.Value, shown.Position, near * TowardsKey), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * near) });
             });
             scene.Scene.Released += () => shown.SetActive(false);
             scene.Scene.Subject = guest.Object;
@@ -264,7 +264,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
             key.Position = body.Joint(hand);
         };
         scene.Released += () => share = 1;
-        return shoulder + reach * 0.6f;
+        return shoulder + reach * 0.3f;
     }
 
     /// <summary>

@@ -50,10 +50,10 @@ public sealed class Feed : Component
             for (int count = waiting.Count; count > 0; count--) waiting.Enqueue(waiting.Dequeue() is var next && next == old ? news : next);
     }
 
-    /// <summary>It is no longer so.</summary>
+    /// <summary>It is no longer so, also if a window or the building plan covers it just then.</summary>
     public void TakeBack(News news)
     {
-        shown.Find(line => line.IsActive && line.News == news)?.Hide();
+        shown.Find(line => line.Object.IsActiveSelf && line.News == news)?.Hide();
         for (int count = waiting.Count; count > 0; count--)
             if (waiting.Dequeue() is var next && next != news) waiting.Enqueue(next);
     }
