@@ -41,14 +41,16 @@ public abstract partial class InteractionObject
         || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
 
     /// <summary>
-    /// There is nothing new about it, so no label calls him to it from afar, and only a held key leads there: the hero has used it up, has left something in
-    /// it by his own choice or keeps his things there, or it is only there to be looked at. What a task asks for is always new.
+    /// Whatever is new comes before it: it is emptied, or he has no room for the rest, or he has read it. What he keeps, has left, has used or has heard out, and what is only
+    /// there to be looked at, is so from afar alone, since he walks up to that on purpose. A companion comes along, so he is always near.
     /// </summary>
-    public bool IsDoneWith => !IsErrand && !IsSought && (CanWait && this is not SitObject || IsSight
-        || this is ContainerObject { IsLeft: true } or ContainerObject { boxTrigger: { isLoot: false, onlyGives: false } } or SimpleInteractionObject { HasWorked: true });
-
-    /// <summary>Nobody goes there for it: it is empty, hurts, says no, or is only there to be looked at. It is offered only to whoever stands at it.</summary>
-    public bool IsForPassersBy => IsDoneWith && (IsSight || IsByTheWay || IsRisky || OnlySaysNo || this is ContainerObject { IsSpent: true, boxTrigger.IsEmpty: true });
+    public bool IsDoneWith => !IsErrand && !IsSought && this switch
+    {
+        { IsByTheWay: true } or { IsRisky: true } or NPC_FollowerInteractable { characterController.isDied: false } => true,
+        ContainerObject { boxTrigger.isLoot: true } find => find.IsSpent || find.IsLeftForRoom || find.IsLeft && !IsAtHand,
+        { IsToRead: true, IsDevice: false } => IsSpent || IsSight && !IsAtHand,
+        _ => !IsAtHand && (CanWait || this is BenchObject or ContainerObject { boxTrigger.onlyGives: false } or SimpleInteractionObject { HasWorked: true }),
+    };
 
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interaction;
@@ -67,14 +68,8 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The hero writes it too: he need not take a step for it.</summary>
     public bool IsAtHand { get; set; }
 
-    /// <summary>And this: how far he would have to turn, from 0 for what lies before him to 1 for what is at his back.</summary>
-    public float IsAside { get; set; }
-
-    /// <summary>And this: he stands at it and looks at it.</summary>
-    public bool IsFaced { get; set; }
-
-    /// <summary>And this: how far off it counts when he chooses. The least is taken.</summary>
-    public float Remoteness { get; set; }
+    /// <summary>And this: how it ranks when he chooses.</summary>
+    internal Precedence Precedence { get; set; }
 
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }

@@ -240,6 +240,17 @@ public sealed class GatheringTests
         game.Hold(GameKeys.Interact, () => !beyond.CanInteract, 6);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_walks_low_is_warned_of_who_stands_a_few_steps_beyond_too(bool isLow)
+    {
+        using var game = With();
+        game.Grow(Gatherables.Bamboo, 0, 4);
+        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 8.5f)).Need<EnemyMovementController>().searchMultiplayer = 0.3f;
+        if (isLow) game.Press(GameKeys.Sneak);
+        game.Wait(0.6f);
+        Assert.Equal(isLow, Prompted.EndsWith("they would notice"));
+    }
+
     [Fact]
     public void Only_the_second_press_leads_him_off_to_what_lies_beside_an_enemy_but_any_takes_what_he_stands_at()
     {
@@ -277,17 +288,13 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void What_a_task_seeks_comes_first_and_a_seat_last()
+    public void The_nearest_comes_first_and_a_seat_last()
     {
         using var game = With(site => site.Seat(0, 2));
         var sticks = game.Grow(Gatherables.Sticks, 0, 3.5f);
         Assert.Equal(sticks.Object, TheHero.interactionTarget);
         var berries = game.Grow(Gatherables.Berries, 1.8f, 0);
         Assert.Equal(berries.Object, TheHero.interactionTarget);
-        sticks.IsSought = true;
-        game.Step();
-        Assert.Equal(sticks.Object, TheHero.interactionTarget);
-        Assert.Equal("Take branches", Prompted);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public sealed class AfterAFindTests : AmongThings
 {
     [Theory]
     [InlineData("own 0 3"), InlineData("person 0 3.4"), InlineData("lever 0 3.4")]
-    public void What_he_is_done_with_calls_nobody_from_afar_and_only_a_held_key_leads_there(string scenery)
+    public void What_he_is_done_with_is_offered_from_afar_only_if_there_is_nothing_new(string scenery)
     {
         using var game = Among(scenery);
         var thing = game.Nearest<InteractionObject>();
@@ -19,21 +19,21 @@ public sealed class AfterAFindTests : AmongThings
         }
         game.PutHero(default, thing.Object);
         game.Wait(2);
-        Assert.Empty(Prompted);
         Assert.Equal(thing.Object, TheHero.interactionTarget);
-        game.Press(GameKeys.Interact);
-        game.Wait(1);
-        Assert.InRange(TheHero.Position.Length(), 0, 0.1f);
-        game.Hold(GameKeys.Interact, () => TheHero.interactionObject == thing && thing.IsAtHand, 5);
+        Assert.NotEmpty(Prompted);
+        game.Grow(Gatherables.Sticks, 0, -8);
+        game.Until(() => TheHero.interactionTarget != thing.Object, 1);
+        game.PutHero(thing.Position - 1.2f * Vector3.UnitZ, thing.Object);
+        game.Until(() => TheHero.interactionTarget == thing.Object, 1);
     }
 
     [Fact]
     public void One_hold_takes_what_lies_within_a_few_steps_and_leaves_the_rest_to_the_next()
     {
-        using var game = Among("sticks 0 1, sticks 0 3.5, sticks 0 9");
+        using var game = Among("sticks 0 1, sticks 0 6.5, sticks 0 14.5");
         game.Wait(0.5f);
         game.Do("hold E 8");
-        Assert.Equal(9, World.FindAll<InteractionObject>().Single(static thing => thing is { IsGathered: true, CanInteract: true }).Position.Z, 0.5f);
+        Assert.Equal(14.5f, World.FindAll<InteractionObject>().Single(static thing => thing is { IsGathered: true, CanInteract: true }).Position.Z, 0.5f);
     }
 
     [Fact]

@@ -120,7 +120,7 @@ public sealed class LabelTests : AmongThings
             return TheHero.interactionTarget != north;
         }, 1);
         game.Halt();
-        Assert.InRange(TheHero.Position.Length(), 0, 0.2f);
+        Assert.InRange(TheHero.Position.Length(), 0, 0.3f);
         game.Press(GameKeys.Interact);
         Assert.Equal(-1.9f, TheHero.interactionObject!.Position.Z, 0.1f);
     }

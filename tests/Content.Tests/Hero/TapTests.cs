@@ -117,6 +117,7 @@ public sealed class TapTests : AmongThings
     public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_but_holding_does(string scenery, float after = 0.8f)
     {
         using var game = Among(scenery);
+        game.Wait(0.5f);
         TalkToJohnny(game);
         game.Wait(after);
         game.Press(GameKeys.Interact);

@@ -147,6 +147,7 @@ internal sealed class UseKey
         }
         goesOn ??= GameTime.RealNow + (hero.HasJustPicked && !isForAnEmptyFind ? SecondsBetweenPlants : SecondsToHold);
         if (GameTime.RealNow < goesOn) return false;
+        bool isAtAnEmptyFind = isForAnEmptyFind;
         isForAnEmptyFind = false;
         if (hero.FindNext() is { } next)
         {
@@ -154,7 +155,7 @@ internal sealed class UseKey
             return true;
         }
         goesOn = GameTime.RealNow + SecondsToHold;
-        if (!hasSaidWhy) hero.SayWhyHeStays();
+        if (!hasSaidWhy) hero.SayWhyHeStays(isAtAnEmptyFind);
         hasSaidWhy = true;
         return false;
     }

@@ -13,13 +13,13 @@ public sealed partial class PlayerMainCharacterController
 {
     private const string KnowsToGatherOn = "Hint_GatherOn";
 
-    /// <summary>A second press sooner than that is only an impatient one. One much later is asked again.</summary>
-    private const float SecondsToReadWhy = 0.75f, SecondsToInsist = 10;
+    /// <summary>A second press sooner than that is only the other half of a double tap.</summary>
+    private const float SecondsToReadWhy = 0.4f;
 
     /// <summary>When he was last struck, or has last said why not. A key that was down then is for nothing else.</summary>
     private double wasStoppedAt = double.NegativeInfinity;
 
-    /// <summary>Of what he has last said that he would be noticed there.</summary>
+    /// <summary>Of what he has last said that he would be noticed there. It counts until the label names something else.</summary>
     private (InteractionObject? Of, double At) warned;
     private (InteractionObject? Of, double Until, bool IsSo) watched;
 
@@ -27,7 +27,7 @@ public sealed partial class PlayerMainCharacterController
     internal bool HasJustPicked { get; private set; }
 
     /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
-    internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true };
+    internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true, IsAtHand: true };
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
     internal bool HasSomethingToTake =>
@@ -47,13 +47,14 @@ public sealed partial class PlayerMainCharacterController
         return next;
     }
 
-    /// <summary>The key is held on, there is something to take, and he doesn't go there; or there is nothing in what it is held at.</summary>
-    internal void SayWhyHeStays()
+    /// <summary>The key is held on, there is something to take, and he doesn't go there.</summary>
+    /// <param name="isAtAnEmptyFind">Or it went down at something with nothing in it.</param>
+    internal void SayWhyHeStays(bool isAtAnEmptyFind)
     {
         var (thing, isForRoom, watcher) = Around.WhyLeft();
         if (watcher != null) Warn(thing!, watcher);
         else if (isForRoom) Status.Instance?.AddQuestMessage("Refusal/LastSlots");
-        else if (IsAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
+        else if (isAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
     }
 
     /// <summary>
@@ -64,7 +65,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (WatcherBefore(thing) is not { } watcher) return false;
         wasStoppedAt = GameTime.Now;
-        if (thing != warned.Of || GameTime.Now - warned.At >= SecondsToInsist) Warn(thing, watcher);
+        if (thing != warned.Of) Warn(thing, watcher);
         return true;
     }
 
@@ -72,11 +73,11 @@ public sealed partial class PlayerMainCharacterController
     private Component? WatcherBefore(InteractionObject thing)
     {
         if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None || HasReadWhyOf(thing)) return null;
-        return thing is { IsAskedFor: false, DistanceToPlayer: > FarthestTap } && !isUsingByPointer ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing);
+        return !thing.IsAskedFor && (thing.DistanceToPlayer > FarthestTap || IsSneaking) && !isUsingByPointer ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing);
     }
 
     /// <summary>He has said that he would be noticed there, so one more press means it.</summary>
-    private bool HasReadWhyOf(InteractionObject thing) => thing == warned.Of && GameTime.Now - warned.At is >= SecondsToReadWhy and < SecondsToInsist;
+    private bool HasReadWhyOf(InteractionObject thing) => thing == warned.Of && GameTime.Now - warned.At >= SecondsToReadWhy;
 
     /// <summary>The same for the label, which need not know it in each frame.</summary>
     private bool IsWatched(InteractionObject thing)

@@ -99,10 +99,8 @@ public sealed partial class PlayerMainCharacterController
         if (target == null) return true;
         if (thing == toldWhyNot) return false;
         if (target.CanWait || HasToRun) return true;
-        if (why == Refusal.NoRoom && (target is { IsGathered: true, IsSought: false } && thing is { IsSought: true, IsFaced: true })) return true;
-
-        // It comes after whatever he can use two steps away, and after the dead. If he doesn't look at it, all comes before it that a tap leads to.
-        return !target.IsNear && (target.DistanceToPlayer >= FarthestTap || !target.IsFreshBody && thing.IsFaced);
+        if (why == Refusal.NoRoom && target is { IsGathered: true, IsSought: false } && thing.IsSought) return true;
+        return !target.IsNear && (target.DistanceToPlayer >= FarthestTap || !target.IsFreshBody); // the dead he searches from some steps off
     }
 
     private void Choose(InteractionObject? target) => Choose(target, target);

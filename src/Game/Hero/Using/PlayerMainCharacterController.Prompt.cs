@@ -55,6 +55,7 @@ public sealed partial class PlayerMainCharacterController
         (promptedVerb, isPromptHidden, isPromptFarOff, isPromptForLater) = (verb, isHidden, isFarOff, isForLater);
         if (prompted.Thing != now.Thing)
         {
+            if (now.Thing != null && now.Thing != warned.Of) warned = default;
             if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = read;
             namedAt = GameTime.Now;
         }

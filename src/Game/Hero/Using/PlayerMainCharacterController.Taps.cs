@@ -49,16 +49,8 @@ public sealed partial class PlayerMainCharacterController
 
     private static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
 
-    /// <summary>
-    /// A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse, or back across a yard to what he is done
-    /// with. A door may be the way out.
-    /// </summary>
-    private bool IsNotForATap(InteractionObject thing) => !AutoFlag && !thing.IsAskedFor
-        && (HasToRun && thing is not DoorObject || thing.IsDoneWith && !IsBeside(thing));
-
-    /// <summary>A companion is always near, so he has to be at hand.</summary>
-    private static bool IsBeside(InteractionObject thing) =>
-        thing.DistanceToPlayer <= Reach.To(thing) + (thing is NPC_FollowerInteractable ? 0 : ThingsAround.AStep);
+    /// <summary>A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse. A door may be the way out.</summary>
+    private bool IsNotForATap(InteractionObject thing) => !AutoFlag && HasToRun && thing is { IsAskedFor: false } and not DoorObject;
 
     /// <summary>It lies some steps off, and its label has only just come up, where there was none. So nobody has pressed the key for that.</summary>
     private bool IsNews(InteractionObject thing) => thing is { IsNear: false, IsAskedFor: false, IsFreshBody: false }

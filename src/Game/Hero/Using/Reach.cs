@@ -74,6 +74,9 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     /// <summary>As fair a way, but to something that a roof hides.</summary>
     public bool HasFairWayUnderARoof(InteractionObject thing) => KnownWayTo(thing) is { Leads: true, IsRoundabout: false, IsHidden: true };
 
+    /// <summary>How much longer the way there is than the straight one.</summary>
+    public float DetourTo(InteractionObject thing) => KnownWayTo(thing).Detour;
+
     /// <summary>How he would walk there. It stands until the next question.</summary>
     public NavPath PathTo(InteractionObject thing)
     {
@@ -184,13 +187,22 @@ internal sealed class Reach(PlayerMainCharacterController hero)
             known.Leads = WayTo(thing) is var (end, before) && (thing.IsAtHand || !BlastArea.Holds(end + Vector3.Normalize(hero.Position - end) * before));
             float longest = thing.IsGathered ? LongestToGather : LongestWayRound; // from indoors, nobody means the plant behind the wall
             known.IsRoundabout = known.Leads && way.Length > longest * (thing.DistanceToPlayer + 1) && IsWalledOff(thing);
+            if (known.Leads && !(thing.IsAtHand && !IsWalledOff(thing))) known.Detour = DetourBy(PathTo(thing), thing);
             known.IsHidden = known.Leads && IsUnderARoof(thing);
             known.IsBehindADoor = !known.Leads && (thing.IsErrand || thing.HasNews || hero.AutoFlag)
                 && PointerHandler.IsBehindADoor(hero.Position, thing.GetObjectPoint.Position, way);
+            if (known.IsBehindADoor) known.Detour = DetourBy(way, thing);
             knownWays[thing] = known;
         }
         return known;
     }
 
-    private record struct KnownWay(bool Leads, bool IsRoundabout, bool IsHidden, bool IsBehindADoor);
+    private static float DetourBy(NavPath way, InteractionObject thing)
+    {
+        if (way.Corners.Count == 0) return 0;
+        var rest = (thing.Position - way.Corners[^1].Position) with { Y = 0 };
+        return MathF.Max(0, way.Length + rest.Length() - thing.DistanceToPlayer);
+    }
+
+    private record struct KnownWay(bool Leads, bool IsRoundabout, bool IsHidden, bool IsBehindADoor, float Detour);
 }

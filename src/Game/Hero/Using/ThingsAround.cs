@@ -31,18 +31,27 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private const float SecondsToPart = 1.5f;
 
     /// <summary>A held key goes no farther from where it has last taken something.</summary>
-    private const float AFewSteps = 4.5f;
+    private const float AFewSteps = 7;
 
-    /// <summary>Of the half turn that it takes him to look at a thing behind him: up to here, 45 degrees, he still looks at it.</summary>
-    private const float HalfRight = 0.15f;
+    /// <summary>What is named already is so much nearer, so that the label stands still.</summary>
+    private const float AsNear = 0.25f;
+
+    /// <summary>Nobody runs to whoever is down from farther away than this, past all else.</summary>
+    private const float SomeSteps = 4;
+
+    /// <summary>Who needs more blows than this to kill the hero does him no harm.</summary>
+    private const int BlowsOfABeetle = 20;
 
     /// <summary>A held key goes on to nothing that lies so near to somebody who is alive.</summary>
     private const float BesideAnEnemy = 5;
 
-    private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer),
-        byRemoteness = static (one, other) => (one.Remoteness, one.DistanceToPlayer).CompareTo((other.Remoteness, other.DistanceToPlayer));
+    private static readonly Comparison<InteractionObject> byPrecedence =
+        static (one, other) => (one.Precedence, one.DistanceToPlayer).CompareTo((other.Precedence, other.DistanceToPlayer));
 
+    /// <summary>By precedence, and then by distance.</summary>
     private readonly List<InteractionObject> all = [];
+
+    private Predicate<InteractionObject>? isOpenToHim, isUnderARoof;
 
     /// <summary>The first that he stands at and can't use.</summary>
     public (InteractionObject? Thing, Refusal Why) Refused { get; private set; }
@@ -98,24 +107,37 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return First();
     }
 
-    /// <summary>Whom a task or news waits with behind a wall, all the way round it, comes after what he stands at. What a roof hides comes last,
-    /// and in auto mode what lies on the other side of a house or of its door.</summary>
-    private InteractionObject? First()
+    /// <summary>What a roof hides comes last, and in auto mode what lies on the other side of a house or of its door.</summary>
+    private InteractionObject? First() => NearestOf(isOpenToHim ??= IsOpenToHim) ?? NearestOf(isUnderARoof ??= IsUnderARoof)
+        ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
+
+    /// <summary>The nearest by the way he walks. What he is done with comes after all that is new.</summary>
+    private InteractionObject? NearestOf(Predicate<InteractionObject> isMeant)
     {
-        InteractionObject? roundAWall = null, underARoof = null;
+        InteractionObject? nearest = null;
+        float least = float.MaxValue;
         foreach (var thing in all)
         {
-            if (WhyNot(thing) is not Refusal.None and var why)
-            {
-                Refuse(thing, why);
-                continue;
-            }
-            if (hero.Reach.HasFairWayTo(thing)) return thing.IsAtHand ? thing : roundAWall ?? thing;
-            if ((thing.IsErrand || thing.HasNews) && hero.Reach.CanGetTo(thing)) roundAWall ??= thing;
-            if (hero.Reach.HasFairWayUnderARoof(thing)) underARoof ??= thing;
+            float named = thing == hero.Named ? AsNear : 0;
+            if (nearest != null && (thing.Precedence != nearest.Precedence || thing.DistanceToPlayer - AsNear >= least)) break;
+            if (thing.DistanceToPlayer - named >= least || !isMeant(thing)) continue;
+            float away = thing.DistanceToPlayer - named + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing));
+            if (away < least) (nearest, least) = (thing, away);
         }
-        return roundAWall ?? underARoof ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
+        return nearest;
     }
+
+    private bool IsOpenToHim(InteractionObject thing)
+    {
+        if (WhyNot(thing) is not Refusal.None and var why)
+        {
+            Refuse(thing, why);
+            return false;
+        }
+        return hero.Reach.HasFairWayTo(thing) || (thing.IsErrand || thing.HasNews) && hero.Reach.CanGetTo(thing);
+    }
+
+    private bool IsUnderARoof(InteractionObject thing) => WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayUnderARoof(thing);
 
     private void Refuse(InteractionObject thing, Refusal why)
     {
@@ -134,7 +156,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     /// <summary>What a held key goes on to: with a tool in his hand more of what he has worked at, else the first that its label would name.</summary>
     public InteractionObject? Next() =>
-        (harvest is Harvest.Trees or Harvest.Rocks ? all.Find(thing => thing.Harvest == harvest && IsNext(thing)) : null) ?? all.Find(IsNext);
+        (harvest is Harvest.Trees or Harvest.Rocks ? NearestOf(thing => thing.Harvest == harvest && IsNext(thing)) : null) ?? NearestOf(IsNext);
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
@@ -180,16 +202,22 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return null;
     }
 
-    /// <summary>Who or what would see the hero there, or on the way there. A step or two lead him nowhere, so for those only cameras count.</summary>
+    /// <summary>
+    /// Who or what would see the hero there, or on the way there. A step or two lead him nowhere, so for those only cameras count, unless he
+    /// walks low: he gets up there. Nobody minds a beetle.
+    /// </summary>
     private Component? WatcherOf(InteractionObject thing)
     {
         if (thing.IsAtHand) return null;
         var way = hero.Reach.PathTo(thing);
-        if (!thing.IsNear)
+        if (!thing.IsNear || hero.IsSneaking)
             foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
-                if (one is EnemyCharacterController enemy && Watches(enemy, thing, way.NearestTo(enemy.Position))) return enemy;
+                if (one is EnemyCharacterController enemy && !IsHarmless(enemy) && Watches(enemy, thing, way.NearestTo(enemy.Position))) return enemy;
         return WatchedGround.On(way, hero.Position);
     }
+
+    private bool IsHarmless(EnemyCharacterController enemy) =>
+        enemy is { BlowDamage: > 0 and var damage, BlowKind: var kind } && hero.BlowsToDie(damage, kind) > BlowsOfABeetle;
 
     /// <summary>The ground of a camera that lies before a thing, and not round it.</summary>
     public WatchedGround? WatchedBefore(InteractionObject thing) =>
@@ -203,6 +231,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return Vector3.Distance(enemy.Position, nearest) < enemy.DistanceToPlayer - AStep && legs.WouldNotice(hero, nearest);
     }
 
+    /// <summary>Whoever presses the key right after a kill means the body, and not the notice board beside it.</summary>
+    private static bool HasSomebodyJustFallen =>
+        LocationSettings.Instance!.Interactables.Exists(static thing => thing is MonsterLootObject { HasJustFallen: true, CanInteract: true });
+
     private Refusal WhyNot(InteractionObject thing)
     {
         if (!hero.CanInteract(thing)) return Refusal.NoTool;
@@ -211,11 +243,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private void LookRound()
     {
-        Vector3 here = hero.Position, ahead = hero.Object.Forward;
+        var here = hero.Position;
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
-        bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen;
+        bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen || HasSomebodyJustFallen;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
@@ -228,8 +260,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
                 continue;
             }
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
-            thing.IsAside = thing.DistanceToPlayer > 0 ? (1 - Vector3.Dot(thing.Position - here, ahead) / thing.DistanceToPlayer) / 2 : 0;
-            thing.IsFaced = thing.IsAtHand && thing.IsAside < HalfRight;
             if (thing.DistanceToPlayer < FarthestOf(thing, atHand) && !IsTooSoonFor(thing)) all.Add(thing);
         }
         if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
@@ -238,17 +268,20 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             all.Add(dying);
             Refused = default;
         }
-        if (hero.AutoFlag) all.Sort(byDistance);
-        else SortByRemoteness();
+        bool isHunted = hero.IsHunted;
+        foreach (var thing in all) thing.Precedence = hero.AutoFlag ? Precedence.New : PrecedenceOf(thing, isHunted);
+        all.Sort(byPrecedence);
     }
 
-    /// <summary>From how far away a thing is offered.</summary>
-    private float FarthestOf(InteractionObject thing, float atHand)
+    /// <summary>From how far away a thing is offered. What hurts, is locked, stands where people pass, or comes along with him, nobody means from afar.</summary>
+    private float FarthestOf(InteractionObject thing, float atHand) => thing switch
     {
-        if (hero.AutoFlag || !thing.IsForPassersBy) return hero.resourcesSearchRange;
-        if (!thing.IsSpent) return atHand + AStep;
-        return thing.IsScenery ? 0 : thing.MaximumInteractionDistance - Reach.ArrivalSlack; // nearer than the key has led him there
-    }
+        _ when hero.AutoFlag || thing.IsErrand || thing.IsSought => hero.resourcesSearchRange,
+        { IsScenery: true, IsSpent: true } => 0, // nothing is left of it but its look
+        NPC_FollowerInteractable { CanBeHelpedUp: false } => atHand,
+        { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } => atHand + AStep,
+        _ => hero.resourcesSearchRange,
+    };
 
     /// <summary>
     /// Right after a deed a tap may be one too many. So until he takes a step the key is for more to take, for what a task asks for and for what he stands at,
@@ -257,12 +290,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsTooSoonFor(InteractionObject thing) => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < SecondsToPart
         && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is { Harvest: Harvest.None, IsNear: false });
 
-    private void SortByRemoteness()
+    /// <param name="isHunted">Nobody begins to chat then.</param>
+    private static Precedence PrecedenceOf(InteractionObject thing, bool isHunted) => thing switch
     {
-        bool isHunted = hero.IsHunted;
-        foreach (var thing in all) thing.Remoteness = Preference.RemotenessOf(thing, isHunted, thing == hero.Named);
-        all.Sort(byRemoteness);
-    }
+        { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } or ThrowInteractionObject => Precedence.Fight,
+        { IsAtHand: true, IsErrand: true } or { IsAtHand: true, IsSought: true, IsGathered: false } => Precedence.Task,
+        NPC_InteractionObject { IsErrand: false, HasNews: false } when isHunted => Precedence.DoneWith,
+        _ => thing.IsDoneWith ? Precedence.DoneWith : Precedence.New,
+    };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>

@@ -45,8 +45,11 @@ public partial class ContainerObject : InteractionObject
     public bool IsFind => !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
 
     /// <summary>What is in it he has left there by his own choice, or has no room for.</summary>
-    public bool IsLeft => isLeftByChoice
-        || IsCheked && boxTrigger is { isLoot: true, IsEmpty: false } && InventoryManager.GetCountEmptySlotsInventory() == 0 && TakesASlot;
+    public bool IsLeft => isLeftByChoice || IsLeftForRoom;
+
+    /// <summary>He has no room for what is in it.</summary>
+    public bool IsLeftForRoom =>
+        IsCheked && boxTrigger is { isLoot: true, IsEmpty: false } && InventoryManager.GetCountEmptySlotsInventory() == 0 && TakesASlot;
 
     /// <summary>He has seen what is in it, and nothing of that joins a stack.</summary>
     public override bool TakesASlot =>
