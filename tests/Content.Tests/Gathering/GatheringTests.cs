@@ -252,6 +252,22 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void Whoever_has_read_another_label_in_between_is_asked_again_whether_he_means_it()
+    {
+        using var game = With();
+        game.Grow(Gatherables.Bamboo, 0, 8);
+        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 11.5f));
+        game.Wait(0.6f);
+        game.Do("hold E 1");
+        game.Until(static () => Prompted.StartsWith("Pick"), 1);
+        Assert.False(Prompted.EndsWith("they would notice"));
+        var other = game.Grow(Gatherables.Sticks, 0, -2);
+        game.Until(static () => Prompted.StartsWith("Take"), 1);
+        other.UnRegister();
+        game.Until(static () => Prompted.EndsWith("they would notice"), 1);
+    }
+
+    [Fact]
     public void Only_the_second_press_leads_him_off_to_what_lies_beside_an_enemy_but_any_takes_what_he_stands_at()
     {
         using var game = With();
