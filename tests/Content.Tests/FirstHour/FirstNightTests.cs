@@ -24,7 +24,7 @@ public class FirstNightTests
         using var game = Outfitter.Begin(Id, "ComeToRick");
         game.Restart("Home");
         var rick = World.FindAll<NPC_InteractionObject>().Find(static one => one.IsErrand)!;
-        game.PutHero(rick.Position + new Vector3(-3, 0, -3), facing: rick.Object);
+        game.PutHero(rick.Position + new Vector3(-1.2f, 0, -1.2f), facing: rick.Object);
         game.Wait(0.5f);
         var talk = QuestAlertUI.Instance!;
         List<string> said = [];

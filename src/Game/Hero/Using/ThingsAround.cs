@@ -121,10 +121,21 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             float named = thing == hero.Named ? AsNear : 0;
             if (nearest != null && (thing.Precedence != nearest.Precedence || thing.DistanceToPlayer - AsNear >= least)) break;
             if (thing.DistanceToPlayer - named >= least || !isMeant(thing)) continue;
-            float away = thing.DistanceToPlayer - named + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing));
+            float away = thing.DistanceToPlayer - named + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing) + Turn(thing) + (IsBareOfHisOwn(thing) ? AStep : 0));
             if (away < least) (nearest, least) = (thing, away);
         }
         return nearest;
+    }
+
+    /// <summary>Beside one of his boxes with something in it, nobody means the empty one.</summary>
+    private static bool IsBareOfHisOwn(InteractionObject thing) => thing is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } };
+
+    /// <summary>Of two things at which he stands, he can choose by turning to one.</summary>
+    private float Turn(InteractionObject thing)
+    {
+        const float HalfAMetre = 0.5f;
+        var line = (thing.Position - hero.Position) with { Y = 0 };
+        return thing.IsAtHand && line.Length() > Reach.PreciseStop ? HalfAMetre * (1 - Vector3.Dot(Vector3.Normalize(line), hero.Object.Forward)) / 2 : 0;
     }
 
     private bool IsOpenToHim(InteractionObject thing)
@@ -273,12 +284,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Sort(byPrecedence);
     }
 
-    /// <summary>From how far away a thing is offered. What hurts, is locked, stands where people pass, or comes along with him, nobody means from afar.</summary>
+    /// <summary>From how far away a thing is offered. What hurts, is locked, or stands where people pass, nobody means from afar.</summary>
     private float FarthestOf(InteractionObject thing, float atHand) => thing switch
     {
         _ when hero.AutoFlag || thing.IsErrand || thing.IsSought => hero.resourcesSearchRange,
         { IsScenery: true, IsSpent: true } => 0, // nothing is left of it but its look
-        NPC_FollowerInteractable { CanBeHelpedUp: false } => atHand,
+        NPC_FollowerInteractable { CanBeHelpedUp: false } => thing.MaximumInteractionDistance, // he is always near
         { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } => atHand + AStep,
         _ => hero.resourcesSearchRange,
     };
