@@ -1,5 +1,3 @@
-using Tavrel.Game.Interaction;
-
 namespace Tavrel.Content.Places;
 
 /// <summary>Each time he comes home, the well has one good drink for whoever is thirsty. What is left tastes of the sea.</summary>
