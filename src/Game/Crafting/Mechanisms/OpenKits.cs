@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
