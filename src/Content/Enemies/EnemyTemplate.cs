@@ -76,7 +76,6 @@ internal static class EnemyTemplate
         legs.Lunge = Lunge;
         legs.AttacksCount = species.Nature.Blows.Length;
         legs.StrikesTwice = species.StrikesTwice;
-        legs.StrikesTwiceOnceHalfBeaten = species.StrikesTwiceOnceHalfBeaten;
         legs.RenderVisuals = root.Need<Creature>();
 
         var enemy = root.Add<TCharacter>();

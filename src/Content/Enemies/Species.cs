@@ -67,9 +67,6 @@ internal sealed class Species
     /// <summary>The share of its attacks that are two blows. Of those whom a newcomer meets only woodcutters do it: a tree takes more than one, too.</summary>
     public float StrikesTwice => Tier > Tier.T1 || Name == $"{Trade.Woodcutter}" ? this["again"] / 100 : 0;
 
-    /// <summary>The heavy ones last longer than one rhythm is worth. Those whom a newcomer meets keep theirs.</summary>
-    public bool StrikesTwiceOnceHalfBeaten => Tier > Tier.T1 && this["heavy"] > 0 && Bestiary.HasTiers(Breed) && !Nature.IsRanged;
-
     public int Health => (int)this["health"];
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(numbers.Known<Classification>).Where(kind => kind != default)];

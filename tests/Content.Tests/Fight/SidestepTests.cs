@@ -296,21 +296,6 @@ public sealed class SidestepTests : InTheRing
         void StepBehind() => game.PutHero(foe.Position - foe.Object.Forward * 1.5f);
     }
 
-    [Fact]
-    public void A_heavy_one_strikes_twice_from_half_of_his_health_on()
-    {
-        var foe = Enemy(1.8f, Breed.Bruiser, tier: Tier.T3);
-        foe.movementController!.SpecialAttacksList.Clear();
-        foe.movementController.HasTakenDamage = true;
-        var twice = foe.Object.Need<EnemySigns>().twice!;
-        game.Until(() => foe.animator.StateTag == "WindUp" && foe.animator.Progress > 0.5f, 6);
-        Assert.False(twice.IsActiveSelf);
-        foe.Health = foe.FullHealth / 2;
-        game.Until(() => foe.animator.StateTag != "WindUp", 3);
-        game.Until(() => foe.animator.StateTag == "WindUp" && foe.animator.Progress > 0.5f, 6);
-        Assert.True(twice.IsActiveSelf);
-    }
-
     /// <summary>However long he would stand bent over a miss.</summary>
     [Theory, InlineData(ItemName.Weapons_KitchenKnife), InlineData(ItemName.Weapons_Hatchet)]
     public void A_guard_who_has_missed_takes_a_few_blows_and_straightens_up(ItemName weapon)

@@ -68,16 +68,15 @@ public sealed class SneakAttackTests : InTheRing
     }
 
     [Fact]
-    public void Setting_out_against_a_hunter_gets_him_up_and_the_key_pressed_just_then_leaves_him_up()
+    public void A_blow_at_a_hunter_gets_him_up_and_the_key_pressed_just_then_leaves_him_up()
     {
         game.Press(GameKeys.Sneak);
         Enemy(5).Object.Yaw = 180;
         game.Until(static () => !Status.Instance!.SneakButton!.IsSelected, 2);
         game.Wait(0.6f);
         Assert.True(Hero.IsSneaking);
-        Controls.Press(Key.Space);
-        game.Wait(0.1f);
-        Assert.False(Hero.IsSneaking);
+        game.Hold(GameKeys.Attack, () => !Hero.IsSneaking);
+        Assert.Single(Blows);
         game.Press(GameKeys.Sneak);
         Assert.False(Hero.IsSneaking);
     }

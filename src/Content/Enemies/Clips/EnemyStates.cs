@@ -208,7 +208,7 @@ internal static class EnemyStates
             states.Add(new($"Miss{i}", blow.Missing(species["opening"])) { Tag = "Open" });
             states.Add(new($"Short{i}", blow.Missing(MathF.Max(species["recovery"], ShortestMiss))) { Tag = "Strike" });
             states.Add(new($"Poised{i}", nature.Idles[0]) { Tag = Poised, SpeedBy = Tempo });
-            if (species.StrikesTwice > 0 || species.StrikesTwiceOnceHalfBeaten)
+            if (species.StrikesTwice > 0)
             {
                 int other = i % nature.Blows.Length + 1;
                 var second = nature.Blows[other - 1];

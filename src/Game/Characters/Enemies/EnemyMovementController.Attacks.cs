@@ -74,12 +74,6 @@ public partial class EnemyMovementController
     /// stumble. Only who is alone with the hero does it: beside others, their blow comes next.
     /// </summary>
     public float StrikesTwice;
-
-    /// <summary>Once half of its health is gone, all its attacks are such. A long fight changes its rhythm by that.</summary>
-    public bool StrikesTwiceOnceHalfBeaten;
-
-    private float ChanceOfAnother => StrikesTwiceOnceHalfBeaten && characterController.Health * 2 <= characterController.FullHealth ? 1 : StrikesTwice;
-
     public List<SpecialAttackController> SpecialAttacksList = [];
     public bool performingSpecialAttack;
 
@@ -190,8 +184,8 @@ public partial class EnemyMovementController
         if (value && canSwitchAttack)
         {
             canSwitchAttack = IsAtAThing = false;
-            animator.SetBool("Twice", ChanceOfAnother > 0 && characterToHunt.OrNone() is PlayerMainCharacterController { HuntingEnemiesCount: <= 1 }
-                && (animator.GetBool("Steady") || Chance.Unit < ChanceOfAnother));
+            animator.SetBool("Twice", StrikesTwice > 0 && characterToHunt.OrNone() is PlayerMainCharacterController { HuntingEnemiesCount: <= 1 }
+                && (animator.GetBool("Steady") || Chance.Unit < StrikesTwice));
             Attack(Target, AttacksCount);
         }
         animator.SetBool("Attacking", value);

@@ -62,9 +62,6 @@ public sealed partial class PlayerMainCharacterController
         return false;
     }
 
-    /// <summary>He strikes, or sets out to strike, somebody who has noticed him.</summary>
-    internal bool FightsAHunter => (IsMovingToAttack || State == CharacterState.Attacking) && Foe is { MovementController.IsOnHunt: true };
-
     /// <summary>After a blow or shot it takes him a while until the next, and he may walk meanwhile.</summary>
     public bool HasToWait { get; set; }
 

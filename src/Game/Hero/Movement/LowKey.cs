@@ -7,7 +7,6 @@ namespace Tavrel.Game.Hero;
 /// <summary>
 /// Walking low lasts until its key is pressed again, or somebody comes for the hero: then he may still be bent, but he surprises nobody, and is
 /// told of the key if he creeps on. He gets up to use or to strike something; as soon as he has done that, and on his way to it, the key counts as pressed again.
-/// Against whoever hunts him he is up as soon as he sets out to strike, since there is nobody left to surprise.
 /// </summary>
 internal sealed class LowKey
 {
@@ -47,7 +46,6 @@ internal sealed class LowKey
     /// <param name="isOffered">The player could press it now.</param>
     public void Follow(PlayerMainCharacterController hero, bool isOffered)
     {
-        if (hero is { IsSneaking: true, FightsAHunter: true }) hero.Sneak();
         if (isStillLow && !hero.IsSneaking) gotUpAt = GameTime.Now;
         isStillLow = hero.IsSneaking && FightWatch.IsHunted;
         isFoundOut = hero.IsSneaking && (isFoundOut || IsOn && FightWatch.IsHunted);
