@@ -102,6 +102,7 @@ public class RushTests : OnTheLawn
         guest.Object.Destroy();
         var docker = Put(Breed.Bruiser, 0, 3, yaw: 180, Tier.T3);
         docker.Object.Need<RushAttack>().Announce = static () => false;
+        docker.movementController!.StrikesTwice = 0;
         game.Until(() => docker.animator is { StateName: "Rear", Progress: > 0.7f });
         game.PutHero(Hero.Position + docker.Object.Right * 1.2f);
         game.Until(() =>
@@ -109,7 +110,7 @@ public class RushTests : OnTheLawn
             Assert.NotEqual("Open", docker.animator.StateTag);
             return docker.animator.StateTag == "WindUp";
         }, 2);
-        Assert.True(docker.movementController!.Reaches(Hero));
+        Assert.True(docker.movementController.Reaches(Hero));
         game.Until(() => docker.movementController.HasAimed, 2);
         game.PutHero(Hero.Position + docker.Object.Right * 2);
         game.Until(() => docker.animator.StateTag == "Open", 3);

@@ -6,14 +6,10 @@ namespace Tavrel.Content.Quests;
 /// <summary>The first evening: Rick explains the late shift, and asks a promise.</summary>
 internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
 {
-    /// <summary>In percent: his last meal was yesterday.</summary>
-    private const float Hunger = 45;
-
     protected override void Write()
     {
         StartsInFirstDays(order: 30);
         OnStart(new MessageQuestAction("TutorialHomeStarted"));
-        OnStart(new CallQuestAction(static _ => GameManager.Instance!.SaveHunger(MathF.Min(GameManager.Instance.hunger, Hunger))));
 
         In(SceneName.Home);
         var rick = Resident(Rick);
