@@ -169,6 +169,7 @@ public sealed class ChargeTests : InTheRing
         var foe = Enemy(2.5f, breed, tier: Tier.T4);
         foe.Health = foe.StartHealth = 100_000;
         foe.movementController!.HasTakenDamage = true;
+        foe.movementController.StrikesTwice = 0;
         var rush = foe.Object.Need<RushAttack>();
         rush.Announce = static () => false;
         if (!hasATrick) rush.Trick = RunTrick.None;
