@@ -41,13 +41,13 @@ public abstract partial class InteractionObject
         || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
 
     /// <summary>
-    /// Whatever is new comes before it: it is emptied, or he has no room for the rest, or he has read it. What he keeps, has left or has used, who has told
-    /// him all, and what is only there to be looked at is so from afar alone, since he walks up to that on purpose.
+    /// Whatever is new comes before it: it is emptied, or he has no room for the rest. What he keeps, has left, has used or has read, who has told him all, and
+    /// what is only there to be looked at is so from afar alone, since he walks up to that on purpose.
     /// </summary>
     public bool IsDoneWith => !IsErrand && !IsSought && this switch
     {
         ContainerObject { boxTrigger.isLoot: true } find => find.IsSpent || find.IsLeftForRoom || find.IsLeft && !IsAtHand,
-        { IsToRead: true, IsDevice: false } => IsSpent || IsSight && !IsAtHand,
+        { IsToRead: true, IsDevice: false } => !IsAtHand && (IsSpent || IsSight),
         _ => !IsAtHand && (CanWait || this is BenchObject or ContainerObject { boxTrigger.onlyGives: false } or SimpleInteractionObject { HasWorked: true }),
     };
 
