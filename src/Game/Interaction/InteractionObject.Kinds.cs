@@ -41,12 +41,13 @@ public abstract partial class InteractionObject
         || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
 
     /// <summary>
-    /// Whatever is new comes before it: it is emptied, or he has no room for the rest. What he keeps, has left, has used or has read, who has told him all, and
-    /// what is only there to be looked at is so from afar alone, since he walks up to that on purpose.
+    /// Whatever is new and as near comes before it: he has left something in it, or the one has told him all or comes along anyway. What he keeps, has used or
+    /// has read, and what is only there to be looked at, is so from afar alone, since he walks up to that on purpose.
     /// </summary>
     public bool IsDoneWith => !IsErrand && !IsSought && this switch
     {
-        ContainerObject { boxTrigger.isLoot: true } find => find.IsSpent || find.IsLeftForRoom || find.IsLeft && !IsAtHand,
+        ContainerObject { boxTrigger.isLoot: true } find => find.IsLeft && !IsAtHand,
+        NPC_InteractionObject { IsSpent: true } or NPC_FollowerInteractable { characterController.isDied: false } => true,
         { IsToRead: true, IsDevice: false } => !IsAtHand && (IsSpent || IsSight),
         _ => !IsAtHand && (CanWait || this is BenchObject or ContainerObject { boxTrigger.onlyGives: false } or SimpleInteractionObject { HasWorked: true }),
     };

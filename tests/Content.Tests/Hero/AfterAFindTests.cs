@@ -6,7 +6,7 @@ public sealed class AfterAFindTests : AmongThings
 {
     [Theory]
     [InlineData("own 0 3"), InlineData("person 0 3.4"), InlineData("lever 0 3.4")]
-    public void What_he_is_done_with_is_offered_from_afar_only_if_there_is_nothing_new(string scenery)
+    public void What_is_new_within_a_few_steps_comes_before_what_he_is_done_with(string scenery)
     {
         using var game = Among(scenery);
         var thing = game.Nearest<InteractionObject>();
@@ -22,6 +22,9 @@ public sealed class AfterAFindTests : AmongThings
         Assert.Equal(thing.Object, TheHero.interactionTarget);
         Assert.NotEmpty(Prompted);
         game.Grow(Gatherables.Sticks, 0, -8);
+        game.Wait(0.5f);
+        Assert.Equal(thing.Object, TheHero.interactionTarget);
+        game.Grow(Gatherables.Sticks, 0, -3.2f);
         game.Until(() => TheHero.interactionTarget != thing.Object, 1);
         game.PutHero(thing.Position - 1.2f * Vector3.UnitZ, thing.Object);
         game.Until(() => TheHero.interactionTarget == thing.Object, 1);

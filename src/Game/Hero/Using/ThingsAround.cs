@@ -306,8 +306,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } or ThrowInteractionObject => Precedence.Fight,
         { IsAtHand: true, IsErrand: true } or { IsAtHand: true, IsSought: true, IsGathered: false } => Precedence.Task,
-        NPC_InteractionObject { IsErrand: false, HasNews: false } when isHunted => Precedence.DoneWith,
-        _ => thing.IsDoneWith ? Precedence.DoneWith : Precedence.New,
+        ContainerObject { IsErrand: false, IsSought: false } find when find.IsSpent || find.IsLeftForRoom => Precedence.Empty,
+        _ when thing.IsDoneWith || isHunted && thing is NPC_InteractionObject { IsErrand: false, HasNews: false } =>
+            thing is { IsSight: false, DistanceToPlayer: < SomeSteps } ? Precedence.DoneWith : Precedence.FarAndDoneWith,
+        _ => thing.DistanceToPlayer < SomeSteps ? Precedence.New : Precedence.FarAndNew,
     };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
