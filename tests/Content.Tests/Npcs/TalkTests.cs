@@ -256,6 +256,7 @@ public sealed class TalkTests : OnStage
         game.Until(() => Person("Juja").CanInteract && CameraController.Instance.isFollowTarget, 5);
 
         game.Wait(0.3f); // until her name can be read again
+        foreach (var other in World.FindAll<InteractionObject>().Where(other => other != Person("Juja"))) other.CanInteract = false; // all news comes first
         Use(Person("Juja"));
         ReadOn();
         Assert.Null(TestQuests.Journal.FindQuest("Second"));
