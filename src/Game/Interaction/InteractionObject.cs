@@ -80,7 +80,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>An active task asks for what it gives.</summary>
     public bool IsSought { get; set; }
 
-    /// <summary>Nothing new is left in it or to be said: it is offered only to whoever goes right up to it.</summary>
+    /// <summary>Nothing new is left in it or to be said.</summary>
     public virtual bool IsSpent => false;
 
     public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;

@@ -34,12 +34,7 @@ public sealed class TimedEventTests
     public void The_wave_batters_the_crate_while_the_hero_keeps_away_and_is_not_doubled_by_a_restart()
     {
         using var game = AtTheDrop();
-        var hero = PlayerMainCharacterController.Instance!;
-        var arrival = hero.Position;
-        hero.movementController.TeleportTo(new(0, 0, -4));
-        game.Until(() => Drop.GetNode("FirstWave")!.State == QuestNodeState.Active, 2);
-        game.Until(() => World.Find<ViewRefWave>()!.Shown.Sign == WaveDisplay.Pause, 2);
-        hero.movementController.TeleportTo(arrival);
+        BeginTheWave(game, () => Drop.GetNode("FirstWave")!.State == QuestNodeState.Active && World.Find<ViewRefWave>()!.Shown.Sign == WaveDisplay.Pause);
         float health = GameManager.Instance!.HP;
         game.Until(() => World.Find<DefendBoxControler>()!.health <= 1950, 60);
         Assert.True(GameManager.Instance.HP >= health);
@@ -55,11 +50,8 @@ public sealed class TimedEventTests
     public void A_blow_at_the_crate_lands_there_and_is_none_that_a_hero_who_comes_by_has_dodged()
     {
         using var game = AtTheDrop();
+        BeginTheWave(game, static () => World.Find<AdditionalRefWaveEnemiesController>() != null);
         var hero = PlayerMainCharacterController.Instance!;
-        var arrival = hero.Position;
-        hero.movementController.TeleportTo(new(0, 0, -4));
-        game.Until(() => World.Find<AdditionalRefWaveEnemiesController>() != null, 30);
-        hero.movementController.TeleportTo(arrival);
         AdditionalRefWaveEnemiesController? raider = null;
         game.Until(() => (raider = World.FindAll<AdditionalRefWaveEnemiesController>().FirstOrDefault(static one => one.IsAtAThing)) != null, 60);
         hero.movementController.TeleportTo(raider!.Position + Euler.Direction(World.Find<DefendBoxControler>()!.Position, raider.Position) * 3);
@@ -122,6 +114,16 @@ public sealed class TimedEventTests
         QuestWindows.Alert = null;
         MiniQuestsController.Instance!.SpawnLocationEvent(ReliefDrop.Quest);
         return game;
+    }
+
+    /// <summary>He goes up to the crate, which calls them, and keeps away again.</summary>
+    private static void BeginTheWave(Playthrough game, Func<bool> hasBegun)
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        var arrival = hero.Position;
+        hero.movementController.TeleportTo(new(0, 0, -4));
+        game.Until(hasBegun, 30);
+        hero.movementController.TeleportTo(arrival);
     }
 
     private static Playthrough AtTheDrop()

@@ -25,19 +25,19 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public const float AStep = 0.8f;
 
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
-    private const float SomeWay = 5;
+    private const float BesideTheDying = 5;
 
     /// <summary>So soon after his last deed a tap is one too many.</summary>
     private const float SecondsToPart = 1.5f;
 
     /// <summary>A held key goes no farther from where it has last taken something.</summary>
-    private const float AFewSteps = 7;
+    private const float FarthestNext = 7;
 
     /// <summary>What is named already is so much nearer, so that the label stands still.</summary>
     private const float AsNear = 0.25f;
 
-    /// <summary>Nobody runs to whoever is down from farther away than this, past all else.</summary>
-    private const float SomeSteps = 4;
+    /// <summary>What lies nearer than this comes before all that is farther off.</summary>
+    private const float NearBy = 4;
 
     /// <summary>Who needs more blows than this to kill the hero does him no harm.</summary>
     private const int BlowsOfABeetle = 20;
@@ -111,7 +111,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private InteractionObject? First() => NearestOf(isOpenToHim ??= IsOpenToHim) ?? NearestOf(isUnderARoof ??= IsUnderARoof)
         ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
 
-    /// <summary>The nearest by the way he walks. What he is done with comes after all that is new.</summary>
+    /// <summary>Of what has the first precedence, the nearest by the way he walks.</summary>
     private InteractionObject? NearestOf(Predicate<InteractionObject> isMeant)
     {
         InteractionObject? nearest = null;
@@ -196,7 +196,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// more of what he has just worked at.
     /// </summary>
     private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true, WantsAPress: false }
-        && Vector3.Distance(thing.GetObjectPoint.Position, Used is null ? hero.Position : usedAt) < AFewSteps
+        && Vector3.Distance(thing.GetObjectPoint.Position, Used is null ? hero.Position : usedAt) < FarthestNext
         && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
         && (thing.Harvest is Harvest.Finds or Harvest.Pickings || thing.Harvest == JustTaken)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
@@ -273,7 +273,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             thing.IsAtHand = thing.DistanceToPlayer <= atHand;
             if (thing.DistanceToPlayer < FarthestOf(thing, atHand) && !IsTooSoonFor(thing)) all.Add(thing);
         }
-        if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < SomeWay) is { } dying)
+        if (all.Find(static thing => thing.IsDying && thing.DistanceToPlayer < BesideTheDying) is { } dying)
         {
             all.Clear();
             all.Add(dying);
@@ -304,12 +304,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <param name="isHunted">Nobody begins to chat then.</param>
     private static Precedence PrecedenceOf(InteractionObject thing, bool isHunted) => thing switch
     {
-        { CanBeHelpedUp: true, DistanceToPlayer: < SomeSteps } or ThrowInteractionObject => Precedence.Fight,
+        { CanBeHelpedUp: true, DistanceToPlayer: < NearBy } or ThrowInteractionObject => Precedence.Fight,
         { IsAtHand: true, IsErrand: true } or { IsAtHand: true, IsSought: true, IsGathered: false } => Precedence.Task,
         ContainerObject { IsErrand: false, IsSought: false } find when find.IsSpent || find.IsLeftForRoom => Precedence.Empty,
         _ when thing.IsDoneWith || isHunted && thing is NPC_InteractionObject { IsErrand: false, HasNews: false } =>
-            thing is { IsSight: false, DistanceToPlayer: < SomeSteps } ? Precedence.DoneWith : Precedence.FarAndDoneWith,
-        _ => thing.DistanceToPlayer < SomeSteps ? Precedence.New : Precedence.FarAndNew,
+            thing is { IsSight: false, DistanceToPlayer: < NearBy } ? Precedence.DoneWith : Precedence.FarAndDoneWith,
+        _ => thing.DistanceToPlayer < NearBy ? Precedence.New : Precedence.FarAndNew,
     };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
