@@ -11,14 +11,10 @@ internal sealed class HatOfWater : EventOnApplyInteraction
 
     public override void OnApply()
     {
-        if (isEmpty || GameManager.Instance is not { water: < 100 } game)
-        {
-            Status.Instance?.AddQuestMessage("Remark/Well_2");
-            return;
-        }
+        Status.Instance?.AddQuestMessage(isEmpty ? "Remark/Well_2" : "Remark/Well_1");
+        if (isEmpty || GameManager.Instance is not { water: <= 100 - Water } game) return;
         isEmpty = true;
-        game.SaveWater(MathF.Min(game.water + Water, 100));
+        game.SaveWater(game.water + Water);
         SoundSource.PlayAt(Audio.Clip("drink"), Position);
-        Status.Instance?.AddQuestMessage("Remark/Well_1");
     }
 }
