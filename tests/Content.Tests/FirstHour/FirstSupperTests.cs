@@ -30,7 +30,11 @@ public class FirstSupperTests : WithATask
     public void The_well_at_home_has_one_drink_for_each_visit()
     {
         using var game = new Playthrough("Home");
-        GameManager.Instance!.SaveWater(50);
+        GameManager.Instance!.SaveWater(90);
+        World.Find<HatOfWater>()!.OnApply(); // it waits until he is thirsty
+        Assert.Equal(90, GameManager.Instance.water, 0.5f);
+
+        GameManager.Instance.SaveWater(50);
         var well = World.FindAll<SimpleInteractionObject>().Single(static thing => thing.ObjectName == "Thing/Well");
         game.Use(well, static () => GameManager.Instance.water > 70);
         float drunk = GameManager.Instance.water;
