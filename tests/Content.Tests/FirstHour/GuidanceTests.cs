@@ -368,4 +368,19 @@ public class GuidanceTests : WithATask
         }
         Assert.True(IsAt(RowFourteen, "ReturnHome"));
     }
+
+    [Fact]
+    public void An_errand_enters_the_list_together_with_its_first_words_and_stops_no_walk()
+    {
+        using var game = At(ManInTheCage, out _);
+        PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        MiniQuestsController.Instance!.CheckRunQuest();
+        var start = game.HeroObject.Position;
+        for (int i = 0; i < 12; i++) game.WalkTo(start + new Vector3(i % 2 == 0 ? -4 : 0, 0, 0));
+        Assert.False(IsListed());
+        game.Until(IsListed, 20);
+        game.Until(static () => QuestAlertUI.Instance!.About?.Id == QuestSchedule.Current.Crafts[0].Id, 0.5f);
+
+        static bool IsListed() => QuestUtilities.IsQuestActive(QuestSchedule.Current.Crafts[0].Id);
+    }
 }

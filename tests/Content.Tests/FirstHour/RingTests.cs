@@ -147,6 +147,10 @@ public class RingTests : WithATask
         foreach (var set in (ItemSet[])[(Resources_Bamboo, 6), (Resources_Rope, 4), (Resources_Sandstone, 2)]) Outfitter.Hand(set);
         player.Settle();
         game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Book", 3);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(Hero.Position + new Vector3(0, 0, 5));
+        game.Until(() => TutorialHint.Current == null, 1); // nobody is sent into a window while somebody comes
+        foe.Destroy();
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Book", 12);
         game.PutHero(new(-31, 0, -4));
         game.Until(() => TutorialHint.Current == null, 3);
     }

@@ -278,10 +278,11 @@ public sealed class JournalWindowTests : IDisposable
         game.Until(() => QuestAlertUI.Instance!.IsVisible, 5);
         game.Wait(2);
         Assert.False(Window.IsVisible);
+        Controls.Press(Key.W); // he is already going on
         game.Press(GameKeys.Interact);
         game.Until(() => Window.IsVisible, 0.2f);
+        Controls.Release(Key.W);
         Assert.Equal("Air Mail", DiaryWindow.Instance!.chapterPage.chapterGoal.Text);
-        Assert.True(Window.IsVisible);
 
         Journal.StartQuest(quests[2]);
         QuestBus.Send(this, "A");

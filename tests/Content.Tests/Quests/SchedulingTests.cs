@@ -35,7 +35,7 @@ public class SchedulingTests
         Assert.True(Controller.WaitsAtHome, "he is told to come home");
         Assert.Equal("After", Check());
         Assert.False(Controller.WaitsAtHome, "he has something to do");
-        Assert.Equal("After Craft", Check());
+        game.Until(() => Check() == "After Craft", 20); // as soon as he can be told of it
 
         static string Check()
         {

@@ -16,6 +16,14 @@ public sealed partial class QuestAlertUI
         bool Tells(AlertMessage alert) => alert.questID == quest.Id && alert.IsOpening;
     }
 
+    /// <summary>
+    /// Whether an errand that began now would be in the list together with its first words: the hero stands still, has had some peace, and nobody speaks. If he
+    /// has nothing else to do, it needn't wait.
+    /// </summary>
+    public bool CanBeginErrands => QuestJournal.Instance is not { ActiveQuests: var others } || !others.Any()
+        || !HasToWait && !isShowed && alertMessagesList.Count == 0 && !DiaryPopUp.IsAnyShown && !TrackQuestHUDController.HasToTell
+        && !Attention.IsThreatened && Attention is { IsCatchingBreath: false, IsBetweenWindows: false, SecondsAtRest: >= SecondsOfRest };
+
     /// <summary>The player has looked through his journal. What he has seen there for the first time is told as soon as he pauses.</summary>
     public void TellOfWhatIsListed()
     {

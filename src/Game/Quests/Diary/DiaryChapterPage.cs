@@ -22,6 +22,7 @@ public sealed class DiaryChapterPage : Component
     /// <param name="number">Its position in the story, from 1.</param>
     public void Show(DiaryChapter chapter, int number)
     {
+        chapterNumber.Term = "Diary/ChapterNumber";
         chapterNumber.SetValue("number", number);
         chapterGoal.SetValue("goalText", Translations.Format("Diary/ChapterGoal" + chapter.id));
         description.Term = "Diary/Chapter" + chapter.id;

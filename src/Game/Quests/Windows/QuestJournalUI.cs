@@ -35,13 +35,14 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
-    private static bool IsHeldBack => IsNeededElsewhere || QuestAlertUI.Instance is { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
+    private static bool IsHeldBack => IsNeededElsewhere || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle }
+        || QuestAlertUI.Instance is { Attention: { HasJustFought: true } or { IsBetweenWindows: true } }
         || QuestAlertUI.Instance?.Attention.SecondsAtRest < SecondsToStand || QuestAlertUI.IsLeaving;
 
     /// <summary>Whether somebody speaks, comes for the hero or waits for him to look.</summary>
     private static bool IsNeededElsewhere => IsCovered || !PlayerMainCharacterController.IsInPlace // on the map he is about to set out
         || Attention.IsThreatened || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 } || CutScene.IsAhead || CameraController.Instance is { IsWitnessing: true }
-        || PlayerMainCharacterController.Instance is { movementController.State: not BaseMovementController.CharacterState.Idle } or { HasToRun: true };
+        || PlayerMainCharacterController.Instance is { HasToRun: true };
 
     private static bool IsAtLeisure =>
         !IsHeldBack && QuestAlertUI.Instance is not { Attention: { HasJustArrived: true } or { SecondsAtRest: < SecondsAtLeisure } };
@@ -97,11 +98,14 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
         if (isDrawn) tasks.Repaint();
     }
 
+    /// <summary>At a chapter that has just begun.</summary>
     public void ShowDiary(string chapter)
     {
         Show();
         diaryTab.DiaryActive();
-        DiaryWindow.Instance?.OnCurrentChapter(chapter);
+        if (DiaryWindow.Instance is not { } diary) return;
+        diary.OnCurrentChapter(chapter);
+        diary.chapterPage.chapterNumber.Term = "Diary/BeginsNow";
     }
 
     /// <summary>Opens the note that was found last.</summary>
@@ -132,7 +136,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
                 isAfterATalk = QuestWindows.IsTalk;
                 yield return Wait.Frame;
             }
-            if (isAfterATalk ? !IsNeededElsewhere : !isAnnounced && IsAtLeisure) break;
+            if (isAfterATalk ? !IsNeededElsewhere && QuestAlertUI.Instance is not { Attention.HasJustFought: true } : !isAnnounced && IsAtLeisure) break;
             if (!isAnnounced) announce();
             yield return Wait.Frame;
         }

@@ -19,7 +19,7 @@ public sealed class TutorialHint : Component
     /// <summary>Whoever has seen a passing hint for so long has read it. It doesn't come back after whatever covered it.</summary>
     private const float SecondsToTakeIn = 2;
 
-    /// <summary>What is done with these helps in a fight. All other hints on the HUD wait until nobody has been after the hero for a while.</summary>
+    /// <summary>What is done with these helps in a fight. All other hints on the HUD wait until nobody is near who could come for the hero.</summary>
     private static readonly string[] controlsOfFights = ["Attack", "Interact", "Hide", "Belt/Pocket", "NextWeapon"];
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
@@ -137,7 +137,7 @@ public sealed class TutorialHint : Component
         untilLook = SecondsBetweenLooks;
         target = null;
         if (HasToWait || WaitsForPeace && IsThreatened()) return;
-        bool hasOtherCares = !Controls.IsInWindow && (FightWatch.IsOn || IsReadingNews);
+        bool hasOtherCares = !Controls.IsInWindow && (FightWatch.IsOn || Attention.IsThreatened || IsReadingNews);
         foreach (var advice in Choices())
         {
             if (hasOtherCares && !controlsOfFights.Contains(advice.Control)) continue;
