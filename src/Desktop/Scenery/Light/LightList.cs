@@ -73,10 +73,7 @@ internal sealed class LightList
             Halos.Add((glass, lamp.Light, lamp.Halo * MathF.Min(lamp.Intensity, 1) * Flicker(lamp, time) * night * bare));
         }
         while (count < Limit && TakeNearest(view) is { } lamp)
-        {
             Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * Flicker(lamp, time) * night));
-            if (rain > 0 && lamp.Halo == 0) MirrorNotTheLast();
-        }
         if (TakeNearest(view) is { } leftOut) FadeTowards(Vector3.Distance(leftOut.Position, view.Focus), view.Focus);
         PlaceMap(view);
     }
@@ -152,14 +149,6 @@ internal sealed class LightList
     {
         places[count] = new(place, 1 / (reach * reach));
         lights[count++] = light;
-    }
-
-    /// <summary>Light without a glass or a flame to be seen would be a white patch on the road.</summary>
-    private void MirrorNotTheLast()
-    {
-        int last = count - 1, first = firstMirrored++;
-        (places[first], places[last]) = (places[last], places[first]);
-        (lights[first], lights[last]) = (lights[last], lights[first]);
     }
 
     /// <summary>No lamp comes or goes at once: the last that counts is as dark as the first that doesn't.</summary>

@@ -33,7 +33,7 @@ void main()
         float along = dot(off, away) / (sinks * sinks * lampPlace[i].y), aside = dot(off, vec2(away.y, -away.x)) / sinks;
         float reach = smoothstep(0.1, 0.9, along) * (1.0 - smoothstep(1.1, 2.6, along));
         reach *= clamp(3.0 - 3.0 * dot(off, off) * lampPlace[i].w, 0.0, 1.0);
-        drawn += clamp(lampLight[i].g - 1.0, 0.0, 1.0) * reach * exp(-aside * aside * 7.0);
+        drawn += clamp(max(lampLight[i].r, max(lampLight[i].g, lampLight[i].b)) - 1.0, 0.0, 1.0) * reach * exp(-aside * aside * 7.0);
     }
     pixel = vec4(sqrt(light / 12.0), min(drawn, 1.0));
 }

@@ -162,7 +162,7 @@ void main()
     float dips = 0.7 * even + 0.3 * broad.r;
     float firm = max(max(cut(0.5, 0.6, bare), cover.b), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
     float hollow = cut(0.55, 0.73, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
-    if (pavingStyle == 1) hollow = mix(hollow, cut(0.745, 0.76, dips), cover.b);     // it is laid to drain: pools are few, and end where the wet stone begins
+    if (pavingStyle == 1) hollow = mix(hollow, cut(0.685, 0.815, dips), cover.b);     // it is laid to drain: pools are few
     hollow = max(hollow, cut(0.58, 0.78, wet));         // a pool that never dries takes in what lies round it
     // On a road it stands everywhere, too thin for a pool: that is what 0 says. So nothing passes for a road between dry land and a pool.
     float road = cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b);
