@@ -129,6 +129,32 @@ internal sealed partial class BunkerNine
         .Paint(Iron).Cuboid(-1.2f, 1.18f, 0.1f, 0.08f, 0.46f, 0.24f).Cuboid(1.2f, 1.18f, 0.1f, 0.08f, 0.46f, 0.24f)
         .Paint(Paints.Red).Rod(new(0.3f, 1.5f, 0.22f), new(0.3f, 1.5f, 0.28f), 0.14f, 8), tall: true, loose: true);
 
+    /// <summary>Bolted to the wall, with three cables that come out of the next one.</summary>
+    private static readonly Model fuseBox = new(() =>
+    {
+        var kit = new MeshKit(2347).Paint(Steel * 0.7f, 0.03f).Box(new(0, 1.32f, 0.12f), new(0.7f, 0.8f, 0.2f)).Paint(Steel * 0.9f, 0)
+            .Box(new(0, 1.32f, 0.225f), new(0.6f, 0.7f, 0.02f)).Paint(Mustard, 0).Box(new(0, 1.5f, 0.24f), new(0.22f, 0.2f, 0.01f));
+        foreach (var (i, colour) in new[] { Charcoal, Paints.Red * 0.8f, Teal * 0.8f }.Index())
+            foreach (float side in (float[])[-1, 1])
+                for (int part = 0; part < 4; part++)
+                    kit.Paint(colour, 0).Rod(Hung(i, side, part), Hung(i, side, part + 1), 0.035f, 5);
+        return kit;
+
+        static Vector3 Hung(int i, float side, int part) =>
+            new(side * (0.35f + part * 0.32f), 1.62f - i * 0.14f - MathF.Sin(part * MathF.PI / 4) * (0.14f + i * 0.07f), 0.12f);
+    }, tall: true, loose: true);
+
+    /// <summary>Welded up, as its seam shows, with a number over it.</summary>
+    private static readonly Model[] sealedDoors = Stock.Variants(3, i => new(() =>
+    {
+        var kit = new MeshKit(2350 + i).Paint(Iron * 0.8f, 0).Box(new(0, 0.98f, 0.08f), new(1.32f, 1.96f, 0.12f))
+            .Paint(((i % 3) switch { 0 => Olive, 1 => Rust, _ => Teal * 0.8f }), 0.03f).Box(new(0, 0.95f, 0.15f), new(1.1f, 1.8f, 0.06f))
+            .Paint(Charcoal, 0).Box(new(0, 1.45f, 0.185f), new(0.5f, 0.22f, 0.02f)).Paint(Steel, 0).Rod(new(0.36f, 0.85f, 0.2f), new(0.36f, 1.1f, 0.2f), 0.03f, 5);
+        foreach (float y in (float[])[0.5f, 1.2f])
+            kit.Paint(Steel * 0.6f, 0.04f).Box(new(0, y, 0.19f), new(1.4f, 0.11f, 0.04f));
+        return kit.Paint(Charcoal, 0).Letters($"{i * 4 + 1}", new(0, 2.1f, 0.06f), 0.2f);
+    }, tall: true, loose: true));
+
     /// <summary>What has been pinned to the wall over the years: some of it says the same.</summary>
     private static readonly Model[] notices = Stock.Variants(3, i => new(() =>
     {

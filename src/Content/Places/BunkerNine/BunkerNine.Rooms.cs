@@ -16,7 +16,7 @@ internal sealed partial class BunkerNine
         site.Lamp(Chute + 0.9f, 2.1f, -42.2f, tungsten * 1.2f, 5, 0.03f); // whoever has the stamp wants to see what he stamps
         site.Put(Stock.Seats[1], -8, -43.2f, 0);
         site.Put(Stock.Plant, -27.2f, -43.2f);
-        site.Put(Stock.FilingCabinets, 15, -40.5f);
+        site.Put(Stock.FilingCabinets, 15.4f, -40.5f);
         site.Put(Stock.FilingCabinets, -13, -40.5f);
         site.Decorate(stairs, new(11, -45.6f), 0);
         site.Mark(Stock.Arrows, 11, -42.4f, scale: 0.6f, lift: 0.06f);
@@ -28,8 +28,10 @@ internal sealed partial class BunkerNine
     private static void Corridor(Site site)
     {
         foreach (float x in (float[])[-18.4f, -6.4f, 4.4f, 19.4f]) WallLamp(site, x, NorthWall, 180);
-        foreach (float x in (float[])[-9.4f, -4, 13, 17]) site.Put(pipes, x, NorthWall);
-        foreach (var (index, x) in new[] { -16.4f, 12, 21 }.Index()) site.Put(notices[index], x, NorthWall - 0.05f);
+        foreach (float x in (float[])[-4, 17]) site.Put(pipes, x, NorthWall);
+        foreach (var (index, x) in new[] { -19.9f, -9.2f, 13.2f }.Index()) site.Put(sealedDoors[index], x, NorthWall - 0.05f);
+        foreach (float x in (float[])[-11.2f, 21]) site.Put(fuseBox, x, NorthWall - 0.05f);
+        foreach (var (index, x) in new[] { -16.4f, 11.6f, 26.9f }.Index()) site.Put(notices[index], x, NorthWall - 0.05f);
         foreach (var (index, at) in new Vector2[] { new(-21, -43), new(-15.4f, -42.8f), new(-3.4f, -43.1f), new(8, -43), new(19, -42.9f) }.Index())
             site.Decorate(Stock.Papers[index % 2], at, index * 71);
 

@@ -24,8 +24,12 @@ internal sealed partial class BunkerNine
             ways.YellowWay = Way("Yellow way", Red, Green);
             ways.GreenWay = Way("Green way", Yellow, Red);
         });
-        foreach (float x in (float[])[Yellow, Red, Green])
-            foreach (float z in (float[])[-33.4f, -26]) site.Put(pipes, x - 1.9f, z, 90);
+        foreach (var (index, x) in new[] { Yellow, Red, Green }.Index())
+        {
+            site.Put(pipes, x - 1.9f, -33.4f, 90);
+            site.Put(sealedDoors[index], x - 1.85f, -28.6f, 90);
+            site.Put(fuseBox, x - 1.85f, -24, 90);
+        }
         Fire(site);
         Beams(site);
         Gas(site);

@@ -33,7 +33,7 @@ internal sealed partial class BunkerNine : Place
         site.Light(indoors: new(0.085f, 0.075f, 0.06f));
         var house = new House(site, Masonry.Concrete, -32, 40, floorPlan);
         site.Walkable(house.Floor + Region.Box(11, -45, 1.6f, 3));
-        site.Land.Darken(!house.Floor.Cached);
+        site.Land.Darken(!(house.Floor + SealedRooms(site)).Cached);
         Lobby(site);
         Ways(site);
         Stacks(site);

@@ -56,13 +56,15 @@ vec3 paved(vec3 beside, float inside, vec2 at, vec4 fine, vec4 broad)
 
 vec2 dice(vec2 at) { return fract(sin(vec2(dot(at, vec2(12.9, 7.8)), dot(at, vec2(3.9, 11.1)))) * 437.5); }
 
-// Solid rock around a cave: large blocks with a lit side, broken into smaller ones where the noise wants it.
-vec3 bedrock(vec2 at, vec4 fine, vec4 broad)
+// Solid rock around a cave: large calm blocks, in layers that follow its walls, with a pale edge where it was cut.
+vec3 bedrock(vec2 at, vec4 fine, vec4 broad, float depth)
 {
-    vec3 block = stones(at * 0.42 + (fine.rg - 0.5) * 0.3), chip = stones(at * 1.3 + (fine.gr - 0.5) * 0.3);
-    vec3 c = rock * (0.66 + 0.18 * block.y + 0.22 * block.z) * (0.95 + 0.1 * fine.a);
-    c *= 1.0 + (0.12 * chip.y + 0.16 * chip.z - 0.06) * cut(0.5, 0.54, broad.g);
-    return c * (1.0 - 0.45 * cut(0.07, 0.03, block.x)) * (1.0 - 0.22 * cut(0.08, 0.03, chip.x) * cut(0.5, 0.54, broad.g));
+    vec3 block = stones(at * 0.42 + (fine.rg - 0.5) * 0.3);
+    vec3 c = rock * (0.74 + 0.10 * block.y + 0.14 * block.z) * (0.95 + 0.1 * fine.a);
+    float layer = depth * 0.8 + (broad.r - 0.5) * 2.0 + (fine.r - 0.5) * 0.15, seam = abs(fract(layer) - 0.5);
+    c *= 0.86 + 0.28 * fract(floor(layer) * 0.618);
+    c *= 1.0 - 0.25 * cut(0.06, 0.02, seam);
+    return c * (1.0 - 0.25 * cut(0.07, 0.03, block.x)) * (1.0 + 0.3 * cut(0.9, 0.4, depth));
 }
 
 // Wide trodden ground: drier and damper patches, and the scuffs of those who turned there.
@@ -152,7 +154,7 @@ void main()
     if (section > 0.0)
     {
         float depth = region.b * section, solid = cut(0.02, 0.14, depth);
-        c = mix(c, bedrock(at, fine, broad), solid);
+        c = mix(c, bedrock(at, fine, broad, depth), solid);
         open = mix(open, 1.25 * exp(-0.5 * depth), solid);     // a few steps in it is dark, or it would pass for a plain
     }
 
