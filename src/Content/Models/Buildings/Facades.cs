@@ -19,43 +19,25 @@ public static class Facades
         return kit;
     });
 
-    /// <summary>Metres along the ridge from which a roof has windows, or it would be one plain slope.</summary>
-    private const float LargeRoof = 7;
-
-    /// <summary>Rows of tiles on two slopes, with the ridge along X, over gables.</summary>
-    public static MeshKit Roof(MeshKit kit, float width, float depth, float eaves, Vector3 gable, Vector3 tiles)
+    /// <summary>Two slopes, with the ridge along X, over gables.</summary>
+    /// <param name="isSheet">Of corrugated sheets; otherwise of tiles.</param>
+    public static MeshKit Roof(MeshKit kit, float width, float depth, float eaves, Vector3 gable, Vector3 cover, bool isSheet = false)
     {
         float rise = depth * 0.32f, slope = MathF.Sqrt(rise * rise + depth * depth / 4) + 0.3f;
         using (kit.At(new(0, eaves, 0), new(0, 90, 0))) kit.Paint(gable, 0.02f).Slab(width, new(-depth / 2, 0), new(depth / 2, 0), new(0, rise));
         kit.Around(2, _ =>
         {
-            int rows = Math.Clamp((int)(slope / 0.42f), 4, 7), across = (int)(width / 0.45f) + 1;
-            float length = slope / rows, tile = (width + 0.5f) / across;
             using (kit.At(new(0, eaves + rise, 0), new(MathF.Atan2(rise, depth / 2) / Euler.Degree, 0, 0)))
-                for (int row = 0; row < rows; row++)
-                {
-                    float under = row == 0 ? 0 : 0.12f; // the row above, whose lower edge has no face, or the gable would shine through
-                    float thick = 0.16f - row * 0.09f / (rows - 1), down = (row + 0.5f) * length;
-                    kit.Paint(tiles * 0.9f, 0).Cuboid(0, 0, down - under / 2, width + 0.5f, thick, length + under);
-                    // Each second row is laid half a tile on, and leaves half a tile at its end.
-                    using (kit.At(new(0, thick + 0.006f, down), new(-90, 0, 0)))
-                        kit.Repeat(across - row % 2, tile, (x, _) => kit.Paint(Weathered(x, row), 0).Mark(new(x, 0, 0), tile, length));
-                }
-            if (width < LargeRoof) return;
-            using (kit.At(new(0, eaves + rise, 0), new(MathF.Atan2(rise, depth / 2) / Euler.Degree, 0, 0)))
-                kit.Repeat((int)(width / 4), 4, (x, _) => kit.Paint(Linen * 0.9f).Cuboid(x, 0, slope * 0.45f, 1.2f, 0.24f, 1)
-                    .Paint(Rgb(0x6C9CA8), 0.06f).Cuboid(x, 0.22f, slope * 0.45f, 1, 0.05f, 0.8f));
-
-            // Moss comes up from the eaves, and here and there a tile has slipped.
-            Vector3 Weathered(float x, int row)
-            {
-                float damp = GroundNoise.Sample(x * 0.09f + width, row * 0.11f + depth) + row * 0.4f / rows;
-                var colour = tiles * (kit.Dice(0, 1) < 0.015f ? 0.45f : kit.Dice(0.92f, 1.08f));
-                return Vector3.Lerp(colour, Moss * 0.9f, Math.Clamp((damp - 0.8f) * 2.5f, 0, 0.55f));
-            }
+                if (isSheet) RoofCovers.Sheets(kit, width, slope, cover);
+                else RoofCovers.Tiles(kit, width, slope, cover);
         });
-        return kit.Paint(tiles * 0.7f).Rod(new(-width / 2 - 0.28f, eaves + rise + 0.12f, 0), new(width / 2 + 0.28f, eaves + rise + 0.12f, 0), 0.12f);
+        return kit.Paint(cover * 0.7f).Rod(new(-width / 2 - 0.28f, eaves + rise + 0.12f, 0), new(width / 2 + 0.28f, eaves + rise + 0.12f, 0), 0.12f);
     }
+
+    /// <summary>Through the roof of a house with these walls.</summary>
+    public static MeshKit Chimney(MeshKit kit, float width, float depth, float eaves) =>
+        kit.Paint(Brick).Cuboid(width * 0.3f, eaves, -0.3f, 0.55f, depth * 0.32f + 0.7f, 0.55f).Paint(Charcoal)
+            .Column(width * 0.3f, eaves + depth * 0.32f + 0.7f, -0.3f, 0.2f, 0.14f);
 
     private static MeshKit Build(float width, float depth, Vector3 wall, Vector3 roof, int storeys, Vector3? awning)
     {
@@ -70,9 +52,7 @@ public static class Facades
         if (awning is { } cloth)
             using (kit.At(new(0, 2.35f, depth / 2), new(22, 0, 0)))
                 kit.Repeat(8, width / 8, (x, i) => kit.Paint(i % 2 == 0 ? cloth : Linen).Cuboid(x, 0, 0.55f, width / 8, 0.04f, 1.1f));
-        kit.Paint(Brick).Cuboid(width * 0.3f, height, -0.3f, 0.55f, depth * 0.32f + 0.7f, 0.55f).Paint(Charcoal)
-            .Column(width * 0.3f, height + depth * 0.32f + 0.7f, -0.3f, 0.2f, 0.14f);
-        return Roof(kit, width, depth, height, wall, roof);
+        return Roof(Chimney(kit, width, depth, height), width, depth, height, wall, roof);
     }
 
     /// <summary>The middle of each window, and that of the door, on all four sides.</summary>

@@ -3,9 +3,10 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Models;
 
 /// <param name="IsPitched">With a ridge along the longer side. Houses that are no rectangle have a flat one.</param>
+/// <param name="IsSheet">A pitched one is of corrugated sheets, not of tiles.</param>
 /// <param name="Words">What is painted on a flat one, to be read from above.</param>
 /// <param name="Things">What lies on a flat one first: see <see cref="Rooftops"/>.</param>
-internal sealed record RoofStyle(Vector3 Cover, Vector3 Gable, bool IsPitched = true, string? Words = null, RoofThing[]? Things = null);
+internal sealed record RoofStyle(Vector3 Cover, Vector3 Gable, bool IsPitched = true, bool IsSheet = false, string? Words = null, RoofThing[]? Things = null);
 
 /// <summary>
 /// Puts roofs on a <see cref="House"/>: <c>house.Roof(Roofs.Tin)</c>. From outside one sees whole walls and the roof. It lifts when the hero
@@ -25,7 +26,7 @@ internal static class Roofs
     /// <summary>Where one would walk on a flat one.</summary>
     private const float Top = House.Height + 0.14f;
 
-    public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
+    public static readonly RoofStyle Tin = new(Rust, Weathered, IsSheet: true), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
         Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
 
     /// <summary>As much of a floor as one makes out from the door, for one cell.</summary>
@@ -142,9 +143,7 @@ internal static class Roofs
         {
             bool isAcross = style.IsPitched && size.Y > size.X;
             var (length, depth) = isAcross ? (size.Y, size.X) : (size.X, size.Y);
-            var model = new Model(() => style.IsPitched && isRectangle
-                ? Facades.Roof(new(2124), length + 0.2f, depth + 0.3f, House.Height, style.Gable, style.Cover) : Flat(length, depth, style),
-                    tall: true);
+            var model = new Model(() => style.IsPitched && isRectangle ? Pitched(length, depth, style) : Flat(length, depth, style), tall: true);
             new SceneObject("Cover", roof) { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(isAcross ? 90 : 0) }
                 .Add<Prop>(prop => (prop.Model, prop.Dissolves) = (model, true));
             if (!style.IsPitched || !isRectangle) Furnish(middle, size);
@@ -160,6 +159,13 @@ internal static class Roofs
                 new SceneObject("On the roof", roof) { LocalPosition = place, LocalRotation = Euler.Of(turn), LocalScale = new(scale) }
                     .Add<Prop>(prop => (prop.Model, prop.Dissolves) = (model, true)));
         }
+    }
+
+    private static MeshKit Pitched(float width, float depth, RoofStyle style)
+    {
+        var kit = new MeshKit(2124);
+        if (style.IsSheet) Facades.Chimney(kit, width, depth, House.Height);
+        return Facades.Roof(kit, width + 0.2f, depth + 0.3f, House.Height, style.Gable, style.Cover, style.IsSheet);
     }
 
     /// <summary>Strips of felt inside a parapet, and what any roof collects: lights for the rooms below, and cowls.</summary>

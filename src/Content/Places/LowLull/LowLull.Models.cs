@@ -78,7 +78,7 @@ internal sealed partial class LowLull
     private static readonly Model[] drownedRoofs = Stock.Variants(3, i => new(() =>
     {
         var kit = new MeshKit(2390 + i);
-        Facades.Roof(kit, 5 + i, 4, -0.9f, Plaster, i switch { 1 => Rust, 2 => Slate, _ => Brick });
+        Facades.Roof(kit, 5 + i, 4, -0.9f, Plaster, i switch { 1 => Rust, 2 => Slate, _ => Brick }, isSheet: i == 1);
         return kit.Paint(Brick, 0.08f).Cuboid(1.4f, -0.4f, 0.2f, 0.7f, 1.8f, 0.7f).Paint(Charcoal).Column(1.4f, 1.4f, 0.2f, 0.24f, 0.16f);
     }, tall: true));
 
