@@ -2,15 +2,18 @@ namespace Tavrel.Content.Hazards;
 
 /// <summary>
 /// A camera that sees only the ground that it lights. Whoever works nearby looks into what it reports. The old ones blink, and report only what moves
-/// while their eye is open: the light spreads from the middle just before. The new ones never blink.
+/// while their eye is open: the light spreads from the middle just before, and draws in, with what they see, in the last second. The new ones never blink.
 /// </summary>
 internal sealed class ReportingCamera : Component
 {
-    private const float Open = 3, Shut = 2.8f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9, Opening = 0.9f, Strong = 4;
+    private const float Open = 3, Shut = 2.8f, Still = 0.4f, HeardWithin = 14, SecondsOfAlarm = 4, SecondsUntilNext = 9, Opening = 0.9f, Closing = 1, Strong = 4;
 
     private Collider view = null!;
     private QuestCameraController lens = null!;
     private Vector3 heroBefore;
+
+    /// <summary>The radius of what it sees with its eye wide open.</summary>
+    private float reach;
 
     /// <summary>It opens then, or has done so. Each report begins its round anew.</summary>
     private double opensAt;
@@ -39,7 +42,7 @@ internal sealed class ReportingCamera : Component
             camera.blinks = blinks;
             camera.view = eye.Need<Collider>();
             camera.lens = lens;
-            camera.view.Radius = reach;
+            camera.view.Radius = camera.reach = reach;
             camera.view.Centre = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * (reach + 0.8f);
             camera.ground = Mark("Edge of its view", strength: 1).Add<WatchedGround>(ground => ground.Radius = reach);
             camera.watched = Mark("Its view", Strong);
@@ -78,7 +81,9 @@ internal sealed class ReportingCamera : Component
         if (blinks && !isPortrait && GameTime.Now >= opensAt + Open) opensAt = GameTime.Now + Shut;
         double untilOpen = opensAt - GameTime.Now;
         bool looks = untilOpen <= 0;
-        watched.LocalScale = new(view.Radius * (float)Math.Clamp(1 - untilOpen / Opening, 0.001, 1));
+        double left = blinks && !isPortrait ? (untilOpen + Open) / Closing : 1;
+        view.Radius = reach * (float)Math.Clamp(left, 0.001, 1);
+        watched.LocalScale = new(MathF.Min(view.Radius, reach * (float)Math.Clamp(1 - untilOpen / Opening, 0.001, 1)));
         lens.camera.OrNone()?.SetActive(looks);
         beam?.Intensity = looks ? 1 : 0.08f;
         view.Enabled = looks && (!blinks || isPortrait || pace > Still);

@@ -63,6 +63,11 @@ internal static class Repairs
         return bench;
     }
 
+    /// <summary>Whether the followed task leads to a place where he has found something broken that takes such a part.</summary>
+    public static bool IsPartFor(ItemName item) => QuestJournal.Instance?.FindQuest(Guide.Followed ?? "") is { State: QuestState.Active } quest
+        && quest.Nodes.Exists(step => step is { State: QuestNodeState.Active, Place: { } place }
+            && FoundBroken.In(GameManager.ConvertToSceneName(place)).Any(thing => Array.Exists(thing.Parts, row => row.item.ID == (uint)item)));
+
     private static void Fill(RepairUI window, Panel panel)
     {
         float left = Gap.Inside + Picture + 24, inner = Width - left - Gap.Inside;

@@ -79,14 +79,13 @@ public sealed partial class GlobalMap : OpenMap
 
     internal void UpdateLocation(BaseLocation location, StaticMapLocationConfiguration place)
     {
-        long now = GameManager.CurrentDate;
-        if (place.UpdateDate < now && GetCurrentLocationInfo()?.nameKey != place.nameKey && StoredLocation != place.nameKey.ToString())
+        if (place.IsDue && GetCurrentLocationInfo()?.nameKey != place.nameKey && StoredLocation != place.nameKey.ToString())
         {
             place.Renew();
-            place.UpdateDate = now + place.updateDelay;
+            place.UpdateDate = GameManager.CurrentDate + place.updateDelay;
         }
-        // A place that the hero has not been to since it grew anew has nothing to refill.
-        GlobalMapMarkers.GetMarker(location).Timer.Init(place.UpdateDate, isTold: LocationManager.IsSaveOf(place.sceneToLoad));
+        // A place that the hero has not been to since it grew anew has nothing to refill, and one that is kept for a task follows no clock.
+        GlobalMapMarkers.GetMarker(location).Timer.Init(place.UpdateDate, isTold: LocationManager.IsSaveOf(place.sceneToLoad) && !place.IsKept);
     }
 
     protected override void SwitchedOff() => MapPath.OnArrivalEvent -= OnArrival;

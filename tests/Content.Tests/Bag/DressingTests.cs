@@ -24,7 +24,7 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
-    public void A_weapon_is_marked_only_if_it_is_better_at_everything()
+    public void A_weapon_is_marked_if_it_does_more_damage_in_a_second()
     {
         Wear(ItemName.Weapons_MinersMaul);
         Put(1, ItemName.Weapons_AnvilHammer);
@@ -32,9 +32,8 @@ public class DressingTests : AtTheBag
         Put(3, ItemName.Weapons_Hatchet);
         Open();
         Assert.True(Face(1).IsBetter);
-        Assert.False(Face(2).IsBetter);
+        Assert.True(Face(2).IsBetter);
         Assert.False(Face(3).IsBetter);
-        Assert.Equal("Officer's sabre (quicker than yours, but hits less hard)", InventoryWindow.WithReason(Bag.Held.First(item => item.ID == (uint)ItemName.Weapons_OfficersSabre)));
 
         static ItemFace Face(uint slot) => World.FindAll<ItemCollectionSlotUI>().First(place => place.itemCollection == Bag && place.index == slot - 1).face.Item!;
     }

@@ -70,17 +70,19 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
-    public void The_fewer_hits_he_stands_the_more_skulls_a_place_has()
+    public void The_card_says_how_few_hits_a_wounded_hero_stands()
     {
-        int Skulls() => Card.Object.Child("Danger")!.GetAllInChildren<Picture>().Count(static skull => skull.Color == Palette.Bad);
-        game.ReadCard("Prop Wood");
-        int whenWell = Skulls();
-        game.Press(Key.Escape);
-        game.Wait(1);
         State.SaveHP(1);
         game.ReadCard("Prop Wood");
-        Assert.Equal("Map/OneBlow", Card.Object.Child("Blows")!.Need<Label>().Term);
-        Assert.InRange(Skulls(), whenWell + 1, 6);
+        Assert.Equal(Translations.Format("Map/OneBlow"), Card.Object.Child("Danger")!.GetInChildren<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_card_names_what_he_has_found_broken_there_and_its_parts()
+    {
+        PlayerPrefsExtend.SetString("FoundBroken_" + SceneName.LevelJungleEasy, $"Inventory/CraftingCategory/ConcreteMixer|{(int)RepairOptions.Set11}");
+        game.ReadCard("Prop Wood");
+        Assert.Contains(Card.Object.GetAllInChildren<Label>(), static label => label.Text.StartsWith("Concrete mixer: ") && label.Text.Contains("0/"));
     }
 
     [Fact]

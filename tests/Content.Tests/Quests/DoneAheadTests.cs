@@ -125,10 +125,12 @@ public class DoneAheadTests
         const string Id = "Main_SearchForRebelsAbandonedStation";
         var station = (StaticMapLocationConfiguration)Atlas.Entry(SceneName.Abandoned_observer_station);
         using var game = WestScriptTests.Begin(Id, "FindFifthNpc", nameof(SceneName.Abandoned_observer_station), out _);
-        station.UpdateDate = 0;
+        station.UpdateDate = GameManager.CurrentDate - 60;
+        Assert.True(station.IsDue);
         QuestBook.Find(Id)!.Running!.GetNode("FindFifthNpc")!.SetState(QuestNodeState.True);
-        game.Wait(1);
-        Assert.InRange(station.UpdateDate - GameManager.CurrentDate, station.updateDelay - 60, station.updateDelay);
+        Assert.False(station.IsDue);
+        QuestJournal.Instance!.FindQuest(Id)!.SetState(QuestState.Successful);
+        Assert.True(station.IsDue); // what was due meanwhile isn't lost
     }
 
     private static string Said() => QuestBook.Find(HomeOfTheFirstDays.FirstAid)!.Running!.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().First().Text;

@@ -59,23 +59,6 @@ internal abstract partial class QuestStory
 
     protected QuestThing Machine(string name, Spot spot, Func<Vector3, SceneObject?> make) => Keep(new QuestMachine(this, name, spot, make));
 
-    /// <summary>
-    /// Whoever comes back to a place in the course of one task finds it as he left it, so that nobody stands there again whom he has defeated: a place
-    /// that begins anew by time has its full time before it when he leaves.
-    /// </summary>
-    private void KeepPlacesForReturn()
-    {
-        QuestNode[] steps = [.. Definition.Nodes.Where(static node => node.Place != null)];
-        for (int i = 1; i < steps.Length; i++)
-        {
-            string left = steps[i - 1].Place!;
-            if (steps[i].Place == left || !steps.Skip(i).Any(later => later.Place == left)) continue;
-            var place = Atlas.Of(GameManager.ConvertToSceneName(left));
-            if (place is { Renewal: TypeScene.afterPastTime, Entry: StaticMapLocationConfiguration { canUpdate: true } entry })
-                steps[i - 1][QuestNodeState.True].Actions.Add(new CallQuestAction(_ => entry.PutOff()));
-        }
-    }
-
     /// <summary>Nodes beside the story, which only a script activates. Each then says node/1….</summary>
     protected void Reminders(params string[] nodes)
     {

@@ -60,7 +60,6 @@ internal abstract partial class QuestStory(string id)
             Definition[end].Journal.AddRange([new BodyContent(Term("Summary")), new BodyContent("Quest/" + end)]);
         Say(Append("Start")[QuestNodeState.True], "Start");
         Write();
-        KeepPlacesForReturn();
 
         var success = Append(SuccessNode, QuestNodeKind.Success);
         Say(success[QuestNodeState.True], SuccessNode);

@@ -55,7 +55,7 @@ internal static class BagPanels
         var box = InventoryManager.instance!.box!;
         box.IsAskedFor = static item => QuestBook.WhoAsksFor(item) != null;
         box.IsWanted = static item => QuestBook.WhoWants(item) != null;
-        box.HasUseFor = static item => QuestBook.WhoHasUseFor(item) != null || QuestBook.WillAskFor(item);
+        box.HasUseFor = static item => QuestBook.WhoHasUseFor(item) != null || QuestBook.WillAskFor(item) || Repairs.IsPartFor(item);
         box.IsDoneWith = QuestBook.IsDoneWith;
         box.IsToBeUsed = QuestBook.AsksToUse;
         box.IsSentTo = QuestBook.SendsTo;

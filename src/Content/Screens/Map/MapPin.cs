@@ -98,15 +98,18 @@ internal class MapPin : Button
         painter.Baked((Landmark, IsFaint: isFinished || !place.enabled), SKRect.Create(box.MidX - radius, box.MidY - radius, radius * 2, radius * 2), 4, DrawLandmark);
         if (name is { } down) painter.Printed(Text, box.MidX, box.MidY + down, lettering);
         if (marker.Mark == LocationMarker.Complexity.None) return;
-        var danger = marker.Mark switch
-        {
-            LocationMarker.Complexity.Easy => Palette.Good,
-            LocationMarker.Complexity.Normal => Palette.Energy,
-            _ => Palette.Bad,
-        };
+        var danger = DangerOf(marker.Mark);
         if (rest is { Enemies: 0 }) danger = danger.Fade(Past);
         painter.MapSign("skull", box.MidX + radius * .8f, box.MidY - radius * .7f, 18, danger);
     }
+
+    /// <summary>The colour of its mark, here and on the card.</summary>
+    public static SKColor DangerOf(LocationMarker.Complexity mark) => mark switch
+    {
+        LocationMarker.Complexity.Easy => Palette.Good,
+        LocationMarker.Complexity.Normal => Palette.Energy,
+        _ => Palette.Bad,
+    };
 
     /// <summary>On pale paper within the rim, a little over it.</summary>
     private static void DrawLandmark(SKCanvas canvas, SKRect area, (string Drawing, bool IsFaint) look)

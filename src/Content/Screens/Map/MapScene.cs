@@ -178,9 +178,10 @@ internal static partial class MapScene
     /// <summary>Says what the time is left for.</summary>
     private static void Name(ClockFace timer, string term)
     {
-        const float margin = 30;
+        const float margin = 56; // also for the sign
         timer.Style = TextStyle.Caption;
         timer.Before = Translations.Format(term);
+        timer.Sign = "hourglass";
         timer.Object.Parent!.Area().Width = Painter.Measure(timer.Before, timer.Style) + Painter.Measure("00:00:00", timer.Style) + margin;
     }
 }

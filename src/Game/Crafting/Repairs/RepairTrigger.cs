@@ -1,5 +1,6 @@
 using Kestrin.General.UI;
 using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 
 namespace Tavrel.Inventory;
@@ -34,5 +35,6 @@ public sealed class RepairTrigger : WindowTrigger
         repair.uniqueName = uniqueName;
         repair.SetInteract(Object.Get<InteractionObject>());
         repair.window.Show();
+        if (questID == "" && uniqueName == "") FoundBroken.Note(repair.interactable, repairOptions);
     }
 }

@@ -69,6 +69,7 @@ public sealed class RepairUI : Component
         foreach (var row in currentBlueprint!.requiredItems) InventoryManager.RemoveItem(row.item.ID, row.amount);
         ItemSounds.Play("hammer-nail");
         QuestBus.Send(this, questID == "" ? "Repaired" : questID + ":Repaired");
+        FoundBroken.Forget(interactable.OrNone());
         interactable.OrNone()?.Repaired();
         window.Hide();
     }

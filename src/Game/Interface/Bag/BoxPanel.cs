@@ -151,10 +151,7 @@ public sealed class BoxPanel : Component
             leave.Text = named ?? InventoryWindow.LeaveWords;
         }
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];
-        if (better is [var find])
-            lines = [.. lines, Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(find)), ("thing", find.nameLocalize)),
-                InfoBox.AgainstWorn([find])];
-        else if (better.Length > 0) lines = lines.Append(InventoryWindow.BetterThanWorn(better));
+        if (better.Length > 0) lines = lines.Append(InventoryWindow.BetterThanWorn(better));
         if (canLeave && named == null) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
         else if (canLeave || Box.IsLeftOver) lines = lines.Append(Translations.Format("Inventory/IsFull_Inventories"));
         return string.Join('\n', lines.Where(static line => line.Length > 0));

@@ -185,7 +185,13 @@ public sealed class InfoBox : Component
         };
         var together = gain is Gain.Armour or Gain.Pace ? gear : gear.Take(1);
         float more = together.Sum(piece => InventoryManager.Measure(gain, piece) - InventoryManager.Measure(gain, InventoryManager.WornInPlaceOf(piece)));
-        return Translations.Fill(Translations.Format("Inventory/Against/" + gain), ("own", MathF.Round(own)), ("new", MathF.Round(own + more)));
+        string words = Against(gain.ToString(), MathF.Round(own), MathF.Round(own + more));
+        return gain == Gain.Damage && InventoryManager.WornInPlaceOf(gear[0]) is { } held && ReachOf(held) != ReachOf(gear[0])
+            ? $"{words}. {Against("Reach", ReachOf(held), ReachOf(gear[0]))}" : words;
+
+        static float ReachOf(InventoryItemBase weapon) => MathF.Round(WeaponModificationSettings.GetWeaponRangeStat(weapon), 1);
+        static string Against(string figure, float own, float now) =>
+            Translations.Fill(Translations.Format("Inventory/Against/" + figure), ("own", own), ("new", now));
     }
 
     /// <summary>One that the hero doesn't meet says by how much.</summary>

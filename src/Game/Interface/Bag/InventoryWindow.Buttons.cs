@@ -147,8 +147,10 @@ public sealed partial class InventoryWindow
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
         Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", BoxUI.Listed(least.Select(WithReason), most: 3)));
 
-    public static string BetterThanWorn(IEnumerable<InventoryItemBase> gear) =>
-        Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", gear.Select(static item => item.nameLocalize))));
+    /// <summary>What is better about one thing, and by how much; or which are better, of several.</summary>
+    public static string BetterThanWorn(IReadOnlyList<EquippableInventoryItem> gear) => gear is [var one]
+        ? Translations.Fill(Translations.Format("Bag/Better/" + InventoryManager.GainOf(one)), ("thing", one.nameLocalize)) + "\n" + InfoBox.AgainstWorn(gear)
+        : Translations.Fill(Translations.Format("Bag/BetterThanWorn"), ("things", string.Join(", ", gear.Select(static item => item.nameLocalize))));
 
     private static void AskToBin(InventoryMessage question, InventoryItemBase[] things, string? finds = null, Action? then = null)
     {
@@ -166,8 +168,7 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>
-    /// Plans look alike, so of one that he knows it is said. And so it is of what belonged to a task, of clothes that look new and are no better than his, and of a
-    /// weapon that is as good in another way.
+    /// Plans look alike, so of one that he knows it is said. And so it is of what belonged to a task, and of clothes that look new and are no better than his.
     /// </summary>
     public static string WithReason(InventoryItemBase item)
     {
@@ -176,7 +177,6 @@ public sealed partial class InventoryWindow
             return Translations.Fill(Translations.Format("Inventory/LeftFromATask"), ("item", item.nameLocalize));
         if (item.categoryName == nameof(ItemNameCategory.Clothes) && InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item))
             return Translations.Fill(Translations.Format("Inventory/NoBetter"), ("item", item.nameLocalize));
-        if (InventoryManager.OtherMerit(item) is { } merit) return Translations.Fill(Translations.Format(merit), ("item", item.nameLocalize));
         return InventoryManager.NameOf(item);
     }
 

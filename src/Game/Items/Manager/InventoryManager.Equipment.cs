@@ -81,26 +81,15 @@ public sealed partial class InventoryManager
         _ => 0,
     };
 
-    /// <summary>Whether a weapon does more damage in a second than the one of its sort that the hero holds, no less with each blow, and doesn't break sooner.</summary>
+    /// <summary>Whether a weapon does more damage in a second than the one of its sort that the hero holds, and doesn't break sooner.</summary>
     private static bool IsStrongerThanHeld(InventoryItemBase item) =>
         HeldInPlaceOf(item) is { } held && item.DurabilityPercentage >= MathF.Min(HalfWorn, held.DurabilityPercentage)
-        && DamageInASecond(item) > DamageInASecond(held) && BlowOf(item) >= BlowOf(held);
-
-    /// <summary>What a weapon is good at that is neither better nor worse than the one in his hand, as the term of a text.</summary>
-    public static string? OtherMerit(InventoryItemBase item)
-    {
-        if (HeldInPlaceOf(item) is not { } held) return null;
-        float more = DamageInASecond(item) - DamageInASecond(held), harder = BlowOf(item) - BlowOf(held);
-        if (more * harder >= 0) return null;
-        return more > 0 ? "Inventory/Quicker" : "Inventory/Heavier";
-    }
+        && DamageInASecond(item) > DamageInASecond(held);
 
     /// <summary>The weapon of its sort that the hero holds. A gun and a blade don't compare.</summary>
     private static InventoryItemBase? HeldInPlaceOf(InventoryItemBase item) =>
         item is EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon, isEquipped: false } && WornInPlaceOf(item) is { } held && held.weaponType == item.weaponType
             ? held : null;
-
-    private static int BlowOf(InventoryItemBase weapon) => WeaponModificationSettings.GetWeaponDamageStat(weapon);
 
     /// <summary>In the hero's hand, with all that is fitted to it. It is rounded, so that what reads as equal is.</summary>
     public static float DamageInASecond(InventoryItemBase weapon)

@@ -17,7 +17,7 @@ public sealed class LocationReloader : Component
     /// <summary>The hero goes in. While it is counting already, that goes on.</summary>
     public void TimeEnterWthrite()
     {
-        if (place.UpdateDate <= GameManager.CurrentDate) place.UpdateDate = GameManager.CurrentDate + place.updateDelay;
+        if (place.UpdateDate <= GameManager.CurrentDate && !place.IsKept) place.UpdateDate = GameManager.CurrentDate + place.updateDelay;
         PlayerPrefsExtend.SetDate(VisitKey, place.UpdateDate);
     }
 
@@ -31,8 +31,8 @@ public sealed class LocationReloader : Component
     private IEnumerator<Wait> CountDown()
     {
         // Where the hero has never been, nothing grows back.
-        Object.Need<FindWayToLocation>().marker.Timer.Init(place.UpdateDate, isTold: LocationManager.IsSaveOf(place.sceneToLoad));
-        while (GameManager.CurrentDate < place.UpdateDate) yield return Wait.RealSeconds(1);
+        Object.Need<FindWayToLocation>().marker.Timer.Init(place.UpdateDate, isTold: LocationManager.IsSaveOf(place.sceneToLoad) && !place.IsKept);
+        while (!place.IsDue) yield return Wait.RealSeconds(1);
         PlayerPrefsExtend.DeleteKey(VisitKey);
         place.Renew();
         place.UpdateDate = 0;

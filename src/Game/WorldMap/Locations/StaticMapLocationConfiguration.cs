@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace GlobalMap;
 
@@ -26,8 +27,13 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
 
     private string UpdateTimeKey => "LocationUpdateTime_" + sceneToLoad;
 
-    /// <summary>It stays as it is for as long as it can.</summary>
-    public void PutOff() => UpdateDate = GameManager.CurrentDate + updateDelay;
+    /// <summary>A task leads back there. Whoever comes back in the course of it finds the place as he left it, and nobody stands again whom he has defeated.</summary>
+    public bool IsKept => QuestUtilities.LeadsBackTo(GameManager.Scenes[sceneToLoad])
+        || nestedLocation is { } below && QuestUtilities.LeadsBackTo(GameManager.Scenes[below.sceneToLoad])
+        || placesBehind.Exists(static place => QuestUtilities.LeadsBackTo(GameManager.Scenes[place.sceneToLoad]));
+
+    /// <summary>A task that leads back holds it up, but no longer than it takes to grow anew once more.</summary>
+    public bool IsDue => UpdateDate + (IsKept ? updateDelay : 0) < GameManager.CurrentDate;
 
     public void Renew()
     {

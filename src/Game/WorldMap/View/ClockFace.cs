@@ -6,7 +6,7 @@ namespace GlobalMap;
 public sealed class ClockFace : Graphic
 {
     private const int Longest = 28;
-    private const float Gap = 6;
+    private const float Gap = 6, SignSize = 17;
 
     private static readonly string[] signs = [.. "0123456789:".Select(sign => sign.ToString())];
 
@@ -18,6 +18,12 @@ public sealed class ClockFace : Graphic
 
     /// <summary>What ends or comes then, written before the figures.</summary>
     public string Before = "";
+
+    /// <summary>Written behind the figures.</summary>
+    public string Behind = "";
+
+    /// <summary>A sign before all of that, which sets it apart from the time of day; none if empty.</summary>
+    public string Sign = "";
 
     /// <summary>What is shown in place of figures for so many seconds.</summary>
     public Func<long, string>? Words;
@@ -45,11 +51,19 @@ public sealed class ClockFace : Graphic
             return;
         }
         var text = Write(stackalloc char[Longest]);
-        float x = box.MidX - (Before.Length > 0 ? Painter.Measure(Before, Style) + Gap : 0) / 2, baseline = Painter.Baseline(box.MidY, Style);
+        float x = box.MidX - (WidthOf(Before) + WidthOf(Behind) + (Sign.Length > 0 ? SignSize + Gap : 0)) / 2, baseline = Painter.Baseline(box.MidY, Style);
         foreach (char sign in text) x -= Painter.Measure(signs[sign - '0'], Style) / 2;
+        if (Sign.Length > 0)
+        {
+            painter.Glyph(Sign, x + SignSize / 2, box.MidY, SignSize, Color);
+            x += SignSize + Gap;
+        }
         if (Before.Length > 0) x += painter.Text(Before, x, baseline, Style, Color) + Gap;
         foreach (char sign in text) x += painter.Text(signs[sign - '0'], x, baseline, Style, Color);
+        if (Behind.Length > 0) painter.Text(Behind, x + Gap, baseline, Style, Color);
     }
+
+    private float WidthOf(string words) => words.Length > 0 ? Painter.Measure(words, Style) + Gap : 0;
 
     /// <summary>On a slip of paper, so that no name of the map runs into the words.</summary>
     private void Slip(Painter painter, string words, SKRect box)

@@ -5,15 +5,15 @@ namespace Tavrel.Content.Screens;
 /// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
 internal sealed class PlaceCard : Component
 {
-    private const int Skulls = 6, Finds = 5, Tasks = 3;
+    private const int Finds = 5, Tasks = 3, Repairs = 2;
     private const float Width = 464, OutlookLine = 24, TaskLine = 26, BesideTheSign = 30;
 
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
-    private readonly List<Picture> skulls = [];
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
-    private Label danger = null!, blows = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
+    private Picture skull = null!;
+    private Label danger = null!, growth = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
 
     /// <summary>The time left of the place on the card, as its pin shows it.</summary>
     private ClockFace clock = null!, ofThePin = null!;
@@ -51,21 +51,20 @@ internal sealed class PlaceCard : Component
             label.Alignment = Side.TopLeft;
             label.Smallest = 15;
         }), 54, gap: 14);
-        danger = Section(this.Put<Label>("Danger", label => { label.Term = "Map/Danger"; label.Color = Palette.Dust; }), 28);
-        for (int i = 0; i < Skulls; i++)
-        {
-            skulls.Add(MapHud.Glyph(danger.Object, "skull", Palette.Bad));
-            skulls[i].Area.At(Width + 4 - (Skulls - i) * 32, 0, 28, 28);
-        }
-        blows = Section(this.Put<Label>("Blows", label => { label.Style = TextStyle.Caption; label.Color = Palette.Bone; label.Alignment = Side.Left; label.Smallest = 13; }), 22, gap: 2);
+        var line = Section(new SceneObject("Danger", Object).Area(), 28);
+        skull = MapHud.Glyph(line.Object, "skull", Palette.Bad);
+        skull.Area.Place(Side.Left, 0, 0, 26, 26);
+        danger = line.Put<Label>("Words", label => { label.Color = Palette.Bone; label.Alignment = Side.Left; label.Smallest = 14; });
+        danger.Area.Fill(left: BesideTheSign + 4);
+        growth = Section(this.Put<Label>("Growth", label => { label.Term = "Map/Growth"; label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Alignment = Side.Left; }), 24, gap: 0);
         rest = Section(this.Put<Label>("Rest", label => { label.Color = Palette.AmberLit; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 15; }), 54);
         Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
     }
 
-    /// <summary>What the hero has to do there, the story first.</summary>
+    /// <summary>What the hero has to do there, the story first, and what he can mend.</summary>
     private void ToDo()
     {
-        for (int i = 0; i < Tasks; i++)
+        for (int i = 0; i < Tasks + Repairs; i++)
         {
             var line = Section(new SceneObject("Task", Object).Area(), TaskLine, gap: i == 0 ? 10 : 4);
             var sign = MapHud.Glyph(line.Object, QuestUtilities.MainIcon, Palette.Amber);
@@ -82,16 +81,24 @@ internal sealed class PlaceCard : Component
         var here = MapTask.In(scene);
         bool changesMaps = CurrentLocation.Instance != null; // on the chart of the round he also comes home for that
         window.LeadsIn = here.Count > 0 || scene == SceneName.Home && !changesMaps;
+        (string Icon, SKColor Color, string Words, SKColor Ink)[] lines =
+        [
+            .. here.Take(Tasks).Select(static task => (task.Icon, task.IsOfStory ? Palette.Amber : Palette.Thread, task.Words, task.IsOfStory ? Palette.AmberLit : Palette.Bone)),
+            .. Atlas.Below(scene).Select(static below => below.Scene).Prepend(scene).SelectMany(FoundBroken.In).Take(Repairs)
+                .Select(static thing => ("repair", Palette.Thread, PartsOf(thing), thing.HasParts ? Palette.Good : Palette.Dust)),
+        ];
         foreach (var (i, (sign, words)) in tasks.Index())
         {
-            words.Object.Parent!.SetActive(i < here.Count);
-            if (i >= here.Count) continue;
-            sign.Image = "ui-" + here[i].Icon;
-            sign.Color = here[i].IsOfStory ? Palette.Amber : Palette.Thread;
-            words.Text = here[i].Words;
-            words.Color = here[i].IsOfStory ? Palette.AmberLit : Palette.Bone;
+            words.Object.Parent!.SetActive(i < lines.Length);
+            if (i >= lines.Length) continue;
+            (string icon, sign.Color, words.Text, words.Color) = lines[i];
+            sign.Image = "ui-" + icon;
         }
     }
+
+    /// <summary>How many of each he carries, of how many that it takes.</summary>
+    private static string PartsOf(FoundBroken.Thing thing) => $"{thing.Name}: " + string.Join(", ",
+        thing.Parts.Select(static part => $"{Translations.InSentence(part.item.nameLocalize)} {InventoryManager.GetItemCount(part.item.ID)}/{part.amount}"));
 
     /// <summary>What the hero left there, unless something new waits: a task may bring enemies and boxes.</summary>
     internal static PlaceRest? RestIn(BaseMapLocationConfiguration place) =>
@@ -103,9 +110,10 @@ internal sealed class PlaceCard : Component
         var left = RestIn(place);
         bool isNewShiftDue = QuestStage.IsNewShiftDueAt(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, ""));
         var strength = isNewShiftDue ? place.StrengthOfStaff : place.Strength;
-        danger.Object.SetActive(left is not { Enemies: 0 } && strength.Hardest > 0 && PlayerMainCharacterController.Instance != null);
-        blows.Object.SetActive(danger.Object.IsActiveSelf);
-        if (danger.Object.IsActiveSelf) ShowDanger(strength);
+        bool isDangerous = left is not { Enemies: 0 } && strength.Hardest > 0 && PlayerMainCharacterController.Instance != null;
+        danger.Object.Parent!.SetActive(isDangerous);
+        growth.Object.SetActive(isDangerous);
+        if (isDangerous) danger.Text = DangerOf(strength);
         window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
         rest.Term = left switch
@@ -117,23 +125,19 @@ internal sealed class PlaceCard : Component
         rest.SetValue("boxes", left?.Boxes ?? 0);
     }
 
-    /// <summary>In hits, as the panel of an enemy does, since levels say little of that. The skulls are a picture of the same.</summary>
-    private void ShowDanger(PlaceStrength strength)
+    /// <summary>In hits, as the panel of an enemy does, since levels say little of that.</summary>
+    private string DangerOf(PlaceStrength strength)
     {
         var hero = PlayerMainCharacterController.Instance!;
         int most = hero.BlowsToDie(strength.Usual, DamageType.Hit), fewest = hero.BlowsToDie(strength.Hardest, DamageType.Hit);
-        int bad = most switch { <= 2 => 6, 3 => 5, 4 => 4, <= 6 => 3, <= 8 => 2, _ => 1 };
-        for (int i = 0; i < Skulls; i++) skulls[i].Color = i < bad ? Palette.Bad : Palette.Ash.Fade(.32f);
-        blows.Term = strength switch
+        string term = strength switch
         {
             _ when most == 1 => "Map/OneBlow",
             _ when most == fewest => "Map/Blows",
             { Who: "" } => "Map/BlowsOfMost",
             _ => "Map/BlowsOfMostAndOne",
         };
-        blows.SetValue("most", most);
-        blows.SetValue("fewest", fewest);
-        blows.SetValue("who", Translations.Find("NPCs/" + strength.Who) ?? "");
+        return Translations.Fill(Translations.Format(term), ("most", most), ("fewest", fewest), ("who", Translations.Find("NPCs/" + strength.Who) ?? ""));
     }
 
     private void Findings()
@@ -187,7 +191,13 @@ internal sealed class PlaceCard : Component
             label.Alignment = Side.Center;
             label.Wraps = true;
         }), OutlookLine, gap: 14);
-        clock = Section(this.Put<ClockFace>("Clock", face => { face.Style = TextStyle.Caption; face.Color = Palette.Dust; }), OutlookLine, gap: 14);
+        clock = Section(this.Put<ClockFace>("Clock", face =>
+        {
+            face.Style = TextStyle.Caption;
+            face.Color = Palette.Dust;
+            face.Sign = "hourglass";
+            face.Behind = Translations.Format("Map/OwnWatch");
+        }), OutlookLine, gap: 14);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
         {
             button.Term = "Map/Enter";
@@ -278,9 +288,11 @@ internal sealed class PlaceCard : Component
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
-        var timer = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer;
+        var marker = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location);
+        var timer = marker.Timer;
         ofThePin = timer.timer;
         clock.Before = ofThePin.Before;
+        skull.Color = MapPin.DangerOf(marker.Mark);
         clock.Object.SetActive(timer.IsShown);
         string? passing = timer.IsShown ? MiniQuestsController.Instance?.FindActiveEvent(place.sceneToLoad) : null;
         var marauders = place.sceneToLoad == SceneName.Home ? EventsReturnStolenController.Instance : null;
