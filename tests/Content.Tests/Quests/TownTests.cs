@@ -46,7 +46,12 @@ public class TownTests
         game.Until(static () => !CutScene.IsPlaying, 12);
         game.Wait(20); // he has come by again
         Assert.True(PlayerMainCharacterController.Instance!.IsSneaking);
-        Assert.False(World.Find<SentryMovementController>()!.isHunting);
+        var rick = World.Find<SentryMovementController>()!;
+        Assert.False(rick.isHunting);
+
+        rick.HeroSpotted(); // whoever was heard gets back there, and can try again
+        game.Wait(1);
+        Assert.False(rick.isHunting);
     }
 
     [Fact]

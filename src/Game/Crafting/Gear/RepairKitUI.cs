@@ -71,6 +71,7 @@ public sealed class RepairKitUI : GearServiceWindow
         UseUpKit(repairItem!);
         RepaintLayout();
         AudioManager.AudioPlayOneShot(repairAudioClip);
+        if (!Listed.Any(static left => IsWorthAKit(left))) window.Hide();
     }
 
     public override void RepaintLayout()

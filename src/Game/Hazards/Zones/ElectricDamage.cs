@@ -16,7 +16,7 @@ public sealed class ElectricDamage : HeroZone
     public void ApplayDamage()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
-        hero.HurtBy("Current", Damage);
+        using (hero.CountAsOne("Current")) hero.HurtBy("Current", Damage); // the word beside the number, for whoever didn't see the spark
         Strikes?.Invoke(hero.Object);
     }
 

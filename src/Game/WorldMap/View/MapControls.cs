@@ -123,16 +123,13 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     protected override void Started() => restedAt = Controls.Pointer;
 
     /// <summary>
-    /// Whoever comes out with a task elsewhere finds the card of that place open. With a full bag he may want to go home first, and whoever is still
-    /// learning to read the map opens it himself. Words that came in between put it off until they are over.
+    /// Whoever comes out with a task elsewhere finds the card of that place open, which also tells him that his bag is full. Whoever is still learning to
+    /// read the map opens it himself. Words that came in between put it off until they are over.
     /// </summary>
     public void ShowTheWay()
     {
-        if (Map.GetCurrentLocation() is not { } here || hasTravelled || Advised != null || GameManager.Instance!.LVL < LevelOfTravellers) return;
-        if (MapStatus.IsCovered || Hud.MapUiActive || FindGoal() is not { } goal) return;
-        if (InventoryManager.GetCountEmptySlotsInventory() > 0 || IsHome(here) || IsHome(goal)) Map.GlobalMapMarkers.GetMarker(goal).Open();
-
-        static bool IsHome(BaseLocation place) => place.GetConfiguration.sceneToLoad == SceneName.Home;
+        if (Map.GetCurrentLocation() == null || hasTravelled || Advised != null || GameManager.Instance!.LVL < LevelOfTravellers) return;
+        if (!MapStatus.IsCovered && !Hud.MapUiActive && FindGoal() is { } goal) Map.GlobalMapMarkers.GetMarker(goal).Open();
     }
 
     /// <summary>Turns the map to a place of which somebody speaks, and then back, unless the player has moved it himself.</summary>

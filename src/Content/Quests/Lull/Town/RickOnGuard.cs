@@ -38,8 +38,9 @@ internal static class RickOnGuard
     });
 
     /// <summary>Rick walks from the buildings to the water and back. There is no music.</summary>
+    /// <param name="cover">Where he never sees anybody.</param>
     /// <param name="relieved">Told in which way.</param>
-    public static SceneObject Post(string questId, Vector2 water, Action<string> relieved)
+    public static SceneObject Post(string questId, Vector2 water, Vector2 cover, Action<string> relieved)
     {
         BackgroundMusicManager.Instance?.currentMusic = null;
         Vector3 shore = new(water.X - 2, 0, water.Y), land = new(water.X - 2 - BeatMetres, 0, water.Y);
@@ -50,6 +51,7 @@ internal static class RickOnGuard
             guard.IsRelieved += relieved;
             guard.Remembers += () => Status.Instance?.AddQuestMessage("Quest/RickRemembers");
             var legs = rick.Need<SentryMovementController>();
+            legs.Cover = new(cover.X, 0, cover.Y);
             legs.Beat = [(shore, 40), (land, 38)];
             legs.Noticed += () => Status.Instance?.AddQuestMessage("Quest/RickHasHeard");
             legs.Stepped += step =>

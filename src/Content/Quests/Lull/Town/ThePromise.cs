@@ -25,10 +25,11 @@ internal sealed class ThePromise() : QuestStory(QuestId)
     private void OnTheRunway(Vector2 water)
     {
         Go("Location", TheTower.Id);
-        Go("Runway", At(21, -5), radius: 2.6f).OnDone(new CallQuestAction(static _ => RickOnGuard.WatchHim())); // from behind the sandbags there, which he never sees
+        Vector2 sandbags = new(21, -5);
+        Go("Runway", At(sandbags.X, sandbags.Y), radius: 2.6f).OnDone(new CallQuestAction(static _ => RickOnGuard.WatchHim())); // from behind the sandbags there, which he never sees
         var guard = new QuestFoes(this, "Promise", At(water.X - 8, water.Y), [Breed.Overtimer], hunts: false) { AreStaged = true };
         Step("Promise", new Objective.Defeat(guard), On(SentryCharacterController.Relieved))
-            .With(Extra(At(water.X - 8, water.Y), _ => RickOnGuard.Post(Id, water, way => Running!.SetTag(Way, way))));
+            .With(Extra(At(water.X - 8, water.Y), _ => RickOnGuard.Post(Id, water, sandbags, way => Running!.SetTag(Way, way))));
 
         SceneObject? body = null;
         var rick = Extra(At(water.X, water.Y), place =>

@@ -6,11 +6,11 @@ namespace Tavrel.Game.Quests;
 
 /// <summary>
 /// Somebody on guard. He walks his beat and counts his steps. On his left he is deaf: who comes low from there isn't noticed. On his right he hears
-/// everybody, and before him he looks.
+/// everybody, and before him he looks. Whoever gets back behind cover is lost to him, and he counts on.
 /// </summary>
 public sealed class SentryMovementController : EnemyMovementController
 {
-    private const float InSight = 10, OnTheLeft = 3, There = 0.5f, SecondsToTurn = 3, OnGuard = 0.42f;
+    private const float InSight = 10, OnTheLeft = 3, There = 0.5f, SecondsToTurn = 3, OnGuard = 0.42f, BehindCover = 2.6f, SecondsToLookUp = 0.3f;
 
     /// <summary>How far he hears, on his right.</summary>
     public const float Hearing = 7;
@@ -21,6 +21,9 @@ public sealed class SentryMovementController : EnemyMovementController
 
     /// <summary>The ends of his beat, and the steps that it takes him to get to each.</summary>
     public (Vector3 End, int Steps)[] Beat = [];
+
+    /// <summary>The middle of the ground that he never sees.</summary>
+    public Vector3 Cover = new(float.MaxValue);
 
     public event Action<int>? Stepped;
 
@@ -36,7 +39,12 @@ public sealed class SentryMovementController : EnemyMovementController
         var way = Euler.Direction(Position, hero.Position);
         bool isBefore = Vector3.Dot(Object.Forward, way) > MathF.Cos(HalfOfView * Euler.Degree), isRight = Vector3.Dot(Object.Right, way) > 0;
         SearchRange = comesLow || isBefore ? InSight : OnTheLeft; // whoever comes low has to be before him as well
-        if (!hero.IsDead && isRight && !isBefore && Vector3.Distance(Position, hero.Position) < Hearing) HeroSpotted();
+        if (Vector3.Distance(hero.Position, Cover) < BehindCover)
+        {
+            NoticesNobodyUntil = GameTime.Now + SecondsToLookUp;
+            if (isHunting) LoseSight();
+        }
+        if (!hero.IsDead && !NoticesNobody && isRight && !isBefore && Vector3.Distance(Position, hero.Position) < Hearing) HeroSpotted();
         SetPace(isHunting ? 1 : OnGuard);
         base.Think(hero);
         if (isHunting && !hasNoticed) Noticed?.Invoke();
