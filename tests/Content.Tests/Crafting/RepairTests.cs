@@ -14,15 +14,18 @@ public sealed class RepairTests : InTheWorkshop
         game.Wait(.2f);
         Assert.Equal([gun], window.Listed);
         Assert.False(window.CanRepair());
+        game.Press(Key.Escape);
 
         foreach (float left in (float[])[.9f, .8f])
         {
             gun.durability = gun.MaxDurability * 3 / 10;
-            window.RepaintLayout();
-            Assert.True(window.CanRepair());
+            window.Open(InventoryManager.Find((uint)Resources_WeaponRepairKit)!);
             game.Wait(.5f);
+            Assert.True(window.CanRepair());
             game.Click("RepairButton");
             Assert.Equal(left, gun.DurabilityPercentage, .01f);
+            game.Wait(.5f);
+            Assert.False(window.window.isVisible); // nothing is left to mend
         }
         gun.durability = gun.MaxDurability * 3 / 10;
         Assert.Equal(0, Count(Resources_WeaponRepairKit));

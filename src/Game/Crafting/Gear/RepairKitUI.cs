@@ -60,7 +60,7 @@ public sealed class RepairKitUI : GearServiceWindow
 
     public void Repair()
     {
-        if (!CanRepair()) return;
+        if (!window.isVisible || !CanRepair()) return;
         var item = currentItem!;
         item.repair += incrementRepair;
         item.durability = item.MaxDurability - LeftBy(item, item.repair);
