@@ -36,11 +36,16 @@ internal static class CastSheet
                 if (body.Get<Demeanour>() is { } manner)
                     foreach (var expression in Enum.GetValues<Expression>()) studio.Add(Bust(manner.Role.Who, expression), $"{expression}");
                 for (int i = 0; i < 60; i++) World.Advance(0.02f);
-                foreach (float turn in (ReadOnlySpan<float>)[180, 135, 90, 0])
+                var creature = body.Need<Creature>();
+                for (int look = 0; look < (isEnemy ? Bestiary.SpeciesOf(breed, tier, trade).Looks : 1); look++)
                 {
-                    body.Rotation = Euler.Of(turn);
-                    for (int i = 0; i < 3; i++) World.Advance(0.02f);
-                    studio.Shoot($"{name} {turn}");
+                    if (isEnemy) creature.Model = Bestiary.SpeciesOf(breed, tier, trade).Look(look);
+                    foreach (float turn in look == 0 ? (ReadOnlySpan<float>)[180, 135, 90, 0] : [180, 0])
+                    {
+                        body.Rotation = Euler.Of(turn);
+                        for (int i = 0; i < 3; i++) World.Advance(0.02f);
+                        studio.Shoot($"{name} {turn}");
+                    }
                 }
                 body.Destroy();
                 World.Advance(0.02f);

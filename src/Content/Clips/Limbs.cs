@@ -6,6 +6,8 @@ public static class Limbs
     /// <summary>Metres from the right fist to the left one, towards the end of the shaft.</summary>
     private const float Apart = 0.13f;
 
+    private static readonly Vector3[] middling = People.Model(new()).Skeleton.Joints;
+
     /// <summary>Keeps the left hand on the shaft that the right one swings.</summary>
     /// <param name="share">How far the left arm follows, from 0 to 1.</param>
     public static void HoldWithBoth(Pose pose, CreatureModel body, float share = 1)
@@ -35,4 +37,7 @@ public static class Limbs
         static float Corner(float one, float other, float opposite) =>
             MathF.Acos((one * one + other * other - opposite * opposite) / (2 * one * other)) / Euler.Degree;
     }
+
+    /// <summary>The same for a body of middle size.</summary>
+    public static void Reach(Pose pose, Bone arm, Vector3 wrist) => Reach(pose, arm, wrist, middling);
 }

@@ -37,7 +37,7 @@ internal sealed class Species
     public StateMachine Machine { get; }
 
     /// <summary>How many of them look different.</summary>
-    public int Looks => Model.Others.Length + 1;
+    public int Looks => Model.Looks;
 
     /// <summary>The tier of the hero who is a match for it. Its shown level follows from that, and warns him of the heavy ones.</summary>
     public Tier Match
@@ -76,10 +76,10 @@ internal sealed class Species
         numbers[column].Split(' ') is { Length: > 1 } each ? float.Parse(each[(int)Tier - 1], CultureInfo.InvariantCulture) : numbers.Real(column);
 
     /// <summary>The usual one is the first.</summary>
-    public CreatureModel Look(int which) => which == 0 ? Model : Model.Others[which - 1];
+    public CreatureModel Look(int which) => Model.Look(which);
 
     /// <summary>Whoever comes next looks different from the last.</summary>
-    public CreatureModel NextLook() => Look(next.Value++ % Looks);
+    public CreatureModel NextLook() => Look(next.Value++);
 
     public float Factor(string column) => factors.Real(column);
 

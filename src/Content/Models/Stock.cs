@@ -110,7 +110,7 @@ public static partial class Stock
                     break;
             }
         foreach (var field in typeof(Cast).GetFields())
-            if (field.GetValue(null) is Outfit outfit) Catalogue.Add("Models/" + field.Name, () => People.Model(outfit));
+            if (field.GetValue(null) is Outfit outfit) Catalogue.Add("Models/" + field.Name, () => People.Model(outfit, others: [.. Enemies.Variants.Of(outfit).Select(other => People.Model(other))]));
     }
 
     public static Model[] Variants(int count, Func<int, Model> make) => [.. Enumerable.Range(1, count).Select(make)];

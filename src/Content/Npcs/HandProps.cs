@@ -50,6 +50,29 @@ internal static class HandProps
     public static readonly Model Lantern = Make(kit => kit.Paint(Iron).Tube(new(0, 0.04f, 0), new(0, -0.1f, 0.06f), 0.01f, 0.01f, 4)
         .Box(new(0, -0.12f, 0.06f), new(0.15f, 0.04f, 0.15f), 0, 0.4f).Shine(LampLight).Box(new(0, -0.22f, 0.06f), new(0.11f, 0.16f, 0.11f)));
 
+    /// <summary>Open, for both hands. It is of the day on which he came.</summary>
+    public static readonly Model Newspaper = Make(kit =>
+    {
+        foreach (int side in (ReadOnlySpan<int>)[0, 1])
+            using (kit.At(new(-0.25f, 0.06f, 0.05f), new(0, side == 0 ? -16 : 16, 0)))
+            {
+                float middle = side == 0 ? 0.14f : -0.14f;
+                kit.Paint(Paper * 1.05f, 0.02f).Box(new(middle, 0.05f, 0), new(0.28f, 0.4f, 0.008f));
+                kit.Paint(Charcoal, 0).Box(new(middle, 0.2f, 0), new(0.22f, 0.045f, 0.012f));
+                kit.Paint(Slate, 0).Box(new(middle - 0.06f, 0.02f, 0), new(0.09f, 0.26f, 0.011f)).Box(new(middle + 0.06f, -0.05f, 0), new(0.09f, 0.12f, 0.011f));
+            }
+    });
+
+    /// <summary>The number with which somebody waits.</summary>
+    public static readonly Model Ticket = Make(kit => kit.Paint(Paper * 1.1f, 0).Box(new(-0.02f, 0.13f, 0), new(0.13f, 0.17f, 0.012f))
+        .Paint(Red, 0).Box(new(-0.02f, 0.15f, 0), new(0.08f, 0.07f, 0.016f)));
+
+    /// <summary>One of the dead holds it until somebody has time to put it back. It lies across his lap.</summary>
+    public static readonly Model OwnArm = Make(kit => kit.Paint(Blood, 0).Tube(new(0.2f, 0, 0.02f), new(0.17f, 0, 0.02f), 0.03f, 0.06f, 6)
+        .Paint(DeadSkin, 0.04f).Tube(new(0.18f, 0, 0.02f), new(-0.06f, 0.02f, 0.03f), 0.062f, 0.052f, 6).Tube(new(-0.05f, 0.02f, 0.03f), new(-0.32f, -0.03f, 0.05f), 0.056f, 0.04f, 6)
+        .Box(new(-0.38f, -0.04f, 0.05f), new(0.12f, 0.05f, 0.1f)).Tube(new(-0.43f, -0.04f, 0.02f), new(-0.53f, -0.06f, 0), 0.022f, 0.01f, 4)
+        .Tube(new(-0.43f, -0.04f, 0.05f), new(-0.55f, -0.05f, 0.055f), 0.022f, 0.01f, 4).Tube(new(-0.43f, -0.04f, 0.08f), new(-0.53f, -0.06f, 0.11f), 0.022f, 0.01f, 4));
+
     private static Model Make(Action<MeshKit> build) => new(() =>
     {
         var kit = new MeshKit();

@@ -13,6 +13,7 @@ public sealed partial class Site
     private static readonly ParticleStyle thinSmoke = ParticleStyle.Smoke with { Alpha = 0.4f, SizeTo = 0.3f, Life = 2.4f };
 
     private readonly TakenSpots taken = new();
+    private int people;
 
     public Terrain Land { get; }
     public SceneObject Ground { get; }
@@ -86,12 +87,12 @@ public sealed partial class Site
         return thing.Add<Prop>(prop => { prop.Model = model; prop.Paint = new(1 + tint); });
     }
 
-    /// <summary>Somebody who stands there and keeps doing one thing.</summary>
+    /// <summary>Somebody who stays there and keeps doing one thing. Whoever comes after him is not his twin.</summary>
     public Creature Put(CreatureModel model, float x, float z, float turn, Clip clip, Model? tool = null)
     {
         var actor = new SceneObject("Somebody", Ground) { LocalPosition = new(x, Land.Height(x, z), z), LocalRotation = Euler.Of(turn) };
         actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));
-        return actor.Add<Creature>(creature => { creature.Model = model; creature.Tool = tool; }).AtPeace();
+        return actor.Add<Creature>(creature => { creature.Model = model.Look(people++); creature.Tool = tool; }).AtPeace();
     }
 
     public PointLight Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>

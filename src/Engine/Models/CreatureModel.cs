@@ -18,6 +18,12 @@ public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
     /// <summary>Of the same kind, and yet not his twins.</summary>
     public CreatureModel[] Others { get; init; } = [];
 
+    /// <summary>How many of the kind look different.</summary>
+    public int Looks => Others.Length + 1;
+
+    /// <summary>One of the kind, round and round. The usual one is the first.</summary>
+    public CreatureModel Look(int which) => which % Looks == 0 ? this : Others[which % Looks - 1];
+
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
 

@@ -19,10 +19,12 @@ public sealed partial class MeshKit
         var (open, isSeen) = Occlusion.Openness(Corners, reach, ground);
         int i = 0;
         Recolour(c => c.Colour * Vector3.Lerp(Vector3.One, Shade, strength * (1 - open[i++])));
-        i = 0;
 
-        // Whoever sits down shows what his coat hid, and whoever tilts his head shows his neck.
-        Corners.RemoveAll(corner => !isSeen[i++ / 3] && corner.Bone is not (Bone.LegL or Bone.LegR or Bone.Neck));
+        // Whoever sits down shows what his coat hid, and whoever tilts his head shows his neck. Cloth hangs on several bones, and a face goes as a whole.
+        for (int face = 0; face < isSeen.Length; face++)
+            for (int corner = face * 3; corner < face * 3 + 3; corner++) isSeen[face] |= Corners[corner].Bone is Bone.LegL or Bone.LegR or Bone.Neck;
+        i = 0;
+        Corners.RemoveAll(_ => !isSeen[i++ / 3]);
         return this;
     }
 

@@ -9,6 +9,14 @@ internal static class Idles
         (0.25f, new() { Hips = (0, 5, 6), Chest = (4, -10, -8), Head = (-8, -8, 24), ArmL = (-22, 6), ArmR = (8, 10), LegR = 8, KneeR = 18 }),
         (0.7f, new() { Hips = (0, -5, -6), Chest = (-4, 6, 10), Head = (-14, 14, -20), ArmL = (-10, 10), ArmR = (-4, 2), LegL = 8, KneeL = 18 }));
 
+    /// <summary>Where the hair was.</summary>
+    public static readonly Clip Scratch = Repeat("scratch", 3.6f, 4, AtHisHead(0.02f), AtHisHead(-0.03f));
+
+    /// <summary>The head sinks on the chest, and comes up with a start.</summary>
+    public static readonly Clip NodOff = Loop("nod-off", 7,
+        (0.5f, new() { Chest = (4, 6), Neck = 22, Head = (44, 14), ArmL = -20, ArmR = 6 }), (0.72f, new() { Chest = (10, 10), Neck = 24, Head = (50, 20), ArmL = -16, ArmR = 10 }),
+        (0.78f, new() { Chest = -14, Neck = -6, Head = (-6, 0, 24), ArmL = (-6, 16), ArmR = (0, 16) }), (0.9f, new() { Chest = -4, Head = (0, 0, -26) }));
+
     /// <summary>At a tree, or a rock, that went long ago.</summary>
     public static readonly Clip Hew = Loop("hew", 2.6f,
         (0.42f, new() { Chest = (-22, 0, -16), ArmR = (122, 10), ElbowR = 56, ArmL = (64, 0, -34), ElbowL = 50 }),
@@ -52,7 +60,7 @@ internal static class Idles
 
     public static readonly Clip Grope = Repeat("grope", 5, 2, new() { ArmL = (50, 20), ElbowL = -40 }, new() { ArmR = (50, 20), ElbowR = -40 });
 
-    /// <summary>The gait of one without legs: hand over hand.</summary>
+    /// <summary>The gait of one whom no leg carries: hand over hand, and the knees are drawn along.</summary>
     public static readonly Clip Drag = new()
     {
         Name = "drag", Seconds = 1, Loops = true, Events = [(0, "Dragged"), (0.5f, "Dragged")],
@@ -64,6 +72,11 @@ internal static class Idles
             pose[Bone.ElbowL] = -20 - 26 * pull;
             pose[Bone.ElbowR] = -20 + 26 * pull;
             pose[Bone.Chest] = (0, 12 * pull);
+            pose[Bone.Hips] = (0, 0, 8 * pull);
+            pose[Bone.LegL] = (0, 14 * pull);
+            pose[Bone.KneeL] = (0, -18 * pull);
+            pose[Bone.LegR] = (0, -12 * pull);
+            pose[Bone.KneeR] = (0, 22 * pull);
         },
     };
 
@@ -94,6 +107,13 @@ internal static class Idles
         new() { Neck = -28, Head = -50, Tail = -28 });
     public static readonly Clip Bask = Repeat("bask", 6, 2, new() { Neck = -8, Head = -12, Tail = (0, 0, 24) },
         new() { Neck = (-6, 0, 8), Head = -10, Tail = (0, 0, -24) });
+
+    private static Pose AtHisHead(float aside)
+    {
+        var pose = new Pose { Chest = (-6, -4), Head = (12, -12) };
+        Limbs.Reach(pose, Bone.ArmR, new(0.2f + aside, 1.66f + aside, 0.08f));
+        return pose;
+    }
 
     private static Pose Kneeling(float bow, float arms) =>
         new() { Chest = bow, ArmL = (arms, 14), ArmR = (arms, 14), LegL = (10, 4), KneeL = 104, LegR = (10, 4), KneeR = 104, FootL = -30,

@@ -55,8 +55,12 @@ internal static class Uniforms
 
     public static readonly Outfit Crawler = late with
     {
-        Shirt = Rgb(0xB9A88A), Trousers = Denim, Sleeves = 1, Figure = new(Limbs: 1.15f), Wear = [Clothes.Braces, NoLegs],
-        Habit = new() { Hips = 88, Chest = -28, Neck = -22, Head = -28, ArmL = (88, 14), ElbowL = 56, ArmR = (88, 14), ElbowR = 56 },
+        Shirt = Rgb(0xB9A88A), Trousers = Denim, Sleeves = 1, Figure = new(Limbs: 1.15f), Wear = [Clothes.Braces],
+        Habit = new()
+        {
+            Hips = 88, Chest = -28, Neck = -22, Head = -28, ArmL = (88, 14), ElbowL = 56, ArmR = (88, 14), ElbowR = 56,
+            LegL = (0, 58), KneeL = (4, -88), FootL = (-60, 0, 30), LegR = (0, 20), KneeR = (4, -46), FootR = (-60, 0, 40),
+        },
     };
     public static readonly Outfit Preacher = late with
     {
@@ -164,13 +168,6 @@ internal static class Uniforms
     private static void NeatTie(MeshKit kit, Outfit o) =>
         kit.On(Bone.Chest).Paint(Red * 1.15f, 0).Box(new(0, 1.38f, 0.17f), new(0.07f, 0.06f, 0.04f))
             .Box(new(0, 1.2f, 0.18f), new(0.1f, 0.32f, 0.02f), 0, 0.5f);
-
-    /// <summary>The trousers trail behind, empty.</summary>
-    private static void NoLegs(MeshKit kit, Outfit o)
-    {
-        kit.Corners.RemoveAll(corner => corner.Bone.IsLeg());
-        kit.On(Bone.Hips).Both(() => kit.Paint(o.Trousers, 0.1f).Tube(new(0.09f, 0.84f, 0.04f), new(0.16f, 0.25f, 0.13f), 0.09f, 0.02f, 4));
-    }
 
     private static void Collar(MeshKit kit, Outfit o) => kit.On(Bone.Chest).Paint(Paper * 1.1f, 0).Lathe(10, (1.41f, 0.27f), (1.48f, 0.12f))
         .Box(new(0, 1.33f, 0.17f), new(0.11f, 0.17f, 0.02f));

@@ -94,7 +94,7 @@ internal static partial class Natures
             Trade.Clerk => (Cast.Clerk, Idles.CheckWatch, "clerk", [Blows.Jab]),
             _ => (Cast.Bather, Idles.Swim, "cadaver", [Blows.Belly, Blows.Swipe]),
         };
-        return new(Gaits.Lurch, 1.7f, [Idles.Sway, work, work], blows, Voice.Of(voice), outfit.Tool != null ? "hit-club" : "hit-punch")
+        return new(Gaits.Lurch, 1.7f, [Idles.Sway, work, Idles.Scratch, work, Idles.NodOff], blows, Voice.Of(voice), outfit.Tool != null ? "hit-club" : "hit-punch")
             { Outfit = outfit, Hunting = Reaching, Extra = Specialities.PartyHat };
     }
 }

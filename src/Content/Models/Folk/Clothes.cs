@@ -122,6 +122,33 @@ public static class Clothes
         kit.Paint(Paper, 0).Mark(new(0.08f, 1.27f, 0.158f), 0.13f, 0.085f).Paint(Red, 0).Mark(new(0.08f, 1.27f, 0.160f), 0.08f, 0.04f);
     }
 
+    /// <summary>Round the neck, and round one leg from the foot to the knee.</summary>
+    public static void Casts(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Chest).Paint(Paper, 0.02f).Lathe(9, (1.41f, 0.15f), (1.43f, 0.175f), (1.5f, 0.16f), (1.52f, 0.12f));
+        kit.On(Bone.KneeR).Loft(7, new(0.1f, 0.2f, 0.22f, 0, 0.12f), new(0.3f, 0.235f, 0.25f, 0, 0.117f, -0.01f), new(0.45f, 0.2f, 0.21f, 0, 0.115f));
+        kit.On(Bone.FootR).Loft(7, new(0.01f, 0.2f, 0.24f, 0.3f, 0.122f, 0.02f), new(0.12f, 0.19f, 0.22f, 0.2f, 0.12f));
+    }
+
+    /// <summary>From the bed, over the shoulders.</summary>
+    public static void Blanket(MeshKit kit, Outfit o)
+    {
+        Cape(kit, Rgb(0x8A4A3C));
+        People.Shell(kit.On(Bone.Chest).Paint(Rgb(0x8A4A3C), 0.03f), o, 1.3f, 1.45f, 0.04f);
+        kit.Recolour(corner => corner.Bone is Bone.ArmL or Bone.ArmR && corner.Place.Y > 1.25f ? Rgb(0x8A4A3C) : corner.Colour);
+    }
+
+    /// <summary>Open in front, over whatever else is worn.</summary>
+    public static void Cardigan(MeshKit kit, Outfit o)
+    {
+        var wool = Rgb(0xC88A2E);
+        int from = kit.Corners.Count;
+        People.Shell(kit.On(Bone.Chest).Paint(wool, 0.05f), o, 0.98f, 1.43f, 0.034f);
+        for (int i = kit.Corners.Count - 3; i >= from; i -= 3)
+            if (Enumerable.Range(i, 3).All(corner => kit.Corners[corner].Place.Z > 0 && MathF.Abs(kit.Corners[corner].Place.X) < 0.1f)) kit.Corners.RemoveRange(i, 3);
+        kit.Recolour(corner => corner.Bone is Bone.ArmL or Bone.ArmR ? wool : corner.Colour);
+    }
+
     public static void Stripes(MeshKit kit, Outfit o)
     {
         kit.Paint(Paper, 0);

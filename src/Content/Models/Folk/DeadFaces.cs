@@ -31,6 +31,27 @@ internal static class DeadFaces
         // From above, hair is what tells one bare head from the next. It lies close enough for any hat.
         bool isBald = o.Face.Head == HeadShape.Round;
         if (!isBald) kit.Loft(8, new(1.745f, 0.305f, 0.325f, 0.2f, 0, -0.01f), new(1.815f, 0.296f, 0.32f, 0.2f, 0, -0.006f), new(1.89f, 0.175f, 0.195f));
+        Cut(kit, o);
+    }
+
+    /// <summary>What has been left of a haircut. All of it stays below a hat.</summary>
+    private static void Cut(MeshKit kit, Outfit o)
+    {
+        kit.Paint(o.Hair, 0.12f);
+        switch (o.Face.Cut)
+        {
+            case Haircut.Bun: kit.Blob(new(0, 1.74f, -0.2f), new(0.17f, 0.16f, 0.15f), 0.15f, 0); break;
+            case Haircut.Long:
+                kit.Loft(8, new(1.36f, 0.3f, 0.09f, 0.2f, 0, -0.17f), new(1.5f, 0.36f, 0.14f, 0.2f, 0, -0.14f), new(1.72f, 0.335f, 0.22f, 0.2f, 0, -0.075f));
+                break;
+            case Haircut.Curly:
+                for (int i = 0; i < 7; i++)
+                {
+                    var (sine, cosine) = MathF.SinCos(i * MathF.PI / 6);
+                    kit.Blob(new(cosine * 0.155f, 1.72f + 0.02f * (i % 2), -sine * 0.16f), new(0.13f), 0.2f, 0);
+                }
+                break;
+        }
     }
 
     /// <summary>Deep in its socket, dull, and with a pupil that looks ahead.</summary>

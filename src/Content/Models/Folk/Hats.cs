@@ -87,6 +87,33 @@ public static class Hats
         kit.Paint(Blood, 0).Blob(new(0.08f, 1.815f, 0.157f), new(0.1f, 0.075f, 0.04f), 0.1f, 0);
     }
 
+    /// <summary>For a toothache: under the chin, and tied on the crown.</summary>
+    public static void ChinBandage(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        using (kit.At(new(0, 1.69f, 0.03f), new(90, 0, 0)))
+            kit.Paint(Paper, 0.03f).Loft(10, new(-0.05f, 0.335f, 0.47f, 0.35f), new(0.05f, 0.335f, 0.47f, 0.35f));
+        kit.Blob(new(0, 1.94f, 0.03f), new(0.09f, 0.07f, 0.08f), 0.1f, 0);
+        kit.Both(() => kit.Tube(new(0.02f, 1.94f, 0.03f), new(0.13f, 1.985f, 0.04f), 0.026f, 0.046f, 5));
+    }
+
+    /// <summary>Round and round, over one eye.</summary>
+    public static void Turban(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Paper, 0.05f).Loft(9, new(1.73f, 0.33f, 0.35f, 0.3f), new(1.79f, 0.36f, 0.385f, 0.2f), new(1.88f, 0.33f, 0.35f, 0.1f), new(1.95f, 0.17f, 0.19f));
+        using (kit.At(new(0.03f, 1.7f, 0), new(0, 0, -24))) kit.Loft(8, new(-0.035f, 0.325f, 0.35f, 0.3f), new(0.04f, 0.325f, 0.35f, 0.3f));
+        kit.Paint(Blood, 0).Blob(new(-0.07f, 1.9f, 0.08f), new(0.12f, 0.05f, 0.12f), 0.1f, 0);
+    }
+
+    /// <summary>Two strips of plaster, crosswise.</summary>
+    public static void Plaster(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        foreach (float turn in (ReadOnlySpan<float>)[40, -50])
+            using (kit.At(new(0.03f, 1.888f, 0.02f), new(4, turn, -6))) kit.Paint(Pink * 1.1f, 0).Box(default, new(0.07f, 0.03f, 0.2f), 0.01f);
+    }
+
     public static void BathingCap(MeshKit kit, Outfit o)
     {
         using var head = People.OnHead(kit);

@@ -178,9 +178,8 @@ internal sealed partial class HospitalSquare : Place
     {
         foreach (float z in (float[])[12, 15.4f])
             foreach (float x in (float[])[-27, -22]) site.Put(Stock.Seats[1], x, z);
-        foreach (var (seat, x, z) in new[] { (0, -27f, 12f), (2, -27, 12), (1, -22, 12), (3, -22, 12), (1, -27, 15.4f), (2, -22, 15.4f) })
-            site.Put(Catalogue.Find<CreatureModel>(seat % 2 == 0 ? "Models/Clerk" : "Models/Storeman")!, x - (seat - 1.5f) * WaitingRoom.SeatWidth,
-                z + 0.1f, 180, Postures.Seated).Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.1f;
+        foreach (var (number, (seat, x, z)) in new[] { (0, -27f, 12f), (2, -27, 12), (1, -22, 12), (3, -22, 12), (1, -27, 15.4f), (2, -22, 15.4f) }.Index())
+            site.Sits(seat % 2 == 0 ? nameof(Cast.Clerk) : nameof(Cast.Storeman), number, x - (seat - 1.5f) * WaitingRoom.SeatWidth, z + 0.1f, 180);
         site.Put(Stock.VendingMachine, -30.4f, 13, 130);
         site.Put(Stock.Flowers[0], -24.6f, 14.8f);
         site.Put(Stock.TicketPost, -24.6f, 10.6f, 170);

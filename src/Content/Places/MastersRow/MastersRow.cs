@@ -91,8 +91,7 @@ internal sealed partial class MastersRow : Place
         {
             float x = -6.7f + i * 0.85f, z = -6.6f + i * 0.85f;
             site.Put(Stock.Chair, x, z, 135);
-            if (i % 2 == 0) site.Put(Catalogue.Find<CreatureModel>(i == 0 ? "Models/Clerk" : "Models/Storeman")!, x, z, 135, Postures.Seated)
-                .Object.Need<ClipPlayer>().Speed = 0.5f + i * 0.1f;
+            if (i % 2 == 0) site.Sits(i == 0 ? nameof(Cast.Clerk) : nameof(Cast.Storeman), 3 + i / 2, x, z, 135);
             site.Put(wheel, -8.2f + i * 0.5f, 0.6f + i * 1.1f, 110);
         }
         foreach (var (x, z) in new[] { (5.6f, -4.6f), (6.5f, -4), (6.4f, -5) }) site.Put(Stock.Barrel, x, z);

@@ -106,15 +106,16 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
     /// <summary>One of the eleven.</summary>
     private sealed class Customer : IPoser
     {
-        private static readonly CreatureModel[] looks =
-            [.. ((string[])["Clerk", "Storeman", "Patient", "Miner"]).Select(name => Catalogue.Find<CreatureModel>("Models/" + name)!)];
+        private static readonly string[] trades = [nameof(Cast.Clerk), nameof(Cast.Storeman), nameof(Cast.Patient), nameof(Cast.Miner)];
 
+        private readonly ClipPlayer standing;
         private float back, walked;
         private bool isWalking;
 
         public Customer(Site site, int place)
         {
-            var body = site.Put(looks[place * 3 % looks.Length], counter.X, counter.Y, 0, Postures.Idle);
+            var body = site.Queues(trades[place * 3 % trades.Length], place, counter.X, counter.Y, 0);
+            standing = body.Object.Need<ClipPlayer>();
             body.PosedBy = this;
             Object = body.Object;
             StandAt(place);
@@ -148,7 +149,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
         public void Fill(Pose pose)
         {
             if (isWalking) Gaits.Walk.Sample(walked / Pace, pose);
-            else Postures.Idle.Sample((float)GameTime.Now + Apart * back, pose);
+            else standing.Fill(pose);
         }
 
         private float Step()

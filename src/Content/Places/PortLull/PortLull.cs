@@ -100,7 +100,7 @@ internal sealed partial class PortLull : Place
         foreach (float x in (float[])[-30, -10, 10, 27]) site.Put(Stock.StreetLamp, x, 1.8f);
         site.Put(Stock.Letterbox, 11.6f, 1.6f);
         site.Put(Stock.Stalls[1], -7.4f, 2.6f, 160).Name = "Newspaper stall";
-        Figure(site, "Storeman", -6.6f, 1.4f, 340, Postures.Idle); // he buys today's, and hands it back
+        site.Queues(nameof(Cast.Storeman), 0, -6.6f, 1.4f, 340); // he buys today's, and hands it back
         site.Glade("LostFirstBody", new(-14, -0.6f), 1);
         site.Glade("BillyPoint", new(26, 4), 1.4f);
     }
@@ -111,13 +111,10 @@ internal sealed partial class PortLull : Place
         foreach (var (x, z) in new[] { (-5.4f, 18f), (6.8f, 18), (-5.6f, 4), (7, 4) }) site.Put(planter, x, z);
         site.Put(Stock.StreetLamp, -6.6f, 14, 90);
         site.Put(Stock.StreetLamp, 9, 14, 270);
-        Figure(site, "Clerk", 3, 8.4f, 320, watching); // he sets his watch
+        site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 3, 8.4f, 320, watching); // he sets his watch
         site.Mark(dial, clock.X, clock.Y, 180);
         site.Glade("Clock Square", new(0.6f, 6), 1.6f);
     }
-
-    private static void Figure(Site site, string who, float x, float z, float turn, Clip clip) =>
-        site.Put(Catalogue.Find<CreatureModel>("Models/" + who)!, x, z, turn, clip);
 
     /// <summary>Two cooks share one oven, and neither has seen the other.</summary>
     private static void Bakery(Site site)

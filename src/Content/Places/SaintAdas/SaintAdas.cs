@@ -119,10 +119,10 @@ internal sealed class SaintAdas : Place
         site.Point("Reception", new(1.7f, 0.7f)).WithRemarks("Verb/Ask", "Receptionist", remarks: 3);
         site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 1.6f, 2, 170, Postures.Crossed);
         site.Bar(new(1.6f, 2), new(3.6f, 2));
-        Seats(site, 2.2f, -2.2f, 0, taken: [0, 2]);
-        Seats(site, 10.2f, -1.4f, 270, taken: [1]);
-        Seats(site, 3, -6.2f, 0, taken: [3]);
-        Seats(site, 7.6f, -6.2f, 0, taken: []);
+        Seats(site, 2.2f, -2.2f, 180, (1, 1), (3, 2));
+        Seats(site, 10.2f, -1.4f, 270, (1, 3));
+        Seats(site, 3, -6.2f, 0, (3, 0));
+        Seats(site, 7.6f, -6.2f, 0);
         house.Put(Stock.Wheelchair, 9.6f, 5.2f, 290);
         Bestiary.Place(Bestiary.Key(Breed.Rat), 10.3f, -6.4f, 130, "Rat in the hall");
         house.Put(Stock.Plant, 10.1f, 1.85f);
@@ -150,9 +150,8 @@ internal sealed class SaintAdas : Place
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
         Lawn(site);
         foreach (var (x, z) in sun) site.Lamp(x, 5, z, new(2.7f, 2.35f, 1.5f), 13);
-        string[] shift = ["Clerk", "Cook", "Patient", "Miner"];
-        for (int i = 0; i < shift.Length; i++)
-            site.Put(Catalogue.Find<CreatureModel>("Models/" + shift[i])!, -1 + i * 1.3f, -10.4f, 270, Postures.Crossed);
+        string[] shift = [nameof(Cast.Clerk), nameof(Cast.Cook), nameof(Cast.Patient), nameof(Cast.Miner)];
+        for (int i = 0; i < shift.Length; i++) site.Queues(shift[i], i, -1 + i * 1.3f, -10.4f, 270);
     }
 
     /// <summary>Below the windows of the ward: what the hero first sees of the island.</summary>
@@ -195,14 +194,14 @@ internal sealed class SaintAdas : Place
         });
     }
 
-    private static void Seats(Site site, float x, float z, float turn, int[] taken)
+    /// <param name="taken">Which of the four, and by which of those who wait.</param>
+    private static void Seats(Site site, float x, float z, float turn, params (int Seat, int Number)[] taken)
     {
         site.Put(Stock.Seats[0], x, z, turn);
-        foreach (int seat in taken)
+        foreach (var (seat, number) in taken)
         {
             var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.1f), Euler.Of(turn));
-            site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, at.X, at.Z, turn, Postures.Seated)
-                .Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.13f;
+            site.Sits(nameof(Cast.Patient), number, at.X, at.Z, turn);
         }
     }
 }
