@@ -82,11 +82,16 @@ internal static class Trinkets
         static Vector3 At(Vector3 place, float up) => place + new Vector3(0, up + Slope * place.X, 0);
     });
 
-    /// <summary>Smeared, with a faint rim, or it would be taken for a mole.</summary>
+    /// <summary>Dried mud, smeared across a cheek. Its edge is ragged, and flecks lie beside it, or it would be taken for a mole or a shadow.</summary>
     public static void Dirt(MeshKit kit, Outfit o, Look l) => OnHead(kit, () =>
     {
-        Spot(kit.Paint(o.Skin * 0.87f, 0), 0.088f, 1.607f, 0.082f, 0.036f, steps: 6);
-        Spot(kit.Paint(o.Skin * 0.79f, 0), 0.096f, 1.61f, 0.046f, 0.014f, layer: 2);
+        kit.Paint(Vector3.Lerp(o.Skin, Rgb(0x4A3322), 0.52f), 0);
+        Faces.Patch(kit, 0.054f, 0.122f, t => Middle(t) - Edge(t, 8), t => Middle(t) + Edge(t, -11), steps: 10);
+        Spot(kit, 0.046f, 1.622f, 0.009f, 0.008f, steps: 3);
+        Spot(kit, 0.108f, 1.634f, 0.012f, 0.009f, steps: 3);
+
+        static float Middle(float t) => 1.607f + 0.007f * t;
+        static float Edge(float t, float teeth) => 0.013f * MathF.Sqrt(MathF.Max(0, 1 - t * t)) * (1 + 0.45f * MathF.Sin(t * teeth));
     });
 
     /// <summary>Down the temple, and through the cloth. Where it has come through is each person's own.</summary>

@@ -31,8 +31,8 @@ internal static class Portrait
         Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12,
     };
 
-    /// <summary>The bust, what a lamp beside it lights up, and what is laid over both now and then: closed eyelids, and an open mouth.</summary>
-    public sealed record Pictures(SKPicture Bust, SKPicture Glow, SKPicture Lids, SKPicture Mouth);
+    /// <summary>The bust, what a lamp beside it lights up, and what is laid over both now and then: closed eyelids with lamplight of their own, and an open mouth.</summary>
+    public sealed record Pictures(SKPicture Bust, SKPicture Glow, SKPicture Lids, SKPicture GlowOfLids, SKPicture Mouth);
 
     /// <param name="lean">What his head does with his words.</param>
     public static Pictures Of(Outfit outfit, Bend lean = default)
@@ -47,7 +47,8 @@ internal static class Portrait
         drawing.Clear();
         drawing.IsGlow = true;
         drawing.Add(model.Mesh, bones);
-        return new(bust, Shrunk(drawing), lids, mouth);
+        var glow = Shrunk(drawing);
+        return new(bust, glow, lids, Over(drawing, Faces.Lids, outfit, bones), mouth);
     }
 
     /// <summary>Only that part of the face, behind whatever hangs before it on the bust.</summary>

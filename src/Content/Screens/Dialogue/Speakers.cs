@@ -6,7 +6,7 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal sealed class Speakers : IPictureSource
 {
-    private const string PicturePrefix = "portrait-", GlowPrefix = "lamplight-", LidsPrefix = "eyelids-", MouthPrefix = "mouth-";
+    private const string PicturePrefix = "portrait-", GlowPrefix = "lamplight-", LidsPrefix = "eyelids-", GlowOfLidsPrefix = "lidlight-", MouthPrefix = "mouth-";
 
     private static readonly Lazy<Dictionary<string, TableRow>> rows = new(() =>
         Table.Read(Path.Combine(ContentFolder.Of("Screens"), "Dialogue", "speakers.tsv")).ToDictionary(row => PicturePrefix + row["who"]));
@@ -17,7 +17,7 @@ internal sealed class Speakers : IPictureSource
     private static readonly ConcurrentDictionary<TypeCharacter, Task> drawing = new();
 
     public IEnumerable<string> Keys =>
-        from prefix in (string[])[PicturePrefix, GlowPrefix, LidsPrefix, MouthPrefix] from row in rows.Value.Values select prefix + row["who"];
+        from prefix in (string[])[PicturePrefix, GlowPrefix, LidsPrefix, GlowOfLidsPrefix, MouthPrefix] from row in rows.Value.Values select prefix + row["who"];
 
     public static bool HasFace(TypeCharacter who) => rows.Value.ContainsKey(PictureOf(who));
 
@@ -34,7 +34,7 @@ internal sealed class Speakers : IPictureSource
     public SKPicture? Load(string key)
     {
         string prefix = key[..(key.IndexOf('-') + 1)], face = PicturePrefix + key[prefix.Length..];
-        if (prefix is not (PicturePrefix or GlowPrefix or LidsPrefix or MouthPrefix)) return null;
+        if (prefix is not (PicturePrefix or GlowPrefix or LidsPrefix or GlowOfLidsPrefix or MouthPrefix)) return null;
         if (!faces.TryGetValue(face, out var drawn))
         {
             int end = face.LastIndexOf('-');
@@ -43,7 +43,10 @@ internal sealed class Speakers : IPictureSource
             drawn = Portrait.Of(outfit with { Face = With(outfit.Face, expression) }, LeanFor(expression));
             faces[face] = drawn;
         }
-        return prefix switch { GlowPrefix => drawn.Glow, LidsPrefix => drawn.Lids, MouthPrefix => drawn.Mouth, _ => drawn.Bust };
+        return prefix switch
+        {
+            GlowPrefix => drawn.Glow, LidsPrefix => drawn.Lids, GlowOfLidsPrefix => drawn.GlowOfLids, MouthPrefix => drawn.Mouth, _ => drawn.Bust,
+        };
     }
 
     /// <summary>Draws somebody on another core before he speaks. That takes a dozen frames' time.</summary>
@@ -100,13 +103,14 @@ internal sealed class Speakers : IPictureSource
         if (light.Lamps.Alpha > 0) Over("Lamplight", GlowPrefix, light.Lamps);
         var mouth = Over("Mouth", MouthPrefix, light.Middle);
         model.Add<Mumble>(mumble => (mumble.Mouth, mumble.Voice) = (mouth, voice));
-        var lids = Over("Eyelids", LidsPrefix, light.Middle);
+        var lids = Over("Eyelids", LidsPrefix, light.All);
+        if (light.Lamps.Alpha > 0) Over("Lamplight", GlowOfLidsPrefix, light.Lamps, lids);
         model.Add<Blink>(blink => blink.Lids = lids);
         return model;
 
-        SceneObject Over(string name, string prefix, SKColor colour)
+        SceneObject Over(string name, string prefix, SKColor colour, SceneObject? on = null)
         {
-            var part = model.Put<Picture>(name, part => (part.Image, part.Color, part.TakesPointer) = (prefix + face[PicturePrefix.Length..], colour, false));
+            var part = (on ?? model).Put<Picture>(name, part => (part.Image, part.Color, part.TakesPointer) = (prefix + face[PicturePrefix.Length..], colour, false));
             part.Area.Fill();
             return part.Object;
         }

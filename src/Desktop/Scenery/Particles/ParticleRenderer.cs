@@ -231,12 +231,13 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>Where little light comes under a body, also where there is no sun. A floor of boards may lie a little higher than his place.</summary>
     private void AddShadow(in ShadedGround body, in CameraView view)
     {
-        const float Nearer = 0.1f;
+        const float Higher = 0.1f;
         var eye = view.Eye;
         Vector3 along = body.Along, aside = Vector3.Cross(Vector3.UnitY, Vector3.Normalize(along)) * body.HalfWide, middle = body.Middle;
         Square(At(-along - aside), At(along - aside), At(along + aside), At(aside - along), 1, new(underABody, 0.75f * body.Share));
 
-        Vector3 At(Vector3 corner) => middle + corner + Vector3.Normalize(eye - middle - corner) * Nearer;
+        // It stays where it is in the picture. All of it rises alike, or a flat view would see it dip into the floor.
+        Vector3 At(Vector3 corner) => Vector3.Lerp(middle + corner, eye, MathF.Min(Higher / MathF.Max(eye.Y - middle.Y - corner.Y, Higher), 0.5f));
     }
 
     private float ThicknessBeforeHero(Vector3 place, Vector3 look, float thinnest, float beside) =>

@@ -105,9 +105,9 @@ void main()
     if (kind < 3.5 && own > 4.5 && !isGap) colour = mix(colour, outline, cover);
     else if (kind < 4.5 && own > 4.5 || own < 3.5)
     {
-        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. In a crowd, and
-        // before somebody who has an outline himself, it is white, or the two would melt into one.
-        bool isWhite = isLoud || own < 3.5;
+        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. Before others of a
+        // crowd, and before somebody who has an outline himself, it is white, or the two would melt into one.
+        bool isWhite = isLoud && own < 6.5 || own < 3.5;
         float gleam = min(dot(hero(beside), vec4(0.22)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.14)), 1.0);
         colour = mix(colour, isWhite ? vec3(1.0) : gleamOver(colour), gleam * (own < 5.5 || isWhite ? gleaming : 0.75 * gleaming));
     }

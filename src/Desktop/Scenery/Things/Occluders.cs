@@ -79,13 +79,12 @@ internal sealed class Occluders
         sight.IsWayBlocked = false;
     }
 
-    /// <param name="isHeld">Whether the hero has it in his hands or on his body.</param>
-    public void Follow(PropInstance thing, bool isHeld)
+    public void Follow(PropInstance thing)
     {
         bool goesAsAWhole = (isStaged || isTalk && !thing.IsOfABuilding) && thing.Radius < SmallestHouse;
         ChooseManner(thing, goesAsAWhole);
 
-        bool staysWhole = thing.Model!.StaysWhole || isHeld || CutScene.Shows(thing.Owner.Object);
+        bool staysWhole = thing.Model!.StaysWhole || thing.IsHeld || sight.IsFollowed(thing.Owner.Object) || CutScene.Shows(thing.Owner.Object);
         if (staysWhole) (thing.Covers, thing.HidesAPlace, thing.IsBeforeTheSubject, thing.Leader) = (0, false, false, null);
         else if ((round + thing.Number) % rounds == 0) Look(thing);
 
@@ -123,6 +122,10 @@ internal sealed class Occluders
         else thing.Left = IsLarge(thing) ? VeilOfTheGreat : Veil;
     }
 
+    /// <summary>Whether it stands alone and higher than he is, as stalagmites do: he is lost behind it as behind a tree.</summary>
+    private static bool IsPillar(PropInstance thing) =>
+        !thing.Opens && thing.Pass == PropPass.Solid && thing.Radius < LargeThing && thing.Height > PropInstance.HeightOfBushes;
+
     private static bool IsLarge(PropInstance thing) => thing.Opens || thing.Radius > LargeThing && !thing.IsOfAPlant && !thing.Owner.Dissolves;
 
     /// <summary>
@@ -140,7 +143,7 @@ internal sealed class Occluders
     {
         var (prop, model) = (thing.Owner, thing.Model!);
         bool isSmall = thing.Pass == PropPass.Solid && thing.Radius < SmallThing;
-        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree);
+        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree || IsPillar(thing));
         bool hidesAPlace = thing.Pass == PropPass.Foliage ? HidesAPlaceAsLeaves(thing) : HidesAPlaceAsASolid(thing, isSmall);
         thing.HidesAPlace = hidesAPlace && !isStaged || sight.IsOverLyingHero(model, thing.Shape, thing.Middle, thing.Radius);
         thing.HidesTheMiddle = hero != null && thing.Mesh.HasCrown && NearLens.IsFilledInPlayBy(thing.Crown, view) && HidesAWay(thing.Crown);

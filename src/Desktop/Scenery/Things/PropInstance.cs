@@ -12,7 +12,8 @@ internal sealed class PropInstance(Prop owner, int number)
     private const float HeightOfBrush = 1.15f, Trodden = 0.35f;
 
     /// <summary>Bushes up to this height bow down to the second when they make way. The hero may stand in them up to his chest, but behind no tree.</summary>
-    private const float HeightOfBushes = 2.2f, Bowed = 0.32f;
+    internal const float HeightOfBushes = 2.2f;
+    private const float Bowed = 0.32f;
 
     /// <summary>So little is left of what fades, that a shadow of it would have nobody to throw it.</summary>
     private const float AllButGone = 0.2f;
@@ -67,6 +68,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>How it stands there now: trodden down if the hero wades through it.</summary>
     public Matrix4x4 Shape;
 
+    /// <summary>How high it reaches above its place, in metres.</summary>
+    public float Height => Model!.Mesh.High.Y * Matrix.M22;
+
     /// <summary>Whether it is higher than a bush.</summary>
     public bool IsTree => Mesh.HasCrown && Model!.Mesh.High.Y > HeightOfBushes;
 
@@ -107,6 +111,9 @@ internal sealed class PropInstance(Prop owner, int number)
 
     /// <summary>Whether it is what the hero could use, or uses.</summary>
     public bool IsAtWork;
+
+    /// <summary>Whether the hero has it in his hands or on his body.</summary>
+    public bool IsHeld;
 
     /// <summary>What it hides: see <see cref="SightLines.Covers"/>.</summary>
     public int Covers;

@@ -78,10 +78,10 @@ internal sealed class PropRenderer
             if (instance.Mesh.Windows.Length > 0) LitHouses.Add(instance);
             if (prop.IsMarked) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             if (hero != null) instance.Part(hero.Position);
-            bool isHeld = IsHeldBy(hero, instance);
-            occluders.Follow(instance, isHeld);
+            instance.IsHeld = IsHeldBy(hero, instance);
+            occluders.Follow(instance);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            if (isHeld) held.Add(instance);
+            if (instance.IsHeld) held.Add(instance);
             if (prop.Model!.IsWarning) sight.Warn(prop.Model.Mesh, instance.Shape);
             if (shaded != null && prop is { CastsShadow: true, Fade: 0 }) ShadedGround.AddOf(instance, shaded);
             AddToPass(instance, prop);
@@ -256,7 +256,7 @@ internal sealed class PropRenderer
         var weather = air?.Around(instance.Middle) ?? default;
         if (instance.Owner.IsMarked) weather.X *= FogBeforeMarked;
         return new(instance.Seen(isShadow: air is null), instance.Owner, fade, weather,
-            instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, stands: instance.IsOfAPlant ? 1 : 0.5f);
+            instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, stands: instance.IsOfAPlant ? 1 : 0.5f, isHeros: instance.IsHeld);
     }
 
     private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null

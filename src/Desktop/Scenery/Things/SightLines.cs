@@ -46,6 +46,7 @@ public sealed partial class SightLines
     private List<Vector3> warned = [], coming = [];
     private Vector3 eye, before, speed, wayAhead;
     private Vector3? speaker, offered;
+    private SceneObject? guide;
     private float reachAhead, offeredHiddenFor;
     private int covered;
 
@@ -80,6 +81,9 @@ public sealed partial class SightLines
     /// <summary>Whether the hero could use it, or works at it.</summary>
     public bool IsOffered(SceneObject thing) => Offered.OrNone() is { } one && thing.IsWithin(one);
 
+    /// <summary>Whether the hero follows it for a task. It hides nobody for long, and has to be seen itself.</summary>
+    public bool IsFollowed(SceneObject thing) => guide is { } one && thing.IsWithin(one);
+
     /// <summary>Before each picture, which then says what covers the points.</summary>
     public void Follow(Vector3 camera, Creature? hero, List<Creature> inSight, float seconds)
     {
@@ -92,6 +96,7 @@ public sealed partial class SightLines
         speaker = PartnerOf(hero);
         Subject = IsHeDead && hero != null ? hero : Filmed(inSight);
         offered = PlaceOffered(hero, inSight);
+        guide = CameraController.Instance?.Guide.OrNone();
         LookAhead(hero, seconds);
         FindOthers(hero, inSight);
         for (int i = 0; i < Bodies; i++)

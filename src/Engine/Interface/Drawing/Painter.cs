@@ -58,6 +58,12 @@ public sealed partial class Painter
         canvas.SaveLayer(Fill(SKColors.Black.Fade(opacity)));
     }
 
+    /// <summary>The same for a plate that a face draws itself below what it shows. It is only partly gone while its group is seen through.</summary>
+    public void BeginPlate(SKRect box)
+    {
+        if (Backs < 1) Begin(Backs, canvas.TotalMatrix.MapRect(box));
+    }
+
     /// <summary>Lets what was drawn since <see cref="Begin"/> fade towards the upper and the lower edge of the box.</summary>
     public void FadeEnds(SKRect box, bool above, bool below)
     {

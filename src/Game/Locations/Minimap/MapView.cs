@@ -110,9 +110,12 @@ public sealed class MapView : Graphic
             var half = new Vector2(box.Width, box.Height) / scale / 2;
             centre = WithinTheLand(WithSigns(centre, half), half, part);
         }
+        int before = painter.Canvas.SaveCount;
+        painter.BeginPlate(SKRect.Inflate(box, Bleed, Bleed)); // the signs on it stay
         if (!ShowsAll) painter.Disc(box);
         if (!ShowsAll && !map.ShowsGround) PaintScope(painter, middle, radius);
         ground?.Draw(painter.Canvas, middle + (new Vector2(ground.Part.Left, ground.Part.Top) - centre) * scale, window);
+        painter.Canvas.RestoreToCount(before);
         if (!ShowsAll) PaintCompass(painter, middle, radius - 13);
 
         pulses = false;
