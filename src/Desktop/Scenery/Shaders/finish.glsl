@@ -105,11 +105,11 @@ void main()
     if (kind < 3.5 && own > 4.5 && !isGap) colour = mix(colour, outline, cover);
     else if (kind < 4.5 && own > 4.5 || own < 3.5)
     {
-        // The hero's is a soft gleam: the more of him is around, the brighter, and never much brighter than what lies behind it. Before others of a
+        // The hero's is a soft gleam, as even as the others, and never much brighter than what lies behind it. Before others of a
         // crowd, and before somebody who has an outline himself, it is white, or the two would melt into one.
         bool isWhite = isLoud && own < 6.5 || own < 3.5;
-        float gleam = min(dot(hero(beside), vec4(0.22)) + dot(hero(corners), vec4(0.14)) + dot(hero(round), vec4(0.14)), 1.0);
-        colour = mix(colour, isWhite ? vec3(1.0) : gleamOver(colour), gleam * (own < 5.5 || isWhite ? gleaming : 0.75 * gleaming));
+        float gleam = min(dot(hero(beside), vec4(0.46)) + dot(hero(corners), vec4(0.24)) + dot(hero(round), vec4(0.1)), 1.0);
+        colour = mix(colour, isWhite ? vec3(1.0) : gleamOver(colour), gleam * gleaming * (own < 3.5 ? 0.6 : isWhite ? 0.85 : own < 5.5 ? 0.8 : 0.65));
     }
     else if (kind > 5.5 && kind < 6.5 && own > 6.5)
         colour = mix(colour, clamp(colour * 1.3 + vec3(0.24, 0.17, 0.14), vec3(0.62, 0.58, 0.50), vec3(1.0)), 0.7 * cover);  // an enemy has a thin light edge, and is no bush

@@ -37,6 +37,9 @@ internal sealed class Occluders
     /// <summary>The same of a doorway: the wall beside it fades, and the player still sees where to go in.</summary>
     private const float VeilOfADoorway = 0.8f;
 
+    /// <summary>What grows no higher bows to a fight that it touches in the picture, also from behind: its blossoms would be part of a head.</summary>
+    private const float HeightOfFlowers = 1.4f;
+
     /// <summary>Half the length of houses, of which nothing goes as a whole.</summary>
     private const float SmallestHouse = 5.5f;
 
@@ -171,6 +174,7 @@ internal sealed class Occluders
     }
 
     private bool HidesAPlaceAsLeaves(PropInstance thing) => sight.IsInAFight && sight.HidesHalfAFighter(thing.Covers)
+        || sight.IsInAFight && thing.Height < HeightOfFlowers && sight.IsAtAFighter(thing.Middle, thing.Radius)
         || sight.IsInAFight && thing.IsTree && sight.IsOverTheRing(thing.Crown.Middle, thing.Crown.Radius)
         || sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
         || sight.HidesAWarning(thing.Model!, thing.Shape, thing.Middle, thing.Radius);

@@ -106,8 +106,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>Whether a bush has bowed more than half its way.</summary>
     public bool IsLow => Clearing > 0.5f && Bows;
 
-    /// <summary>The plant on which this fruit grows.</summary>
-    private PropInstance? BearingPlant => bearer.OrNone() is { Drawn: PropInstance { Mesh.HasCrown: true } plant } ? plant : null;
+    /// <summary>The plant on which this fruit grows. Stalks over a few leaves on the ground are a plant of their own.</summary>
+    private PropInstance? BearingPlant =>
+        bearer.OrNone() is { Drawn: PropInstance { Mesh.HasCrown: true } plant } && plant.Model!.Mesh.High.Y > Bowed ? plant : null;
 
     /// <summary>Whether it is what the hero could use, or uses.</summary>
     public bool IsAtWork;

@@ -32,6 +32,21 @@ public sealed partial class SightLines
         static int Places(Vector3 side, in Matrix4x4 matrix) => Math.Clamp((int)MathF.Ceiling(Vector3.TransformNormal(side, matrix).Length() / 0.8f), 1, 6);
     }
 
+    /// <summary>Whether the player sees it touch the hero, or an enemy beside him, before or behind them.</summary>
+    public bool IsAtAFighter(Vector3 middle, float radius)
+    {
+        const float Near = 3, HalfABody = 0.4f;
+        for (int i = 0; i < Bodies; i++)
+        {
+            if (i == Ahead || i > 0 && !isFoe[i] || bodies[i] is not { } body || Vector3.DistanceSquared(body.Position, middle) > Near * Near) continue;
+            Vector3 feet = body.Position - eye, head = points[i * Points] - eye, to = middle - eye;
+            float up = Math.Clamp(Vector3.Dot(to - feet, head - feet) / MathF.Max((head - feet).LengthSquared(), 0.01f), 0, 1);
+            var line = Vector3.Normalize(Vector3.Lerp(feet, head, up));
+            if ((to - line * Vector3.Dot(to, line)).Length() < HalfABody + radius * 0.7f) return true;
+        }
+        return false;
+    }
+
     private bool IsOnHisSide(Vector3 place)
     {
         const float BesideAWall = 0.2f;
