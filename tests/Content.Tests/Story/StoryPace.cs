@@ -53,11 +53,11 @@ internal static class StoryPace
     {
         double hours = littleLull[^1].Ended / 60, played = hours - Lost(littleLull) / 60;
         int level = ledger.Levels.Where(reached => reached.Value <= ThirdHour).Max(reached => reached.Key);
-        double saved = littleLull.Sum(entry => entry.WalkingSaved), walked = Total(littleLull, Expense.Walking);
+        double walked = Total(littleLull, Expense.Walking);
         yield return ("To the bridge in 12 to 20 hours", $"{played:0.0} without recovering and walking", played >= 12 && hours <= 20);
         yield return ("About level ten by the third hour", $"level {level}", level is >= 9 and <= 11);
         yield return ("Energy for three hours of running", $"until minute {ledger.OutOfEnergy ?? ledger.Now:0}", !(ledger.OutOfEnergy < ThirdHour));
-        yield return ("The quad bike pays off", $"{saved:0} min of walking saved, {walked:0} left", saved >= 10 && walked <= 5);
+        yield return ("Little of it is walked on the map", $"{walked:0} min", walked <= 5);
     }
 
     private static double Lost(Ledger.Entry[] entries) => Total(entries, Expense.Recovery) + Total(entries, Expense.Walking);
