@@ -16,6 +16,8 @@ internal sealed partial class TheToll
         ("ThirdWave", [Trade.Clerk, Trade.Patient, Trade.Patient]),
     ];
 
+    private static readonly Clip[] impatience = [Idles.Sway, Idles.Scratch, Idles.NodOff];
+
     private static void Tollman(Site site)
     {
         if (QuestJournal.Instance?.FindQuest(TheTollQuest.QuestId)?.State == QuestState.Successful) return;
@@ -37,8 +39,8 @@ internal sealed partial class TheToll
         string wave = $"TollQueue{part + 1}";
         Vector2[] spots = [.. waiting.Select((_, i) => new Vector2(-9.6f + (ahead + i) % 2 * 0.3f, 7.4f - (ahead + i) * 1.5f))];
         var figures = site.Point("Queue " + call, default);
-        foreach (var (trade, spot) in waiting.Zip(spots))
-            Staff.Posed(trade, new(spot.X, 0, spot.Y), 0, Idles.Sway, Tier.T3).SetParent(figures, keepPlace: true);
+        foreach (var (i, (trade, spot)) in waiting.Zip(spots).Index())
+            Staff.Posed(trade, new(spot.X, 0, spot.Y), 0, impatience[i], Tier.T3, look: ahead + i).SetParent(figures, keepPlace: true);
 
         var spawner = site.Wave(wave + "Called", wave, spots, [.. waiting.Select(trade => (Squad)trade)]);
         spawner.areInSight = true;

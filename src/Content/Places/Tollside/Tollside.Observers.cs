@@ -24,7 +24,7 @@ internal sealed partial class Tollside
         {
             var at = firstPlace + Vector2.UnitX * place;
             if (place == Gap) site.Point("Gap in the row", at, turn: 180).WithRoundVolume(0.55f).Add<TakenForAnother>();
-            else gaze.Join(Observer(site, at));
+            else gaze.Join(Observer(site, at, place));
         }
         site.Put(cord, firstPlace.X, firstPlace.Y - 0.36f, turn: 0);
         foreach (float x in (float[])[-6, 1, 8]) site.LitAtNight(site.Lamp(x, 2, firstPlace.Y - 1.4f, new(1.3f, 1.6f, 1.7f),
@@ -43,12 +43,15 @@ internal sealed partial class Tollside
     }
 
     /// <summary>An observer turns about, so what is in the way is his place and not he.</summary>
-    private static SceneObject Observer(Site site, Vector2 at)
+    private static SceneObject Observer(Site site, Vector2 at, int place)
     {
         var role = Role.Of(TypeCharacter.Observer);
         float turn = Euler.Yaw(new(WatchedTuft.X - at.X, 0, WatchedTuft.Y - at.Y));
         site.Point("Place in the row", at).Block(new(0.5f, 1.4f, 0.5f), new(0, 0.7f, 0));
-        return site.Put(role.Model, at.X, at.Y, turn, Bearings.Of(Bearing.Holding), role.Outfit.Tool).Object;
+        var observer = site.Put(role.Model, at.X, at.Y, turn, Bearings.Of(Bearing.Holding), role.Outfit.Tool);
+        observer.Object.LocalScale = new(0.88f + place * 0.07f % 0.18f); // the coats are issued in one colour, and washed at home
+        observer.Paint = new(0.8f + place * 0.11f % 0.3f);
+        return observer.Object;
     }
 
     /// <summary>The first thing that they are right about.</summary>

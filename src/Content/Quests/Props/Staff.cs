@@ -3,11 +3,21 @@ namespace Tavrel.Content.Quests;
 /// <summary>People of the late shift who only play a part in a scene.</summary>
 internal static class Staff
 {
-    public static SceneObject Posed(Trade trade, Vector3 place, float turn, Clip clip, Tier tier = Tier.T1)
+    /// <param name="look">Another number is somebody else of that trade.</param>
+    public static SceneObject Posed(Trade trade, Vector3 place, float turn, Clip clip, Tier tier = Tier.T1, int look = 0)
     {
         var actor = new SceneObject($"{trade}") { LocalPosition = place, LocalRotation = Euler.Of(turn) };
         actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));
-        return actor.Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, tier, trade).Model).Object;
+        return actor.Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, tier, trade).Look(look)).Object;
+    }
+
+    /// <summary>Stands in a queue, and means no harm.</summary>
+    /// <param name="number">His place in it.</param>
+    public static SceneObject Waits(Trade trade, int number, Vector3 place, float turn)
+    {
+        var actor = Posed(trade, place, turn, Waiting.Standing[number % Waiting.Standing.Length], look: number);
+        actor.Need<Creature>().AtPeace();
+        return actor;
     }
 
     /// <summary>Plays the part of an enemy who comes after the scene, and looks like him.</summary>

@@ -95,7 +95,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
             float bearing = -40 + i * 22;
             var offset = Vector3.Transform(Vector3.UnitZ, Euler.Of(bearing)) * (3.6f + i % 2 * 1.2f);
             crew.Stand(Stock.Stool, offset, bearing);
-            Staff.Posed(i % 3 == 2 ? Trade.Storeman : Trade.Miner, siren + offset, bearing + 180, Postures.Seated).Into(crew);
+            Staff.Posed(i % 3 == 2 ? Trade.Storeman : Trade.Miner, siren + offset, bearing + 180, Postures.Seated, look: i).Into(crew);
         }
         return crew;
     }

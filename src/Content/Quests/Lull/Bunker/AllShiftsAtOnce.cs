@@ -106,7 +106,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var gang = new SceneObject("Gang 7") { LocalPosition = front, LocalRotation = Euler.Of(turn) };
         for (int i = 0; i < Men; i++)
         {
-            var man = Staff.Posed(Trade.Miner, default, 0, clip);
+            var man = Staff.Posed(Trade.Miner, default, 0, clip, look: i);
             man.SetParent(gang);
             man.LocalPosition = new(i % 2 * 1.7f - 0.85f, 0, -(i / 2) * Apart);
             man.Need<ClipPlayer>().Speed = 0.9f + i % 5 * 0.05f;

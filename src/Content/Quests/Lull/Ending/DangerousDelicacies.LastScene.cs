@@ -54,7 +54,7 @@ internal sealed partial class DangerousDelicacies
         var line = new SceneObject("Queue");
         foreach (var (index, who) in neighbours.Index()) Npc.Person(who, PlaceInLine(index * 2), 270).Into(line);
         foreach (var (index, trade) in lateShift.Index())
-            Staff.Posed(trade, PlaceInLine(index * 2 + 1), 270, Postures.Idle).Into(line).Name = "Late " + index;
+            Staff.Waits(trade, index, PlaceInLine(index * 2 + 1), 270).Into(line).Name = "Late " + index;
         return line;
     }
 
@@ -87,7 +87,7 @@ internal sealed partial class DangerousDelicacies
         for (int i = 0; i < lateShift.Length; i++)
         {
             Vector3 from = PlaceInLine(i * 2 + 1), aside = from + new Vector3(0.6f, 0, -2), away = new(20, 0, -9 - i);
-            var worker = Staff.Posed(lateShift[i], from, 90, Gaits.Walk).Off();
+            var worker = Staff.Posed(lateShift[i], from, 90, Gaits.Walk, look: i).Off();
             scene.Cue(5, () => worker.SetActive(true)).Move(worker, (0, from), (5, from), (6.4f, aside), (Seconds - 2, away), (Seconds, away));
             worker.SetActive(false);
         }

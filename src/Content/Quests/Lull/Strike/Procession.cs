@@ -51,7 +51,7 @@ internal static class Procession
         for (int place = 1; place <= 3; place++)
         {
             var at = before + way * (0.2f + place * 1.1f);
-            Staff.Posed(trade, new(at.X, 0, at.Y), Euler.Yaw(new(-way.X, 0, -way.Y)), Postures.Crossed).Into(queue);
+            Staff.Waits(trade, place, new(at.X, 0, at.Y), Euler.Yaw(new(-way.X, 0, -way.Y))).Into(queue);
         }
         return queue;
     }
@@ -137,7 +137,7 @@ internal static class Procession
 
         protected override void Started()
         {
-            for (int i = 0; i < People; i++) walkers.Add(Staff.Posed(Trade, Way.From, Euler.Yaw(Way.To - Way.From), Gaits.Lurch).Into(Object));
+            for (int i = 0; i < People; i++) walkers.Add(Staff.Posed(Trade, Way.From, Euler.Yaw(Way.To - Way.From), Gaits.Lurch, look: i).Into(Object));
         }
 
         protected override void Frame()

@@ -72,7 +72,7 @@ internal sealed class StaffCage : Component
     {
         cage = new SceneObject("Staff cage", Object) { LocalPosition = Places.ShiftEnd.Cage, LocalRotation = Euler.Of(Places.ShiftEnd.CageTurn) };
         cage.Shows(Places.ShiftEnd.StaffCage);
-        for (int i = 0; i < Pairs * 2; i++) walkers.Add(Staff.Posed(Trade.Miner, way[0], 0, Gaits.Lurch).Into(Object));
+        for (int i = 0; i < Pairs * 2; i++) walkers.Add(Staff.Posed(Trade.Miner, way[0], 0, Gaits.Lurch, look: i).Into(Object));
         foreach (var walker in walkers) walker.Add<LeavesRoom>(room => room.AlsoInFilms = true);
         if (Object.Get<InStep>() is { } step) walkers.ForEach(step.Watch);
         closest = Object.Get<ClosestLook>();
