@@ -42,7 +42,7 @@ internal static class DeadFaces
         {
             case Haircut.Bun: kit.Blob(new(0, 1.74f, -0.2f), new(0.17f, 0.16f, 0.15f), 0.15f, 0); break;
             case Haircut.Long:
-                kit.Loft(8, new(1.36f, 0.3f, 0.09f, 0.2f, 0, -0.17f), new(1.5f, 0.36f, 0.14f, 0.2f, 0, -0.14f), new(1.72f, 0.335f, 0.22f, 0.2f, 0, -0.075f));
+                kit.Loft(8, new(1.42f, 0.12f, 0.05f, 0.1f, 0.03f, -0.15f), new(1.5f, 0.27f, 0.1f, 0.1f, 0, -0.145f), new(1.6f, 0.34f, 0.17f, 0.1f, 0, -0.11f), new(1.72f, 0.335f, 0.22f, 0.2f, 0, -0.075f));
                 break;
             case Haircut.Curly:
                 for (int i = 0; i < 7; i++)
