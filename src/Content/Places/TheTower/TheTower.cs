@@ -77,8 +77,9 @@ internal sealed partial class TheTower : Place
         site.Glade("Forecourt", new(-22, -29), 3);
 
         // The short way back, once the long one has been walked.
-        Shutters.StaysOpen(site.Point("Service gate", new(-6, -31), 90), 3.2f, "Service gate", "TowerServiceGate");
-        site.Lever(-2.6f, -29.9f, "TowerServiceGate");
+        var lever = site.Lever(-2.6f, -29.9f, "TowerServiceGate");
+        Shutters.StaysOpen(site.Point("Service gate", new(-6, -31), 90), 3.2f, "Service gate", "TowerServiceGate")
+            .Opened += () => lever.CanInteract = false; // a quest may have opened it
     }
 
     /// <summary>The corridor has fallen in halfway, so the way leads through the two rooms to the west.</summary>

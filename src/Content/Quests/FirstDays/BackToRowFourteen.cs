@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>Back to the plane, where the last of Rick's squad has kept the passenger list.</summary>
 internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 {
-    private const string Marine = "Wounded marine", Boots = "Okafor's boots", Dies = "MarinerDies";
+    private const string Marine = "Wounded marine", Boots = "Okafor's boots", Dies = "MarinerDies", CrateIsEmpty = "AnalyticsFallPointChest";
     private const int SecondsOnTheMap = 2 * 3600;
 
     protected override void Write()
@@ -26,8 +26,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         // The flare gun fells whoever it hits, but takes its time. So three come at once, and while it is spent, one who runs and one who strikes hard.
         var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Runner, Trade.Miner]));
         Advised(fight, static () => Weapons is { IsOffered: true } ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
-        Search("Chest", crate)
-            .ThenSends("AnalyticsFallPointChest").TellsOf(Boots);
+        Search("Chest", crate).ThenSends(CrateIsEmpty);
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
         Bring("Report", Resident(WoundedRick), Resources_PassengerList);
 
@@ -67,7 +66,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         body.Need<Creature>().Model = People.Model(body.Part().Barefoot, seed: (int)TypeCharacter.MarineWounded);
         foreach (var lies in (SceneObject[])[marine, body]) new SceneObject("Mariner_Wounded", lies).WithVolume(0.4f, 0.4f);
         var boots = body.Part(Boots, PropModels.Boots);
-        boots.LocalPosition = new(-0.8f, 0, 0.5f); // towards the way, where no grass hides them
+        boots.LocalPosition = new(-1.06f, 0, -0.14f); // towards the way, where no grass hides them
         boots.LocalScale = new(1.3f);
         var name = new SceneObject("Name in the boots", body);
         name.WithRemarks("Verb/LookNamed", "OkaforsBoots");
@@ -92,6 +91,20 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
             cues.AtStart.If(!quest.Active).Hide(marine);
             cues.AtStart.If(quest.Active & quest.Past("Passengers")).Show(body);
             cues.On(Dies).Show(body).Play(nameof(Bearing.Dead), body);
+            cues.On(CrateIsEmpty).Do(() => HisBoots(body, boots));
         });
+    }
+
+    /// <summary>They stand beside him, and the view goes from them to him.</summary>
+    private static void HisBoots(SceneObject body, SceneObject boots)
+    {
+        const float Seconds = 10.5f, Him = 4.6f, SecondsToHim = 2.2f, Near = 7, Far = 15;
+        new CutSceneBuilder(new SceneObject("His boots").Off(), Seconds).AfterTheFight().Alone(body)
+            .Follow(time =>
+            {
+                float share = (1 - MathF.Cos(Math.Clamp((time - Him) / SecondsToHim, 0, 1) * MathF.PI)) / 2;
+                return (Vector3.Lerp(boots.Position, body.Position, share), new Lens(38, 8, float.Lerp(Near, Far, share), Height: 0.15f));
+            })
+            .Caption(0.5f, "HisBoots/1").Caption(Him, "HisBoots/2").Root.SetActive(true);
     }
 }

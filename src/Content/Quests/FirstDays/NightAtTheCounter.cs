@@ -199,11 +199,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     /// <summary>The woman in the dressing gown has a key of her own, and it has a label.</summary>
     private static CutScene HerKey()
     {
-        const float Label = 3.4f, Seconds = 9, OverHer = 3, Nearer = 0.12f, TowardsKey = 0.2f; // her face stays in the picture
+        const float Label = 3.4f, Seconds = 9, Nearer = 0.12f, TowardsKey = 0.2f; // her face stays in the picture
         var scene = new CutSceneBuilder(new SceneObject("Her key").Off(), Seconds).ByNight();
         if (FallenGuest is { } guest)
         {
-            var fallen = World.FindAll<EnemyCharacterController>().FindAll(one => one.IsDead && one != guest);
             var shown = new SceneObject("Key", scene.Root).Shows(doorKey).Off();
             var lens = new Lens(42, 8, 16, Height: 0);
             Vector3? her = null;
@@ -214,9 +213,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 return (Vector3.Lerp(her.Value, shown.Position, near * TowardsKey), lens with { FieldOfView = lens.FieldOfView * (1 - Nearer * near) });
             });
             scene.Scene.Released += () => shown.SetActive(false);
-            scene.Scene.Subject = guest.Object;
-            LieAlone(scene.Scene, [.. fallen.SelectMany(Remains).Append(PlayerMainCharacterController.Instance!.Object.Get<Creature>()!)
-                .Where(body => Vector3.Distance(body.Position, guest.Position) < OverHer)]);
+            scene.Alone(guest.Object);
         }
         scene.Caption(0.5f, "HerKey/1").Cue(Label, () => Acting.Sound("paper")).Caption(Label, "HerKey/2")
             .Still(Label, Seconds + 1, "wilmas-key", static picture => picture.Put<Label>("Label", label =>
@@ -290,22 +287,6 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 scene.Scene.Subject = World.FindObject(WoundedRick);
             }).LookFor(HasGone, static () => new(RicksTable.X, 0, RicksTable.Y), Seconds - HasGone, distance: 0.4f, isCut: true);
         scene.Root.SetActive(true);
-    }
-
-    private static IEnumerable<Creature> Remains(EnemyCharacterController fallen) =>
-        (fallen.dismemberController?.parts.Select(static part => part.dismemberPart) ?? [])
-            .Append(fallen.Object.GetInChildren<Creature>()).OfType<Creature>();
-
-    /// <summary>Whoever lies or stands beside her is out of the picture of her key.</summary>
-    private static void LieAlone(CutScene scene, Creature[] bodies)
-    {
-        scene.Moves += _ => Fade(1);
-        scene.Released += () => Fade(0);
-
-        void Fade(float share)
-        {
-            foreach (var body in bodies) if (body != null) body.Fade = share;
-        }
     }
 
     /// <summary>

@@ -1,8 +1,7 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// On a talk: the view makes room for what it is about. Where a step doesn't say what that is, it is often what the next one leads to, if the words lie
-/// over it.
+/// On a talk: the view makes room for what it is about. That is often what the next step leads to, if the words lie over it.
 /// </summary>
 internal sealed class ShowsItsSubject : Component
 {
@@ -18,13 +17,10 @@ internal sealed class ShowsItsSubject : Component
     {
         if (CameraOperator.Instance is not { Subject: null } view || GameTime.RealNow < nextLook) return;
         nextLook = GameTime.RealNow + SecondsBetweenLooks;
-        view.Subject = Named ?? NextStep();
+        view.Subject = NextStep();
     }
 
     protected override void SwitchedOff() => CameraOperator.Instance?.Subject = null;
-
-    private static Vector3? Named => QuestAlertUI.Instance?.Step is { Objective: Objective { Subject: { } name } } && World.FindObject(name) is { } thing
-        && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(thing.Position, hero.Position) < AFewSteps ? thing.Position : null;
 
     /// <summary>What a talk sends the hero to gets its mark only once all has been said.</summary>
     private Vector3? NextStep()

@@ -43,9 +43,6 @@ internal abstract partial record Objective : ILeadsOn
     /// <summary>Somebody counts on the hero until it is done.</summary>
     public bool IsAwaited { get; init; }
 
-    /// <summary>The name of what its last words are about. The view has that beside them.</summary>
-    public string? Subject { get; init; }
-
     private static bool IsBusy(QuestThing person) => person is QuestPerson or QuestResident && person.Interaction is { CanInteract: false };
 
     /// <summary>Where its mark stands in the open scene.</summary>

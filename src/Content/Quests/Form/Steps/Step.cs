@@ -57,13 +57,6 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return this;
     }
 
-    /// <summary>What the words at its end are about, by its name in the scene. The view makes room for it beside them.</summary>
-    public Step TellsOf(string thing)
-    {
-        node.Objective = (Objective)node.Objective! with { Subject = thing };
-        return this;
-    }
-
     /// <summary>Switches on the scene's objects of these names when the step begins. A script shows them on later visits.</summary>
     public Step Shows(params string[] objects) => OnStart([.. objects.Select(name => new CallQuestAction(_ => Switch(name, true)))]);
 

@@ -91,15 +91,17 @@ internal static class RickOnGuard
     /// <param name="way">One of those in which he can be relieved.</param>
     public static void SayFarewell(this SceneObject rick, string way, string end)
     {
-        var film = new CutSceneBuilder(new SceneObject("Farewell", rick).Off(), SecondsOfFarewell).FadeIn(2)
+        const float Carried = 3; // in the dark, from where he fell
+        var film = new CutSceneBuilder(new SceneObject("Farewell", rick).Off(), Carried + SecondsOfFarewell).FadeIn(2, after: Carried)
             .Cue(0, () =>
             {
                 Traveller.Place(rick.Position + new Vector3(-0.4f, 0, 1.3f), rick);
                 Status.Instance?.LetUp(); // he got down to watch him
             })
-            .Look(0, rick.Position + new Vector3(0, 0, 0.7f), seconds: 3, distance: 0.58f)
-            .Caption(2.2f, "Quest/RickIsRelieved/" + way).Caption(5.4f, "Quest/RickIsRelieved/Watch").Caption(8.6f, "Quest/RickIsRelieved/StillGoing")
-            .Caption(11.4f, "").Cue(11.6f, () => rick.Need<Animator>().Play("Take 001"));
+            .Look(0, rick.Position + new Vector3(0, 0, 0.7f), seconds: Carried + 3, distance: 0.58f)
+            .Caption(0.3f, "Quest/RickIsRelieved/Carried").Caption(Carried + 2.2f, "Quest/RickIsRelieved/" + way)
+            .Caption(Carried + 5.4f, "Quest/RickIsRelieved/Watch").Caption(Carried + 8.6f, "Quest/RickIsRelieved/StillGoing")
+            .Caption(Carried + 11.4f, "").Cue(Carried + 11.6f, () => rick.Need<Animator>().Play("Take 001"));
         film.Scene.Ended += () => QuestBus.Send(rick, end);
         rick.Need<Creature>().After(0.2f, () => film.Root.SetActive(true));
     }
