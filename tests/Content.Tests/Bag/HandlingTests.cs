@@ -204,6 +204,18 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
+    public void A_parcel_in_a_box_is_opened_at_the_first_press()
+    {
+        var box = OpenBox(3, (ItemName.Resources_SmallParcel, 1));
+        game.Click("Box/Slot 1");
+        Pause();
+        game.Press(GameKeys.UseItem);
+        Assert.True(box.IsEmpty);
+        Assert.Null(Bag.Find((uint)ItemName.Resources_SmallParcel));
+        Assert.NotEmpty(Bag.Held);
+    }
+
+    [Fact]
     public void The_notice_of_a_full_bag_goes_as_soon_as_there_is_room()
     {
         FillBag();

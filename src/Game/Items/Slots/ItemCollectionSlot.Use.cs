@@ -32,19 +32,24 @@ public partial class ItemCollectionSlot
             return;
         }
         if (chosen is ConsumableInventoryItem dose && dose.Keeps(() => { if (item == chosen) ChooseUse(); })) return;
-        var id = (ItemName)chosen.ID;
         if (chosen is ItemPouchInventoryItem && !InventoryManager.IsInventoryCollection(from)) // what is in it goes into the bag, so it is fetched first
         {
-            if (!InventoryManager.AddItemAndRemove(chosen) || InventoryManager.Find((uint)id) is not { itemCollection: { } bag } fetched) return;
-            (bag[fetched.index] as ItemCollectionSlot)?.ChooseUse();
-            return;
+            uint id = chosen.ID;
+            if (!InventoryManager.AddItemAndRemove(chosen) || InventoryManager.Find(id) is not { } fetched) return;
+            chosen = fetched;
         }
+        Use(chosen);
+        if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
+        AlchimistQuestController.UpdateData();
+    }
+
+    private static void Use(InventoryItemBase chosen)
+    {
+        var id = (ItemName)chosen.ID;
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (isUsed) Lessons.Tell(lesson => lesson.ItemUsed(id));
         else ItemSounds.Play(ItemSounds.Refused);
-        if (!isUsed && chosen is ItemPouchInventoryItem { PlacesMissing: > 0 } parcel) Bag?.MakeRoom(parcel, ChooseUse);
-        if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
-        AlchimistQuestController.UpdateData();
+        if (!isUsed && chosen is ItemPouchInventoryItem { PlacesMissing: > 0 } parcel) Bag?.MakeRoom(parcel, () => Use(parcel));
     }
 
     /// <summary>Sends it to the other side: between the hero and an open window, or else between the bag and the pocket.</summary>
