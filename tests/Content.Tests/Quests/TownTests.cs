@@ -55,7 +55,7 @@ public class TownTests
     }
 
     [Fact]
-    public void Rick_is_not_sent_by_post()
+    public void Rick_is_wrapped_with_a_full_bag_too()
     {
         using var game = Outfitter.Begin(ThePromise.QuestId, "Canvas");
         game.Restart(GameManager.Scenes[TheTower.Id]);
@@ -63,14 +63,8 @@ public class TownTests
         var canvas = World.FindObject(ThePromise.QuestId + "/Canvas")!;
         while (InventoryManager.CanAddItem(ItemManager.database[ItemName.Weapons_Crutch])) Outfitter.Hand(ItemName.Weapons_Crutch);
         game.PutHero(canvas.Position - new Vector3(1, 0, 0), facing: canvas);
-        game.Press(GameKeys.Interact);
-        game.Wait(6);
         var step = QuestJournal.Instance!.FindQuest(ThePromise.QuestId)!.GetNode("Canvas")!;
-        Assert.Equal(QuestNodeState.Active, step.State);
-
-        HoldfastUtility.RemoveItem($"{(int)ItemName.Weapons_Crutch}", 1);
         game.Use(canvas.Need<InteractionObject>(), () => step.State == QuestNodeState.True);
-        Assert.Equal(1u, InventoryManager.GetItemCount((uint)ItemName.Resources_Remains));
     }
 
     [Fact]

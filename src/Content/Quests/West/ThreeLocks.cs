@@ -32,7 +32,7 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
         Go("FindCamp", At("CageHall"), radius: 6);
         Talk("FindCages", Resident(Teacher));
         Search("FindFirstKey", Box("Turnkey", Containers.Sacks, At(-21, -17), Resources_CageKey)).ThenSends(HasKey);
-        Unlock(0);
+        Unlock(0, Resources_CageKey);
         Script<HuntTheHuntersThirdQuestHelper>(Cave);
 
         Go("LocationThird", SceneName.LevelRocksMedium);
@@ -40,7 +40,7 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
         Talk("FindDiego", diego);
         Use("CarExploded", Resident(Car)).Until($"CarExploded:{Id}").With(diego);
         Kill("KillAgrs", At(-30, 2), (Breed.Guard, 2)).With(diego);
-        Talk("GetTwoKeys", diego).Gives((Resources_CageKey, 2)).ThenSends(NoteReleased);
+        Talk("GetTwoKeys", diego).ThenSends(NoteReleased);
         Script<HideObjectWithInactiveQuestNode>(GuardPost);
         Script<LetterSpawner>(Desk);
 
@@ -70,12 +70,12 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
         return cage;
     }
 
-    private void Unlock(int index)
+    private void Unlock(int index, params ItemSet[] key)
     {
         var door = StageSet.DoorOf(cages[index], Turn);
         var padlock = Prop($"Lock{index + 1}", QuestProps.Padlock, At(door.X, door.Y, Turn), "Verb/Unlock", seconds: 2);
         padlock.Vanishes = true;
-        Bring(locks[index], padlock, Resources_CageKey).ThenSends(locks[index] + "Done");
+        Bring(locks[index], padlock, key).ThenSends(locks[index] + "Done");
     }
 
     private void Quarry(HuntTheHuntersThirdQuestHelper script, StageSet set)

@@ -14,9 +14,6 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
     /// <summary>Whether the thing is gone after its use.</summary>
     public bool singleUse = true;
 
-    /// <summary>What a use puts into the bag, which has to have room for it. None if nothing does, or if it may come by post.</summary>
-    public InventoryItemBase? Yields { get; set; }
-
     /// <summary>Why he had better not touch it for now, such as that somebody looks. None if he can.</summary>
     public string? NotNow { get; set; }
 
@@ -35,8 +32,6 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
     public bool HasWorked { get; private set; }
 
     public override bool IsSpent => hasSaidAll && IsSight;
-
-    public override bool CheckInventory() => Yields == null || InventoryManager.CanAddItemLight(Yields);
 
     public override bool isInteracting => progressFill is { IsRunning: true };
 

@@ -26,12 +26,11 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
         Go("BarReached", At("GraBar"));
         Kill("ClearBar", At(-22, 17), (Breed.Guard, 2));
         Go("GarageReached", At("GraGarage"), radius: 6);
-        Use("GetKey", Prop("Shim", QuestProps.KeyInEngine, At(19.4f, -13), "Verb/Pull", seconds: 1).InSight()).Gives(Resources_CageKey)
-            .ThenSends(Pulled);
+        Use("GetKey", Prop("Shim", QuestProps.KeyInEngine, At(19.4f, -13), "Verb/Pull", seconds: 1).InSight()).ThenSends(Pulled);
 
         var engine = Extra(At(lorry.X, lorry.Y), Engine);
         Defend("Everybody", At("GraBarracksSpawnPoint"), Breed.Guard, (Trade.Storeman, 2)).With(engine);
-        Bring("OpenCage", Resident(Prisoner), Resources_CageKey).Shows(Cell).With(engine).ThenSends(Unlocked);
+        Talk("OpenCage", Resident(Prisoner)).Shows(Cell).With(engine).ThenSends(Unlocked);
         var larson = Companion(Person(Larson, At(cell.X, cell.Y - 2.4f)));
         Go("JoinLarson", At(cell.X, cell.Y - 2.4f), radius: 2).Until(SalvationCageController.StartFollow).Hides(Prisoner).With(larson, engine);
         Escort("RescueLarson", larson, At(gap.X, gap.Y)).Until("JaneLarson:Escaped").With(engine);

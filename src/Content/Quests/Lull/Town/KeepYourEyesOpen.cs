@@ -57,9 +57,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         Together([.. cameras.Where(camera => camera.Hat != null).Select(camera => (Action)(() => PutHatOn(camera.Hat!, camera.At, camera.Turn)))]);
 
         Go("Observer", At(crossing.X, crossing.Y), radius: 4).Shows(Shy).ThenSends(Noticed);
-        Talk("Good morning", Resident(Back)).Gives(Resources_HospitalKeyCard);
-        Bring("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1).InSight(),
-            Resources_HospitalKeyCard);
+        Talk("Good morning", Resident(Back));
+        Use("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1).InSight());
         Script<KeepYourEyesOpenCameraSwitcher>(Cameras);
         Script<ObserverQuestHelper>(Visitor);
 

@@ -42,12 +42,10 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         rick.Vanishes = true;
         var cap = Takeable("Cap", QuestProps.MarinesCap, At(water.X - 1.3f, water.Y + 0.7f));
         Await("Relieved", AtRest).With(rick, cap);
-        Use("Cap", cap).With(rick).Gives(Resources_RicksLetter);
+        Use("Cap", cap).With(rick);
         var canvas = Prop("Canvas", QuestProps.Canvas, At(water.X - 1, water.Y - 0.9f, turn: 100), "Verb/Wrap", seconds: 4);
         canvas.Vanishes = true;
-        canvas.Dress = static thing => thing.Need<SimpleInteractionObject>().Yields = ItemManager.database[Resources_Remains]; // nobody sends him by post
-        Use("Canvas", canvas).With(rick).Gives(Resources_Remains)
-            .OnDone(new CallQuestAction(_ => body.OrNone()?.IsWrapped()));
+        Use("Canvas", canvas).With(rick).OnDone(new CallQuestAction(_ => body.OrNone()?.IsWrapped()));
 
         // Nobody else has any business there that evening.
         Furnish(TheTower.Id, site =>
@@ -68,8 +66,8 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         var dug = Prop("Grave", QuestProps.DugGrave, At(grave.X, grave.Y, turn: 350), "Verb/Bury", seconds: 5);
         dug.Vanishes = true;
         var cross = Prop("Cross", QuestProps.RicksGrave, At(grave.X, grave.Y, turn: 350), "Verb/Read", seconds: 1);
-        Bring("Bury", dug, Resources_Remains).Leaves(cross).Awaited();
-        Bring("Letter", cross, Resources_RicksLetter).Awaited();
+        Use("Bury", dug).Leaves(cross).Awaited().OnDone(new HoldfastItemQuestAction(Resources_Remains, -1)); // which heroes of older saves carry
+        Use("Letter", cross).Awaited();
         Cross("There", At(door.X, door.Y), At(pierHead.X, pierHead.Y), radius: 2, startsWithin: 5).Awaited(); // anywhere before the house
         Cross("Back", At(pierHead.X, pierHead.Y), At(door.X, door.Y), radius: 2).Awaited();
     }
