@@ -119,6 +119,7 @@ public class FindWindowTests : AtTheBag
         FillBag();
         var find = Find((Wood, 1));
         Box.AddItemAndRemove(Bag[0].item!);
+        game.Step();
         game.Press(GameKeys.Interact);
         Assert.False(find.ExistItem((int)Wood));
     }

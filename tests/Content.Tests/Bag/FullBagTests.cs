@@ -18,7 +18,7 @@ public class FullBagTests : AtTheBag
         Wear(Machete);
         Put(1, ItemName.Resources_SweetPotatoFiber); // what he would miss least, but for what lies there
         FillBag();
-        var crate = Find((Axe, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1), (ItemName.Resources_SweetPotatoFiber, 1));
+        var crate = Find((ItemName.Resources_Battery, 20), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1), (ItemName.Resources_SweetPotatoFiber, 1));
         game.Press(GameKeys.Bag);
         Pause();
         Assert.True(game.Sees("Leave 2 things"));
@@ -28,7 +28,7 @@ public class FullBagTests : AtTheBag
         Assert.Equal([Rope, Rope, ItemName.Trash_LeakyKettle], crate.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
 
         Assert.True(Window.window.isVisible); // whoever has opened his whole bag closes it himself
-        Assert.True(Box.IsLeftOver);
+        Assert.False(Box.HasRoomForSome);
 
         crate.OnTriggerUnUsed(null);
         Pause();
@@ -61,23 +61,53 @@ public class FullBagTests : AtTheBag
         if (isFull) FillBag();
         Find((Bananas, 1));
         Assert.True(Box.AddItemAndRemove(Bag[0].item!));
+        game.Step();
         game.Press(Key.R);
         Assert.Equal((Bananas, 1u), In(Bag, 1));
         Assert.Equal(isFull ? 0u : 9u, InventoryManager.GetItemCount(Wood));
     }
 
     [Fact]
-    public void A_held_key_leaves_nothing_of_his_for_what_a_full_bag_has_no_room_for()
+    public void A_find_offers_to_leave_something_beside_taking_what_fits_and_lights_no_button_that_does_nothing()
     {
         Put(1, ItemName.Resources_SweetPotatoFiber);
         FillBag();
+        Bag[1].item = null;
+        var find = Find((ItemName.Resources_GoldBar, 1), (ItemName.Resources_Battery, 1));
+        Assert.True(game.Sees("Leave plant fibre"));
+        game.Press(GameKeys.Interact);
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
+        Assert.True(find.ExistItem((int)ItemName.Resources_Battery));
+        Assert.True(game.Sees("Leave plant fibre"));
+        Assert.False(World.Find<BoxPanel>()!.takeAll.IsUsable);
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_Battery));
+        Assert.False(Window.window.isVisible);
+    }
+
+    [Theory, InlineData(ItemName.Resources_AnimalBones, 3u, false), InlineData(ItemName.Resources_Battery, 3u, true)]
+    public void Only_for_what_is_worth_much_more_is_there_an_offer_to_leave_something(ItemName thing, uint count, bool isOffered)
+    {
+        Put(1, ItemName.Resources_Bolts, 4);
+        FillBag();
+        Find((thing, count));
+        Assert.Equal(isOffered, game.Sees("Leave bolts"));
+        Assert.False(World.Find<BoxPanel>()!.takeAll.IsUsable);
+    }
+
+    [Fact]
+    public void A_held_key_takes_what_fits_says_what_stays_and_closes_the_find()
+    {
+        Put(1, Bananas);
+        FillBag();
         Controls.Press(Key.E);
-        var find = Find((ItemName.Resources_GoldBar, 1));
+        var find = Find((Bananas, 2), (ItemName.Resources_GoldBar, 1));
         game.Wait(1);
         Controls.Release(Key.E);
-        Assert.NotNull(Bag.Find((uint)ItemName.Resources_SweetPotatoFiber));
+        Assert.Equal((Bananas, 3u), In(Bag, 1));
         Assert.True(find.ExistItem((int)ItemName.Resources_GoldBar));
-        Assert.True(Box.AsksWhatToLeave);
+        Assert.False(Window.window.isVisible);
+        Assert.Equal("Gold bar. Left here: your bag is full.", Assert.Single(Said));
     }
 
     [Fact]
@@ -135,91 +165,26 @@ public class FullBagTests : AtTheBag
     }
 
     [Fact]
-    public void In_a_full_bag_rubbish_makes_room_for_better_clothes_and_whatever_is_dear()
-    {
-        Wear(Mask);
-        Put(1, ItemName.Trash_LeakyKettle);
-        Put(2, ItemName.Resources_SweetPotatoFiber);
-        FillBag();
-        var find = Find((MilitaryHelmet, 1), (ItemName.Resources_GoldBar, 1));
-        game.Press(Key.R);
-        Assert.Equal(Mask, Worn(EquipmentName.Head));
-        Assert.NotNull(Bag.Find((uint)MilitaryHelmet));
-        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
-        Assert.False(Window.window.isVisible);
-        Assert.Equal([ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle],
-            find.items.OfType<InventoryItemBase>().Select(static left => (ItemName)left.ID).Order());
-        string told = Assert.Single(Said);
-        foreach (var item in (ItemName[])[ItemName.Resources_SweetPotatoFiber, ItemName.Trash_LeakyKettle, ItemName.Resources_GoldBar])
-            Assert.Contains(ItemManager.database[item]!.nameLocalize, told, StringComparison.OrdinalIgnoreCase);
-    }
-
-    [Theory, InlineData(ItemName.Food_Beer, false), InlineData(ItemName.Resources_Battery, true)]
-    public void A_log_makes_room_for_no_meal_and_clothes_of_which_he_wears_better_only_when_asked(ItemName thing, bool isForALog)
-    {
-        Wear(MilitaryHelmet);
-        Put(1, Wood);
-        Put(2, ItemName.Clothes_FlatCap);
-        FillBag();
-        var find = Find((thing, ItemManager.database[thing].maxStackSize));
-        game.Press(GameKeys.TakeAll);
-        Assert.Equal(isForALog, find.ExistItem((int)Wood));
-        Assert.NotNull(Bag.Find((uint)ItemName.Clothes_FlatCap));
-        if (!isForALog) Assert.True(game.Sees("Leave flat cap"));
-    }
-
-    [Fact]
-    public void A_find_asks_what_to_leave_only_when_there_is_room_for_no_more_of_it()
-    {
-        for (uint slot = 1; slot < Bag.collectionSize; slot++) Put(slot, Rope, ItemManager.database[Rope].maxStackSize);
-        var find = Find((ItemName.Resources_Battery, 1), (ItemName.Resources_PatrolMap, 1));
-        Box.IsAskedFor = Box.HasUseFor = static item => item == ItemName.Resources_PatrolMap;
-        Assert.False(game.Sees("Leave rope"));
-        game.Press(GameKeys.Interact);
-        Assert.NotNull(Bag.Find((uint)ItemName.Resources_PatrolMap));
-        Assert.True(find.ExistItem((int)ItemName.Resources_Battery));
-        Assert.True(game.Sees("Leave rope"));
-    }
-
-    [Fact]
     public void Nothing_has_to_stay_for_a_weapon_that_he_can_take_in_hand_at_once()
     {
         Wear(Machete);
         FillBag();
         Find((ItemName.Weapons_OfficersSabre, 1));
-        game.Press(GameKeys.Interact);
         Assert.True(game.Sees("Take in hand"));
         Assert.False(game.Sees("Leave rope"));
     }
 
-    [Fact]
-    public void No_weapon_makes_room_for_a_trinket_unasked()
-    {
-        Wear(Machete);
-        Put(1, ItemName.Weapons_Cudgel);
-        FillBag();
-        var find = Find((ItemName.Resources_GoldBar, 1));
-        game.Press(Key.R);
-        Assert.NotNull(Bag.Find((uint)ItemName.Weapons_Cudgel));
-        Assert.False(find.IsEmpty);
-    }
-
     [Theory, InlineData(false), InlineData(true)]
-    public void A_sound_weapon_stays_behind_last_and_only_if_its_name_is_on_the_button(bool isAllHeHas)
+    public void A_sound_weapon_stays_behind_last(bool isAllHeHas)
     {
         Wear(ItemName.Weapons_AdvancedMachete);
         Put(1, Machete);
         for (uint slot = 2; slot <= Bag.collectionSize; slot++) Put(slot, isAllHeHas ? ItemName.Heal_Bandages : Rope);
         var find = Find((ItemName.Resources_Wiring, 1));
         Box.IsAskedFor = static item => item == ItemName.Resources_Wiring;
-        game.Press(GameKeys.TakeAll);
-        Assert.NotNull(Bag.Find((uint)Machete));
-        Assert.Equal(!isAllHeHas, find.ExistItem((int)Rope));
-        if (!isAllHeHas) return;
-        Assert.True(game.Sees("Leave machete"));
-        game.Press(GameKeys.PutAway);
+        Window.RoomButton();
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_Wiring));
-        Assert.True(find.ExistItem((int)Machete));
+        Assert.True(find.ExistItem((int)(isAllHeHas ? Machete : Rope)));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -245,16 +210,13 @@ public class FullBagTests : AtTheBag
         Assert.Contains(bottles, Box.Rubbish);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void After_a_refusal_the_use_key_takes_all_again_once_there_is_room(bool isOnAStack)
+    [Fact]
+    public void The_use_key_takes_all_as_soon_as_there_is_room()
     {
         Wear(Machete);
         FillBag();
-        var find = Find((isOnAStack ? Rope : Axe, 1));
-        game.Press(GameKeys.Interact);
-        Assert.False(find.IsEmpty);
-        if (isOnAStack) Bag[1].item!.currentStackSize--;
-        else Bag.RemoveItem(Bag[0].item!);
+        var find = Find((Axe, 1));
+        Bag.RemoveItem(Bag[0].item!);
         game.Step();
         game.Press(GameKeys.Interact);
         Assert.True(find.IsEmpty);
@@ -268,11 +230,11 @@ public class FullBagTests : AtTheBag
         Wear(ItemName.Clothes_MilitaryBodyArmor);
         WearDown(Put(1, ItemName.Clothes_MilitaryBodyArmor));
         FillBag();
-        var find = Find((Axe, 1));
-        game.Press(Key.R);
+        var find = Find((ItemName.Resources_GoldBar, 1));
         game.Press(GameKeys.Bag);
+        Pause();
         game.Press(GameKeys.PutAway);
-        Assert.NotNull(Bag.Find((uint)Axe));
+        Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
         Assert.True(find.ExistItem((int)ItemName.Clothes_MilitaryBodyArmor));
     }
 
@@ -300,8 +262,6 @@ public class FullBagTests : AtTheBag
         Wear(Mask);
         FillBag();
         OpenBox(5, (MilitaryHelmet, 1));
-        game.Press(Key.R);
-        Assert.Contains("worn", Assert.Single(Said));
         game.Do(deed);
         Assert.Equal(MilitaryHelmet, Worn(EquipmentName.Head));
         Assert.Equal((Mask, 1u), In(Box, 1));
@@ -340,20 +300,6 @@ public class FullBagTests : AtTheBag
     }
 
     [Fact]
-    public void In_a_full_bag_something_cheap_makes_room_for_what_a_task_asks_for()
-    {
-        Put(1, Axe);
-        Put(2, Wood);
-        FillBag();
-        OpenBox(3, (Bananas, 2));
-        Box.IsAskedFor = static item => item == Bananas;
-        Box.TakeAll();
-        Assert.Equal((Bananas, 2u), In(Bag, 2));
-        Assert.Equal((Wood, 1u), In(Box, 1));
-        Assert.Contains("make room", Assert.Single(Said));
-    }
-
-    [Fact]
     public void What_he_has_taken_by_hand_makes_room_for_nothing_in_that_place_and_a_small_find_names_what_has()
     {
         Put(1, Axe);
@@ -368,35 +314,10 @@ public class FullBagTests : AtTheBag
         Said.Clear();
         Find((ItemName.Resources_PatrolMap, 1), (ItemName.Resources_GoldBar, 1), (ItemName.Resources_Herbs, 1));
         Box.IsAskedFor = static item => item is ItemName.Resources_PatrolMap or ItemName.Resources_GoldBar;
-        Box.TakeAll();
+        Window.RoomButton();
         Assert.Equal((ItemName.Resources_Cloth, 1u), In(Bag, 3));
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
         Assert.Contains("make room", Assert.Single(Said));
-    }
-
-    [Fact]
-    public void One_notice_names_what_a_full_bag_has_no_room_for_and_what_has_made_room()
-    {
-        Put(1, Axe);
-        Put(2, Wood);
-        FillBag();
-        OpenBox(3, (Bananas, 2), (ItemName.Resources_Herbs, 1));
-        Box.IsAskedFor = static item => item == Bananas;
-        Box.TakeAll();
-        Assert.Equal("Herbs, Log. Left here: your bag is full.", Assert.Single(Said));
-    }
-
-    [Fact]
-    public void What_he_has_just_taken_for_a_task_makes_no_room_for_the_rest()
-    {
-        Put(1, Axe);
-        Put(2, Wood);
-        FillBag();
-        OpenBox(3, (ItemName.Resources_PatrolMap, 1), (ItemName.Resources_GoldBar, 1));
-        Box.IsAskedFor = static item => item == ItemName.Resources_PatrolMap && InventoryManager.GetItemCount(item) == 0;
-        Box.IsDoneWith = static item => item == ItemName.Resources_PatrolMap && InventoryManager.GetItemCount(item) > 0;
-        Box.TakeAll();
-        Assert.NotNull(Bag.Find((uint)ItemName.Resources_PatrolMap));
     }
 
     [Fact]
@@ -419,10 +340,10 @@ public class FullBagTests : AtTheBag
         Put(1, ItemName.Resources_Cloth, 6);
         Put(2, ItemName.Food_CannedFish, 3);
         for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
-        OpenBox(3, (Wood, 2));
+        var find = Find((Wood, 2));
         Box.IsAskedFor = static item => item == Wood;
-        Box.TakeAll();
-        Assert.Equal((ItemName.Food_CannedFish, 3u), In(Box, 1));
+        Window.RoomButton();
+        Assert.True(find.ExistItem((int)ItemName.Food_CannedFish));
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_Cloth));
     }
 
@@ -449,11 +370,11 @@ public class FullBagTests : AtTheBag
     {
         Put(1, ItemName.Resources_CageKey);
         FillBag();
-        OpenBox(3, (Bananas, 2));
+        Find((Bananas, 2));
         Box.IsAskedFor = static item => item == Bananas;
-        Box.TakeAll();
+        Window.RoomButton();
         Assert.Equal((ItemName.Resources_CageKey, 1u), In(Bag, 1));
-        Assert.Equal((Bananas, 2u), In(Bag, 2));
+        Assert.NotNull(Bag.Find((uint)Bananas));
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -467,10 +388,10 @@ public class FullBagTests : AtTheBag
         }
         Put(1, Plan);
         FillBag();
-        OpenBox(3, (Bananas, 2));
+        Find((Bananas, 2));
         Said.Clear();
         Box.IsAskedFor = static item => item == Bananas;
-        Box.TakeAll();
+        Window.RoomButton();
         Assert.NotNull(Bag.Find((uint)Bananas));
         Assert.Equal(isRead, Bag.Find((uint)Plan) == null);
         Assert.Equal(isRead, Assert.Single(Said).Contains("Piece of a plan"));
@@ -498,7 +419,7 @@ public class FullBagTests : AtTheBag
         find.OnTriggerUnUsed(null);
         Pause();
         WearDown(old);
-        Find((Wood, 1));
+        Find((ItemName.Resources_GoldBar, 1));
         Assert.True(game.Sees("Leave bone axe"));
     }
 
@@ -506,13 +427,11 @@ public class FullBagTests : AtTheBag
     public void What_a_full_bag_has_no_room_for_changes_places_at_one_key_with_what_he_would_miss_least()
     {
         FillBag();
-        var find = Find((Wood, 1));
-        Assert.True(game.Sees("Leave rope"));
-        game.Press(Key.R);
-        Assert.False(game.Sees("Inventory/Slot 1"));
+        const ItemName Gold = ItemName.Resources_GoldBar;
+        var find = Find((Gold, 1));
         Assert.True(game.Sees("Leave rope"));
         game.Press(GameKeys.PutAway);
-        Assert.NotNull(Bag.Find((uint)Wood));
+        Assert.NotNull(Bag.Find((uint)Gold));
         Assert.True(find.ExistItem((int)Rope));
         Assert.False(Window.window.isVisible);
         find.OnTriggerUsed(null);
@@ -521,7 +440,7 @@ public class FullBagTests : AtTheBag
 
         find.OnTriggerUnUsed(null);
         Pause();
-        InventoryManager.RemoveItem((uint)Wood, 1, false);
+        InventoryManager.RemoveItem((uint)Gold, 1, false);
         find.OnTriggerUsed(null);
         game.Until(() => Box.Shown == find, 1);
         Pause();

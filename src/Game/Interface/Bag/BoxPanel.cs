@@ -26,6 +26,9 @@ public sealed class BoxPanel : Component
     /// <summary>Whether something in the bag can be put away; unknown after every change.</summary>
     private bool? hasToStore;
 
+    /// <summary>Whether he has room for any of it.</summary>
+    private bool canTake;
+
     private const float SecondsToRead = 0.5f;
     private double openedAt;
 
@@ -94,13 +97,14 @@ public sealed class BoxPanel : Component
         if (hasToStore is null)
         {
             hasToStore = !Box.isLoot && Box.CanPutAway;
+            canTake = Box.HasRoomForSome;
             ShowWhatIsLikely();
             SayWhyNot();
             names.Text = IsFind ? DescribeFind() : "";
         }
         putAll.IsUsable = Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
-        takeAll.IsUsable = Box is { HasSomething: true, IsLeftOver: false };
+        takeAll.IsUsable = canTake;
         bool isForADoubleTap = IsOwn && !Box.IsForTheTaking && GameTime.RealNow - openedAt < SecondsToRead;
         takeAll.Action = Controls.UsesGamepad ? "" : GameKeys.TakeAll; // there A lifts things
         useKey.Action = Controls.UsesGamepad || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
@@ -139,21 +143,18 @@ public sealed class BoxPanel : Component
     private string DescribeFind()
     {
         EquippableInventoryItem[] better = [.. Box.BetterGear];
-        bool canLeave = Box.AsksWhatToLeave;
+        bool canLeave = Box.CanLeaveLeast, isFull = !canTake && Box.HasSomething;
         string? named = canLeave ? LeaveByName() : null;
         wear.Object.SetActive(better.Length > 0);
-        wear.Kind = Box.IsLeftOver && !canLeave ? ButtonKind.Main : ButtonKind.Plain;
+        wear.Kind = isFull && !canLeave ? ButtonKind.Main : ButtonKind.Plain;
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
-        if (canLeave)
-        {
-            takeAll.Kind = ButtonKind.Plain; // it would leave something there that he may want
-            leave.Text = named ?? InventoryWindow.LeaveWords;
-        }
+        leave.Kind = canTake ? ButtonKind.Plain : ButtonKind.Main;
+        if (canLeave) leave.Text = named ?? InventoryWindow.LeaveWords;
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];
         if (better.Length > 0) lines = lines.Append(InventoryWindow.BetterThanWorn(better));
         if (canLeave && named == null) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
-        else if (canLeave || Box.IsLeftOver) lines = lines.Append(Translations.Format("Inventory/IsFull_Inventories"));
+        else if (canLeave || isFull) lines = lines.Append(Translations.Format(isFull ? "Inventory/IsFull_Inventories" : "Inventory/NoRoomForAll"));
         return string.Join('\n', lines.Where(static line => line.Length > 0));
     }
 

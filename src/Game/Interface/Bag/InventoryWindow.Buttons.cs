@@ -198,17 +198,19 @@ public sealed partial class InventoryWindow
         if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false);
     }
 
-    /// <summary>The key is held, and the player hasn't read what there is. So nothing of his own makes room for it.</summary>
-    private void TakeUnseen()
+    /// <summary>The key is held on, for more than this find. One line says what stays in it.</summary>
+    private void TakeInPassing()
     {
-        Settled();
-        if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false, mayExchange: false);
+        TakeAllButton();
+        if (!window.isVisible || Beside?.collection is not BoxUI { isLoot: true } box) return;
+        if (ShowsFind) box.SayWhatStays(); // of a large one it has been said
+        Close();
     }
 
-    private void TakeAllFrom(BoxUI box, bool staysOpen, bool mayExchange = true)
+    private void TakeAllFrom(BoxUI box, bool staysOpen)
     {
         int before = box.Held.Count();
-        box.TakeAll(staysOpen, mayExchange);
+        box.TakeAll(staysOpen);
         NoteIfClosed();
         if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
     }

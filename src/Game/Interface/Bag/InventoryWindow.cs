@@ -40,11 +40,12 @@ public sealed partial class InventoryWindow : Component
         bool isHeld = PlayerMainCharacterController.Instance is { HoldsOn: true };
         if (!isHeld) heldSince = GameTime.RealNow;
         isFindOpen &= isHeld && window.isVisible;
-        if (window.isVisible && (isFindDue || isFindOpen && GameTime.RealNow >= heldSince + SecondsToHold))
+        if (window.isVisible && isFindOpen && GameTime.RealNow >= heldSince + SecondsToHold)
         {
             isFindOpen = false;
-            TakeUnseen();
+            TakeInPassing();
         }
+        else if (window.isVisible && isFindDue) TakeAllButton();
         isFindDue = false;
         if (WalksOn()) Hide();
         HearTakeAll();

@@ -30,8 +30,7 @@ public sealed partial class BoxUI
         WearAndTell(BetterGear);
         if (weapon?.itemCollection == this && IsSoundGear(weapon))
         {
-            if (Take(weapon) || Exchange(weapon, LeftUnasked.FirstOrDefault())) TellExchanged();
-            else SayFull(weapon);
+            if (!Take(weapon) && !(LeaveLeast(1, kept: []) && Take(weapon))) SayFull(weapon);
         }
         if (!Held.Any(item => contents.Contains(item) || item == weapon)) window.Hide();
     }

@@ -77,7 +77,6 @@ public sealed partial class BoxUI
         string[] left = [.. least.Where(own => AddItemAndRemove(own)).Select(static own => own.nameLocalize)];
         leftBehind.UnionWith(Held.Except(before));
         if (left.Length > 0) InventoryManager.langDatabase.leftBehind.Show(Listed(left), "", Translations.Format("Inventory/LeftHere"));
-        freeWhenFull = null;
     }
 
     /// <summary>As many things stay in an open find, and are named.</summary>

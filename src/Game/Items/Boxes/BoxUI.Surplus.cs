@@ -146,31 +146,34 @@ public sealed partial class BoxUI
     public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);
 
     /// <summary>
-    /// What stays in an open find so that the rest of it fits into his bag: as many things as that takes, what he would miss least first. What he can only
-    /// replace stays for something that is worth more or that a task asks for, and so does whatever makes room for gear that is no better than his.
+    /// What stays in an open find so that more of it fits into his bag, what he would miss least first: for each thing that a task asks for, or that is worth
+    /// much more than his own.
     /// </summary>
     public IEnumerable<InventoryItemBase> FirstToLeave
     {
         get
         {
             if (!isLoot || !takesThings) return [];
-            InventoryItemBase[] finds = [.. WithoutRoom.OrderByDescending(static find => find.Worth())], least =
-                [.. LeastMissed.Where(own => IsNoFind(own) && (!IsSoundGear(own) || IsOutgrown(own))).OrderBy(own => !IsRubbish(own) && !IsOutgrown(own))];
-            return least.Union(Replaceable.Where(own => IsNoFind(own) && !HasUseFor((ItemName)own.ID))).Zip(finds)
-                .TakeWhile(pair => IsWorthIt(pair.Second, pair.First)).Select(static pair => pair.First);
-
-            bool IsWorthIt(InventoryItemBase find, InventoryItemBase own) =>
-                IsAskedFor((ItemName)find.ID) || least.Contains(own) && !IsSpare(find) || IsLess(own, find);
+            var least = LeastMissed.Where(own => !IsSoundGear(own) || IsOutgrown(own)).OrderBy(own => !IsRubbish(own) && !IsOutgrown(own));
+            List<InventoryItemBase> left = [], carried = [.. least.Union(Replaceable.Where(own => !HasUseFor((ItemName)own.ID))).Where(IsNoFind)];
+            foreach (var find in WithoutRoom)
+            {
+                if (carried.Find(own => IsAskedFor((ItemName)find.ID) || IsLess(own, find)) is not { } first) continue;
+                carried.Remove(first);
+                left.Add(first);
+            }
+            return left;
         }
     }
 
     /// <summary>More of what lies there joins it in the bag.</summary>
     private bool IsNoFind(InventoryItemBase own) => !Held.Any(find => find.ID == own.ID);
 
-    /// <summary>What of the open find, apart from rubbish, needs a slot that the bag doesn't have.</summary>
-    private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind)
-        .Where(find => !IsRubbish(find) && FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
-        .OrderByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
+    /// <summary>What of the open find needs a slot that the bag doesn't have, apart from what is no use to him and what he can wear from here.</summary>
+    private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind).Except(BetterGear)
+        .Where(find => FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
+        .Where(find => IsAskedFor((ItemName)find.ID) || !IsJunk(find) && !IsRubbish(find) && !IsSpare(find))
+        .OrderByDescending(find => IsAskedFor((ItemName)find.ID)).ThenByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
 
     private static long RoomOnStacks(InventoryItemBase find) =>
         InventoryManager.FindAll(find.ID).Append(InventoryManager.GetCurrentSkillbarItem()).Sum(own => own?.ID == find.ID ? (long)own.maxStackSize - own.currentStackSize : 0);

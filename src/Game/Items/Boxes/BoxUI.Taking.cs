@@ -13,28 +13,21 @@ public sealed partial class BoxUI
     /// <summary>In caps for the whole stack, such as ten logs.</summary>
     private const int LittleWorth = 6;
 
+    /// <summary>For what is worth so many times more, the hero may want to leave something.</summary>
+    private const int WorthASwap = 2;
+
     /// <summary>A notice of more things no longer fits on one line.</summary>
     private const int MostNamed = 3;
-
-    /// <summary>What stays behind for a find is worth so many times less.</summary>
-    private const int MuchCheaper = 4;
-
-    /// <summary>What he wanted last, and there was no room for.</summary>
-    private InventoryItemBase? refused;
-
-    /// <summary>What has just taken the place of something in the bag.</summary>
-    private readonly List<(InventoryItemBase Find, InventoryItemBase Left)> exchanged = [];
 
     /// <summary>Whether taking all would put something on him.</summary>
     public bool WouldDressHim => Shown != null && Held.Any(item => FreePlaceFor(item) != null);
 
     /// <summary>
     /// Puts on what is worn nowhere yet and takes the rest: what a task asks for, then better clothes, then the dearest, and rubbish last. In a
-    /// full bag, begun stacks, the pocket and a larger bag take what they can, and the better finds change places with something cheap.
+    /// full bag, begun stacks, the pocket and a larger bag take what they can, and the rest stays where it is.
     /// </summary>
     /// <param name="staysOpen">Also once nothing that he wants is left in it.</param>
-    /// <param name="mayExchange">What he would hardly miss may stay there for something better.</param>
-    public void TakeAll(bool staysOpen = false, bool mayExchange = true)
+    public void TakeAll(bool staysOpen = false)
     {
         if (Shown is not { } box) return;
         isFound = false;
@@ -46,18 +39,14 @@ public sealed partial class BoxUI
         news.Clear();
         foreach (var item in found)
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
-        PackAll(found, mayExchange: false);
-        if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found, mayExchange: false);
-        if (mayExchange) PackAll(found, mayExchange: true);
-        PackAll(putIn, mayExchange: false);
+        PackAll(found);
+        if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found);
+        PackAll(putIn);
         TellPutOn(worn, before);
         TellTaken(before);
         PlayerMainCharacterController.Instance?.NewGear.Add(found);
         InventoryItemBase[] stays = [.. Held.Intersect(found)];
-        freeWhenFull = Held.Any() ? InventoryManager.GetCountEmptySlotsInventory() : null;
-        if (stays.Length == 0 || InventoryWindow.Instance is { ShowsFind: true }) TellExchanged(); // the panel of a small find names what stays, and why
-        else SayFull(stays);
-        if (stays.Length > 0) NotifyResized(collectionSize, collectionSize); // now something can be left for it
+        if (stays.Length > 0 && InventoryWindow.Instance is not { ShowsFind: true }) SayFull(stays); // the panel of a small find names what stays, and why
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
         {
@@ -104,12 +93,12 @@ public sealed partial class BoxUI
         return isLoot && found.Length > 0 ? (found, [.. all.Except(found).Except(leftBehind)]) : (all, []);
     }
 
-    private void PackAll(InventoryItemBase[] found, bool mayExchange)
+    private void PackAll(InventoryItemBase[] found)
     {
         var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
             .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item) || IsSpare(item)).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
-            if (Take(item) || mayExchange && TakeInExchange(item, isMeant: false, found)) Lessons.Tell(lesson => lesson.ItemPacked(item));
+            if (Take(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }
 
     public void TakeCurrencies()
@@ -127,21 +116,19 @@ public sealed partial class BoxUI
         item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
         && gear.GetBestEquipSlot(character) is { item: null } place ? place : null;
 
-    /// <summary>
-    /// All that stays, also what has made room, in one short notice: over a window only the newest is read. Better clothes can still be worn from where
-    /// they lie, and whoever reads that needs no room for them.
-    /// </summary>
-    private void SayFull(params InventoryItemBase[] stays)
+    /// <summary>Better clothes can still be worn from where they lie, and whoever reads that needs no room for them.</summary>
+    private static void SayFull(params InventoryItemBase[] stays)
     {
-        InventoryItemBase[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn)], left = [.. exchanged.Select(static swap => swap.Left)];
-        exchanged.Clear();
+        InventoryItemBase[] better = [.. stays.Where(InventoryManager.IsBetterThanWorn)];
         if (better.Length > 0) Say("Inventory/WearFromHere", better);
-        else if (left.Length > 0) Say("Inventory/StaysHere", [.. stays, .. left]);
         else InventoryManager.SayFull(stays);
-
-        static void Say(string term, InventoryItemBase[] things) =>
-            InventoryManager.langDatabase.collectionFull.Show(Listed(things.Select(InventoryManager.NameOf), MostNamed), "", Translations.Format(term));
     }
+
+    /// <summary>What stays in a find that he has passed in haste.</summary>
+    public void SayWhatStays() => Say("Inventory/StaysHere", Held);
+
+    private static void Say(string term, IEnumerable<InventoryItemBase> things) =>
+        InventoryManager.langDatabase.collectionFull.Show(Listed(things.Select(InventoryManager.NameOf), MostNamed), "", Translations.Format(term));
 
     /// <summary>More of the medicine that he has in his pocket goes there, unless a task wants it: tasks count what is in the bag.</summary>
     /// <returns>Whether nothing is left of it.</returns>
@@ -177,57 +164,24 @@ public sealed partial class BoxUI
         : InventoryManager.GetItemInventory().Concat(found).OfType<EquippableInventoryItem>()
             .Where(own => own.extendBySlots > worn.extendBySlots && own.GetBestEquipToCollection() != null).MaxBy(static own => own.extendBySlots);
 
-    /// <summary>Only once he has taken all that there is room for does he have to think about what stays behind, and never for what he can wear from here.</summary>
-    public bool AsksWhatToLeave => !HasRoomForSome && CanLeaveLeast && WithoutRoom.Except(BetterGear).Any();
+    /// <summary>Whether <see cref="TakeAll"/> would bring anything.</summary>
+    public bool HasRoomForSome
+    {
+        get
+        {
+            if (currenciesGroup.lookups.Exists(static money => money.amount > 0)) return true;
+            var (found, putIn) = ForTheTaking();
+            InventoryItemBase[] wanted = [.. found, .. putIn];
+            return wanted.Length > 0 && (InventoryManager.GetCountEmptySlotsInventory() > 0 || LargerBag(Held) != null
+                || Array.Exists(wanted, static find => FreePlaceFor(find) != null || RoomOnStacks(find) > 0 || InventoryManager.FitsIntoPocket(find)));
+        }
+    }
 
-    /// <summary>Whether <see cref="TakeAll"/> would still bring something.</summary>
-    private bool HasRoomForSome => !IsLeftOver && (InventoryManager.GetCountEmptySlotsInventory() > 0 || LargerBag(Held) != null || Held.Except(leftBehind)
-        .Any(find => FreePlaceFor(find) != null || RoomOnStacks(find) > 0 || LeastFor(find, isMeant: false, [.. Held]) != null));
-
-    /// <summary>Whether <see cref="TakeAll"/> would find room for so many things that a task asks for, although the bag is full.</summary>
+    /// <summary>Whether he could leave something in the find for so many things that a task asks for.</summary>
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
         LargerBag(find?.items ?? []) != null || LeftUnasked.Count() >= wanted;
 
     private IEnumerable<InventoryItemBase> LeftUnasked => Replaceable.Where(static own => !IsSoundGear(own));
 
-    /// <param name="found">What he is taking at the same time: none of it makes room for the rest.</param>
-    private bool TakeInExchange(InventoryItemBase item, bool isMeant, params InventoryItemBase[] found) => Exchange(item, LeastFor(item, isMeant, found));
-
-    private bool Exchange(InventoryItemBase item, InventoryItemBase? least)
-    {
-        if (least?.itemCollection is not { } bag || !SwapSlots(item.index, bag, least.index)) return false;
-        leftBehind.Add(least);
-        exchanged.Add((item, least));
-        return true;
-    }
-
-    /// <summary>One line for all of it: in a fight and over a window, only the newest is read.</summary>
-    private void TellExchanged()
-    {
-        if (exchanged.Count == 0) return;
-        InventoryManager.langDatabase.leftBehind.Show(Listed(exchanged.Select(static swap => InventoryWindow.WithReason(swap.Left)), MostNamed), "",
-            Translations.Fill(Translations.Format("Inventory/LeftHereFor"),
-            ("finds", Listed(exchanged.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)), MostNamed))));
-        exchanged.Clear();
-    }
-
-    /// <summary>
-    /// What makes room for a thing: the first of what he would miss least that is worth far less. For a task's thing, and in a box of his
-    /// own, it may be all that is of no use on the way. Neither sound gear nor what a task needs makes room, and nothing does for gear no better than his.
-    /// </summary>
-    /// <param name="isMeant">He knows that there is no room for it, and wants it all the same: it only has to be worth more.</param>
-    private InventoryItemBase? LeastFor(InventoryItemBase thing, bool isMeant, InventoryItemBase[] found)
-    {
-        bool isAtHome = Shown is { } box && HomeStock.IsOwn(box);
-        if (IsAskedFor((ItemName)thing.ID) || isMeant && isAtHome)
-            return (isAtHome ? Replaceable : LeftUnasked).Except(found).FirstOrDefault();
-        if (IsRubbish(thing) || !isMeant && IsSpare(thing)) return null;
-        return LeastMissed.Except(found).FirstOrDefault(own => !IsSoundGear(own) && (isMeant ? IsLess(own, thing) : GivesWay(own, thing)));
-    }
-
-    /// <summary>Unasked. For one more meal no material does.</summary>
-    private bool GivesWay(InventoryItemBase own, InventoryItemBase find) =>
-        (IsRubbish(own) || IsJunk(own) && !IsFood(find) || own is EquippableInventoryItem) && own.Worth() * MuchCheaper < find.Worth();
-
-    private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() + LittleWorth < find.Worth();
+    private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() * WorthASwap < find.Worth();
 }

@@ -15,13 +15,10 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What lies in it isn't his, and he hasn't yet taken what he has room for.</summary>
     private bool isFound;
 
-    /// <summary>He has, and something had to stay: so many slots were free then.</summary>
-    private int? freeWhenFull;
-
     /// <summary>What lay in it when it was opened.</summary>
     private readonly HashSet<InventoryItemBase> contents = [];
 
-    /// <summary>What he has put into finds, or has left there in the place of something that he took. Whoever looks in again doesn't want it back for the next thing.</summary>
+    /// <summary>What he has put into finds, or has left there for something that he took. Whoever looks in again doesn't want it back for the next thing.</summary>
     private readonly HashSet<InventoryItemBase> leftBehind = [];
 
     /// <summary>What others have put into a box of his own, as long as he hasn't taken it or closed the box.</summary>
@@ -85,19 +82,14 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether anything may be put in.</summary>
     public bool takesThings => Shown is { onlyGives: false };
 
-    /// <summary>Whether the key that has opened the box now takes all. It closes a box in which the hero keeps things, and one that has nothing more for him.</summary>
-    public bool IsForTheTaking => HasSomething && (isFound || isLoot && freeWhenFull is { } free
-        && (InventoryManager.GetCountEmptySlotsInventory() > free || Held.Any(find => !leftBehind.Contains(find) && RoomOnStacks(find) > 0)));
-
-    /// <summary>Whether the bag has no room for what still lies in a find.</summary>
-    public bool IsLeftOver => isLoot && HasSomething && freeWhenFull != null && !IsForTheTaking && InventoryManager.GetCountEmptySlotsInventory() == 0;
+    /// <summary>Whether something lies in it that isn't his, and he hasn't yet taken what he has room for.</summary>
+    public bool IsForTheTaking => HasSomething && isFound;
 
     /// <summary>Whether taking all leaves his own things there, and takes only what others have put to them.</summary>
     public bool TakesOnlyNews => news.Count > 0 && !Held.All(news.Contains);
 
     /// <summary>
-    /// As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn. Whoever insists on what was
-    /// refused leaves something lesser for it.
+    /// As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn.
     /// </summary>
     public bool Take(uint slot)
     {
@@ -105,12 +97,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         PutOn(item);
         if (item.itemCollection != this || Take(item)) return true;
         if (InventoryManager.IsBetterThanWorn(item) && InventoryWindow.Instance?.equipmentRules.PutOnOrOff((EquippableInventoryItem)item) == true) return true;
-        if (TakeInExchange(item, isMeant: freeWhenFull != null || refused == item))
-        {
-            TellExchanged();
-            return true;
-        }
-        refused = item;
         SayFull(item);
         return false;
     }
@@ -151,8 +137,6 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         leftBehind.RemoveWhere(static left => left.OrNone() == null || InventoryManager.IsInventoryCollection(left.itemCollection));
         bool isLeft = box.isLoot && !isEmpty && Held.All(leftBehind.Contains);
         isFound = !isLeft && (box.isLoot || box.onlyGives || news.Count > 0 || IsSentTo(box));
-        freeWhenFull = isLeft ? InventoryManager.GetCountEmptySlotsInventory() : null;
-        refused = null;
         contents.Clear();
         contents.UnionWith(Held);
         NotifyResized(collectionSize, collectionSize);

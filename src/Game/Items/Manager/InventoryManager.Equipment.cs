@@ -33,8 +33,9 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>A medicine that finds no place in the bag, if the pocket takes all of it.</summary>
-    public static bool PutIntoPocket(InventoryItemBase item) =>
-        item.Healing > 0 && Pocket is { collectionSize: > 0 } pocket && pocket.CanAddItem(item) && pocket.AddItemAndRemove(item);
+    public static bool PutIntoPocket(InventoryItemBase item) => FitsIntoPocket(item) && Pocket!.AddItemAndRemove(item);
+
+    public static bool FitsIntoPocket(InventoryItemBase item) => item.Healing > 0 && Pocket is { collectionSize: > 0 } pocket && pocket.CanAddItem(item);
 
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
         [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
