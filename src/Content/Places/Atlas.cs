@@ -62,15 +62,15 @@ internal static class Atlas
     /// <summary>From one place towards another, as they lie on the map. Zero if either isn't on it.</summary>
     private static Vector3 Direction(string from, string? to)
     {
-        if (PinOf(from) is not { } here || PinOf(to) is not { } there || here.Key == there.Key) return default;
+        if (Pin(from) is not { } here || Pin(to) is not { } there || here.Key == there.Key) return default;
         return Vector3.Normalize(Chart.OnMap(there.Points[0]) - Chart.OnMap(here.Points[0]));
-
-        static ChartEntry? PinOf(string? scene) => Pin(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key);
     }
 
     /// <summary>Where the map shows a hero who is in that place: at its own pin, or at that of the place through which it is reached.</summary>
     public static ChartEntry? Pin(SceneName scene) =>
         Chart.Spots.FirstOrDefault(spot => spot.Scene == scene) ?? (Above(scene) is { } outer ? Pin(outer.Scene) : null);
+
+    public static ChartEntry? Pin(string? scene) => Pin(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key);
 
     /// <summary>The places that are reached through that one.</summary>
     public static IEnumerable<Place> Below(SceneName scene) => Places.Where(place => Above(place.Scene)?.Scene == scene);

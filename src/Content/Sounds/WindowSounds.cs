@@ -5,6 +5,11 @@ internal sealed class WindowSounds : Component
 {
     public string Opened = ItemSounds.Opened, Closed = ItemSounds.Closed;
 
-    protected override void SwitchedOn() => ItemSounds.Play(Opened);
-    protected override void SwitchedOff() => ItemSounds.Play(Closed);
+    protected override void SwitchedOn() => Play(Opened);
+    protected override void SwitchedOff() => Play(Closed);
+
+    private static void Play(string sound)
+    {
+        if (!InterfaceSystem.Current.IsRehearsing) ItemSounds.Play(sound);
+    }
 }

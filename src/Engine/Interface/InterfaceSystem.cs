@@ -141,8 +141,12 @@ public sealed class InterfaceSystem : WorldSystem
     /// <param name="keep">Its pictures stay in memory for the whole run.</param>
     public void Prewarm(Action<bool> show, bool keep = false) => rehearsals.Enqueue((show, keep));
 
+    /// <summary>Whether what opens now does so unseen: nor is it heard.</summary>
+    public bool IsRehearsing { get; private set; }
+
     private void Rehearse(Action<bool> show, bool keep)
     {
+        IsRehearsing = true;
         var focused = Focus.Current;
         show.Call(this, true);
         Settle();
@@ -151,6 +155,7 @@ public sealed class InterfaceSystem : WorldSystem
         InterfaceAssets.Decorations.KeepsNewPictures = false;
         show.Call(this, false);
         Focus.Current = focused;
+        IsRehearsing = false;
     }
 
     /// <summary>Grows when anything has moved or looks different, so that what lies under a resting pointer is looked for again.</summary>

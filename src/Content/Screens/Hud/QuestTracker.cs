@@ -203,7 +203,7 @@ internal static class QuestTracker
     /// <summary>The journal may be opened as soon as the place is there: by then the stamps on its forms are drawn.</summary>
     private sealed class ExpectsTheJournal : Component
     {
-        protected override void Started() => DeliveryForm.ExpectSenders();
+        protected override void Started() => DeliveryForm.DrawAhead();
     }
 
     private sealed class IsMarkedIfFollowed : Component

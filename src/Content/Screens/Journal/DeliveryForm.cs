@@ -2,28 +2,27 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// A task as a form of the post: the place where it is to be done as a taped photo, its sender as the stamp, and a postmark for each step
-/// that is done. Where little is written, the way there is pasted below it, cut out of the map; or, while there is no map of it, the photo itself, large.
+/// that is done. Where little is written, the way there is pasted below it, cut out of the map.
 /// </summary>
 internal sealed class DeliveryForm : Component
 {
     public const float Margin = 52, HeadHeight = 232;
 
-    private const float PhotoWidth = 340, PhotoHeight = 140, StampWidth = 104, StampHeight = 124, Postmark = 38;
+    private const float StampWidth = 104, StampHeight = 124, Postmark = 38;
     private const float BesideTheStamp = -Margin - StampWidth - 24;
     private const int MostPostmarks = 11;
 
-    /// <summary>The width of a place's picture for each unit of its height.</summary>
-    private const float PhotoShape = 1920f / 728;
+    /// <summary>Without a stamp there is more room for it.</summary>
+    private static readonly Vector2 photoSize = new(340, 140), largePhoto = new(420, 170);
 
     /// <summary>The cutting stays this far from the words, and from the foot of the sheet. On less room than the least there is none.</summary>
     private const float BelowTheWords = 28, AboveTheFoot = 36, LeastCutting = 150, LargestCutting = 330, CuttingRim = 8;
 
     private QuestTasksTab tab = null!;
     private SceneObject sheet = null!;
-    private Picture photo = null!, large = null!, sender = null!;
+    private Picture photo = null!, sender = null!;
     private CustomGraphic postmarks = null!, cutting = null!;
     private Vector2? spot;
-    private bool hasPhoto;
     private Quest? shown;
     private string? place;
     private int done, steps;
@@ -45,13 +44,11 @@ internal sealed class DeliveryForm : Component
             (form.tab, form.sheet) = (tab, sheet.Object);
             form.postmarks = sheet.Put<CustomGraphic>("Postmarks", drawn => { drawn.Draw = form.DrawPostmarks; drawn.TakesPointer = false; });
             form.postmarks.Area.At(Margin, 170, 460, Postmark);
-            form.photo = Mounted("Photo", 3, BesideTheStamp, -38, PhotoWidth, PhotoHeight, 9, tilt: -2.5f);
+            form.photo = Mounted("Photo", 3, BesideTheStamp, -38, photoSize.X, photoSize.Y, 9, tilt: -2.5f);
             var pasted = sheet.Put<Picture>("Cutting", white => { white.Color = Palette.Bone; white.Corner = 3; white.TakesPointer = false; });
             pasted.Area.Place(Side.Bottom, 0, AboveTheFoot, 0, 0).Angle = -0.6f;
             form.cutting = pasted.Put<CustomGraphic>("Map", drawn => { drawn.Draw = form.DrawCutting; drawn.TakesPointer = false; });
             form.cutting.Area.Fill(CuttingRim, CuttingRim, CuttingRim, CuttingRim);
-            form.large = pasted.Put<Picture>("Photo", picture => picture.TakesPointer = false);
-            form.large.Area.Fill(CuttingRim, CuttingRim, CuttingRim, CuttingRim);
             form.sender = Mounted("Stamp", 0, -Margin + 8, -30, StampWidth, StampHeight, 7, tilt: 2);
         });
         return sheet;
@@ -68,9 +65,13 @@ internal sealed class DeliveryForm : Component
         }
     }
 
-    /// <summary>Draws those who have sent the tasks under way and who has the next chapter, on other cores: to be called while a place is loaded.</summary>
-    public static void ExpectSenders()
+    /// <summary>
+    /// Draws those who have sent the tasks under way and who has the next chapter, and prints the map that is cut up, on other cores: to be called
+    /// while a place is loaded.
+    /// </summary>
+    public static void DrawAhead()
     {
+        MapSheet.PrintAhead();
         foreach (var sender in (QuestJournal.Instance?.ActiveQuests ?? []).Select(SenderOf).Append(StoryAhead.Beginning.Who))
             if (sender is { } who && Speakers.HasFace(who)) Speakers.Expect(who);
     }
@@ -123,14 +124,17 @@ internal sealed class DeliveryForm : Component
     private void Mount(string? scene, TypeCharacter? from)
     {
         string picture = "place-" + scene;
-        hasPhoto = scene != null && InterfaceAssets.Pictures.Has(picture);
-        if (hasPhoto) photo.Image = large.Image = picture;
+        bool hasPhoto = scene != null && InterfaceAssets.Pictures.Has(picture);
+        if (hasPhoto) photo.Image = picture;
+        photo.Object.Parent!.SetActive(hasPhoto);
+        spot = Atlas.Pin(scene)?.Points[0];
         PasteCutting();
-        spot = Array.Find(Chart.Spots, spot => $"{spot.Scene}" == scene)?.Points[0];
         cutting.Redraw();
         if (from is { } unknown && !Speakers.HasFace(unknown)) from = null;
         sender.Object.Parent!.SetActive(from != null);
-        photo.Object.Parent!.Area().AnchoredPosition = new(from != null ? BesideTheStamp : -Margin + 8, -38);
+        var card = photo.Object.Parent!.Area();
+        card.AnchoredPosition = new(from != null ? BesideTheStamp : -Margin + 8, -34);
+        card.SizeDelta = from != null ? photoSize : largePhoto;
         if (from is { } who) StampWith(who);
         else awaited = null;
     }
@@ -149,15 +153,8 @@ internal sealed class DeliveryForm : Component
     {
         float room = tab.details.Viewport.Height - tab.details.Content.Height - BelowTheWords;
         var pasted = cutting.Object.Parent!;
-        bool hasMap = spot != null && MapSheet.IsPrinted, isLarge = !hasMap && hasPhoto && room >= LeastCutting;
-        photo.Object.Parent!.SetActive(hasPhoto && !isLarge);
-        cutting.Object.SetActive(hasMap);
-        large.Object.SetActive(isLarge);
-        pasted.SetActive(isLarge || hasMap && room >= LeastCutting);
-        if (!pasted.IsActiveSelf) return;
-        float width = sheet.Area().Width - 2 * Margin, height = MathF.Min(room, LargestCutting);
-        if (isLarge) width = MathF.Min(width, (height - 2 * CuttingRim) * PhotoShape + 2 * CuttingRim);
-        pasted.Area().SizeDelta = new(width, height);
+        pasted.SetActive(spot != null && MapSheet.IsPrinted && room >= LeastCutting);
+        if (pasted.IsActiveSelf) pasted.Area().SizeDelta = new(sheet.Area().Width - 2 * Margin, MathF.Min(room, LargestCutting));
     }
 
     private void DrawCutting(Painter painter, SKRect box)

@@ -19,6 +19,8 @@ public sealed class BigMapController : Component
     /// <summary>Below that: the task that mends it, and what is next in it.</summary>
     public Label whatItTakes = null!;
 
+    private bool isPrinted;
+
     public void BigMapShow()
     {
         view.Object.SetActive(view.map.HasSignal);
@@ -33,7 +35,20 @@ public sealed class BigMapController : Component
     /// <summary>Whoever walks on puts it away, as he does the bag.</summary>
     protected override void Frame()
     {
+        if (!isPrinted && view.map.IsPlaceComplete) PrintAhead();
         if (fullMap.IsActive && InterfaceSystem.Current.Focus.TopWindow == fullMap && LeavesWindows.IsStepping && !LeavesWindows.MovesFocus) BigMapHide();
+    }
+
+    /// <summary>The sheet is printed while the place is still behind the loading screen, not when somebody opens it.</summary>
+    private void PrintAhead()
+    {
+        isPrinted = true;
+        bool isOpen = false;
+        InterfaceSystem.Current.Prewarm(isShown =>
+        {
+            if (isShown) isOpen = fullMap.IsActiveSelf;
+            if (!isOpen) fullMap.SetActive(isShown);
+        });
     }
 
     private static string Remedy

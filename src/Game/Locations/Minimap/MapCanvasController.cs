@@ -68,6 +68,9 @@ public sealed class MapCanvasController : Component
     /// <summary>What of the land belongs to the plan: west, south, east and north. Set it before the storey.</summary>
     public SKRect? Part { get; set; }
 
+    /// <summary>Whether all that belongs to the place stands there, so that its map can be drawn.</summary>
+    public bool IsPlaceComplete => planned.IsComplete;
+
     /// <summary>A quest has switched the large map off for this visit.</summary>
     public bool IsJammed { get; set; }
 

@@ -40,7 +40,7 @@ public sealed class MapView : Graphic
     private TurnedPlan? ground;
 
     /// <summary>
-    /// The large sheet takes half a second, and longer on a busy machine. Until then there is a draft. It is taken between two
+    /// The large sheet takes half a second, and longer on a busy machine. Until then the paper is blank. It is taken between two
     /// paintings, never during one: that may be for a corner only, and the rest would stay as it was.
     /// </summary>
     private Task<TurnedPlan>? printing;
@@ -289,8 +289,8 @@ public sealed class MapView : Graphic
         if (ShowsAll) half = Vector2.Max(size / scale, land + new Vector2(2 * Margin / scale)) / 2;
         part = new(middle.X - half.X - Aside / scale, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
         var (seen, up, metre) = (part, map.Up, scale); // the printer works beside the game
-        ground = new(plan, seen, up, metre, pixels, isPrinted: ShowsAll, isDraft: true);
         if (ShowsAll) printing = Task.Run(() => new TurnedPlan(plan, seen, up, metre, pixels, isPrinted: true));
+        else ground = new(plan, seen, up, metre, pixels, isPrinted: false);
     }
 
     /// <param name="filling">The scales in which the land would fill the sheet from side to side, and from top to bottom.</param>

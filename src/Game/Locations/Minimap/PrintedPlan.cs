@@ -3,8 +3,7 @@ using static Tavrel.Engine.Interface.Cartography;
 namespace Tavrel.Game.Locations;
 
 /// <summary>Draws the <see cref="GroundPlan"/> as the map of the islands is printed: tinted land, contours, woods, houses, and a worn sheet.</summary>
-/// <param name="isDraft">In broad strokes, which takes a tenth of the time.</param>
-internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float scale, bool isDraft = false)
+internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float scale)
 {
     /// <summary>Metres of height between contours.</summary>
     private const float Interval = 1.5f;
@@ -13,7 +12,7 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
         mountain = Lowland.Mix(Brown, .42f), stone = Upland.Mix(SKColors.Gray, .3f), road = Palette.Paper.Mix(SKColors.White, .12f);
 
     /// <summary>Units of the canvas to a sample of the land.</summary>
-    private readonly float grain = isDraft ? 8 : 2;
+    private const float Grain = 2;
 
     private readonly float width = part.Width * scale, height = part.Height * scale;
     private readonly Terrain land = plan.Land;
@@ -27,13 +26,10 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
     public void Draw(SKCanvas c)
     {
         using (var ground = Ground())
-            c.DrawImage(ground, SKRect.Create(-grain / 2, -grain / 2, ground.Width * grain, ground.Height * grain), new SKSamplingOptions(SKFilterMode.Linear));
-        if (!isDraft)
-        {
-            if (plan.IsIndoors) Hachures(c);
-            else Cliffs(c);
-            Woods(c);
-        }
+            c.DrawImage(ground, SKRect.Create(-Grain / 2, -Grain / 2, ground.Width * Grain, ground.Height * Grain), new SKSamplingOptions(SKFilterMode.Linear));
+        if (plan.IsIndoors) Hachures(c);
+        else Cliffs(c);
+        Woods(c);
         Solids(c); // a roof covers the trees behind it, and none grows on one
         Cartography.Grid(c, width, height, 160);
         Wear(c, width, height, firstFold: width / 3, foldStep: width / 3);
@@ -56,13 +52,13 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
 
     private SKImage Ground()
     {
-        int columns = (int)(width / grain) + 2, rows = (int)(height / grain) + 2;
+        int columns = (int)(width / Grain) + 2, rows = (int)(height / Grain) + 2;
         var heights = new float[columns * rows];
         Parallel.For(0, rows, row =>
         {
             for (int column = 0; column < columns; column++)
             {
-                var at = ToLand(column * grain, row * grain);
+                var at = ToLand(column * Grain, row * Grain);
                 heights[row * columns + column] = Height(at.X, at.Y);
             }
         });
@@ -73,7 +69,7 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
             {
                 int i = row * columns + column;
                 float here = heights[i], right = heights[column + 1 < columns ? i + 1 : i], below = heights[row + 1 < rows ? i + columns : i];
-                pixels[i] = Tint(ToLand(column * grain, row * grain), here, here - right, here - below);
+                pixels[i] = Tint(ToLand(column * Grain, row * Grain), here, here - right, here - below);
             }
         });
         using var bitmap = new SKBitmap(columns, rows, SKColorType.Rgba8888, SKAlphaType.Opaque) { Pixels = pixels };
@@ -99,7 +95,7 @@ internal sealed class PrintedPlan(GroundPlan plan, SKRect part, float up, float 
             colour = colour.Mix(Shore, shore * .85f);
             if (here > .5f) colour = colour.Mix(Brown, Line((level - MathF.Round(level)) * Interval, steep) * .4f);
         }
-        return colour.Mix(Palette.Print, Line(away - .5f, grain / 1.5f / scale) * (plan.IsIndoors ? .9f : .45f));
+        return colour.Mix(Palette.Print, Line(away - .5f, Grain / 1.5f / scale) * (plan.IsIndoors ? .9f : .45f));
 
         // How much of the sample a line covers that runs where the value is 0
         static float Line(float value, float change) => Math.Clamp(1.2f - MathF.Abs(value) / change, 0, 1);

@@ -9,8 +9,7 @@ internal sealed class TurnedPlan : IDisposable
     /// <param name="up">The way that is up on the map.</param>
     /// <param name="pixels">Pixels to a unit of the canvas, and <paramref name="scale"/> units to a metre.</param>
     /// <param name="isPrinted">On paper, as a <see cref="PrintedPlan"/>.</param>
-    /// <param name="isDraft">Only the draft of that.</param>
-    public TurnedPlan(GroundPlan plan, SKRect part, float up, float scale, float pixels, bool isPrinted, bool isDraft = false)
+    public TurnedPlan(GroundPlan plan, SKRect part, float up, float scale, float pixels, bool isPrinted)
     {
         Part = part;
         float pixelsToAMetre = scale * pixels;
@@ -19,7 +18,7 @@ internal sealed class TurnedPlan : IDisposable
         if (isPrinted)
         {
             canvas.Scale(pixels);
-            new PrintedPlan(plan, part, up, scale, isDraft).Draw(canvas);
+            new PrintedPlan(plan, part, up, scale).Draw(canvas);
         }
         else
         {

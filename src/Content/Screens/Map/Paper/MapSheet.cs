@@ -37,7 +37,7 @@ internal sealed class MapSheet : Graphic
         if (!paper.IsValueCreated) Task.Run(static () => paper.Value);
     });
 
-    /// <summary>Whether the paper is there to be cut up: it is from the first journey on.</summary>
+    /// <summary>Whether the paper is there to be cut up.</summary>
     public static bool IsPrinted => paper.IsValueCreated;
 
     /// <summary>What the paper shows round a place, which is ringed in red, with the names of its neighbours.</summary>
