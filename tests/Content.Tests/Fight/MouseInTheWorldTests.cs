@@ -235,10 +235,11 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Until(() => game.Sees("Box/Slot 1"), 5);
         game.Press(GameKeys.Interact);
         box.Destroy();
-        game.Until(() => Hero.interactionTarget == stones, 1);
+        game.Wait(0.1f);
         game.Press(GameKeys.Interact);
         game.Wait(0.5f);
         Assert.False(Hero.IsOccupied);
+        Assert.Equal(stones, Hero.interactionTarget);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("sticks 0 3, errand crate 0 -6.5", "Take")]
     [InlineData("body 0.6 0.8, errand crate 0 -4", "Search pockets")]
     [InlineData("body 0.6 2.8, errand crate 0 -4", "Search pockets")]
-    [InlineData("body -0.4 1.4, errand crate 1 2", "Search pockets")]
+    [InlineData("body -2.4 -1, wanted 1 3", "Talk to Johnny")]
     [InlineData("person -1.6 0, crate 0 2.3", "Talk to Johnny")]
     [InlineData("seat 0 1, crate 1 2.6", "Sit")]
     [InlineData("crate 0 1.6, body 0 -1.9", "Search supply crate")] // though he has just killed him

@@ -43,21 +43,7 @@ public sealed class LabelTests : AmongThings
     }
 
     [Fact]
-    public void A_label_that_changes_under_the_finger_doesnt_count()
-    {
-        using var game = Among("emptied crate 0 1, person -1.2 1");
-        var (crate, johnny) = (World.Find<ContainerObject>()!, World.Find<NPC_InteractionObject>()!);
-        johnny.UnRegister();
-        game.Until(() => Prompted.StartsWith("Open empty"), 2);
-        game.Wait(0.5f);
-        johnny.Register();
-        game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
-        game.Press(GameKeys.Interact);
-        Assert.Equal(crate, TheHero.interactionObject);
-    }
-
-    [Fact]
-    public void Whoever_has_had_time_to_read_the_new_label_gets_what_it_names()
+    public void The_key_does_what_its_label_says_however_new_that_is()
     {
         using var game = Among("emptied crate 0 1, person -1.2 1");
         var johnny = World.Find<NPC_InteractionObject>()!;
@@ -65,7 +51,6 @@ public sealed class LabelTests : AmongThings
         game.Until(() => Prompted.StartsWith("Open empty"), 2);
         johnny.Register();
         game.Until(() => Prompted.StartsWith("Talk to Johnny"), 2);
-        game.Wait(0.3f);
         game.Press(GameKeys.Interact);
         Assert.Equal(johnny, TheHero.interactionObject);
     }

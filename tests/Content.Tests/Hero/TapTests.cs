@@ -63,22 +63,6 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void A_tap_in_the_instant_in_which_a_label_comes_up_leads_nowhere_and_the_next_does()
-    {
-        using var game = Among("sticks 0 4.6");
-        var sticks = World.FindAll<InteractionObject>().Find(static thing => thing.IsGathered)!;
-        sticks.UnRegister();
-        game.Wait(0.5f);
-        Assert.Empty(Prompted);
-        sticks.Register();
-        game.Press(GameKeys.Interact);
-        Assert.False(TheHero.IsMovingToInteract);
-        game.Wait(0.25f); // he has read it
-        game.Press(GameKeys.Interact);
-        Assert.True(TheHero.IsMovingToInteract);
-    }
-
-    [Fact]
     public void After_a_blow_at_nobody_one_tap_leads_to_what_the_label_names()
     {
         using var game = Among("crate 0 3.6");

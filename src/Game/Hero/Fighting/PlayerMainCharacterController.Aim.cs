@@ -12,6 +12,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So many degrees to either side of where the player points, an enemy still stands that way.</summary>
     private const float HalfOfTheWay = 55;
 
+    /// <summary>And a click is for one who hunts the hero, though he has moved on since the player took aim.</summary>
+    private const float BesideAHunter = 25;
+
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
 
@@ -33,8 +36,12 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>With somebody to strike, no click is for a tree.</summary>
     private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
 
-    private bool IsThatWay(BaseCharacterController enemy, Vector3 way) =>
-        Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) >= MathF.Cos(HalfOfTheWay * Euler.Degree);
+    private bool IsThatWay(BaseCharacterController enemy, Vector3 way, float within = HalfOfTheWay) =>
+        Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) >= MathF.Cos(within * Euler.Degree);
+
+    /// <summary>Nobody walks up to whoever is after him with a click: one in his direction is a blow.</summary>
+    private bool IsTowardsAHunter(Vector3 place) => Vector3.Distance(place, Position) > AtHisFeet && LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
+        CanBeTarget(enemy) && enemy.MovementController.IsOnHunt && IsThatWay(enemy, Euler.Direction(Position, place), BesideAHunter));
 
     private bool IsOnAnEnemy(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy));
 

@@ -75,15 +75,19 @@ internal sealed class UseKey
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
         if (isOffered && (press != Press.None || isDue && !isBusy))
         {
-            if (press == Press.Tap) meant = hero.Meant;
-            else hero.KeepTo(meant);
+            if (press == Press.Tap) meant = hero.Named;
             isDue = isBusy;
-            isDown = true;
-            if (Status.Instance is { } hud) hud.OnInteractionButtonDown();
-            else hero.Interact();
+            if (press == Press.Tap || hero.KeepsTo(meant)) Begin(hero);
         }
         if (isDown && !(isOffered && hero.HoldsOn)) Release(hero);
         hero.IsHeldOn = hero.HoldsOn && leaves == null && askedInTalk == null && press == Press.None;
+    }
+
+    private void Begin(PlayerMainCharacterController hero)
+    {
+        isDown = true;
+        if (Status.Instance is { } hud) hud.OnInteractionButtonDown();
+        else hero.Interact();
     }
 
     private void Release(PlayerMainCharacterController hero)
@@ -99,7 +103,7 @@ internal sealed class UseKey
         if (OpensAnEmptyFind(hero, IsPressed(hero, isOffered)))
         {
             bool isToHold = hero.WouldLeadHimOff;
-            if (isToHold) meant = hero.Meant;
+            if (isToHold) meant = hero.Named;
             isForWhatComes = hero.HasNothingToUse;
             leaves = isToHold || isForWhatComes ? GameTime.RealNow + SecondsToHold : null;
             return isToHold ? Press.None : Press.Tap;

@@ -27,7 +27,8 @@ public sealed partial class PlayerMainCharacterController
     internal bool HasJustPicked { get; private set; }
 
     /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
-    internal bool IsAtAnEmptyFind => (Meant ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true, IsAtHand: true };
+    internal bool IsAtAnEmptyFind =>
+        (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true } find && !HasToBeHeldFor(find);
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
     internal bool HasSomethingToTake =>

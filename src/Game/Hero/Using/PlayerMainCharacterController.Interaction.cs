@@ -75,8 +75,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
-        if (NamedJustBefore() is { } named) Choose(named);
-        else if (SaysWhyNot()) return;
+        if (SaysWhyNot()) return;
         if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { } thing)
         {
             InteractionFlag = false;

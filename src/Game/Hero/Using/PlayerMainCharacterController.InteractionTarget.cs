@@ -64,7 +64,6 @@ public sealed partial class PlayerMainCharacterController
         if (isBusy) Prompt(default);
         else if (refused.Thing != null) Prompt(refused);
         else PromptFor(target);
-        RememberUnderWindow();
         FollowOffer();
     }
 

@@ -80,6 +80,7 @@ public sealed partial class PlayerMainCharacterController
         if ((door != null ? Within(door) : PointedGround(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && IsMeant(enemy, pointing)) return false;
+        if (door == null && IsTowardsAHunter(place)) return false;
         LeaveOffAll();
         Led = door == null ? WayTowards(place) : default;
         sentAt = GameTime.Now;

@@ -48,7 +48,6 @@ public sealed partial class PlayerMainCharacterController
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
     {
         string? verb = now.Thing.OrNone()?.Verb;
-        var read = Named;
         bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (HasToBeHeldFor(other) || IsTappedInVain(other));
         bool isForLater = IsHeldOn && State == BaseMovementController.CharacterState.Idle && now is (not null, Refusal.None) && Pursuer != null;
         if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff && isPromptForLater == isForLater) return;
@@ -56,18 +55,13 @@ public sealed partial class PlayerMainCharacterController
         if (prompted.Thing != now.Thing)
         {
             if (now.Thing != null && now.Thing != warned.Of) warned = default;
-            if (GameTime.Now - namedAt >= SecondsToReact) namedBefore = read;
             namedAt = GameTime.Now;
         }
         var (thing, why) = prompted = now;
         Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null || isHidden ? "" : WordsFor(thing, why), why != Refusal.None);
     }
 
-    private void EndPrompt()
-    {
-        Prompt(default);
-        namedBefore = null;
-    }
+    private void EndPrompt() => Prompt(default);
 
     /// <summary>
     /// The player has pressed the key although the thing can't be used. The hero says why not, and where what is missing comes from. The next press

@@ -31,7 +31,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The use key would lead him off, though a tap can't mean that. Then it has to be held.</summary>
     public bool WouldLeadHimOff => !AutoFlag && !IsMovingToInteract && State != CharacterState.Interacting && prompted.Why == Refusal.None
-        && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && (!TakesATap(thing) || IsNews(thing));
+        && interactionTarget.OrNone()?.Get<InteractionObject>() is { } thing && !TakesATap(thing);
 
     /// <summary>
     /// A tap is enough for it, and so its label always shows: for what the fight or a task asks for, for whoever has just fallen, and for what is near. Whoever
@@ -51,10 +51,6 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse. A door may be the way out.</summary>
     private bool IsNotForATap(InteractionObject thing) => !AutoFlag && HasToRun && thing is { IsAskedFor: false } and not DoorObject;
-
-    /// <summary>It lies some steps off, and its label has only just come up, where there was none. So nobody has pressed the key for that.</summary>
-    private bool IsNews(InteractionObject thing) => thing is { IsNear: false, IsAskedFor: false, IsFreshBody: false }
-        && GameTime.Now - namedAt < SecondsToReact && namedBefore.OrNone() == null;
 
     /// <summary>With enemies after the hero a tap doesn't take him away from them. It shows what the key would do if it were held.</summary>
     public void NameWhatHoldingIsFor()

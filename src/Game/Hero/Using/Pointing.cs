@@ -39,11 +39,11 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
         {
             if (!thing.CanInteract || !OpensAtAClick(thing) || thing is { IsSpent: true, IsAtHand: false }) continue; // an emptied crate is a place to walk to
             if (Vector3.Distance(thing.Position, hero) > InSight) continue;
-            float away = Away(thing);
+            float away = Away(thing) + (thing is ContainerObject { IsCheked: true } ? BesideABody : 0); // what he has opened is for a click right on it
             if (away < least) (nearest, least) = (thing, away);
             if (!onlyNear && IsSeenBefore(ref before, thing)) first = thing;
         }
-        return first == null || nearest is MonsterLootObject { Body: { } body } && !IsBehind(body, before) || nearest != null && IsPerson(nearest) ? nearest : first;
+        return first == null || first.IsSpent && nearest != null || nearest is MonsterLootObject { Body: { } body } && !IsBehind(body, before) || nearest != null && IsPerson(nearest) ? nearest : first;
     }
 
     /// <summary>What the sign marks whose picture or dots are under the pointer.</summary>

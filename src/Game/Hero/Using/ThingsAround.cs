@@ -28,7 +28,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private const float BesideTheDying = 5;
 
     /// <summary>So soon after his last deed a tap is one too many.</summary>
-    private const float SecondsToPart = 1.5f;
+    private const float SecondsToPart = 1.5f, SecondsOfADoubleTap = 0.35f;
 
     /// <summary>A held key goes no farther from where it has last taken something.</summary>
     private const float FarthestNext = 7;
@@ -72,19 +72,22 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Until when he was busy. None once he has taken a step.</summary>
     private double busyUntil = double.NegativeInfinity;
 
-    /// <summary>The use key was pressed last. Whoever has pressed another since, as to close a window, means the next press.</summary>
+    /// <summary>The use key was pressed last. Whoever has closed a window with another means the next press.</summary>
     private bool mayTapOnceMore;
+    private bool isBusy;
 
     /// <summary>He uses something, looks into it, listens or has just been told why not.</summary>
-    public void NoteBusy() => busyUntil = GameTime.RealNow;
+    public void NoteBusy() => (isBusy, busyUntil) = (true, GameTime.RealNow);
 
     /// <summary>Each frame.</summary>
     public void FollowKeys()
     {
+        bool wasBusy = isBusy;
+        isBusy = false;
         if (Controls.FirstPressed is Key.None) return;
         bool isUseKey = Controls.Actions[GameKeys.Interact].Contains(Controls.FirstPressed);
         if (isUseKey && !mayTapOnceMore) busyUntil = double.NegativeInfinity;
-        mayTapOnceMore = isUseKey;
+        mayTapOnceMore = isUseKey || mayTapOnceMore && !wasBusy;
     }
 
     public void Remember(InteractionObject used)
@@ -100,32 +103,44 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing);
 
-    /// <summary>The first that he can use and get to.</summary>
+    /// <summary>
+    /// The first that he can use and get to. Right after a deed no tap leads him some steps off, and none of the others is named in place of that: the label
+    /// would soon change.
+    /// </summary>
     public InteractionObject? Nearest()
     {
         LookRound();
-        return First();
+        var first = First();
+        bool isOneTooMany = first is { IsNear: false, IsErrand: false, HasNews: false }
+            && IsRightAfterADeed(first.Harvest == Harvest.None ? SecondsToPart : SecondsOfADoubleTap);
+        return isOneTooMany ? null : first;
     }
 
     /// <summary>What a roof hides comes last, and in auto mode what lies on the other side of a house or of its door.</summary>
     private InteractionObject? First() => NearestOf(isOpenToHim ??= IsOpenToHim) ?? NearestOf(isUnderARoof ??= IsUnderARoof)
         ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
 
-    /// <summary>Of what has the first precedence, the nearest by the way he walks.</summary>
+    /// <summary>
+    /// Of what has the first precedence, the nearest by the way he walks. What a task asks for within a few steps lies just beyond his reach, as it were: only
+    /// what he stands at comes before that.
+    /// </summary>
     private InteractionObject? NearestOf(Predicate<InteractionObject> isMeant)
     {
         InteractionObject? nearest = null;
         float least = float.MaxValue;
         foreach (var thing in all)
         {
-            float named = thing == hero.Named ? AsNear : 0;
-            if (nearest != null && (thing.Precedence != nearest.Precedence || thing.DistanceToPlayer - AsNear >= least)) break;
-            if (thing.DistanceToPlayer - named >= least || !isMeant(thing)) continue;
-            float away = thing.DistanceToPlayer - named + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing) + Turn(thing) + (IsBareOfHisOwn(thing) ? AStep : 0));
+            float distance = thing.DistanceToPlayer - (thing == hero.Named ? AsNear : 0);
+            if (IsForATask(thing) && distance < NearBy) distance = MathF.Min(distance, Reach.To(thing));
+            if (nearest != null && thing.Precedence != nearest.Precedence) break;
+            if (distance >= least || !isMeant(thing)) continue;
+            float away = distance + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing) + Turn(thing) + (IsBareOfHisOwn(thing) ? AStep : 0));
             if (away < least) (nearest, least) = (thing, away);
         }
         return nearest;
     }
+
+    private static bool IsForATask(InteractionObject thing) => thing.IsErrand || thing is { IsSought: true, IsGathered: false };
 
     /// <summary>Beside one of his boxes with something in it, nobody means the empty one.</summary>
     private static bool IsBareOfHisOwn(InteractionObject thing) => thing is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } };
@@ -294,18 +309,17 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         _ => hero.resourcesSearchRange,
     };
 
-    /// <summary>
-    /// Right after a deed a tap may be one too many. So until he takes a step the key is for more to take, for what a task asks for and for what he stands at,
-    /// but not for that again.
-    /// </summary>
-    private bool IsTooSoonFor(InteractionObject thing) => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < SecondsToPart
-        && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is { Harvest: Harvest.None, IsNear: false });
+    /// <summary>A tap may be one too many, until he takes a step.</summary>
+    private bool IsRightAfterADeed(float seconds = SecondsToPart) => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < seconds;
+
+    private bool IsTooSoonFor(InteractionObject thing) =>
+        IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest);
 
     /// <param name="isHunted">Nobody begins to chat then.</param>
     private static Precedence PrecedenceOf(InteractionObject thing, bool isHunted) => thing switch
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < NearBy } or ThrowInteractionObject => Precedence.Fight,
-        { IsAtHand: true, IsErrand: true } or { IsAtHand: true, IsSought: true, IsGathered: false } => Precedence.Task,
+        { IsAtHand: true } when IsForATask(thing) => Precedence.Task,
         ContainerObject { IsErrand: false, IsSought: false } find when find.IsSpent || find.IsLeftForRoom => Precedence.Empty,
         _ when thing.IsDoneWith || isHunted && thing is NPC_InteractionObject { IsErrand: false, HasNews: false } =>
             thing is { IsSight: false, DistanceToPlayer: < NearBy } ? Precedence.DoneWith : Precedence.FarAndDoneWith,
