@@ -12,9 +12,10 @@ public sealed class CharacterVolume : Component
     public List<BaseCharacterController> affectedCharacters { get; } = [];
 
     /// <summary>Strikes the living among them, in the order in which they came in.</summary>
-    public void Hurt(int damage, DamageType kind, BaseCharacterController by)
+    /// <param name="where">Spares whoever stands on other ground.</param>
+    public void Hurt(int damage, DamageType kind, BaseCharacterController by, Func<Vector3, bool>? where = null)
     {
-        foreach (var victim in affectedCharacters.Where(static one => !one.IsDead).ToArray())
+        foreach (var victim in affectedCharacters.Where(one => !one.IsDead && where?.Invoke(one.Position) != false).ToArray())
             if (victim is PlayerMainCharacterController hero) hero.HurtBy(by, damage, kind);
             else victim.TakeDamage(damage, kind);
     }

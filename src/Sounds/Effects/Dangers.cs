@@ -29,6 +29,8 @@ static class Dangers
             + Thud(120, 0.1f, d) },
         { "beam-burns", -21, d => Thud(85, 0.12f, d) + (Noise.Crackle(0.4f, 260, d).High(1800) * 1.2f
             + Tone.Saw(0.4f, Glide((0, d.Near(240)), (0.4f, 90))).Band(900, 0.6f)).Shape(Hit(0.4f, 0.01f)) },
+        { "lid-whistles", -24, d => (Tone.Sine(0.7f, Glide((0, d.Near(1100)), (0.7f, 2500)) * Sway(11, 0.02f)) * 0.7f
+            + Noise.White(0.7f, d).Band(4200, 1.2f).Level(0.3f)).Shape(Swell(0.7f, 0.85f)).Fade(0.02f, 0.03f) },
         { "plant-bursts", -24, d => Squelch(0.6f, d) + Thud(85, 0.15f, d) * 0.8f },
     };
 

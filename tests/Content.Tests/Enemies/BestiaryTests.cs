@@ -61,21 +61,38 @@ public sealed class BestiaryTests : OnTheLawn
         new Species(breed, Tier.T1, Trade.Bather).Machine.States.Select(static state => state.Name));
 
     [Theory, InlineData(0.1f, false), InlineData(-0.1f, true)]
-    public void Before_the_last_blow_a_cook_shows_how_far_his_burst_will_hurt(float outside, bool hurts)
+    public void A_fallen_cook_shows_how_far_his_burst_will_hurt_a_moment_later(float outside, bool hurts)
     {
         var cook = Put(Breed.Cook, 0, 0);
         var reach = cook.Object.Need<EnemySigns>().burst!;
         game.PutHero(new(0, 0, -reach.Size.X - outside));
         game.Wait(0.1f);
         Assert.False(reach.Grows.IsActive);
-        cook.Health = 1;
-        game.Step();
-        Assert.True(reach.Grows.IsActive);
         Assert.Equal("Under pressure · Bursts · Armour 10%", Status.Instance!.EnemyPanel!.classLine.Text);
+        Strike(cook, 1000);
         game.PutHero(cook.Position with { Z = cook.Position.Z - reach.Size.X - outside });
         game.Step();
-        Strike(cook, 1);
+        Assert.Equal(100, HeroHealth);
+        Assert.True(reach.Grows.IsActive);
+        game.Wait(1);
         Assert.Equal(hurts, HeroHealth < 100);
+        Assert.False(reach.Grows.IsActive);
+    }
+
+    [Fact]
+    public void Whoever_has_felled_a_cook_from_near_by_has_time_to_step_out_of_his_burst()
+    {
+        const float Reaction = 0.3f;
+        Wear(ItemName.Weapons_Sledgehammer);
+        var cook = Put(Breed.Cook, 0, 1.5f);
+        cook.Health = 1;
+        game.Hold(GameKeys.Attack, () => cook.IsDead, 4);
+        game.Wait(Reaction);
+        float before = HeroHealth;
+        game.Steer(Hero.Position - 3 * Vector3.UnitZ);
+        game.Wait(1);
+        game.Halt();
+        Assert.Equal(before, HeroHealth);
     }
 
     [Fact]

@@ -150,7 +150,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         game.Step();
         cooks[1].SetHealth(1);
         Strike(cooks[0], 1000);
-        Assert.True(cooks[1].IsDead);
+        game.Until(() => cooks[1].IsDead, 1);
+        game.Wait(1);
         Assert.Equal(2 * cooks[0].Experience, (int)GameManager.Instance!.Experience);
     }
 

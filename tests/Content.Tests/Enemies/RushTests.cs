@@ -30,7 +30,7 @@ public class RushTests : OnTheLawn
         foe.Health = foe.StartHealth = 10_000;
         game.Step();
         foe.TakeDamage(1, DamageType.Shoot);
-        foe.Object.Need<RushAttack>().Announce = static () => false;
+        foe.Object.Need<SlamAttack>().Announce = static () => false;
         bool isHit = false;
         Hero.OnWounded += (_, _) => isHit = true;
         for (double began = GameTime.Now; !isHit; game.Step())

@@ -29,7 +29,7 @@ public sealed class ChargeTests : InTheRing
     [Theory, InlineData(-45), InlineData(0), InlineData(45)]
     public void Whoever_sets_out_while_it_still_crouches_gets_out_of_the_lane(float slant)
     {
-        foreach (var breed in (Breed[])[Breed.Wolf, Breed.Bruiser])
+        foreach (var breed in (Breed[])[Breed.Runner, Breed.Bruiser])
         {
             var foe = Charging(breed);
             game.Until(() => Unhurt() && foe.animator.StateTag == "Slam" && foe.movementController!.LandsIn < 0.1f, 20);
@@ -170,9 +170,9 @@ public sealed class ChargeTests : InTheRing
         foe.Health = foe.StartHealth = 100_000;
         foe.movementController!.HasTakenDamage = true;
         foe.movementController.StrikesTwice = 0;
-        var rush = foe.Object.Need<RushAttack>();
+        var rush = foe.Object.Need<SlamAttack>();
         rush.Announce = static () => false;
-        if (!hasATrick) rush.Trick = RunTrick.None;
+        if (!hasATrick && rush is RushAttack run) run.Trick = RunTrick.None;
         rush.SkillCooldownTimer = rush.SkillCooldown - 2.5f;
         return foe;
     }
@@ -181,11 +181,9 @@ public sealed class ChargeTests : InTheRing
     {
         float health = State.HP;
         var aside = Vector3.Transform(foe.Object.Right, Euler.Of(slant));
-        var start = foe.Position;
-        var right = foe.Object.Right;
         game.Until(() =>
         {
-            if (Vector3.Dot(Hero.Position - start, right) < RushAttack.HalfWidth) game.Steer(Hero.Position + aside * 2);
+            if (foe.movementController!.Marks(Hero.Position)) game.Steer(Hero.Position + aside * 2);
             else game.Halt();
             return foe.animator.StateTag == "Open";
         }, 4);

@@ -67,6 +67,11 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
 
     private void Leave(EnemyCharacterController[] left)
     {
+        if (left.Select(LeapOf).FirstOrDefault(static leap => leap != null) is { } leap)
+        {
+            game.Steer(Hero.Position + Euler.Direction(leap.area.Position with { Y = Hero.Position.Y }, Hero.Position) * Step);
+            return;
+        }
         if (Array.Find(left, foe => MarksALane(foe) || IsAimedAtHim(foe)) is { } runner)
             game.Steer(Hero.Position + runner.Object.Right * (Beside(runner) < 0 ? -1.3f : 1.3f));
         else BackOff(left);
@@ -94,6 +99,9 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         foe.animator.StateTag is "Strike" or "Open" || foe.animator.StateName == "Special";
     private static bool MarksALane(EnemyCharacterController foe) => foe.animator.StateName == "Rear" && foe.Object.Get<SlamAttack>() is RushAttack or ThrowAttack;
 
+    /// <summary>Under way.</summary>
+    private static LeapAttack? LeapOf(EnemyCharacterController foe) => foe.animator.StateName == "Rear" ? foe.Object.Get<LeapAttack>() : null;
+
     /// <summary>The lane of a shot lies still, with him in it. Before that it would follow him.</summary>
     private static bool IsAimedAtHim(EnemyCharacterController foe) =>
         foe.movementController is { Shoots: true, HasAimed: true } gunman && gunman.Threatens(Hero);
@@ -105,6 +113,8 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
     private static float Reach(EnemyCharacterController foe)
     {
         if (MarksALane(foe)) return Away(foe) + RushAttack.HalfWidth - MathF.Abs(Beside(foe));
+        if (LeapOf(foe) is { } leap)
+            return Away(foe) + leap.area.Object.Need<Collider>().Radius + 0.4f - Vector3.Distance(leap.area.Position with { Y = Hero.Position.Y }, Hero.Position);
         if (foe.animator.StateName == "Rear") return (foe.Object.Get<SlamAttack>()?.area.Object.Need<Collider>().Radius ?? 2.5f) + 0.4f;
         return foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
     }

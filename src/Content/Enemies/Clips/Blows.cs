@@ -9,7 +9,8 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
     /// Up quickly, so that it can be seen coming, a little further, and down within three frames. It ends as the blow lands: until then it can
     /// be dodged.
     /// </summary>
-    public Clip WindUp(float seconds) => Raising(seconds, (seconds, Struck));
+    public Clip WindUp(float seconds) => Flying is not { } air ? Raising(seconds, (seconds, Struck))
+        : Raising(seconds - LeapAttack.Flight, (seconds - LeapAttack.Flight * 0.55f, air), (seconds, Struck));
 
     /// <summary>What it does before it runs: the blow itself comes at the end of the run.</summary>
     public Clip Crouch(float seconds) => Raising(seconds);
@@ -19,9 +20,12 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
         var nearly = new Pose();
         nearly.Mix(new(), Raised, 0.85f);
         float raised = seconds - Fall;
-        return new() { Name = "wind-up", Seconds = after.Length > 0 ? seconds : raised, Events = [(0, "BlowBegun"), (0, "Threaten")],
+        return new() { Name = "wind-up", Seconds = after is [.., var (end, _)] ? end : raised, Events = [(0, "BlowBegun"), (0, "Threaten")],
             Keys = [(0, new()), (raised * Quickness, nearly), (raised, Raised), .. after] };
     }
+
+    /// <summary>Between the two, of one who jumps.</summary>
+    public Pose? Flying { get; init; }
 
     /// <summary>After this share of the wind-up the pose is nearly reached.</summary>
     public float Quickness { get; init; } = 0.55f;
@@ -102,6 +106,26 @@ internal static class Blows
             LegL = (84, 14), KneeL = 92, FootL = 30, LegR = (84, 14), KneeR = 92, FootR = 30,
         }, "SlamPerformed");
 
+    /// <summary>Up from his heels, and down on all fours.</summary>
+    public static readonly Blow Vault = Slam with
+    {
+        Raised = new()
+        {
+            Hips = 24, Chest = 22, Head = -40, ArmL = (-50, 24), ElbowL = 20, ArmR = (-50, 24), ElbowR = 20,
+            LegL = (84, 14), KneeL = 104, FootL = 30, LegR = (84, 14), KneeR = 104, FootR = 30,
+        },
+        Flying = new() { Lift = 1.1f, Hips = 14, Chest = -20, Head = -10, ArmL = (150, 34), ArmR = (160, 34), ElbowR = 30, LegL = (50, 16), KneeL = 100, LegR = (-10, 16), KneeR = 90 },
+    };
+
+    /// <summary>Belly first, and flat on it.</summary>
+    public static readonly Blow Flop = new(
+        new() { Hips = -8, Chest = -26, Head = 6, ArmL = (150, 60), ArmR = (150, 60), LegL = (30, 14), KneeL = 50, FootL = 16, LegR = (30, 14), KneeR = 50, FootR = 16 },
+        new() { Ahead = -0.5f, Hips = 86, Chest = -10, Head = -26, ArmL = (150, 60), ArmR = (150, 60), LegL = (-10, 20), LegR = (-10, 20) }, "SlamPerformed")
+        { Flying = new() { Lift = 0.85f, Hips = 62, Chest = -24, Head = -30, ArmL = (130, 70), ArmR = (130, 70), LegL = (-24, 20), KneeL = 40, LegR = (-24, 20), KneeR = 40 } };
+
+    /// <summary>From one side to the other, as far round as his arms go.</summary>
+    public static readonly Blow Sweep = Swipe with { Lands = "SlamPerformed" };
+
     /// <summary>What he works with, into the ground before his feet.</summary>
     public static readonly Blow Pound = Overhead with { Lands = "SlamPerformed" };
 
@@ -121,9 +145,6 @@ internal static class Blows
     public static readonly Blow Ring = new(
         new() { Chest = -14, Head = -16, ArmR = (172, 20), ElbowR = 40, HandR = 40, ArmL = (40, 50) },
         new() { Chest = -4, Head = -24, ArmR = (150, 10), HandR = -60, ArmL = (120, 40) }, "CallPerformed");
-
-    /// <summary>All round himself, with the butt of a gun.</summary>
-    public static readonly Blow Butt = Swipe with { Lands = "SlamPerformed" };
 
     /// <summary>From the ground, at the ankles.</summary>
     public static readonly Blow Grab = new(
@@ -176,7 +197,9 @@ internal static class Blows
         new() { Ahead = 0.6f, Hips = -5, Neck = -14, Head = -26, LegL = -26, LegR = -26 }, nameof(EnemyCharacterController.HeavyHit));
 
     /// <summary>As far as its legs carry it.</summary>
-    public static readonly Blow Leap = new(Pounce.Raised, new() { Ahead = 0.2f, Hips = 12, Neck = 30, Head = 10, ArmL = 40, ArmR = 30, LegL = -30, LegR = -20 });
+    public static readonly Blow Leap =
+        new(Pounce.Raised, new() { Ahead = 0.2f, Hips = 12, Neck = 30, Head = 10, ArmL = 40, ArmR = 30, LegL = -30, LegR = -20 }, "SlamPerformed")
+        { Flying = new() { Lift = 0.9f, Hips = -14, Neck = 10, Head = 20, Tail = 40, ArmL = 70, ArmR = 60, LegL = -60, LegR = -50 } };
 
     public static readonly Blow Stamp = new(
         new() { Hips = -38, Head = 10, ArmL = 30, ElbowL = -50, ArmR = 30, ElbowR = -50, LegL = -34, LegR = -34 },

@@ -239,7 +239,7 @@ internal static class EnemyStates
                 ways.AddRange(new(Rear, FromBelowAttack.Past, "end & Dodged & Twice", 0), new(FromBelowAttack.Past, Rear));
             }
             ways.AddRange(new Transition("*", Rear, "SpecialAttack1Trigger"), new(Rear, runs ? "Rush" : "Special", "end", 0), new("Special", Rest));
-            if (canLose)
+            if (canLose && move.Lands == nameof(CallAttack.CallPerformed))
             {
                 states.Add(new("Silenced", Lost((0, nameof(CallAttack.Silenced)), (SecondsLost, "SpecialCompleted"))) { Tag = "Open" });
                 ways.AddRange(new(Rear, "Silenced", Loses, 0.06f), new("Silenced", Rest));

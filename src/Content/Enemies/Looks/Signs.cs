@@ -40,11 +40,13 @@ internal static class Signs
     private const float HalfOfABlow = EnemyMovementController.HalfOfABlow, HalfOfALane = EnemyMovementController.HalfOfALane;
 
     /// <summary>On the ground, one unit out: how far a slam reaches.</summary>
-    public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { IsWarning = true };
+    public static readonly Model Ring = new(() => Band(180, 0.1f), loose: true) { IsWarning = true },
+        HalfRing = new(() => Sides(Band(90, EdgeWidth), 90), loose: true) { IsWarning = true };
 
     /// <summary>All the ground, one unit out, on which a blow, a slam or a shot lands. They are seen through.</summary>
     public static readonly Model Slice = new(() => Field(HalfOfABlow), loose: true) { IsWarning = true },
         Disc = new(() => Field(180), loose: true) { IsWarning = true },
+        HalfDisc = new(() => Field(90), loose: true) { IsWarning = true },
         Way = new(() => new MeshKit().Shine(Danger, Glow).Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 0), new(HalfOfALane, 0, 1))
             .Blade(new(-HalfOfALane, 0, 0), new(HalfOfALane, 0, 1), new(-HalfOfALane, 0, 1)), loose: true) { IsWarning = true };
 
@@ -63,13 +65,14 @@ internal static class Signs
 
     /// <summary>The moving end of what fills such ground.</summary>
     public static readonly Model FrontOfASlice = new(() => Band(HalfOfABlow, 0.05f, rimsOfAFront), loose: true) { IsWarning = true, IsRim = true },
-        FrontOfADisc = new(() => Band(180, 0.05f, rimsOfAFront), loose: true) { IsWarning = true, IsRim = true };
+        FrontOfADisc = new(() => Band(180, 0.05f, rimsOfAFront), loose: true) { IsWarning = true, IsRim = true },
+        FrontOfAHalfDisc = new(() => Band(90, 0.05f, rimsOfAFront), loose: true) { IsWarning = true, IsRim = true };
 
     /// <summary>A thin line all round, which stays.</summary>
     public static readonly Model Border = new(() => Band(180, 0.03f), loose: true);
 
     /// <summary>Round the ground on which a blow will land.</summary>
-    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth)), loose: true) { IsWarning = true, IsRim = true };
+    public static readonly Model Edge = new(() => Sides(Band(HalfOfABlow, EdgeWidth), HalfOfABlow), loose: true) { IsWarning = true, IsRim = true };
 
     /// <summary>An exclamation mark over one who has raised a blow, above the heads of a crowd.</summary>
     public static readonly Model Raised = new(() => Badge(Danger,
@@ -171,8 +174,9 @@ internal static class Signs
         return sign.Add<Prop>(prop => { prop.Model = model; prop.CastsShadow = false; });
     }
 
-    /// <summary>A disc that fills a ring until what is marked there comes.</summary>
-    public static SceneObject Filled(SceneObject parent, string name) => Growing(parent, name, Disc, FrontOfADisc);
+    /// <summary>A disc, or half of one, that fills a ring until what is marked there comes.</summary>
+    public static SceneObject Filled(SceneObject parent, string name, bool isHalf = false) =>
+        isHalf ? Growing(parent, name, HalfDisc, FrontOfAHalfDisc) : Growing(parent, name, Disc, FrontOfADisc);
 
     /// <summary>What grows over marked ground until the attack lands there.</summary>
     public static SceneObject Growing(SceneObject parent, string name, Model field, Model front)
@@ -250,11 +254,11 @@ internal static class Signs
     }
 
     /// <summary>The two straight lines from the one who strikes to the ends of the arc.</summary>
-    private static MeshKit Sides(MeshKit kit)
+    private static MeshKit Sides(MeshKit kit, float halfAngle)
     {
-        foreach (int end in (ReadOnlySpan<int>)[0, StepsOf(HalfOfABlow)])
+        foreach (int end in (ReadOnlySpan<int>)[0, StepsOf(halfAngle)])
         {
-            var way = Outward(HalfOfABlow, end);
+            var way = Outward(halfAngle, end);
             var inward = Vector3.Cross(Vector3.UnitY, way) * (end == 0 ? EdgeWidth : -EdgeWidth);
             foreach (var (colour, from, to) in rims)
             {

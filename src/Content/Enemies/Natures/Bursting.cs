@@ -1,18 +1,19 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// What is heard of one who bursts, and seen besides the smoke: a flash, tongues of fire that leave the middle open, his dinner and clods that fly out,
-/// and a wave that runs to where it still hurts. It changes no outcome.
+/// What is heard of one who bursts, and seen besides the smoke: steam from the moment in which he falls, then a flash, tongues of fire that leave the
+/// middle open, his dinner and clods that fly out, and a wave that runs to where it still hurts. It changes no outcome.
 /// </summary>
 internal sealed class Bursting : Component
 {
-    private const float Belly = 1, Shake = 0.5f;
+    private const float Belly = 1, Shake = 0.5f, PuffsASecond = 50;
 
     public static readonly Vector3 Soot = Vector3.Lerp(Paints.Charcoal, Paints.Leather, 0.25f);
 
     private static readonly Vector3 broth = Paints.Rgb(0xE4E85A), gravy = Paints.Rgb(0xB9A848);
 
     private static readonly ParticleStyle
+        steam = ParticleStyle.Steam with { SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.4f, Rise = 4, Spread = 0.8f },
         lumps = ParticleStyle.Chip with { From = broth, To = gravy, SizeFrom = 0.11f, SizeTo = 0.07f, Rise = 3.6f, Spread = 3, Life = 0.9f },
         splash = Signs.Spit with { SizeFrom = 0.14f, Life = 0.5f, Rise = 2, Spread = 3.4f, Fall = 8 },
         clods = new(Soot, Soot, 0.16f, 0.08f, 0.6f) { Shape = ParticleShape.Lump, Rise = 4, Spread = 2, Fall = 10 };
@@ -29,7 +30,19 @@ internal sealed class Bursting : Component
         {
             From = Paints.Rgb(0xFFE45C), To = Paints.Rgb(0xC9531A), SizeFrom = Radius * 0.2f, SizeTo = 0, Life = 0.2f, Rise = 2, Spread = 2.5f, Drag = 5,
         };
-        Object.Need<BaseCharacterController>().OnDeath += _ => Show();
+        var blast = Object.Need<AreaExplosionController>();
+        blast.OnBurst += Show;
+        Object.Need<BaseCharacterController>().OnDeath += _ => StartRoutine(LetOffSteam(blast));
+    }
+
+    private IEnumerator<Wait> LetOffSteam(AreaExplosionController blast)
+    {
+        SoundSource.PlayAt(Audio.Clip("lid-whistles"), Position + Vector3.UnitY * Belly);
+        for (float puffs = 0; blast.Pressure < 1; puffs += PuffsASecond * GameTime.Delta)
+        {
+            for (; puffs >= 1; puffs--) ParticleQueue.Emit(steam, Object.Need<Creature>().Joint(Bone.Chest));
+            yield return Wait.Frame;
+        }
     }
 
     private void Show()

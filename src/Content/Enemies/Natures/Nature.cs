@@ -84,6 +84,14 @@ internal sealed record Nature(Clip Gait, float Stride, Clip[] Idles, Blow[] Blow
 
     public bool IsRanged => Throws != null || Guns.Length > 0;
 
+    /// <summary>The same with a jump onto the hero in place of any other special attack.</summary>
+    /// <param name="radius">Of the spot that it strikes.</param>
+    /// <param name="recovery">The seconds for which it is open after that.</param>
+    public Nature AtALeap(Blow leap, float radius, float windUp, float recovery, float every, float force) => this with
+    {
+        Special = new(leap, windUp + LeapAttack.Flight, recovery, LeavesOpen: true), Extra = Extra + Specialities.Leap(radius, force, every),
+    };
+
     /// <summary>The same with a run in place of any other special attack.</summary>
     /// <param name="besides">What else only this breed has.</param>
     public Nature AtARun(Run run, Action<EnemyCharacterController, Species>? besides = null) => this with

@@ -17,35 +17,36 @@ internal static partial class Natures
         // carries guns.
         return breed switch
         {
-            Breed.Walker when tier == Tier.T2 => InTheSecondTier(nature, trade),
+            Breed.Walker when tier == Tier.T2 => WithHisOwnMove(nature, trade),
             Breed.Runner when tier == Tier.T2 => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.7f)),
             Breed.Walker when tier < Tier.T3 => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
             _ when tier < Tier.T3 => nature,
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f) { Trick = RunTrick.RunsBack }),
-            Breed.Wolf => nature.AtARun(new(WindUp: 1, Recovery: 1.1f, Every: 3.5f, Force: 0.8f) { Move = Blows.Leap }),
+            Breed.Wolf => nature.AtALeap(Blows.Leap, radius: 1.25f, windUp: 0.8f, recovery: 1.4f, every: 3.5f, force: 0.8f),
+            Breed.Wildman => nature.AtALeap(Blows.Vault, radius: 1.5f, windUp: 0.9f, recovery: 2, every: 7, force: 0.8f),
             Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9) { Trick = RunTrick.KeepsItsFeet }),
             Breed.Overtimer => nature.AtARun(new()),
             Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),
-            Breed.Cook => nature.AtARun(new(WindUp: 1.2f, Every: 5), nature.Extra),
-            Breed.Walker when trade is Trade.Patient or Trade.Clerk => nature.AtARun(Run.AtShots, nature.Extra),
-            Breed.Walker when trade == Trade.Storeman => nature.AtARun(Run.Lunge with { Trick = RunTrick.KeepsItsFeet }, nature.Extra),
+            Breed.Cook => nature.AtALeap(Blows.Flop, radius: 1.9f, windUp: 1, recovery: 2.8f, every: 4, force: 1),
+            Breed.Walker when trade == Trade.Patient => nature.AtARun(Run.AtShots, nature.Extra),
+            Breed.Walker when trade is Trade.Clerk or Trade.Storeman => WithHisOwnMove(nature, trade),
             Breed.Walker or Breed.Striker => nature.AtARun(Run.Lunge, nature.Extra),
             Breed.Crawler or Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
 
             _ when tier < Tier.T4 => nature,
             Breed.FastOvertimer => nature.AtARun(new()),
             Breed.Cultist => nature with { Special = new(Blows.Slam, 1.25f, 1.5f), Extra = Specialities.Slam },
-            Breed.Guard => nature with { Special = new(Blows.Butt, 1.3f, 2.4f, LeavesOpen: true), Extra = Specialities.Butt },
+            Breed.Guard => nature with { Special = new(Blows.Sweep, 1.3f, 2.4f, LeavesOpen: true), Extra = Specialities.Butt },
             _ => nature,
         };
     }
 
-    /// <summary>The first tier teaches to step out of a blow. Here each trade has one move to which that alone is no answer, and begins with it.</summary>
-    private static Nature InTheSecondTier(Nature nature, Trade trade) => trade switch
+    /// <summary>The first tier teaches to step out of a blow. From the second on each trade has one move to which that alone is no answer, and begins with it.</summary>
+    private static Nature WithHisOwnMove(Nature nature, Trade trade) => trade switch
     {
         Trade.Miner => nature with { Special = new(Blows.Pound, 1.2f, 2.2f, LeavesOpen: true), Extra = nature.Extra + Specialities.Butt },
         Trade.Clerk => nature with { Special = new(Blows.Pound, 1.1f, 1.8f, LeavesOpen: true), Extra = nature.Extra + Specialities.Throws(Missile.File) },
-        Trade.Storeman => nature.AtARun(Run.Lunge with { Force = 0.7f, Trick = RunTrick.KeepsItsFeet }, nature.Extra),
+        Trade.Storeman => nature with { Special = new(Blows.Sweep, 1.2f, 1.7f, LeavesOpen: true), Extra = nature.Extra + Specialities.Sweep(1) },
         _ => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
     };
 

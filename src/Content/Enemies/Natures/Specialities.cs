@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What only some breeds have.</summary>
 internal static class Specialities
 {
-    private const float SlamRadius = 2.8f, MudRadius = 1.9f, ButtRadius = 2.3f, CloudReach = 1.45f, HeroRadius = 0.3f;
+    private const float SlamRadius = 2.8f, MudRadius = 1.9f, ButtRadius = 2.3f, SweepRadius = 3, CloudReach = 1.45f, HeroRadius = 0.3f;
 
     /// <summary>
     /// What the blow that is announced best costs in the first tier. In what the hero wears when he meets it, that is a quarter to a third of
@@ -31,21 +31,20 @@ internal static class Specialities
         .Tube(new(0.125f, 0.17f, 0.27f), new(0.1f, -0.04f, 0.44f), 0.024f, 0.024f, 4));
 
     /// <summary>
-    /// The enemy bursts at its death: finish it from a step away, or among its colleagues. The cloud reaches a little less far from its skin than a
-    /// knife, so whoever strikes at arm's length stays out of it, and whoever has run right up to it doesn't.
+    /// The enemy bursts a moment after its death: step away from it, or fell it among its colleagues. The cloud reaches a little less far from its skin than
+    /// a knife, so whoever strikes at arm's length stays out of it, and whoever has run right up to it doesn't.
     /// </summary>
     public static void Cloud(EnemyCharacterController enemy, Species species)
     {
         float reach = species["girth"] + CloudReach - HeroRadius;
         enemy.Object.Add<Bursting>(burst => burst.Radius = reach);
-        var burst = Signs.Hidden(enemy.Object, "Burst", Signs.Disc, Signs.OverGrass);
-        burst.Fade = Signs.Pale;
-        enemy.Object.Need<EnemySigns>().burst = new(burst.Object, Signs.Hidden(enemy.Object, "Reach of the burst", Signs.Border, Signs.OverGrass + 0.02f).Object)
+        enemy.Object.Need<EnemySigns>().burst =
+            new(Signs.Filled(enemy.Object, "Burst"), Signs.Hidden(enemy.Object, "Reach of the burst", Signs.Ring, Signs.OverGrass + 0.02f).Object)
             { Size = new(reach + HeroRadius, 1, reach + HeroRadius) };
         enemy.Object.Add<AreaExplosionController>(cloud =>
         {
             cloud.ExplosionRadius = reach;
-            cloud.areaSphere = Around(enemy, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
+            cloud.areaSphere = Around(enemy.Object, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
             cloud.ExplosionDamage = enemy.HitDamage;
             cloud.ExplosionParticles = Signs.Outburst(enemy.Object, "Cloud", Bursting.Soot, Paints.StoneDark, Signs.Scorch, reach, 0.8f);
         });
@@ -61,6 +60,31 @@ internal static class Specialities
         butt.SkillCooldownTimer = butt.SkillCooldown;
         butt.Announce = FightLessons.TellOfARing;
     });
+
+    /// <summary>He strikes all that is before him, and farther off than a step back leads. Behind him nobody is hit.</summary>
+    /// <param name="force">What it costs, beside the runs of others.</param>
+    public static Action<EnemyCharacterController, Species> Sweep(float force) => (enemy, species) => Slam<SlamAttack>(enemy, Signs.Quake, 3.2f, SweepRadius, sweep =>
+    {
+        sweep.SlamDamage = Cost(force, species);
+        sweep.SlamMaxDistance = ButtRadius;
+        sweep.SkillCooldownTimer = sweep.SkillCooldown;
+        sweep.Announce = FightLessons.TellOfASweep;
+    }, isOnlyAhead: true);
+
+    /// <summary>It jumps onto the hero. A step towards it leads out from under it as well as one to the side.</summary>
+    /// <param name="force">What it costs, beside the runs of others.</param>
+    /// <param name="every">The seconds from one jump to the next.</param>
+    public static Action<EnemyCharacterController, Species> Leap(float radius, float force, float every) => (enemy, species) =>
+    {
+        var spot = new SceneObject("Spot", enemy.Object);
+        Slam<LeapAttack>(enemy, Signs.Quake, every, radius, leap =>
+        {
+            leap.Spot = spot;
+            leap.SlamDamage = Cost(force, species);
+            leap.SkillCooldownTimer = leap.SkillCooldown; // it begins with it
+            leap.Announce = FightLessons.TellOfALeap;
+        }, on: spot);
+    };
 
     /// <summary>On his way to the hero, and whenever he steps back.</summary>
     public static Action<EnemyCharacterController, Species> Throws(Missile missile) => (enemy, _) =>
@@ -119,13 +143,13 @@ internal static class Specialities
     /// <summary>Stepping back is no answer to it.</summary>
     public static Action<EnemyCharacterController, Species> Rush(Run run) => (enemy, species) => Add<RushAttack>(enemy, rush =>
     {
-        rush.SlamDamage = (int)(AtARun * run.Force * species.Factor("damage"));
+        rush.SlamDamage = Cost(run.Force, species);
         rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
         rush.IsAnswer = run.IsAnswer;
         rush.Trick = run.Trick;
         rush.Announce = () => FightLessons.TellOfARun(enemy, run.Trick);
         rush.Scrapes = EnemyTemplate.Sound("stone-slides");
-        rush.area = Around(enemy, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
+        rush.area = Around(enemy.Object, "Reach of the run", RushAttack.HalfWidth - HeroRadius, "Player");
         rush.SlamEffect = Signs.Burst(enemy.Object, "Dust", Signs.Quake, 14, 0.1f);
         ShowLane(enemy, RushAttack.HalfWidth, RushAttack.Shortest);
     });
@@ -186,16 +210,21 @@ internal static class Specialities
     public static void Slam(EnemyCharacterController enemy, ParticleStyle effect, float cooldown, float radius = SlamRadius) =>
         Slam<SlamAttack>(enemy, effect, cooldown, radius, static _ => { });
 
-    private static void Slam<T>(EnemyCharacterController enemy, ParticleStyle effect, float cooldown, float radius, Action<T> more)
-        where T : SlamAttack, new() =>
+    private static int Cost(float force, Species species) => (int)(AtARun * force * species.Factor("damage"));
+
+    /// <param name="on">The child whose place it strikes; its own if none is named.</param>
+    private static void Slam<T>(EnemyCharacterController enemy, ParticleStyle effect, float cooldown, float radius, Action<T> more,
+        bool isOnlyAhead = false, SceneObject? on = null) where T : SlamAttack, new() =>
         Add<T>(enemy, slam =>
         {
+            var ground = on ?? enemy.Object;
+            slam.IsOnlyAhead = isOnlyAhead;
             slam.SlamDamage = enemy.HitDamage * 3 / 2;
             slam.SkillCooldown = cooldown;
-            slam.area = Around(enemy, "Reach of the slam", radius - HeroRadius, "Player");
-            slam.AreaVisualizer = Signs.Hidden(enemy.Object, "Ring", Signs.Ring, Signs.OverGrass + 0.02f, radius);
+            slam.area = Around(ground, "Reach of the slam", radius - HeroRadius - SlamAttack.Edge, "Player");
+            slam.AreaVisualizer = Signs.Hidden(ground, "Ring", isOnlyAhead ? Signs.HalfRing : Signs.Ring, Signs.OverGrass + 0.02f, radius);
             enemy.Object.Need<EnemySigns>().slam =
-                new(Signs.Filled(enemy.Object, "Shock")) { Size = new(radius, 1, radius), From = slam is FromBelowAttack ? FromBelowAttack.SwimsTo : 0 };
+                new(Signs.Filled(ground, "Shock", isOnlyAhead)) { Size = new(radius, 1, radius), From = slam is FromBelowAttack ? FromBelowAttack.SwimsTo : 0 };
             slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
             more(slam);
         });
@@ -203,9 +232,9 @@ internal static class Specialities
     private static void Add<T>(EnemyCharacterController enemy, Action<T> setup) where T : SpecialAttackController, new() =>
         enemy.Object.Need<EnemyMovementController>().SpecialAttacksList.Add(enemy.Object.Add(setup));
 
-    private static CharacterVolume Around(EnemyCharacterController enemy, string name, float radius, params string[] tags)
+    private static CharacterVolume Around(SceneObject middle, string name, float radius, params string[] tags)
     {
-        var area = new SceneObject(name, enemy.Object) { LocalPosition = new(0, 0.9f, 0) };
+        var area = new SceneObject(name, middle) { LocalPosition = new(0, 0.9f, 0) };
         area.Add<Collider>(shape => { shape.Form = ColliderShape.Sphere(radius); shape.IsVolume = true; });
         return area.Add<CharacterVolume>(volume => volume.tags = tags);
     }

@@ -59,6 +59,12 @@ internal sealed class FightLessons : Component
     /// <summary>Somebody is about to strike all round himself.</summary>
     public static bool TellOfARing() => Tell("Hint_Ring", "Fight/Ring");
 
+    /// <summary>Somebody is about to strike all that is before him.</summary>
+    public static bool TellOfASweep() => Tell("Hint_Sweep", "Fight/Sweep");
+
+    /// <summary>Somebody is about to jump onto the hero.</summary>
+    public static bool TellOfALeap() => Tell("Hint_Leap", "Fight/Leap");
+
     /// <summary>Somebody who fights with his hands is about to throw something.</summary>
     public static bool TellOfAThrow() => Tell("Hint_Throws", "Fight/Throws");
 

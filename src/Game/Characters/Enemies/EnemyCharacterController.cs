@@ -113,9 +113,6 @@ public partial class EnemyCharacterController : CreatureCharacterController
         return damage;
     }
 
-    /// <summary>Whether such a blow would be its last.</summary>
-    public bool FallsTo(int damage) => Health <= AfterArmor(Armor, damage, DamageType.Hit);
-
     public void Recover(int health)
     {
         Health += health;

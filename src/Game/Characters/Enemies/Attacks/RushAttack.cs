@@ -51,9 +51,6 @@ public sealed class RushAttack : SlamAttack, IRunsALane
     /// <summary>Of a step that a wall or a piece of furniture leaves it: with less it has run against something.</summary>
     private const float Stopped = 0.8f;
 
-    /// <summary>Whoever is so near the edge of the lane has as good as left it.</summary>
-    private const float Edge = 0.12f;
-
     /// <summary>On one side of the lane at least, the hero needs so much free ground.</summary>
     private const float WayOut = HalfWidth + 0.6f;
 

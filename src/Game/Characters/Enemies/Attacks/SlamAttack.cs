@@ -3,10 +3,13 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Marks the ground around it, and then strikes everybody of the hero's side who still stands there.</summary>
+/// <summary>Marks the ground around it, or the half before it, and then strikes everybody of the hero's side who still stands there.</summary>
 public class SlamAttack : SpecialAttackController
 {
     private const float FadeSeconds = 1;
+
+    /// <summary>Whoever is so near the edge of the marked ground has as good as left it.</summary>
+    public const float Edge = 0.12f;
 
     public Prop? AreaVisualizer;
     public ParticleEmitter? SlamEffect;
@@ -28,13 +31,17 @@ public class SlamAttack : SpecialAttackController
 
     private string Trigger => $"SpecialAttack{SpecialAttackNum}Trigger";
 
+    /// <summary>Behind its back nobody is hit.</summary>
+    public bool IsOnlyAhead;
+
     /// <summary>How near the hero must be for a slam to begin.</summary>
     public float SlamMaxDistance = 5;
 
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer <= SlamMaxDistance;
 
     public override bool Marks(Vector3 place) => isPerforming && characterController.animator.StateTag == "Slam"
-        && Vector3.Distance(Position, place) < area.Object.Need<Collider>().Radius + PlayerMainCharacterController.Instance!.navAgent.Radius;
+        && Vector3.Distance(area.Position with { Y = place.Y }, place) < area.Object.Need<Collider>().Radius + Edge + PlayerMainCharacterController.Instance!.navAgent.Radius
+        && IsBeforeIt(place);
 
     /// <summary>It isn't ready for so many seconds more.</summary>
     public virtual void HoldBack(float seconds) => SkillCooldownTimer = MathF.Min(SkillCooldownTimer, SkillCooldown - seconds);
@@ -52,7 +59,7 @@ public class SlamAttack : SpecialAttackController
     public virtual void SlamPerformed()
     {
         if (!isPerforming) return;
-        area.Hurt(SlamDamage, DamageType.Hit, characterController);
+        area.Hurt(SlamDamage, DamageType.Hit, characterController, IsBeforeIt);
         SlamEffect?.Play();
         SlamEffectObject?.SetActive(true);
         AreaVisualizer?.Object.SetActive(false);
@@ -72,6 +79,8 @@ public class SlamAttack : SpecialAttackController
         SlamEffectObject?.SetActive(false);
         AreaVisualizer?.Object.SetActive(false);
     }
+
+    private bool IsBeforeIt(Vector3 place) => !IsOnlyAhead || Vector3.Dot(place - Position, Object.Forward) > Edge;
 
     protected override void Frame()
     {

@@ -24,6 +24,7 @@ internal sealed partial class Newcomer
     private static bool IsOnMarkedGround(EnemyCharacterController marker)
     {
         if (marker.animator is not { StateTag: "Slam", Progress: > Reaction }) return false;
+        if (marker.Object.Get<LeapAttack>() is { } leap) return leap.Marks(Hero.Position);
         var from = Hero.Position - marker.Position;
         float length = marker.Object.Get<SlamAttack>() switch { RushAttack rush => rush.Length, ThrowAttack => ThrowAttack.Length, _ => 0 };
         if (length == 0) return from.Length() < 3;
