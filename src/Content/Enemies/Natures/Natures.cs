@@ -28,8 +28,8 @@ internal static partial class Natures
             Breed.Overtimer => nature.AtARun(new()),
             Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),
             Breed.Cook => nature.AtALeap(Blows.Flop, radius: 1.9f, windUp: 1, recovery: 2.8f, every: 4, force: 1),
-            Breed.Walker when trade == Trade.Patient => nature.AtARun(Run.AtShots, nature.Extra),
-            Breed.Walker when trade is Trade.Clerk or Trade.Storeman => WithHisOwnMove(nature, trade),
+            Breed.Walker when trade is Trade.Patient or Trade.Clerk => nature.AtARun(Run.AtShots, nature.Extra),
+            Breed.Walker when trade == Trade.Storeman => WithHisOwnMove(nature, trade),
             Breed.Walker or Breed.Striker => nature.AtARun(Run.Lunge, nature.Extra),
             Breed.Crawler or Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
 
@@ -41,7 +41,7 @@ internal static partial class Natures
         };
     }
 
-    /// <summary>The first tier teaches to step out of a blow. From the second on each trade has one move to which that alone is no answer, and begins with it.</summary>
+    /// <summary>The first tier teaches to step out of a blow. In the second each trade has one move to which that alone is no answer, and begins with it.</summary>
     private static Nature WithHisOwnMove(Nature nature, Trade trade) => trade switch
     {
         Trade.Miner => nature with { Special = new(Blows.Pound, 1.2f, 2.2f, LeavesOpen: true), Extra = nature.Extra + Specialities.Butt },
