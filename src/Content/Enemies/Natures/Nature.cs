@@ -49,7 +49,10 @@ internal sealed record Run(float WindUp = 1.1f, float Recovery = 2.2f, float Eve
     public static readonly Run AtShots = new(Every: 10, Force: 0.7f, IsAnswer: true);
 
     /// <summary>For those who strike with what they work with: now and then the step back that answers their blows is no answer.</summary>
-    public static readonly Run Lunge = new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.9f);
+    public static readonly Run Lunge = new(WindUp: 1, Recovery: 1.8f, Every: 5, Force: 0.9f) { BeginsIt = false };
+
+    /// <summary>Its first move, by which the player tells it from others. Whoever has blows of its own to begin with runs only some seconds later.</summary>
+    public bool BeginsIt { get; init; } = true;
 
     /// <summary>Neighbours differ in it, so that one step aside doesn't answer them all.</summary>
     public RunTrick Trick { get; init; }

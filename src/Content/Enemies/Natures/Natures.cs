@@ -17,19 +17,19 @@ internal static partial class Natures
         // carries guns.
         return breed switch
         {
-            Breed.Walker when tier == Tier.T2 => WithHisOwnMove(nature, trade),
+            Breed.Walker when tier == Tier.T2 => InTheSecondTier(nature, trade),
             Breed.Runner when tier == Tier.T2 => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.7f)),
             Breed.Walker when tier < Tier.T3 => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
             _ when tier < Tier.T3 => nature,
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f) { Trick = RunTrick.RunsBack }),
-            Breed.Wolf => nature.AtALeap(Blows.Leap, radius: 1.25f, windUp: 0.8f, recovery: 1.4f, every: 3.5f, force: 0.8f),
+            Breed.Wolf => nature.AtALeap(Blows.Leap, radius: 1.25f, windUp: 0.9f, recovery: 1.4f, every: 3.5f, force: 0.8f),
             Breed.Wildman => nature.AtALeap(Blows.Vault, radius: 1.5f, windUp: 0.9f, recovery: 2, every: 7, force: 0.8f),
             Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9) { Trick = RunTrick.KeepsItsFeet }),
             Breed.Overtimer => nature.AtARun(new()),
             Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),
             Breed.Cook => nature.AtALeap(Blows.Flop, radius: 1.9f, windUp: 1, recovery: 2.8f, every: 4, force: 1),
             Breed.Walker when trade is Trade.Patient or Trade.Clerk => nature.AtARun(Run.AtShots, nature.Extra),
-            Breed.Walker when trade == Trade.Storeman => WithHisOwnMove(nature, trade),
+            Breed.Walker when trade == Trade.Storeman => Sweeping(nature, force: 1),
             Breed.Walker or Breed.Striker => nature.AtARun(Run.Lunge, nature.Extra),
             Breed.Crawler or Breed.Crocodile or Breed.Zikhtel or Breed.Headcrab => nature.AtARun(Run.AtShots with { Move = nature.Blows[0] }, nature.Extra),
 
@@ -42,13 +42,16 @@ internal static partial class Natures
     }
 
     /// <summary>The first tier teaches to step out of a blow. In the second each trade has one move to which that alone is no answer, and begins with it.</summary>
-    private static Nature WithHisOwnMove(Nature nature, Trade trade) => trade switch
+    private static Nature InTheSecondTier(Nature nature, Trade trade) => trade switch
     {
         Trade.Miner => nature with { Special = new(Blows.Pound, 1.2f, 2.2f, LeavesOpen: true), Extra = nature.Extra + Specialities.Butt },
         Trade.Clerk => nature with { Special = new(Blows.Pound, 1.1f, 1.8f, LeavesOpen: true), Extra = nature.Extra + Specialities.Throws(Missile.File) },
-        Trade.Storeman => nature with { Special = new(Blows.Sweep, 1.2f, 1.7f, LeavesOpen: true), Extra = nature.Extra + Specialities.Sweep(1) },
+        Trade.Storeman => Sweeping(nature, force: 0.8f),
         _ => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
     };
+
+    private static Nature Sweeping(Nature nature, float force) =>
+        nature with { Special = new(Blows.Sweep, 1.2f, 1.7f, LeavesOpen: true), Extra = nature.Extra + Specialities.Sweep(force) };
 
     private static Nature? OfTheLateShift(Breed breed, Trade trade) => breed switch
     {

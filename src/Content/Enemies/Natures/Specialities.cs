@@ -144,7 +144,8 @@ internal static class Specialities
     public static Action<EnemyCharacterController, Species> Rush(Run run) => (enemy, species) => Add<RushAttack>(enemy, rush =>
     {
         rush.SlamDamage = Cost(run.Force, species);
-        rush.SkillCooldownTimer = rush.SkillCooldown = run.Every; // it begins with it
+        rush.SkillCooldown = run.Every;
+        if (run.BeginsIt) rush.SkillCooldownTimer = run.Every;
         rush.IsAnswer = run.IsAnswer;
         rush.Trick = run.Trick;
         rush.Announce = () => FightLessons.TellOfARun(enemy, run.Trick);
