@@ -34,6 +34,18 @@ public class SightLinesTests
     }
 
     [Theory]
+    [InlineData("behind his head", -0.9f, 0.9f, true), InlineData("before his legs", 0.5f, -0.5f, true)]
+    [InlineData("beside him", 1, 1, false), InlineData("far behind him", -2.5f, 2.5f, false)]
+    public void Flowers_touch_a_fighter_where_the_player_sees_them_do_so(string where, float east, float north, bool touches)
+    {
+        World.Begin(1);
+        var hero = new SceneObject("Hero").Add<Creature>(creature => creature.Model = person);
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        Assert.True(touches == sight.IsAtAFighter(new(east, 0.4f, north), radius: 0.5f), where);
+    }
+
+    [Theory]
     [InlineData("a table", 0.9f, 1.5f, false), InlineData("a lorry", 2, 2.05f, true)]
     public void In_a_talk_whoever_is_hidden_up_to_his_hips_stands_behind_a_table_or_is_lost(string what, float away, float height, bool makesWay)
     {

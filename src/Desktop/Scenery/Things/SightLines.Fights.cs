@@ -39,10 +39,13 @@ public sealed partial class SightLines
         for (int i = 0; i < Bodies; i++)
         {
             if (i == Ahead || i > 0 && !isFoe[i] || bodies[i] is not { } body || Vector3.DistanceSquared(body.Position, middle) > Near * Near) continue;
-            Vector3 feet = body.Position - eye, head = points[i * Points] - eye, to = middle - eye;
-            float up = Math.Clamp(Vector3.Dot(to - feet, head - feet) / MathF.Max((head - feet).LengthSquared(), 0.01f), 0, 1);
-            var line = Vector3.Normalize(Vector3.Lerp(feet, head, up));
-            if ((to - line * Vector3.Dot(to, line)).Length() < HalfABody + radius * 0.7f) return true;
+            var way = Vector3.Normalize(points[i * Points + 1] - eye);
+            float farther = Vector3.Dot(middle - eye, way) / MathF.Max(Vector3.Dot(body.Position - eye, way), 0.01f);
+            Vector3 feet = InThePicture(body.Position), upright = InThePicture(points[i * Points]) - feet, seen = InThePicture(middle) / farther - feet;
+            float up = Math.Clamp(Vector3.Dot(seen, upright) / MathF.Max(upright.LengthSquared(), 0.01f), 0, 1);
+            if ((seen - upright * up).Length() < HalfABody + radius * 0.7f) return true;
+
+            Vector3 InThePicture(Vector3 place) => place - eye - way * Vector3.Dot(place - eye, way);
         }
         return false;
     }

@@ -14,7 +14,7 @@ internal sealed class WarningList
     private const float BrightRim = 0.05f, LaterRim = 0.35f;
 
     /// <summary>What is left of a mark where something stands before it, and of its rim: the player has to see how far it reaches.</summary>
-    private const float Hidden = 0.4f, HiddenRim = 0.8f;
+    private const float Hidden = 0.65f, HiddenRim = 1;
 
     /// <summary>No fog hides a warning, and no gust moves it.</summary>
     private static readonly Vector4 clearAir = Vector4.UnitY;
