@@ -12,8 +12,10 @@ internal abstract partial class QuestStory
         replies.Add((line, other, isSo));
     }
 
-    /// <summary>The hero has by then what these steps have him fetch.</summary>
-    protected static Func<bool> Has(params Step[] steps) => () => Array.TrueForAll(steps, static step => ((Objective)step.Node.Objective!).IsHad);
+    /// <summary>The hero has by then what these steps have him fetch. At home it may lie in his boxes.</summary>
+    protected static Func<bool> Has(params Step[] steps) => () => Array.TrueForAll(steps, static step =>
+        step.Node.Objective is Objective.Search search ? QuestItems.Serve(search.Sought, withHome: Scenes.Active.Name == nameof(SceneName.Home))
+            : ((Objective)step.Node.Objective!).IsHad);
 
     private static string TagOf(string line) => "InPlaceOf/" + line;
 

@@ -82,13 +82,13 @@ internal static class ConversationScreen
         view.wideText = Width - 2 * Margin;
         view.messageText = panel.Text("Message", TextStyle.Speech with { Size = 28 }, Palette.Bone, wraps: true);
         view.messageText.Smallest = 17;
-        view.messageText.Area.At(Margin, 60, view.narrowText, 102);
+        view.messageText.Area.At(Margin, 54, view.narrowText, 102);
 
         view.earlierLines = panel.ScrolledStack("Earlier", 14);
         view.earlierLines.Area.Fill(RightPart, 26, 30, 24);
 
         var keys = panel.Put<Row>("Keys", row => { row.Spacing = 4; row.StretchesWidth = false; });
-        keys.Area.Place(Side.BottomLeft, Margin - 18, 8, 760, Sizes.Button);
+        keys.Area.Place(Side.BottomLeft, Margin - 18, 2, 760, Sizes.Button);
         view.CloseBtn = Quiet(keys.Button("GoOn", "Journal/GoOn", view.Continue, Key.Space), Key.GamepadA);
         view.CloseBtn.Action = GameKeys.Interact;
         Quiet(keys.Button("History", "Journal/SaidBefore", view.ToggleHistory, Key.L), Key.GamepadY);
