@@ -90,11 +90,12 @@ public static class Traces
         .Tube(new(0, 0.25f, 0.3f), new(0, 0.33f, 0.62f), 0.16f, 0.48f, 8).Paint(Charcoal).Rod(new(0, 0.33f, 0.62f), new(0, 0.333f, 0.632f), 0.38f, 8)
         .Paint(Linen).Cuboid(0, -0.1f, -0.25f, 0.3f, 0.28f, 0.3f));
 
-    /// <summary>A pick and a shovel in a heap of what they have loosened.</summary>
+    /// <summary>A shovel in a heap of what it has loosened, and a broken pick, so that nobody wants to take it along.</summary>
     public static MeshKit DownedTools() => new MeshKit(957).Paint(Stone * 0.8f, 0.1f).Blob(new(0, 0.05f, 0), new(1.2f, 0.55f, 0.9f), 0.2f, 0)
         .Paint(Heartwood).Rod(new(0.2f, 0.3f, 0), new(0.5f, 1.4f, -0.1f), 0.035f).Rod(new(-0.6f, 0.02f, 0.6f), new(-0.25f, 0.85f, 0), 0.035f)
-        .Paint(Steel).Cuboid(0.2f, 0.15f, 0, 0.28f, 0.36f, 0.04f).Tube(new(-0.25f, 0.85f, 0), new(-0.65f, 0.8f, -0.15f), 0.06f, 0.01f, 4)
-        .Tube(new(-0.25f, 0.85f, 0), new(0.12f, 0.72f, 0.15f), 0.06f, 0.01f, 4);
+        .Tube(new(-0.25f, 0.85f, 0), new(-0.19f, 0.99f, -0.06f), 0.035f, 0.004f, 4)
+        .Paint(Steel).Cuboid(0.2f, 0.15f, 0, 0.28f, 0.36f, 0.04f).Tube(new(-0.72f, 0.06f, 0.02f), new(-1.1f, 0.03f, 0.22f), 0.065f, 0.01f, 4)
+        .Tube(new(0.12f, 0.06f, 0.74f), new(0.5f, 0.03f, 0.62f), 0.065f, 0.01f, 4);
 
     public static MeshKit Books(int seed)
     {
