@@ -70,11 +70,15 @@ public sealed class BestiaryTests : OnTheLawn
         Assert.False(reach.Grows.IsActive);
         Assert.Equal("Under pressure · Bursts · Armour 10%", Status.Instance!.EnemyPanel!.classLine.Text);
         Strike(cook, 1000);
-        game.PutHero(cook.Position with { Z = cook.Position.Z - reach.Size.X - outside });
         game.Step();
-        Assert.Equal(100, HeroHealth);
         Assert.True(reach.Grows.IsActive);
-        game.Wait(1);
+        game.Until(() =>
+        {
+            Assert.Equal(100, HeroHealth);
+            game.PutHero(reach.Grows.Position with { Y = 0, Z = reach.Grows.Position.Z - reach.Size.X - outside });
+            return cook.Object.Need<AreaExplosionController>().Pressure > 0.95f;
+        }, 1);
+        game.Wait(0.2f);
         Assert.Equal(hurts, HeroHealth < 100);
         Assert.False(reach.Grows.IsActive);
     }

@@ -114,14 +114,28 @@ internal static class Blows
             Hips = 24, Chest = 22, Head = -40, ArmL = (-50, 24), ElbowL = 20, ArmR = (-50, 24), ElbowR = 20,
             LegL = (84, 14), KneeL = 104, FootL = 30, LegR = (84, 14), KneeR = 104, FootR = 30,
         },
-        Flying = new() { Lift = 1.1f, Hips = 14, Chest = -20, Head = -10, ArmL = (150, 34), ArmR = (160, 34), ElbowR = 30, LegL = (50, 16), KneeL = 100, LegR = (-10, 16), KneeR = 90 },
+        Flying = new()
+        {
+            Lift = 1.1f, Hips = 14, Chest = -20, Head = -10, ArmL = (150, 34), ArmR = (160, 34), ElbowR = 30,
+            LegL = (50, 16), KneeL = 100, LegR = (-10, 16), KneeR = 90,
+        },
     };
 
     /// <summary>Belly first, and flat on it.</summary>
     public static readonly Blow Flop = new(
-        new() { Hips = -8, Chest = -26, Head = 6, ArmL = (150, 60), ArmR = (150, 60), LegL = (30, 14), KneeL = 50, FootL = 16, LegR = (30, 14), KneeR = 50, FootR = 16 },
+        new()
+        {
+            Hips = -8, Chest = -26, Head = 6, ArmL = (150, 60), ArmR = (150, 60),
+            LegL = (30, 14), KneeL = 50, FootL = 16, LegR = (30, 14), KneeR = 50, FootR = 16,
+        },
         new() { Ahead = -0.5f, Hips = 86, Chest = -10, Head = -26, ArmL = (150, 60), ArmR = (150, 60), LegL = (-10, 20), LegR = (-10, 20) }, "SlamPerformed")
-        { Flying = new() { Lift = 0.85f, Hips = 62, Chest = -24, Head = -30, ArmL = (130, 70), ArmR = (130, 70), LegL = (-24, 20), KneeL = 40, LegR = (-24, 20), KneeR = 40 } };
+    {
+        Flying = new()
+        {
+            Lift = 0.85f, Hips = 62, Chest = -24, Head = -30, ArmL = (130, 70), ArmR = (130, 70),
+            LegL = (-24, 20), KneeL = 40, LegR = (-24, 20), KneeR = 40,
+        },
+    };
 
     /// <summary>From one side to the other, as far round as his arms go.</summary>
     public static readonly Blow Sweep = Swipe with { Lands = "SlamPerformed" };

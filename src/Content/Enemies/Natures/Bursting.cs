@@ -6,7 +6,7 @@ namespace Tavrel.Content.Enemies;
 /// </summary>
 internal sealed class Bursting : Component
 {
-    private const float Belly = 1, Shake = 0.5f, PuffsASecond = 50;
+    private const float Belly = 0.6f, Shake = 0.5f, PuffsASecond = 50;
 
     public static readonly Vector3 Soot = Vector3.Lerp(Paints.Charcoal, Paints.Leather, 0.25f);
 
@@ -47,15 +47,16 @@ internal sealed class Bursting : Component
 
     private void Show()
     {
-        var belly = Position + Vector3.UnitY * Belly;
+        var middle = Object.Need<AreaExplosionController>().Middle.Position;
+        var belly = middle + Vector3.UnitY * Belly;
         SoundSource.PlayAt(Audio.Clip("plant-bursts"), belly);
-        ParticleQueue.Emit(wave, Position + Vector3.UnitY * Signs.OverGrass);
+        ParticleQueue.Emit(wave, middle + Vector3.UnitY * Signs.OverGrass);
         ParticleQueue.Emit(flash, belly);
         ParticleQueue.EmitRing(blaze, belly, blaze.SizeFrom, 26, 3.6f * Radius);
         ParticleQueue.EmitRing(clods, belly, 0, 9, 1.6f * Radius);
         ParticleQueue.Emit(lumps, belly, 10);
         ParticleQueue.Emit(splash, belly, 14);
-        if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < 3 * Radius)
+        if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, middle) < 3 * Radius)
             CameraController.Instance?.DoShake(Shake);
     }
 }

@@ -37,16 +37,18 @@ internal static class Specialities
     public static void Cloud(EnemyCharacterController enemy, Species species)
     {
         float reach = species["girth"] + CloudReach - HeroRadius;
+        var middle = new SceneObject("Middle of the burst", enemy.Object);
         enemy.Object.Add<Bursting>(burst => burst.Radius = reach);
         enemy.Object.Need<EnemySigns>().burst =
-            new(Signs.Filled(enemy.Object, "Burst"), Signs.Hidden(enemy.Object, "Reach of the burst", Signs.Ring, Signs.OverGrass + 0.02f).Object)
+            new(Signs.Filled(middle, "Burst"), Signs.Hidden(middle, "Reach of the burst", Signs.Ring, Signs.OverGrass + 0.02f).Object)
             { Size = new(reach + HeroRadius, 1, reach + HeroRadius) };
         enemy.Object.Add<AreaExplosionController>(cloud =>
         {
+            cloud.Middle = middle;
             cloud.ExplosionRadius = reach;
-            cloud.areaSphere = Around(enemy.Object, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
+            cloud.areaSphere = Around(middle, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
             cloud.ExplosionDamage = enemy.HitDamage;
-            cloud.ExplosionParticles = Signs.Outburst(enemy.Object, "Cloud", Bursting.Soot, Paints.StoneDark, Signs.Scorch, reach, 0.8f);
+            cloud.ExplosionParticles = Signs.Outburst(middle, "Cloud", Bursting.Soot, Paints.StoneDark, Signs.Scorch, reach, 0.8f);
         });
     }
 

@@ -1,5 +1,4 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Tutorial;

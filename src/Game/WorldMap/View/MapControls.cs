@@ -1,4 +1,3 @@
-using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;

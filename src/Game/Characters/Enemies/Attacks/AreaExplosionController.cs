@@ -16,13 +16,17 @@ public sealed class AreaExplosionController : Component
     /// <summary>On a child, with a sphere that is given the radius at the start.</summary>
     public CharacterVolume? areaSphere;
 
+    /// <summary>A child that holds all that belongs to the burst. It goes with the body as that falls.</summary>
+    public SceneObject Middle = null!;
+
     private double died = double.PositiveInfinity;
 
     /// <summary>From 0 at its death to 1 as it bursts; below and above that nothing is to come.</summary>
     public float Pressure => (float)((GameTime.Now - died) / Delay);
 
     /// <summary>Whether it is about to hurt whoever stands there.</summary>
-    public bool Marks(Vector3 place) => Pressure is >= 0 and < 1 && Vector3.Distance(Position, place) < ExplosionRadius + PlayerMainCharacterController.Instance!.navAgent.Radius;
+    public bool Marks(Vector3 place) => Pressure is >= 0 and < 1
+        && Vector3.Distance(Middle.Position, place) < ExplosionRadius + PlayerMainCharacterController.Instance!.navAgent.Radius;
 
     public event Action OnBurst = delegate { };
 
@@ -41,5 +45,10 @@ public sealed class AreaExplosionController : Component
             After(Delay, () => ExplosionTrigger(controller));
         };
         areaSphere?.Object.Need<Collider>().Form = ColliderShape.Sphere(ExplosionRadius);
+    }
+
+    protected override void Frame()
+    {
+        if (Pressure is >= 0 and < 1 && Object.Get<RagdollDie>() is { IsFalling: true } body) Middle.Position = body.Middle with { Y = Position.Y };
     }
 }

@@ -33,7 +33,8 @@ public sealed class LeapAttack : SlamAttack
     public LeapAttack() => SlamMaxDistance = Farthest;
 
     public override bool CanPerformAttack() => base.CanPerformAttack() && characterController.animator.StateTag is "Idle" or ""
-        && PlayerMainCharacterController.Instance is { IsDown: false } hero && NavQuery.IsClear(Position, hero.Position, out _, characterController.navAgent.Areas);
+        && PlayerMainCharacterController.Instance is { IsDown: false } hero
+        && NavQuery.IsClear(Position, hero.Position, out _, characterController.navAgent.Areas);
 
     public override void PerformAttack()
     {

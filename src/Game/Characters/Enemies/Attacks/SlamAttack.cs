@@ -40,7 +40,8 @@ public class SlamAttack : SpecialAttackController
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer <= SlamMaxDistance;
 
     public override bool Marks(Vector3 place) => isPerforming && characterController.animator.StateTag == "Slam"
-        && Vector3.Distance(area.Position with { Y = place.Y }, place) < area.Object.Need<Collider>().Radius + Edge + PlayerMainCharacterController.Instance!.navAgent.Radius
+        && Vector3.Distance(area.Position with { Y = place.Y }, place)
+            < area.Object.Need<Collider>().Radius + Edge + PlayerMainCharacterController.Instance!.navAgent.Radius
         && IsBeforeIt(place);
 
     /// <summary>It isn't ready for so many seconds more.</summary>
