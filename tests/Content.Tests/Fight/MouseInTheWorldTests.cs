@@ -157,6 +157,12 @@ public sealed class MouseInTheWorldTests : InTheRing
         PointAt(foe.Position + Vector3.UnitY + Vector3.Normalize(Camera.Main!.Object.Right) * 1.1f);
         game.Press(Key.MouseLeft);
         game.Until(() => Blows.Count > 0, 4);
+
+        UntilIdle(4);
+        int blows = Blows.Count;
+        PointAt(foe.Position + Euler.Direction(Hero.Position, foe.Position) * 3); // where he has just stood
+        game.Press(Key.MouseLeft);
+        game.Until(() => Blows.Count > blows, 4);
     }
 
     [Fact]

@@ -39,6 +39,23 @@ public sealed class ClickTests
     }
 
     [Fact]
+    public void A_click_right_beside_a_button_is_for_that_and_not_for_the_lift_behind_it_that_he_has_looked_at()
+    {
+        using var game = new Playthrough(nameof(SceneName.Hospital));
+        game.SendEnemiesHome();
+        var button = World.FindObject("LiftDown")!;
+        game.Wait(1);
+        game.Until(static () => !CutScene.IsPlaying && !QuestWindows.IsAnyVisible, 15);
+        game.PutHero(button.Position + new Vector3(-1.9f, 0, -0.8f), button);
+        game.Wait(2);
+        foreach (var thing in LocationSettings.Instance!.Interactables.FindAll(thing => Vector3.Distance(thing.Position, button.Position) is > 0.1f and < 2.5f))
+            thing.ApplyInteraction();
+        game.Wait(0.5f);
+        ClickOn(game, button.Position + new Vector3(0.15f, 0.6f, 0));
+        game.Until(() => PlayerMainCharacterController.Instance!.interactionObject?.Object == button, 2);
+    }
+
+    [Fact]
     public void Emptied_scenery_opens_only_at_a_click_beside_it()
     {
         using var game = Gathering.Clearing.With(static site => site.Container(Containers.SupplyCrate, 0, 1.2f, "Wreck").Holding());

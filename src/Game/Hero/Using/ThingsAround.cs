@@ -305,7 +305,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         _ when hero.AutoFlag || thing.IsErrand || thing.IsSought => hero.resourcesSearchRange,
         { IsScenery: true, IsSpent: true } => 0, // nothing is left of it but its look
         NPC_FollowerInteractable { CanBeHelpedUp: false } => thing.MaximumInteractionDistance, // he is always near
-        { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } => atHand + AStep,
+        { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } or { IsSight: true, IsSpent: true } => atHand + AStep,
         _ => hero.resourcesSearchRange,
     };
 
