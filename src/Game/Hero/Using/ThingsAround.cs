@@ -112,7 +112,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         LookRound();
         var first = First();
         bool isOneTooMany = first is { IsNear: false, IsErrand: false, HasNews: false }
-            && IsRightAfterADeed(first.Harvest == Harvest.None ? SecondsToPart : SecondsOfADoubleTap);
+            && (first.Harvest == Harvest.None ? IsRightAfterADeed() : Used is not null && IsRightAfterADeed(SecondsOfADoubleTap));
         return isOneTooMany ? null : first;
     }
 
