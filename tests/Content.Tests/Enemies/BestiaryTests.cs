@@ -61,41 +61,35 @@ public sealed class BestiaryTests : OnTheLawn
         new Species(breed, Tier.T1, Trade.Bather).Machine.States.Select(static state => state.Name));
 
     [Theory, InlineData(0.1f, false), InlineData(-0.1f, true)]
-    public void A_fallen_cook_shows_how_far_his_burst_will_hurt_a_moment_later(float outside, bool hurts)
+    public void Before_the_last_blow_a_cook_shows_how_far_his_burst_will_hurt(float outside, bool hurts)
     {
         var cook = Put(Breed.Cook, 0, 0);
         var reach = cook.Object.Need<EnemySigns>().burst!;
         game.PutHero(new(0, 0, -reach.Size.X - outside));
         game.Wait(0.1f);
         Assert.False(reach.Grows.IsActive);
-        Assert.Equal("Under pressure · Bursts · Armour 10%", Status.Instance!.EnemyPanel!.classLine.Text);
-        Strike(cook, 1000);
+        cook.Health = 1;
         game.Step();
         Assert.True(reach.Grows.IsActive);
-        game.Until(() =>
-        {
-            Assert.Equal(100, HeroHealth);
-            game.PutHero(reach.Grows.Position with { Y = 0, Z = reach.Grows.Position.Z - reach.Size.X - outside });
-            return cook.Object.Need<AreaExplosionController>().Pressure > 0.95f;
-        }, 1);
-        game.Wait(0.2f);
+        Assert.Equal("Under pressure · Bursts · Armour 10%", Status.Instance!.EnemyPanel!.classLine.Text);
+        game.PutHero(cook.Position with { Z = cook.Position.Z - reach.Size.X - outside });
+        game.Step();
+        Strike(cook, 1);
         Assert.Equal(hurts, HeroHealth < 100);
-        Assert.False(reach.Grows.IsActive);
     }
 
     [Fact]
-    public void Whoever_has_felled_a_cook_from_near_by_has_time_to_step_out_of_his_burst()
+    public void Even_a_knife_reaches_whoever_bursts_from_outside_the_ring()
     {
-        const float Reaction = 0.3f;
-        Wear(ItemName.Weapons_Sledgehammer);
-        var cook = Put(Breed.Cook, 0, 1.5f);
-        cook.Health = 1;
-        game.Hold(GameKeys.Attack, () => cook.IsDead, 4);
-        game.Wait(Reaction);
-        float before = HeroHealth;
-        game.Steer(Hero.Position - 3 * Vector3.UnitZ);
-        game.Wait(1);
-        game.Halt();
+        Wear(ItemName.Weapons_KitchenKnife);
+        var drain = Put(Breed.Flush, 0, 2.2f);
+        drain.Health = 1;
+        float before = 0;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            if (!drain.IsDead) before = HeroHealth;
+            return drain.IsDead;
+        }, 4);
         Assert.Equal(before, HeroHealth);
     }
 

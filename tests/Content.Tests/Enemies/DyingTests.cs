@@ -150,8 +150,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         game.Step();
         cooks[1].SetHealth(1);
         Strike(cooks[0], 1000);
-        game.Until(() => cooks[1].IsDead, 1);
-        game.Wait(1);
+        Assert.True(cooks[1].IsDead);
         Assert.Equal(2 * cooks[0].Experience, (int)GameManager.Instance!.Experience);
     }
 

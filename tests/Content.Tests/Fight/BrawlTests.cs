@@ -31,7 +31,6 @@ public sealed class BrawlTests : InTheRing
                 game.Hold(GameKeys.Attack, () => GameTime.Now > until || Hero.IsDead || Array.TrueForAll(foes, foe => foe.Health <= 0));
             }
 
-            game.Until(() => !Array.Exists(foes, static foe => foe.IsDead && foe.Object.Get<AreaExplosionController>() is { Pressure: < 1 }), 1);
             if (Hero.IsDead)
             {
                 State.reanimator = 1;

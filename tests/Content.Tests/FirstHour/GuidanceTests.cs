@@ -370,17 +370,16 @@ public class GuidanceTests : WithATask
     }
 
     [Fact]
-    public void An_errand_enters_the_list_together_with_its_first_words_and_stops_no_walk()
+    public void The_first_words_of_an_errand_stop_no_walk_and_come_at_the_first_halt()
     {
         using var game = At(ManInTheCage, out _);
         PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        string errand = QuestSchedule.Current.Crafts[0].Id;
         MiniQuestsController.Instance!.CheckRunQuest();
+        Assert.True(QuestUtilities.IsQuestActive(errand));
         var start = game.HeroObject.Position;
-        for (int i = 0; i < 12; i++) game.WalkTo(start + new Vector3(i % 2 == 0 ? -4 : 0, 0, 0));
-        Assert.False(IsListed());
-        game.Until(IsListed, 20);
-        game.Until(static () => QuestAlertUI.Instance!.About?.Id == QuestSchedule.Current.Crafts[0].Id, 0.5f);
-
-        static bool IsListed() => QuestUtilities.IsQuestActive(QuestSchedule.Current.Crafts[0].Id);
+        for (int i = 0; i < 4; i++) game.WalkTo(start + new Vector3(i % 2 == 0 ? -4 : 0, 0, 0));
+        Assert.NotEqual(errand, QuestAlertUI.Instance!.About?.Id);
+        game.Until(() => QuestAlertUI.Instance!.About?.Id == errand, 3);
     }
 }

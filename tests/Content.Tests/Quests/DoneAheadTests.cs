@@ -129,8 +129,14 @@ public class DoneAheadTests
         Assert.True(station.IsDue);
         QuestBook.Find(Id)!.Running!.GetNode("FindFifthNpc")!.SetState(QuestNodeState.True);
         Assert.False(station.IsDue);
-        QuestJournal.Instance!.FindQuest(Id)!.SetState(QuestState.Successful);
+        var journal = QuestJournal.Instance!;
+        journal.FindQuest(Id)!.SetState(QuestState.Successful);
         Assert.True(station.IsDue); // what was due meanwhile isn't lost
+
+        journal.FindQuest(Id)!.SetState(QuestState.Active);
+        station.UpdateDate = 0; // it has grown anew in the course of the task, and he goes in again
+        new SceneObject("Pin").Add<LocationReloader>(pin => pin.place = station).TimeEnterWthrite();
+        Assert.False(station.IsDue);
     }
 
     private static string Said() => QuestBook.Find(HomeOfTheFirstDays.FirstAid)!.Running!.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().First().Text;

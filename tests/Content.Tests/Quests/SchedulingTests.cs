@@ -35,7 +35,7 @@ public class SchedulingTests
         Assert.True(Controller.WaitsAtHome, "he is told to come home");
         Assert.Equal("After", Check());
         Assert.False(Controller.WaitsAtHome, "he has something to do");
-        game.Until(() => Check() == "After Craft", 20); // as soon as he can be told of it
+        Assert.Equal("After Craft", Check());
 
         static string Check()
         {

@@ -8,7 +8,6 @@ public sealed class DampTests : IDisposable
     private readonly Playthrough game = new(nameof(SceneName.MapTest2D), prepare: () =>
     {
         PlayerPrefsExtend.SetFloat("LVL", 12);
-        PlayerPrefsExtend.SetInt("FreeEnergyForOldPlayers", 0); // he can save breath by walking
         PlayerPrefsExtend.SetString("Burnt WoodLocationReloadTime", "0"); // he was in there
     });
 

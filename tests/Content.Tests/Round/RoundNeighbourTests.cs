@@ -38,7 +38,7 @@ public sealed class RoundNeighbourTests : IDisposable
         Hear();
         string joe = Name(Joe), ed = Name(Ed);
         game.ReadCard(Pins[0].LocationNameText.Text);
-        game.Click("Card/Run");
+        game.Click("Card/Walk");
         game.Date.Pass(3600);
         game.Restart();
         game.Wait(0.5f);

@@ -1,12 +1,12 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// What is heard of one who bursts, and seen besides the smoke: steam from the moment in which he falls, then a flash, tongues of fire that leave the
+/// What is heard of one who bursts, and seen besides the smoke: steam as long as the ring round him shows, then a flash, tongues of fire that leave the
 /// middle open, his dinner and clods that fly out, and a wave that runs to where it still hurts. It changes no outcome.
 /// </summary>
 internal sealed class Bursting : Component
 {
-    private const float Belly = 0.6f, Shake = 0.5f, PuffsASecond = 50;
+    private const float Belly = 1, Shake = 0.5f, PuffsASecond = 50;
 
     public static readonly Vector3 Soot = Vector3.Lerp(Paints.Charcoal, Paints.Leather, 0.25f);
 
@@ -21,6 +21,9 @@ internal sealed class Bursting : Component
     public float Radius;
 
     private ParticleStyle wave = null!, flash = null!, blaze = null!;
+    private AttackMark ring = null!;
+    private bool hasWhistled;
+    private float puffs;
 
     protected override void Started()
     {
@@ -30,33 +33,29 @@ internal sealed class Bursting : Component
         {
             From = Paints.Rgb(0xFFE45C), To = Paints.Rgb(0xC9531A), SizeFrom = Radius * 0.2f, SizeTo = 0, Life = 0.2f, Rise = 2, Spread = 2.5f, Drag = 5,
         };
-        var blast = Object.Need<AreaExplosionController>();
-        blast.OnBurst += Show;
-        Object.Need<BaseCharacterController>().OnDeath += _ => StartRoutine(LetOffSteam(blast));
+        ring = Object.Need<EnemySigns>().burst!;
+        Object.Need<BaseCharacterController>().OnDeath += _ => Show();
     }
 
-    private IEnumerator<Wait> LetOffSteam(AreaExplosionController blast)
+    protected override void Frame()
     {
-        SoundSource.PlayAt(Audio.Clip("lid-whistles"), Position + Vector3.UnitY * Belly);
-        for (float puffs = 0; blast.Pressure < 1; puffs += PuffsASecond * GameTime.Delta)
-        {
-            for (; puffs >= 1; puffs--) ParticleQueue.Emit(steam, Object.Need<Creature>().Joint(Bone.Chest));
-            yield return Wait.Frame;
-        }
+        if (!ring.Grows.IsActiveSelf) return;
+        if (!hasWhistled) SoundSource.PlayAt(Audio.Clip("lid-whistles"), Position + Vector3.UnitY * Belly);
+        hasWhistled = true;
+        for (puffs += PuffsASecond * GameTime.Delta; puffs >= 1; puffs--) ParticleQueue.Emit(steam, Object.Need<Creature>().Joint(Bone.Chest));
     }
 
     private void Show()
     {
-        var middle = Object.Need<AreaExplosionController>().Middle.Position;
-        var belly = middle + Vector3.UnitY * Belly;
+        var belly = Position + Vector3.UnitY * Belly;
         SoundSource.PlayAt(Audio.Clip("plant-bursts"), belly);
-        ParticleQueue.Emit(wave, middle + Vector3.UnitY * Signs.OverGrass);
+        ParticleQueue.Emit(wave, Position + Vector3.UnitY * Signs.OverGrass);
         ParticleQueue.Emit(flash, belly);
         ParticleQueue.EmitRing(blaze, belly, blaze.SizeFrom, 26, 3.6f * Radius);
         ParticleQueue.EmitRing(clods, belly, 0, 9, 1.6f * Radius);
         ParticleQueue.Emit(lumps, belly, 10);
         ParticleQueue.Emit(splash, belly, 14);
-        if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, middle) < 3 * Radius)
+        if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < 3 * Radius)
             CameraController.Instance?.DoShake(Shake);
     }
 }

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What only some breeds have.</summary>
 internal static class Specialities
 {
-    private const float SlamRadius = 2.8f, MudRadius = 1.9f, ButtRadius = 2.3f, SweepRadius = 3, CloudReach = 1.45f, HeroRadius = 0.3f;
+    private const float SlamRadius = 2.8f, MudRadius = 1.9f, ButtRadius = 2.3f, SweepRadius = 3, CloudReach = 1.3f, HeroRadius = 0.3f;
 
     /// <summary>
     /// What the blow that is announced best costs in the first tier. In what the hero wears when he meets it, that is a quarter to a third of
@@ -31,24 +31,23 @@ internal static class Specialities
         .Tube(new(0.125f, 0.17f, 0.27f), new(0.1f, -0.04f, 0.44f), 0.024f, 0.024f, 4));
 
     /// <summary>
-    /// The enemy bursts a moment after its death: step away from it, or fell it among its colleagues. The cloud reaches a little less far from its skin than
-    /// a knife, so whoever strikes at arm's length stays out of it, and whoever has run right up to it doesn't.
+    /// The enemy bursts at its death: finish it from a step away, or among its colleagues. The cloud reaches less far from its skin than any weapon, so
+    /// whoever strikes at arm's length stays out of it, and whoever lets it come right up to him takes half a step back first.
     /// </summary>
     public static void Cloud(EnemyCharacterController enemy, Species species)
     {
         float reach = species["girth"] + CloudReach - HeroRadius;
-        var middle = new SceneObject("Middle of the burst", enemy.Object);
         enemy.Object.Add<Bursting>(burst => burst.Radius = reach);
-        enemy.Object.Need<EnemySigns>().burst =
-            new(Signs.Filled(middle, "Burst"), Signs.Hidden(middle, "Reach of the burst", Signs.Ring, Signs.OverGrass + 0.02f).Object)
+        var burst = Signs.Hidden(enemy.Object, "Burst", Signs.Disc, Signs.OverGrass);
+        burst.Fade = Signs.Pale;
+        enemy.Object.Need<EnemySigns>().burst = new(burst.Object, Signs.Hidden(enemy.Object, "Reach of the burst", Signs.Border, Signs.OverGrass + 0.02f).Object)
             { Size = new(reach + HeroRadius, 1, reach + HeroRadius) };
         enemy.Object.Add<AreaExplosionController>(cloud =>
         {
-            cloud.Middle = middle;
             cloud.ExplosionRadius = reach;
-            cloud.areaSphere = Around(middle, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
+            cloud.areaSphere = Around(enemy.Object, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
             cloud.ExplosionDamage = enemy.HitDamage;
-            cloud.ExplosionParticles = Signs.Outburst(middle, "Cloud", Bursting.Soot, Paints.StoneDark, Signs.Scorch, reach, 0.8f);
+            cloud.ExplosionParticles = Signs.Outburst(enemy.Object, "Cloud", Bursting.Soot, Paints.StoneDark, Signs.Scorch, reach, 0.8f);
         });
     }
 

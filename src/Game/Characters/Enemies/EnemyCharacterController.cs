@@ -113,6 +113,9 @@ public partial class EnemyCharacterController : CreatureCharacterController
         return damage;
     }
 
+    /// <summary>Whether such a blow would be its last.</summary>
+    public bool FallsTo(int damage) => Health <= AfterArmor(Armor, damage, DamageType.Hit);
+
     public void Recover(int health)
     {
         Health += health;

@@ -17,6 +17,9 @@ public sealed class EnemySigns : Component
     /// <summary>Whoever has turned by more degrees, lately, has come upon the hero himself. They are forgotten at so many a second.</summary>
     private const float HasTurned = 15, ForgottenASecond = 40;
 
+    private const float BurstsWithin = 5;
+    private const int LastBlows = 2;
+
     private static readonly Vector3 Open = new(0.7f, 0.88f, 1), Wary = new(1, 0.42f, 0.25f);
 
     /// <summary>How much light there is along the edges of whoever raises a blow. Red is only the ground that it will hit.</summary>
@@ -35,7 +38,6 @@ public sealed class EnemySigns : Component
     private Creature body = null!;
     private IRunsALane? lane;
     private CallAttack? call;
-    private AreaExplosionController? blast;
     private GroundInView? inView;
     private double wondered = double.NegativeInfinity;
     private float hunted, aside, faint, side = 1, yaw, turned;
@@ -76,7 +78,7 @@ public sealed class EnemySigns : Component
     /// <summary>On the ground while a clip tagged "Slam" runs.</summary>
     public AttackMark? slam;
 
-    /// <summary>Round one who has fallen, and is about to burst.</summary>
+    /// <summary>Round one who bursts when he falls, from the last blow but one on: the last is better dealt from outside, and one who holds the key deals it at once.</summary>
     public AttackMark? burst;
 
     /// <summary>The upper end of a mark over its head. It stands upright in the picture, not in the world.</summary>
@@ -99,7 +101,6 @@ public sealed class EnemySigns : Component
     {
         lane = Object.Get<IRunsALane>();
         call = Object.Get<CallAttack>();
-        blast = Object.Get<AreaExplosionController>();
     }
 
     protected override void LateFrame()
@@ -131,15 +132,24 @@ public sealed class EnemySigns : Component
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         if (raised is { IsActiveSelf: true }) alarm.SetActive(false); // the two would stand in each other
         twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);
-        bool isBursting = isDead && blast is { Pressure: < 1 };
-        burst?.Show(isBursting, blast?.Pressure ?? 0);
+        burst?.Show(!isDead && IsAboutToBurst(), 1, Throb());
         float turn = legs.TurnLeft;
         open?.Show(turn > 0, turn);
         heals?.SetActive(!isDead && call is { IsAboutToHeal: true });
         FaceThePlayer();
         if (strikes || slams) body.Flash = MathF.Max(body.Flash, Rim * (0.3f + 0.7f * tension) * (1 - faint));
         body.Paint = turn > 0 ? Open : Vector3.One;
-        Enabled = !isDead || isBursting || aside > 0; // whoever dies as he comes back is still to be seen
+        Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
+    }
+
+    private bool IsAboutToBurst() =>
+        legs.distanceToPlayer is > 0 and < BurstsWithin && PlayerMainCharacterController.Instance is { } hero
+            && legs.characterController is EnemyCharacterController one && one.FallsTo((int)hero.Strength * LastBlows);
+
+    private static float Throb()
+    {
+        const float ASecond = 2.5f, Depth = 0.5f;
+        return Depth * (0.5f - 0.5f * MathF.Cos((float)(GameTime.Now * ASecond % 1) * MathF.Tau));
     }
 
     /// <summary>Boards on which the hero stands would hide marks on the ground below them.</summary>

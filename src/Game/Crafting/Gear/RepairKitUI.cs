@@ -71,7 +71,7 @@ public sealed class RepairKitUI : GearServiceWindow
         UseUpKit(repairItem!);
         RepaintLayout();
         AudioManager.AudioPlayOneShot(repairAudioClip);
-        if (!Listed.Any(static left => IsWorthAKit(left))) window.Hide();
+        if (!Listed.Any(CanMend)) window.Hide();
     }
 
     public override void RepaintLayout()

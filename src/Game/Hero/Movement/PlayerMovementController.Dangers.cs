@@ -38,12 +38,11 @@ public sealed partial class PlayerMovementController
 
     private bool IsDangerAt(Vector3 place) => IHurtsHero.IsArmedAt(place) || !hero.AutoFlag && IsMarked(place);
 
-    /// <summary>A blow is about to land there, or somebody has fallen there who bursts.</summary>
+    /// <summary>A blow is about to land there.</summary>
     internal static bool IsMarked(Vector3 place)
     {
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Marks(place)
-                || enemy.IsDead && enemy.Object.Get<AreaExplosionController>()?.Marks(place) == true) return true;
+            if (enemy is EnemyCharacterController { movementController: { } legs } && legs.Marks(place)) return true;
         return false;
     }
 }

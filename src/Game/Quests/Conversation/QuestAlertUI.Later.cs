@@ -16,14 +16,6 @@ public sealed partial class QuestAlertUI
         bool Tells(AlertMessage alert) => alert.questID == quest.Id && alert.IsOpening;
     }
 
-    /// <summary>
-    /// Whether an errand that began now would be in the list together with its first words: the hero stands still, has had some peace, and nobody speaks. If he
-    /// has nothing else to do, it needn't wait.
-    /// </summary>
-    public bool CanBeginErrands => QuestJournal.Instance is not { ActiveQuests: var others } || !others.Any()
-        || !HasToWait && !isShowed && alertMessagesList.Count == 0 && !DiaryPopUp.IsAnyShown && !TrackQuestHUDController.HasToTell
-        && !Attention.IsThreatened && Attention is { IsCatchingBreath: false, IsBetweenWindows: false, SecondsAtRest: >= SecondsOfRest };
-
     /// <summary>The player has looked through his journal. What he has seen there for the first time is told as soon as he pauses.</summary>
     public void TellOfWhatIsListed()
     {
@@ -65,9 +57,13 @@ public sealed partial class QuestAlertUI
 
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 
-    /// <summary>The story goes on sooner in the same place than elsewhere, and so does all else while he stands about: later it would stop him on his way.</summary>
+    /// <summary>
+    /// The story goes on sooner in the same place than elsewhere, and so does all else while he stands about: later it would stop him on his way. An errand
+    /// from home is in his list by then, so he is told of it at his first halt, before he begins with it.
+    /// </summary>
     private bool IsTooEarlyFor(AlertMessage alert)
     {
+        if (QuestSchedule.Current.Crafts.Exists(errand => errand.Id == alert.questID)) return Attention.IsAtPeace && Attention.SecondsAtRest < SecondsOfRest;
         bool goesOnHere = alert.Quest is { } quest && QuestUtilities.IsOfStory(quest) && GoesOnHere(quest);
         return goesOnHere || Attention.SecondsAtRest >= SecondsOfRest ? Attention.IsCatchingBreath : Attention.IsAtPeace;
     }

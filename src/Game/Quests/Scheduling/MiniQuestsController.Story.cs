@@ -17,9 +17,6 @@ public sealed partial class MiniQuestsController
     private const int SecondsOfShip = 7200;
     private const float RepairedDurability = 162;
 
-    /// <summary>An errand waits for a moment in which the hero can be told of it.</summary>
-    private DelayedCall? nextTry;
-
     /// <summary>With this the story goes on as soon as the hero comes home.</summary>
     public Quest? WaitingAtHome => PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) ? null : NextDue(mainQuestsList)?.quest;
 
@@ -134,14 +131,8 @@ public sealed partial class MiniQuestsController
 
         if (PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) || ChoiseQuest(mainQuestsList) || !Holds("Main_adv_HuntTheHunters_I")) return false;
         CheckCompletedCraftQuests();
-        if (QuestAlertUI.Instance is not { CanBeginErrands: false }) ChoiseQuest(mainCraftsQuestsList);
-        else if (nextTry is not { IsWaiting: true }) nextTry = After(SecondsToNextTry, TryAgainAtHome);
+        ChoiseQuest(mainCraftsQuestsList);
         return false;
-    }
-
-    private void TryAgainAtHome()
-    {
-        if (Scenes.Active.Name == nameof(SceneName.Home)) CheckRunQuest();
     }
 
     private List<Quest> StartingQuests(bool isNewTutorial)

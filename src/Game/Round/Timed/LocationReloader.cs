@@ -17,7 +17,7 @@ public sealed class LocationReloader : Component
     /// <summary>The hero goes in. While it is counting already, that goes on.</summary>
     public void TimeEnterWthrite()
     {
-        if (place.UpdateDate <= GameManager.CurrentDate && !place.IsKept) place.UpdateDate = GameManager.CurrentDate + place.updateDelay;
+        if (place.IsDue) place.UpdateDate = GameManager.CurrentDate + place.updateDelay;
         PlayerPrefsExtend.SetDate(VisitKey, place.UpdateDate);
     }
 

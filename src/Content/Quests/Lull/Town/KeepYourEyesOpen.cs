@@ -58,7 +58,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
         Go("Observer", At(crossing.X, crossing.Y), radius: 4).Shows(Shy).ThenSends(Noticed);
         Talk("Good morning", Resident(Back));
-        Use("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1).InSight());
+        Use("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1).InSight())
+            .OnDone(new HoldfastItemQuestAction(Resources_HospitalKeyCard, -1)); // which heroes of older saves carry
         Script<KeepYourEyesOpenCameraSwitcher>(Cameras);
         Script<ObserverQuestHelper>(Visitor);
 

@@ -67,7 +67,7 @@ internal sealed class ThePromise() : QuestStory(QuestId)
         dug.Vanishes = true;
         var cross = Prop("Cross", QuestProps.RicksGrave, At(grave.X, grave.Y, turn: 350), "Verb/Read", seconds: 1);
         Use("Bury", dug).Leaves(cross).Awaited().OnDone(new HoldfastItemQuestAction(Resources_Remains, -1)); // which heroes of older saves carry
-        Use("Letter", cross).Awaited();
+        Use("Letter", cross).Awaited().OnDone(new HoldfastItemQuestAction(Resources_RicksLetter, -1)); // and so with this
         Cross("There", At(door.X, door.Y), At(pierHead.X, pierHead.Y), radius: 2, startsWithin: 5).Awaited(); // anywhere before the house
         Cross("Back", At(pierHead.X, pierHead.Y), At(door.X, door.Y), radius: 2).Awaited();
     }

@@ -13,7 +13,7 @@ internal sealed class PlaceCard : Component
     private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
     private Picture skull = null!;
-    private Label danger = null!, growth = null!, rest = null!, outlook = null!, fullBag = null!;
+    private Label danger = null!, growth = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
 
     /// <summary>The time left of the place on the card, as its pin shows it.</summary>
     private ClockFace clock = null!, ofThePin = null!;
@@ -171,13 +171,13 @@ internal sealed class PlaceCard : Component
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit3, Key.GamepadX, height: 42);
         window.RunBtnEnergy = Price(window.RunButton, "run", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
-        window.WalkButton.Put<Label>("Price", label =>
+        whyWalk = window.WalkButton.Put<Label>("Price", label =>
         {
-            label.Term = "Map/WalkPrice";
             label.Style = TextStyle.Caption;
             label.Color = Palette.Dust;
             label.Alignment = Side.Left;
-        }).Area.Place(Side.Right, -44, 0, 92, 30);
+        });
+        whyWalk.Area.Place(Side.Right, -44, 0, 92, 30);
         window.runHint = Message("RunHint", "run", Palette.AmberLit);
         window.ComingSoonPanel = Message("ComingSoon", "hourglass", Palette.Dust);
         window.NeedRepairedBridgePanel = Message("NeedBridge", "repair", Palette.Bad);
@@ -281,10 +281,9 @@ internal sealed class PlaceCard : Component
         ShowTasks(place.sceneToLoad);
         NameWays();
         ShowRest(place);
-        bool runs = window.RunButton.Object.IsActiveSelf;
-        if (runs && FreeEnergyController.IsEnergyFree()) window.WalkButton.Object.SetActive(false); // there is nothing to save
-        waysHeading.SetActive(runs || window.DriveButton.Object.IsActiveSelf);
+        waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
         fullBag.Object.SetActive(place.sceneToLoad != SceneName.Home && InventoryManager.GetCountEmptySlotsInventory() == 0);
+        whyWalk.Term = FreeEnergyController.IsEnergyFree() ? "Map/WalkForNothing" : "Map/WalkPrice";
         Lead(window.RunButton, !window.LeadsByVehicle);
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
