@@ -1,3 +1,4 @@
+using Tavrel.Game.Round;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Tests.Quests;
