@@ -44,10 +44,12 @@ public sealed class BigMapController : Component
     {
         isPrinted = true;
         bool isOpen = false;
+        var sheet = new WeakReference<SceneObject>(fullMap); // the place may be left before its turn comes
         InterfaceSystem.Current.Prewarm(isShown =>
         {
-            if (isShown) isOpen = fullMap.IsActiveSelf;
-            if (!isOpen) fullMap.SetActive(isShown);
+            if (!sheet.TryGetTarget(out var map) || map.OrNone() is null) return;
+            if (isShown) isOpen = map.IsActiveSelf;
+            if (!isOpen) map.SetActive(isShown);
         });
     }
 
