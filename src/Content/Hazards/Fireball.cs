@@ -9,8 +9,18 @@ namespace Tavrel.Content.Hazards;
 /// </summary>
 internal sealed class Fireball : Component
 {
+    /// <summary>Of the ground on which a blast of size 1 hurts. One of a smaller circle is scaled to it.</summary>
+    public const float Radius = 3.8f;
+
     private const float PuffsASecond = 13;
     private const float Lasts = 1.5f, LightLasts = 0.5f, Jump = 0.5f, JumpHeight = 0.9f;
+
+    /// <summary>Metres that its light reaches, and how far while it flashes: seconds for which it is white, and so much brighter.</summary>
+    private const float Lights = 12, Nearer = 8, Flashes = 0.12f, Dazzles = 1.5f;
+
+    /// <summary>That lie about where it was, and within how many metres.</summary>
+    private const int Embers = 16;
+    private const float Strewn = 7;
 
     /// <summary>How many billows there are, how fast they burst out, and how much faster than the lowest the highest.</summary>
     private const int Billows = 22;
@@ -50,7 +60,7 @@ internal sealed class Fireball : Component
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
-        embers = new(Ember * 1.3f, Rgb(0xB02410), 0.07f, 0.03f, 3) { Flat = 1.2f, Ragged = 0.5f, Spread = 0, Glows = true },
+        embers = new(Ember * 1.3f, Rgb(0xB02410), 0.12f, 0.05f, 3) { Flat = 1.2f, Ragged = 0.5f, Spread = 0, Glows = true },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Puff, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.45f, Rise = 1 },
         cinders = ParticleStyle.Spark with { Rise = 0.9f, Spread = 0.4f };
@@ -62,6 +72,8 @@ internal sealed class Fireball : Component
         (ParticleStyle.Fire with { SizeFrom = 0.4f, SizeTo = 0.1f, Life = 0.75f, Rise = 1.7f }, 22, 0.1f, new(0.9f, 0.1f, 2)),
         (ParticleStyle.Fire with { SizeFrom = 0.3f, SizeTo = 0.05f, Life = 0.95f, Rise = 3.1f, Streak = 0.1f }, 8, 0.2f, new(0.4f, 0.1f, 1)),
     ];
+
+    private static readonly Vector3 white = new(8, 7.8f, 7.2f), orange = new(8, 3.6f, 1.1f);
 
     /// <summary>The wind, which carries smoke off.</summary>
     private static readonly Vector3 drift = new(0.65f, 0, 0.4f);
@@ -90,7 +102,7 @@ internal sealed class Fireball : Component
 
     protected override void Created()
     {
-        light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => { lamp.Light = new(8, 3.6f, 1.1f); lamp.ByDay = 1; });
+        light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => lamp.ByDay = 1);
         Object.Add<Gust>();
         if (Burning == 0) return;
         for (int i = 0; i < Pieces; i++)
@@ -124,7 +136,8 @@ internal sealed class Fireball : Component
         ParticleQueue.Emit(Sized(glare), clearOfTheGround);
         Burst();
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
-        ParticleQueue.Emit(brands, Position + Vector3.UnitY * Size, (int)(30 * Size));
+        ParticleQueue.Emit(Sized(brands) with { Rise = brands.Rise * Size, Spread = brands.Spread * Size }, Position + Vector3.UnitY * Size, (int)(30 * Size));
+        ParticleQueue.Emit(embers with { Life = 6, Spread = Strewn * Size }, Position + Vector3.UnitY * 0.05f, Embers);
         hasRaisedDust = false;
         thrown.Clear();
         if (PlayerMainCharacterController.Instance is { IsDead: false } hero && Vector3.Distance(hero.Position, Position) < Staggers * Size)
@@ -161,7 +174,7 @@ internal sealed class Fireball : Component
             var away = (body.Middle - Position) with { Y = 0 };
             float share = 1 - away.Length() / (ThrowsWithin * Size);
             if (body.IsFrozen || share <= 0 || body == hero || !thrown.Add(body)) continue;
-            var speed = (Vector3.Normalize(away + Vector3.UnitX * 0.01f) * ThrowsAway + Vector3.UnitY * ThrowsUp) * (0.5f + share / 2);
+            var speed = (Vector3.Normalize(away + Vector3.UnitX * 0.01f) * ThrowsAway + Vector3.UnitY * ThrowsUp) * ((0.5f + share / 2) * Size);
             body.Throw(speed);
         }
     }
@@ -190,7 +203,11 @@ internal sealed class Fireball : Component
     {
         if (pieces.Count > 0) Throw();
         float flicker = 0.8f + 0.2f * MathF.Sin(age * 17) * MathF.Sin(age * 7.3f);
-        (light.Reach, light.Intensity) = age < LightLasts ? (12 * Size, 0.8f - 0.9f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
+        (light.Reach, light.Intensity) = age < LightLasts ? (Lights * Size, 0.8f - 0.9f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
+        float flash = MathF.Max(0, 1 - age / Flashes);
+        light.Light = Vector3.Lerp(orange, white, flash);
+        light.Intensity *= float.Lerp(1, Dazzles, flash);
+        light.Reach = float.Lerp(light.Reach, Nearer * Size, flash);
         var (aside, ahead) = MathF.SinCos(age * 5.3f);
         light.Object.LocalPosition = new(aside * Sways, 1.6f + Sways * MathF.Sin(age * 11), ahead * MathF.Sin(age * 3.1f) * Sways); // shadows and light dance
         if (age > End) light.Object.SetActive(false);

@@ -47,7 +47,7 @@ internal static class Specialities
             cloud.ExplosionRadius = reach;
             cloud.areaSphere = Around(enemy.Object, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
             cloud.ExplosionDamage = enemy.HitDamage;
-            cloud.ExplosionParticles = Signs.Outburst(enemy.Object, "Cloud", Bursting.Soot, Paints.StoneDark, Signs.Scorch, reach, 0.8f);
+            cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Scorch", Signs.Scorch with { SizeFrom = reach * 0.45f, SizeTo = reach * 0.5f, Life = 12, Spread = reach * 0.5f }, 3, 0);
         });
     }
 

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Quests;
 internal static class Explosives
 {
     /// <summary>Long enough to finish setting it off and walk out of the ring.</summary>
-    private const float Fuse = 5.5f, Radius = 3.8f;
+    private const float Fuse = 5.5f, Radius = Fireball.Radius;
 
     /// <summary>Nobody walks through flames: a way that has been blown free is clear before he can be there.</summary>
     private const float BurnsInAWay = 1.8f, Burns = 16;

@@ -225,7 +225,7 @@ public partial class EnemyMovementController
         {
             float ahead = Vector3.Dot(hero.Position - Position, Object.Forward);
             if (ahead <= 0 || distanceToPlayer <= navAgent.Radius + RoomForTheHero + AtTheHero) yield break;
-            Step(Object.Forward, StaggerSpeed);
+            if (PastOthers(Object.Forward) is var on && on.Length() > LeastStep) Step(on, StaggerSpeed);
             yield return Wait.Frame;
         }
     }

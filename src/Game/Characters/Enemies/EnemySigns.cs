@@ -121,8 +121,8 @@ public sealed class EnemySigns : Component
         ShowWhatItSees(isDead);
         string action = isDead ? "" : legs.animator.StateTag;
         bool strikes = legs.IsRaised, slams = action == "Slam";
-        float tension = MathF.Min(legs.animator.Progress, 1);
-        faint = strikes || slams ? FaintFor(GameTime.Delta) : -1;
+        float tension = MathF.Min(legs.animator.Progress, 1), turn = legs.TurnLeft;
+        faint = strikes || slams || turn > 0 ? FaintFor(GameTime.Delta) : -1;
         if (strikes || slams) LieOnHisFloor();
         float shown = legs.Shoots ? float.Lerp(1, LaneOfOthers, MathF.Max(0, faint) / Faintest) : 1;
         blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint), left: shown);
@@ -133,8 +133,7 @@ public sealed class EnemySigns : Component
         if (raised is { IsActiveSelf: true }) alarm.SetActive(false); // the two would stand in each other
         twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);
         burst?.Show(!isDead && IsAboutToBurst(), 1, Throb());
-        float turn = legs.TurnLeft;
-        open?.Show(turn > 0, turn);
+        open?.Show(turn > 0, turn, MathF.Max(0, faint)); // a blow that is coming matters more
         heals?.SetActive(!isDead && call is { IsAboutToHeal: true });
         FaceThePlayer();
         if (strikes || slams) body.Flash = MathF.Max(body.Flash, Rim * (0.3f + 0.7f * tension) * (1 - faint));
