@@ -78,6 +78,6 @@ public static class Cast
     public static readonly Outfit Docker = cadaver with
     {
         Figure = new(Shoulders: 1.75f, Belly: 1.45f, Limbs: 1.65f, Height: 1.28f), Shirt = Sacking, Trousers = Rgb(0x4E4A44), Sleeves = 0,
-            Wear = [Hats.SackHood, Clothes.Strap], Habit = Postures.Heavy,
+            Wear = [Hats.DockersCap, Clothes.Strap], Habit = Postures.Heavy,
     };
 }

@@ -132,13 +132,16 @@ public static class Hats
             new(2.05f, 0.46f, 0.47f), new(2.11f, 0.30f, 0.31f));
     }
 
-    /// <summary>A coal sack, one corner pushed into the other: hood and shoulder pad in one.</summary>
-    public static void SackHood(MeshKit kit, Outfit o)
+    /// <summary>Broad and soft, over a coal sack that pads his shoulders. Its crown stands out over his back, also when he stoops.</summary>
+    public static void DockersCap(MeshKit kit, Outfit o)
     {
         using (People.OnHead(kit))
-            kit.Paint(Sacking * 0.9f, 0.07f).Loft(8, new(1.44f, 0.42f, 0.26f, 0.3f, 0, -0.10f), new(1.70f, 0.39f, 0.34f, 0.3f, 0, -0.05f),
-                new(1.77f, 0.38f, 0.41f, 0.3f, 0, -0.005f), new(1.87f, 0.32f, 0.34f, 0.3f, 0, -0.02f), new(1.93f, 0.18f, 0.14f, 0.3f, 0, -0.08f));
-        kit.On(Bone.Chest).Loft(8, new(1.22f, 0.60f, 0.30f, 0.4f, 0, -0.13f), new(1.40f, 0.62f, 0.34f, 0.4f, 0, -0.08f),
-            new(1.54f, 0.34f, 0.26f, 0.3f, 0, -0.05f));
+        {
+            kit.Paint(Charcoal).Loft(8, new(1.77f, 0.36f, 0.38f, 0.2f), new(1.83f, 0.37f, 0.39f, 0.2f))
+                .Paint(Rgb(0x4C7488), 0.08f).Loft(8, new(1.825f, 0.38f, 0.40f), new(1.89f, 0.46f, 0.48f, 0, 0, -0.02f), new(1.96f, 0.30f, 0.32f, 0, 0, -0.04f));
+            Peak(kit, Charcoal, 1.785f);
+        }
+        kit.On(Bone.Chest).Paint(Sacking * 0.9f, 0.07f).Loft(8, new(1.16f, 0.60f, 0.30f, 0.4f, 0, -0.13f), new(1.34f, 0.62f, 0.34f, 0.4f, 0, -0.08f),
+            new(1.45f, 0.36f, 0.26f, 0.3f, 0, -0.05f));
     }
 }
