@@ -46,11 +46,14 @@ public abstract partial class InteractionObject
     /// </summary>
     public bool IsDoneWith => !IsErrand && !IsSought && this switch
     {
-        ContainerObject { boxTrigger.isLoot: true } find => find.IsLeft && !IsAtHand,
+        ContainerObject { boxTrigger.isLoot: true } find => find.IsLeftForRoom || find.IsLeft && !IsAtHand,
         NPC_InteractionObject { IsSpent: true } or NPC_FollowerInteractable { characterController.isDied: false } => true,
         { IsToRead: true, IsDevice: false } => !IsAtHand && (IsSpent || IsSight),
         _ => !IsAtHand && (CanWait || this is BenchObject or ContainerObject { boxTrigger.onlyGives: false } or SimpleInteractionObject { HasWorked: true }),
     };
+
+    /// <summary>Somebody who has nothing to tell that matters.</summary>
+    public bool IsSmallTalk => this is NPC_InteractionObject { IsErrand: false, HasNews: false };
 
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);

@@ -17,6 +17,7 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("seat 0 1.6, body 3 3.4", "Search pockets")]
     [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("left crate 0 1.2, body 0 -2.6", "Open supply crate")]
+    [InlineData("bystander 0 1, body 0 -2.6", "Search pockets")] // whom he has just killed
     [InlineData("sticks -1 0.3, body 0 2.4", "Take")]
     [InlineData("sought sticks 0 3.8, body -1.9 0", "Search pockets")]
     [InlineData("sought sticks 0 2.4, sticks -1.8 0", "Take")]

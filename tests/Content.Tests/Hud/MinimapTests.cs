@@ -65,6 +65,27 @@ public sealed class MinimapTests : AtTheHud
     }
 
     [Fact]
+    public void A_click_on_a_sign_of_the_large_map_sends_him_there()
+    {
+        game.Press(GameKeys.Map);
+        game.Wait(0.5f);
+        var sheet = World.Find<BigMapController>()!.view;
+        var points = from x in Enumerable.Range(0, 64) from y in Enumerable.Range(0, 36) select new Vector2(20 * x, 20 * y);
+        Assert.Contains(points, point =>
+        {
+            Controls.MovePointer(point);
+            game.Wait(0.11f);
+            InterfaceSystem.Current.Redraw(out _);
+            return sheet.PointedGoal is { } goal && Vector3.Distance(goal.Position, game.HeroObject.Position) > 8;
+        });
+        var (from, sign) = (game.HeroObject.Position, sheet.PointedGoal!.Position);
+        game.Press(Key.MouseLeft);
+        game.Wait(1.5f);
+        Assert.False(sheet.IsActive);
+        Assert.True(Vector3.Distance(game.HeroObject.Position, sign) < Vector3.Distance(from, sign) - 1);
+    }
+
+    [Fact]
     public void It_is_turned_as_the_picture_and_knows_where_one_can_stand()
     {
         var camera = Camera.Main!;

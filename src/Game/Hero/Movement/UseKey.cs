@@ -42,8 +42,9 @@ internal sealed class UseKey
     /// <summary>He has said why he takes no more.</summary>
     private bool hasSaidWhy;
 
-    /// <summary>When it was last up.</summary>
+    /// <summary>When it was last up, and where he stood then.</summary>
     private double heldSince;
+    private Vector3 heldFrom;
 
     /// <summary>What the label said when it went down, though it may count later.</summary>
     private InteractionObject? meant;
@@ -69,7 +70,7 @@ internal sealed class UseKey
 
         isDue &= !hero.IsWantedElsewhere(strikes: isToStrike);
         var press = FollowPress(hero, isOffered);
-        if (!hero.HoldsOn) heldSince = GameTime.Now;
+        if (!hero.HoldsOn) (heldSince, heldFrom) = (GameTime.Now, hero.Position);
         if (GoesOn(hero) && press == Press.None) press = Press.Hold;
 
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
@@ -153,7 +154,7 @@ internal sealed class UseKey
         if (GameTime.RealNow < goesOn) return false;
         bool isAtAnEmptyFind = isForAnEmptyFind;
         isForAnEmptyFind = false;
-        if (hero.FindNext() is { } next)
+        if (hero.FindNext(heldFrom) is { } next)
         {
             meant = next;
             return true;

@@ -41,9 +41,10 @@ public sealed partial class PlayerMainCharacterController
         && !HasToRun && !IsHunted && !IsToWait && !Around.HasToWait && (passesOver || Around.IsForMore);
 
     /// <summary>What the held key goes on to.</summary>
-    internal InteractionObject? FindNext()
+    /// <param name="began">Where he stood when it went down.</param>
+    internal InteractionObject? FindNext(Vector3 began)
     {
-        var next = Around.Next();
+        var next = Around.Next(began);
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         return next;
     }
@@ -60,7 +61,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// Before a press leads him over the ground of a camera, or a held key off to where somebody would notice him, he says so. Whoever has read that and asks
-    /// once more means it. Where he stands at a thing, he isn't led. Whoever is hunted may still get to a door or a lever.
+    /// once more means it. Where he stands at a thing, he isn't led, and whoever is hunted already has nobody to fear for.
     /// </summary>
     private bool StaysUnseen(InteractionObject thing)
     {
@@ -73,7 +74,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Who or what would see him there, or on the way, unless the player knows and has had time to think better of it.</summary>
     private Component? WatcherBefore(InteractionObject thing)
     {
-        if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted && thing.Harvest == Harvest.None || HasReadWhyOf(thing)) return null;
+        if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted || HasReadWhyOf(thing)) return null;
         return !thing.IsAskedFor && (thing.DistanceToPlayer > FarthestTap || IsSneaking) && !isUsingByPointer ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing);
     }
 

@@ -18,6 +18,6 @@ internal enum Precedence
     FarAndNew,
     FarAndDoneWith,
 
-    /// <summary>There is nothing in it, or he has no room for that.</summary>
+    /// <summary>There is nothing in it.</summary>
     Empty,
 }

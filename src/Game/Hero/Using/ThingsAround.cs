@@ -30,8 +30,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>So soon after his last deed a tap is one too many.</summary>
     private const float SecondsToPart = 1.5f, SecondsOfADoubleTap = 0.35f;
 
-    /// <summary>A held key goes no farther from where it has last taken something.</summary>
-    private const float FarthestNext = 7;
+    /// <summary>A held key goes no farther from where it has last taken something, and for plants no farther from where it went down.</summary>
+    private const float FarthestNext = 7, FarthestPlant = 10;
 
     /// <summary>What is named already is so much nearer, so that the label stands still.</summary>
     private const float AsNear = 0.25f;
@@ -180,9 +180,16 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whoever has taken something, only looked at it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
     public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
 
-    /// <summary>What a held key goes on to: with a tool in his hand more of what he has worked at, else the first that its label would name.</summary>
-    public InteractionObject? Next() =>
-        (harvest is Harvest.Trees or Harvest.Rocks ? NearestOf(thing => thing.Harvest == harvest && IsNext(thing)) : null) ?? NearestOf(IsNext);
+    /// <summary>
+    /// What a held key goes on to: with a tool in his hand more of what he has worked at, else the first that its label would name. It leads him away
+    /// from no find of a task, and after plants not from where it went down.
+    /// </summary>
+    public InteractionObject? Next(Vector3 began)
+    {
+        if (all.Exists(static thing => thing is ContainerObject { DistanceToPlayer: < FarthestNext, boxTrigger.isLoot: true } && IsForATask(thing))) return null;
+        bool IsMeant(InteractionObject thing) => (thing.Harvest != Harvest.Pickings || Vector3.Distance(thing.Position, began) < FarthestPlant) && IsNext(thing);
+        return (harvest is Harvest.Trees or Harvest.Rocks ? NearestOf(thing => thing.Harvest == harvest && IsMeant(thing)) : null) ?? NearestOf(IsMeant);
+    }
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
     public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
@@ -257,7 +264,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return Vector3.Distance(enemy.Position, nearest) < enemy.DistanceToPlayer - AStep && legs.WouldNotice(hero, nearest);
     }
 
-    /// <summary>Whoever presses the key right after a kill means the body, and not the notice board beside it.</summary>
+    /// <summary>Whoever presses the key right after a kill means the body, and neither the notice board beside it nor a bystander.</summary>
     private static bool HasSomebodyJustFallen =>
         LocationSettings.Instance!.Interactables.Exists(static thing => thing is MonsterLootObject { HasJustFallen: true, CanInteract: true });
 
@@ -273,11 +280,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
-        bool isNoTimeToRest = hero.HuntingEnemiesCount > 0 || hero.EmptyBodies.HasOneJustFallen || HasSomebodyJustFallen;
+        bool hasJustWon = hero.EmptyBodies.HasOneJustFallen || HasSomebodyJustFallen, isNoTimeToRest = hasJustWon || hero.HuntingEnemiesCount > 0;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
-            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && isNoTimeToRest) continue;
+            if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && isNoTimeToRest
+                || thing.IsSmallTalk && hasJustWon) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -320,8 +328,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < NearBy } or ThrowInteractionObject => Precedence.Fight,
         { IsAtHand: true } when IsForATask(thing) => Precedence.Task,
-        ContainerObject { IsErrand: false, IsSought: false } find when find.IsSpent || find.IsLeftForRoom => Precedence.Empty,
-        _ when thing.IsDoneWith || isHunted && thing is NPC_InteractionObject { IsErrand: false, HasNews: false } =>
+        ContainerObject { IsErrand: false, IsSought: false, IsSpent: true } => Precedence.Empty,
+        _ when thing.IsDoneWith || isHunted && thing.IsSmallTalk =>
             thing is { IsSight: false, DistanceToPlayer: < NearBy } ? Precedence.DoneWith : Precedence.FarAndDoneWith,
         _ => thing.DistanceToPlayer < NearBy ? Precedence.New : Precedence.FarAndNew,
     };

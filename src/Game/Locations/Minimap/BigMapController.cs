@@ -20,6 +20,7 @@ public sealed class BigMapController : Component
     public Label whatItTakes = null!;
 
     private bool isPrinted;
+    private Vector3? goal;
 
     public void BigMapShow()
     {
@@ -32,10 +33,23 @@ public sealed class BigMapController : Component
 
     public void BigMapHide() => fullMap.SetActive(false);
 
+    /// <summary>A click on a sign: he sets out for what it stands for.</summary>
+    public void GoToPointed()
+    {
+        if (view.PointedGoal.OrNone() is not { } sign) return;
+        goal = sign.Position; // he listens once the map is put away
+        BigMapHide();
+    }
+
     /// <summary>Whoever walks on puts it away, as he does the bag.</summary>
     protected override void Frame()
     {
         if (!isPrinted && view.map.IsPlaceComplete) PrintAhead();
+        if (goal is { } place && !Controls.IsInWindow)
+        {
+            PlayerMainCharacterController.Instance?.GoesAllTheWay(place);
+            goal = null;
+        }
         if (fullMap.IsActive && InterfaceSystem.Current.Focus.TopWindow == fullMap && LeavesWindows.IsStepping && !LeavesWindows.MovesFocus) BigMapHide();
     }
 

@@ -64,6 +64,9 @@ public sealed class MapView : Graphic
     /// <summary>Width of the strip on the sheet's left that shows the surroundings instead of the place.</summary>
     public float Aside;
 
+    /// <summary>Under the pointer is the sign of a place or thing to which a click sends the hero.</summary>
+    public MapMarker? PointedGoal { get; private set; }
+
     protected override float Bleed => ShowsAll ? 2 : 12;
 
     /// <summary>The small one glides; on the large one little moves, and there is much to paint.</summary>
@@ -121,7 +124,7 @@ public sealed class MapView : Graphic
         pulses = false;
         names.Clear();
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
-        (string Name, Vector2 At)? pointed = null;
+        (MapMarker Marker, string Name, Vector2 At)? pointed = null;
         float nearest = Pointed;
         var point = Area.ToLocal(pointer);
         point = new(sheet.Left + point.X, sheet.Bottom - point.Y);
@@ -133,10 +136,10 @@ public sealed class MapView : Graphic
             var at = middle + place;
             PaintMarker(painter, marker, at);
             if (marker.IsFollowed) PaintWayTo(painter, marker, at, hero);
-            if (!ShowsAll || marker.title != null && !marker.IsASight) continue;
+            if (!ShowsAll) continue;
             if (marker.IsAlwaysNamed) names.CallWay(marker.Caption, at);
-            else if (!marker.IsOneOfMany) names.Call(marker.Caption, at, MapNames.RankOf(marker));
-            if (Vector2.Distance(at, point) is var apart && apart < nearest && marker.Caption is { } name) (pointed, nearest) = ((name, at), apart);
+            else if (!marker.IsOneOfMany && (marker.title == null || marker.IsASight)) names.Call(marker.Caption, at, MapNames.RankOf(marker));
+            if (Vector2.Distance(at, point) is var apart && apart < nearest && marker.Caption is { } name) (pointed, nearest) = ((marker, name, at), apart);
         }
         names.Take(hero, 24);
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
@@ -145,7 +148,9 @@ public sealed class MapView : Graphic
         if (ShowsAll) PaintRose(painter, rose);
         else if (!map.ShowsGround)
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
-        if (pointed is { } one) MapNames.PaintOnPlate(painter, one.Name, one.At, box, hero);
+        PointedGoal = pointed?.Marker is { Kind: not (MarkerKind.Enemy or MarkerKind.Animal) } goal ? goal : null;
+        if (pointed is { } one)
+            MapNames.PaintOnPlate(painter, PointedGoal != null ? Translations.Fill(Translations.Format("Hud/GoThere"), ("place", one.Name)) : one.Name, one.At, box, hero);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
     }
 
