@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Locations;
@@ -35,6 +36,7 @@ public sealed partial class LocationManager
     {
         var uncleared = LoadUnclearedScenes();
         foreach (var setting in GlobalSettingsLocations.Instance?.locationsAfterMoving ?? [])
-            if (!uncleared.Contains(setting.nameScene)) LocationSaver.ClearSave(setting);
+            if (!uncleared.Contains(setting.nameScene) && setting.mapLocationConfiguration is not StaticMapLocationConfiguration { IsHeld: true })
+                LocationSaver.ClearSave(setting);
     }
 }

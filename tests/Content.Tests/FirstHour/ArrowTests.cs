@@ -135,6 +135,11 @@ public class ArrowTests : WithATask
             player.Settle(); // a task may begin
             if (clicked != null) Guide.Choose(clicked);
             game.Wait(1);
+            for (int i = 0; i < 5 && Guide.Led != led; i++)
+            {
+                game.Wait(1);
+                player.Settle(); // he is told of what has begun before he is led away
+            }
             Assert.True(Guide.Led == led, $"{when}: {Guide.Led}");
         }
     }

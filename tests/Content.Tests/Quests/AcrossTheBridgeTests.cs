@@ -272,6 +272,46 @@ public class AcrossTheBridgeTests
         Assert.Contains(InventoryManager.instance!.box!.Shown!.items, item => item?.ID == (uint)part);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Whoever_takes_two_motors_home_finds_the_third_in_its_drone_and_nobody_stands_again(bool isAnew)
+    {
+        using var game = WestScriptTests.Begin(SparePartsForOwen.QuestId, "Wanted", Tollside, out _);
+        game.SendEnemiesHome();
+        QuestJournal.Instance!.FindQuest(SparePartsForOwen.QuestId)!.GetNode("Wanted")!.SetState(QuestNodeState.True);
+        LetPass(game, seconds: 20);
+        foreach (string drone in (string[])["Wreck", "Wreck2"]) Empty(drone);
+        game.Until(static () => !IsAt("Motor1") && !IsAt("Motor2"), 5);
+        game.Restart();
+        var place = (StaticMapLocationConfiguration)Atlas.Entry(SceneName.Second_Isle_Behind_the_bridge);
+        place.UpdateDate = GameManager.CurrentDate - (isAnew ? place.keptFor + 60 : 0);
+
+        game.Travel(SceneName.Home);
+        game.Restart();
+        game.Travel(SceneName.Second_Isle_Behind_the_bridge);
+        game.Wait(2);
+        Assert.Equal(isAnew, LocationManager.Instance!.isNew);
+        if (!isAnew) Assert.InRange(QuestFoes.Standing, 0, 1); // beside the third drone
+        Assert.True(Drone("Wreck2").IsSpent);
+        Assert.True(IsAt("Motor3"));
+        Assert.Contains(Drone("Wreck3").boxTrigger!.items, static item => item?.ID == (uint)ItemName.Resources_ElectricMotor);
+
+        static ContainerObject Drone(string name) =>
+            QuestBook.Find(SparePartsForOwen.QuestId)!.Things.OfType<QuestBox>().Single(box => box.Name == name).Object!.GetInChildren<ContainerObject>()!;
+
+        static bool IsAt(string node) => new JournalQuest(SparePartsForOwen.QuestId).At(node).Holds;
+
+        void Empty(string drone)
+        {
+            var box = InventoryManager.instance!.box!;
+            game.PutHero(Drone(drone).Position + new Vector3(-1.2f, 0, -0.6f));
+            Drone(drone).ApplyInteraction();
+            game.Until(() => box.Shown != null, 4);
+            box.TakeAll();
+            game.Until(() => box.Shown == null, 4);
+        }
+    }
+
     [Fact]
     public void Owens_drone_takes_the_motor_also_from_beside_the_hero()
     {

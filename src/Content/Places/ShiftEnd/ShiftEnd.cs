@@ -11,7 +11,7 @@ internal sealed partial class ShiftEnd : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Shift End", nameKey = LocationNameKey.AbandonedMinersVillage, sceneToLoad = SceneName.AbandonedMinersVillage,
-        difficulty = DifficultyLevels.D4, _iconsItems = [Resources_Coal, Food_SweetPotato, Food_Eggs, Resources_Money, Resources_Leather],
+        difficulty = DifficultyLevels.D4, keptFor = 4 * 3600, _iconsItems = [Resources_Coal, Food_SweetPotato, Food_Eggs, Resources_Money, Resources_Leather],
     };
 
     private static readonly Region street = Region.Line(5.4f, new(0, -72), new(0, 24)) + Region.Box(0, 25, 16, 9, round: 2),

@@ -11,7 +11,7 @@ internal sealed partial class Tollside : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Tollside", nameKey = LocationNameKey.\u0412ridgeSidePlateau, sceneToLoad = SceneName.Second_Isle_Behind_the_bridge,
-        difficulty = DifficultyLevels.D4, _iconsItems = [Resources_SweetPotatoFiber, Resources_Sandstone, Resources_Leather, Food_Berries],
+        difficulty = DifficultyLevels.D4, keptFor = 4 * 3600, _iconsItems = [Resources_SweetPotatoFiber, Resources_Sandstone, Resources_Leather, Food_Berries],
     };
 
     /// <summary>The way of the wind, and of all that grows in it.</summary>

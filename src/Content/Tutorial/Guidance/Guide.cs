@@ -110,9 +110,11 @@ internal sealed class Guide : Component, IQuestListener
         isIdle = false;
         if (message is not { Sender: Quest quest, Values: [string node, nameof(QuestNodeState.True)] }) return;
         bool beginsByItself = QuestAlertUI.Instance is not { Attention.IsAsked: true } || Array.Exists(stories, story => story.Id == quest.Id);
-        bool isHisDoing = quest.GetNode(node)?.Objective != null || !beginsByItself;
+        var step = quest.GetNode(node)?.Objective;
+        bool isHisDoing = step != null || !beginsByItself;
         if (!isHisDoing) return;
         if (quest.Id == PlayersChoice.Task) PlayersChoice.GoOn();
+        if (step is Objective.Reach { Spot: null }) return; // whoever arrives may have come for another one
         if (inHand.Place != Scenes.Active) inHand = (Scenes.Active, []);
         inHand.Tasks.Remove(quest);
         inHand.Tasks.Insert(0, quest);

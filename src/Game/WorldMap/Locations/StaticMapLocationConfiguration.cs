@@ -10,6 +10,9 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
     public bool canUpdate = true;
     public int updateDelay;
 
+    /// <summary>For so many seconds a task that leads back there keeps the place as it is, though it begins anew with each journey.</summary>
+    public int keptFor;
+
     /// <summary>What else happens when it grows anew.</summary>
     public AdditionalStepForUpdating[] AdditionalStepsForUpdating = [];
 
@@ -32,8 +35,11 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
         || nestedLocation is { } below && QuestUtilities.LeadsBackTo(GameManager.Scenes[below.sceneToLoad])
         || placesBehind.Exists(static place => QuestUtilities.LeadsBackTo(GameManager.Scenes[place.sceneToLoad]));
 
+    /// <summary>No journey lets it begin anew.</summary>
+    public bool IsHeld => GameManager.CurrentDate <= UpdateDate + keptFor && keptFor > 0 && IsKept;
+
     /// <summary>A task that leads back holds it up, but no longer than it takes to grow anew once more.</summary>
-    public bool IsDue => UpdateDate + (IsKept ? updateDelay : 0) < GameManager.CurrentDate;
+    public bool IsDue => !IsHeld && UpdateDate + (IsKept ? updateDelay : 0) < GameManager.CurrentDate;
 
     public void Renew()
     {

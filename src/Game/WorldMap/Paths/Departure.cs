@@ -49,8 +49,8 @@ public static class Departure
         PlayerPrefsExtend.DeleteKey(GlobalMap.UndergroundKey);
         pay?.Invoke();
         State.SaveDriving(isDriving);
+        MiniQuestsController.Instance?.DeactiveteLocationQuests(); // which hold no place
         LocationManager.ClearLocationDynamicSave();
-        MiniQuestsController.Instance?.DeactiveteLocationQuests();
         UILocationPreview.ClearMiniLocationsSave();
         PlayerPrefsExtend.Save();
     }

@@ -75,6 +75,10 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     private bool IsSought => Story.Running?.Nodes.Exists(node => node.State == QuestNodeState.Active
         && this == ((node.Objective as Objective.Search)?.Box ?? (node.Objective as Objective.Use)?.Source)) == true;
 
+    /// <summary>A step sends the hero to look into it for the first time. What he has from elsewhere doesn't matter then.</summary>
+    private bool IsYetToBeSearched => !HasBeenOpened && Story.Running?.Nodes.Exists(node =>
+        node is { State: QuestNodeState.Active, Objective: Objective.Search search } && search.Box == this) == true;
+
     /// <summary>Whoever parts with such an item finds another one in it.</summary>
     public bool Replaces(ItemName item) => Array.Exists(items, set => set.item == item) && IsWantedNow(item);
 
@@ -86,6 +90,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (HasBeenPut && !WasSearched && !HasBeenOpened) foreach (var find in finds) box.FillUpTo(Choice(find, box));
         if (box.needSaveOnClose) return;
         foreach (var set in Lacking) box.FillUpTo(set);
+        if (HasBeenOpened && box.IsEmpty) Object.GetInChildren<ContainerObject>()?.MarkSearched();
     }
 
     /// <summary>It is made once: what lies in the box already stays the one.</summary>
@@ -187,6 +192,11 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
             foreach (var (item, amount) in items)
             {
                 if (!IsWantedNow(item)) continue;
+                if (IsYetToBeSearched)
+                {
+                    yield return new(item, amount);
+                    continue;
+                }
                 int lacking = (HasBeenOpened ? StillAskedFor(item, amount) : amount) - (int)(HasBeenOpened && IsSought ? OnHim(item) : QuestItems.Count((int)item, withHome: !IsSought));
                 if (lacking > 0) yield return new(item, lacking);
             }

@@ -286,7 +286,8 @@ internal sealed class PlaceCard : Component
         whyWalk.Term = FreeEnergyController.IsEnergyFree() ? "Map/WalkForNothing" : "Map/WalkPrice";
         Lead(window.RunButton, !window.LeadsByVehicle);
         Lead(window.DriveButton, window.LeadsByVehicle);
-        bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
+        bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving
+            && place is not StaticMapLocationConfiguration { IsHeld: true };
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
         var marker = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location);
         var timer = marker.Timer;

@@ -27,7 +27,7 @@ internal sealed partial class Newcomer
     /// <summary>Of the open places, those that have begun anew since he last searched them.</summary>
     private IEnumerable<BaseMapLocationConfiguration> FreshPlaces => OpenPlaces.Where(place => Atlas.Of(place.sceneToLoad).Renewal switch
     {
-        TypeScene.afterMoving => true,
+        TypeScene.afterMoving => place is not StaticMapLocationConfiguration { IsHeld: true },
         TypeScene.afterPastTime => place is StaticMapLocationConfiguration timed
             && TrustedClock.Now > searched.GetValueOrDefault(place.sceneToLoad).AddSeconds(timed.updateDelay),
         _ => false,
