@@ -33,6 +33,20 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_key_of_the_bag_also_closes_what_has_been_opened_from_it()
+    {
+        game.Press(GameKeys.Bag);
+        game.Wait(.3f);
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_WeaponRepairKit));
+        game.Wait(.3f);
+        game.Press(GameKeys.Bag);
+        game.Wait(.5f);
+        Assert.False(window.window.isVisible);
+        Assert.False(InventoryWindow.Instance!.window.isVisible);
+    }
+
+    [Fact]
     public void Kits_for_all_that_needs_one_come_along_from_his_boxes()
     {
         foreach (var worn in (ItemName[])[Weapons_AK74, Weapons_Machete]) Wear(Playthrough.Give(worn), 7);

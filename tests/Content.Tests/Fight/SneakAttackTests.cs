@@ -17,6 +17,21 @@ public sealed class SneakAttackTests : InTheRing
     }
 
     [Fact]
+    public void He_runs_the_last_steps_and_a_blow_that_is_on_its_way_comes_before_a_look_round()
+    {
+        game.Press(GameKeys.Sneak);
+        var victim = Enemy(3.5f);
+        double began = GameTime.Now;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            if (Hero.IsAboutToStrike(victim)) victim.Object.Yaw = 180;
+            return Blows.Count > 0;
+        });
+        Assert.InRange(GameTime.Now - began, 0, 1.4);
+        Assert.Equal([15], Blows);
+    }
+
+    [Fact]
     public void A_blow_from_behind_gives_the_hero_away_to_whoever_is_near()
     {
         game.Press(GameKeys.Sneak);

@@ -117,15 +117,31 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
+    public void More_of_what_has_just_been_found_adds_to_its_line()
+    {
+        Hud.AddItemInfo("Log", 1);
+        game.Wait(0.2f);
+        Hud.AddItemInfo("Log", 2);
+        Hud.AddItemInfo("Rope", 1);
+        Hud.AddItemInfo("Rope", 1);
+        game.Wait(1);
+        Assert.Equal(["+2 Rope", "+3 Log"], Hud.ItemFeed!.Lines);
+        game.Until(() => !Hud.ItemFeed.Lines.Any(), 6);
+        Hud.AddItemInfo("Log", 1);
+        game.Wait(0.2f);
+        Assert.Equal(["+1 Log"], Hud.ItemFeed.Lines);
+    }
+
+    [Fact]
     public void Every_find_is_told_in_its_turn_but_numbers_beyond_thirty_are_dropped()
     {
-        for (uint i = 1; i <= 12; i++) Hud.AddItemInfo("Log", i);
+        for (uint i = 1; i <= 12; i++) Hud.AddItemInfo("Log " + i, i);
         for (int i = 0; i < 5; i++) Hud.AddMessage("Full");
         game.Wait(0.7f);
-        Assert.Equal(["+2 Log", "+1 Log"], Hud.ItemFeed!.Lines);
+        Assert.Equal(["+2 Log 2", "+1 Log 1"], Hud.ItemFeed!.Lines);
         game.Until(() => Hud.ItemFeed.Lines.First() == "Full", 8);
         game.Wait(1);
-        Assert.Equal(["Full", "+12 Log", "+11 Log"], Hud.ItemFeed.Lines.Take(3));
+        Assert.Equal(["Full", "+12 Log 12", "+11 Log 11"], Hud.ItemFeed.Lines.Take(3));
 
         for (int i = 0; i < 31; i++)
         {

@@ -66,6 +66,18 @@ public sealed class TimedEventTests
     }
 
     [Fact]
+    public void Whoever_makes_for_the_crate_in_the_heros_sight_is_a_fight_though_nobody_hunts_him()
+    {
+        using var game = AtTheDrop();
+        BeginTheWave(game, static () => World.Find<AdditionalRefWaveEnemiesController>() != null);
+        game.Until(static () => !FightWatch.IsOn, 10);
+        var raider = World.Find<AdditionalRefWaveEnemiesController>()!;
+        PlayerMainCharacterController.Instance!.movementController.TeleportTo(Euler.Direction(default, raider.Position) * 12);
+        game.Until(static () => FightWatch.IsOn, 1);
+        Assert.False(FightWatch.IsHunted);
+    }
+
+    [Fact]
     public void The_crate_that_he_has_defended_opens_also_after_a_restart()
     {
         using var game = AtTheDrop();

@@ -59,7 +59,7 @@ public static class Bots
         bot.Object.Need<TLegs>().MovingSpeed = 3.3f;
         bot.Object.Add<Gunfire>();
         bot.Object.Add<WeaponSign>();
-        bot.StartHealth = bot.StartHealth * 3 / 2;
+        bot.StartHealth = int.Parse(row["health"].Split(' ')[row["tiers"].Split(' ').IndexOf($"{(int)tier}")], CultureInfo.InvariantCulture);
         bot.Experience *= 2;
         bot.Armor = 0;
         bot.SurvivorVariant = [.. Enumerable.Range(0, skins.Length).Select(variant => LookKey(faction, variant))];

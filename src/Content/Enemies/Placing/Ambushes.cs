@@ -13,7 +13,7 @@ internal static class Ambushes
 
     private static readonly (Model, Model) wakesHim = Bounds.Of(Paints.Mustard, 180);
 
-    private static readonly StateMachine fromTheFloor = Machine(lying, 1.6f), fromTheSeat = Machine(Sitting(), 1.1f);
+    private static readonly StateMachine fromTheFloor = Machine(lying, 1.6f), fromTheSeat = Machine(Sitting(), 1.6f);
 
     /// <param name="key">Of somebody on two legs.</param>
     /// <param name="within">Metres from which he gets up.</param>

@@ -61,8 +61,15 @@ public sealed class EnemyStandUpController : Component
     protected override void VolumeEntered(Collider other)
     {
         if (used || controller == null || controller.IsDead || other.Object.Get<PlayerMainCharacterController>() is not { } hero) return;
-        if (hero.IsSneaking) FloatingTextController.CreateFloatingText(Translations.Format("Fight/WokeUp"), controller.Object);
+        if (hero.IsSneaking && IsNearOnFoot(hero)) FloatingTextController.CreateFloatingText(Translations.Format("Fight/WokeUp"), controller.Object);
         StandUp();
+    }
+
+    /// <summary>Whoever has to walk round something comes too late to strike first.</summary>
+    private bool IsNearOnFoot(PlayerMainCharacterController hero)
+    {
+        const float Detour = 1;
+        return NavQuery.Distance(hero.Position, controller!.Position) < Vector3.Distance(hero.Position, controller.Position) + Detour;
     }
 
     private void StandUp()

@@ -12,6 +12,9 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float EyeHeight = 1.5f, NearATool = 4, SecondsBetweenAdvice = 20;
 
+    /// <summary>From so near, whoever creeps up to somebody runs at him.</summary>
+    private const float LastSteps = 3;
+
     /// <summary>So far a foe may get from one frame to the next.</summary>
     private const float StepOfAFoe = 0.2f;
 
@@ -210,7 +213,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever shoots at the air beside a tree wants to fell it.</summary>
     private void SayWhatTheToolNeeds()
     {
-        if (AutoFlag || IsPressed || GameTime.Now < toldOfToolUntil
+        if (AutoFlag || IsPressed || FightWatch.IsWatchful || GameTime.Now < toldOfToolUntil
             || interactionTarget.OrNone()?.Get<InteractionObject>() is not { RequiresTool: true } thing || thing.DistanceToPlayer > NearATool) return;
         toldOfToolUntil = GameTime.Now + SecondsBetweenAdvice;
         Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Refusal/NoEnemy"), ("key", Controls.Actions.Shown(GameKeys.Interact).Cap())));
@@ -266,6 +269,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A blow of his is on its way to somebody whom it could reach when it began.</summary>
     public bool IsAboutToStrike(BaseCharacterController foe) => !Shoots && movementController.IsBlowOnItsWay
         && movementController.lookAtTargerGO == foe.Object && GapTo(foe) < currentWeaponRange + StepOfAFoe;
+
+    /// <summary>He has crept up to somebody who suspects nothing, and is at him before that one can turn or get up.</summary>
+    internal bool RunsTheLastSteps => IsMovingToAttack && Foe is { MovementController.IsOnHunt: false } foe && GapTo(foe) < LastSteps;
 
     /// <summary>From the hero's middle to the enemy's skin.</summary>
     public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - RadiusOf(foe);

@@ -36,7 +36,11 @@ public sealed partial class InventoryWindow : Component
 
     protected override void Frame()
     {
-        if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
+        if (Controls.WasPressed(GameKeys.Bag))
+        {
+            if (window.isVisible) ItemWindows.CloseAll(); // also what has been opened from it
+            else if (MayOpenByKey) Show();
+        }
         bool isHeld = PlayerMainCharacterController.Instance is { HoldsOn: true };
         if (!isHeld) heldSince = GameTime.RealNow;
         isFindOpen &= isHeld && window.isVisible;

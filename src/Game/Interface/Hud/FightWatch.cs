@@ -5,8 +5,8 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// Whether the HUD shows a fight or calm. A fight begins with the first enemy near the hero who has noticed him and can get at him, or with the
-/// hero's own shot. It is over some seconds after the last one has fallen or is far, so that nothing turns back and forth meanwhile.
+/// Whether the HUD shows a fight or calm. A fight begins with the first enemy near the hero who has noticed him and can get at him, or has come for
+/// what he defends, or with the hero's own shot. It is over some seconds after the last one has fallen or is far, so that nothing turns back and forth meanwhile.
 /// </summary>
 public sealed class FightWatch : Component
 {
@@ -38,12 +38,16 @@ public sealed class FightWatch : Component
         if (hero.IsShooting) calmFrom = GameTime.Now + SecondsUntilCalm;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
-            if (enemy == null || !IsHunting(enemy, hero)) continue;
-            isHunted = true;
-            calmFrom = GameTime.Now + SecondsUntilCalm;
-            return;
+            if (enemy == null) continue;
+            isHunted = IsHunting(enemy, hero);
+            if (isHunted || IsAfterHisCargo(enemy, hero)) calmFrom = GameTime.Now + SecondsUntilCalm;
+            if (isHunted) return;
         }
     }
+
+    /// <summary>It has come for what he defends, and will turn to him.</summary>
+    private static bool IsAfterHisCargo(BaseCharacterController enemy, PlayerMainCharacterController hero) =>
+        enemy is { IsDead: false, MovementController: AdditionalRefWaveEnemiesController } && Vector3.Distance(enemy.Position, hero.Position) <= Near;
 
     private static bool IsCreepingUp(PlayerMainCharacterController hero)
     {

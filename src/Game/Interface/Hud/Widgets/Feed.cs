@@ -31,6 +31,16 @@ public sealed class Feed : Component
         else Add(news, old: news);
     }
 
+    /// <summary>More of something that has been gained adds to the line that tells of it, as long as that waits or is read.</summary>
+    public void AddGain(string thing, uint count, string? icon)
+    {
+        bool TellsOfIt(News news) => news.Text == thing && news.Gain is ['+', ..];
+
+        var told = shown.Find(line => line.IsActive && TellsOfIt(line.News))?.News ?? waiting.FirstOrDefault(TellsOfIt);
+        if (told.Gain is ['+', .. var before]) Add(new(thing, $"+{uint.Parse(before) + count}", icon), old: told);
+        else waiting.Enqueue(new(thing, $"+{count}", icon));
+    }
+
     /// <summary>Whether it waits or is read.</summary>
     public bool Has(News news) => waiting.Contains(news) || shown.Exists(line => line.IsActive && line.News == news);
 
