@@ -3,6 +3,19 @@ namespace Tavrel.Content.Tests.Fight;
 /// <summary>Who has dodged one of several has him before him, and his next blow is for that one.</summary>
 public sealed class OpenedFoeTests : InTheRing
 {
+    [Theory, InlineData(6, 1.2f, 2), InlineData(2, 2.2f, 3.5f)]
+    public void A_gunman_who_has_missed_is_open_for_longer_to_whoever_comes_up_to_him(float away, float least, float most)
+    {
+        var guard = Enemy(5.5f, Breed.Guard);
+        guard.movementController!.HasTakenDamage = true;
+        game.Until(() => guard.movementController.IsRaised && guard.animator.Progress > 0.6f, 10);
+        game.PutHero(guard.Position + guard.Object.Right * away);
+        game.Until(() => guard.movementController.IsOpen, 2);
+        double since = GameTime.Now;
+        game.Until(() => !guard.movementController.IsOpen, 5);
+        Assert.InRange(GameTime.Now - since, least, most);
+    }
+
     [Theory]
     [InlineData("Woodcutter Woodcutter"), InlineData("Patient Miner"), InlineData("Woodcutter Clerk Woodcutter")]
     public void The_first_blow_after_a_dodge_is_for_whom_he_has_opened_up(string names)

@@ -24,7 +24,7 @@ public sealed class HudLaneTests : AtTheHud
         Hud.StateHeroText!.Show("I could eat the menu, and then whoever wrote it.", 9);
         Hud.GearAdvice!.Text = "Fire axe";
         Hud.GearAdvice.Object.SetActive(true);
-        for (uint i = 1; i <= 3; i++) Hud.AddItemInfo("First-aid kit", i);
+        for (uint i = 1; i <= 3; i++) Hud.AddItemInfo("First-aid kit " + i, i);
         Hud.AddExpInfo(102);
         game.Wait(1.8f);
 

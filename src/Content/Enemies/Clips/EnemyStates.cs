@@ -218,6 +218,7 @@ internal static class EnemyStates
                     new($"Again{i}", $"Strike{other}", "end & !Dodged", 0), new($"Again{i}", $"Miss{other}", "end", 0));
             }
             if (canLose) ways.Add(new($"WindUp{i}", "Lost", Loses, 0.06f));
+            if (nature.IsRanged) ways.Add(new($"Miss{i}", "Lower", EnemyMovementControllerShooting.HasReloaded, 0.2f));
             ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger & !{Waits}", 0.12f), new("*", $"Poised{i}", $"Attack{i}Trigger"),
                 new($"Poised{i}", $"WindUp{i}", $"!{Waits}", 0.12f), new($"Poised{i}", "Lower", "!Ready"),
                 new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),

@@ -6,6 +6,11 @@ public class EnemyMovementControllerShooting : EnemyMovementController
     /// <summary>Times what a way should take. Whoever hasn't got there by then has somebody before him, and shoots.</summary>
     private const float Patience = 1.5f;
 
+    /// <summary>Set once he has reloaded after a miss and nobody has come near him meanwhile: he is open no longer.</summary>
+    public const string HasReloaded = "HasReloaded";
+
+    private const float SecondsToReload = 1.4f, Near = 4;
+
     private BaseCharacterController? prevTargetToHunt;
     private double relocationEnds;
 
@@ -18,6 +23,7 @@ public class EnemyMovementControllerShooting : EnemyMovementController
     {
         canSwitchAttack |= characterToHunt != prevTargetToHunt;
         prevTargetToHunt = characterToHunt;
+        animator.SetBool(HasReloaded, IsOpen && distanceToHunt > Near && animator.Progress * animator.Length > SecondsToReload);
         EndAttack();
         if (isJumping || navAgent.Link != null)
         {
