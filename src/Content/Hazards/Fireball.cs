@@ -164,7 +164,7 @@ internal sealed class Fireball : Component
         foreach (float speed in (ReadOnlySpan<float>)[6, 9]) ParticleQueue.EmitRing(Sized(dust), Position + Vector3.UnitY * 0.2f, 1.9f * Size, 14, speed * Size);
     }
 
-    /// <summary>Whoever falls in the blast is hurled away from its middle, the nearer the farther.</summary>
+    /// <summary>Whoever falls in the blast is hurled away from its middle, the nearer the farther. One who bursts himself stays where he is searched.</summary>
     private void ThrowTheDead()
     {
         var hero = PlayerMainCharacterController.Instance?.Object.GetInChildren<Ragdoll>();
@@ -173,7 +173,7 @@ internal sealed class Fireball : Component
         {
             var away = (body.Middle - Position) with { Y = 0 };
             float share = 1 - away.Length() / (ThrowsWithin * Size);
-            if (body.IsFrozen || share <= 0 || body == hero || !thrown.Add(body)) continue;
+            if (body.IsFrozen || share <= 0 || body == hero || body.Object.IsWithin(Object.Parent!) || !thrown.Add(body)) continue;
             var speed = (Vector3.Normalize(away + Vector3.UnitX * 0.01f) * ThrowsAway + Vector3.UnitY * ThrowsUp) * ((0.5f + share / 2) * Size);
             body.Throw(speed);
         }
