@@ -133,7 +133,7 @@ public sealed partial class Site
     /// <summary>Where people stand: no plant grows between their legs.</summary>
     internal TakenSpots People { get; } = new();
 
-    /// <summary>Where a boss is fought: no low plant grows there that would hide him.</summary>
+    /// <summary>Where a boss is fought, or a film looks: no low plant grows there that would hide anything.</summary>
     public void Arena(Vector2 middle, float radius) => People.Add(middle, radius);
 
     /// <summary>Keeps a spot free.</summary>

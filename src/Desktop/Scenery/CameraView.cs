@@ -3,6 +3,8 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>What the camera of this frame sees.</summary>
 internal readonly struct CameraView
 {
+    private const float HeightOfACloseUp = 2;
+
     public Vector3 Eye { get; }
 
     /// <summary>The way it looks, and what is right and up in the picture.</summary>
@@ -20,6 +22,9 @@ internal readonly struct CameraView
     /// <summary>How long a metre is in the picture, seen from a metre away.</summary>
     public float PixelsAMetre { get; }
 
+    /// <summary>It shows no more than a thing or a face. A leaf that the wind carries by would be as large.</summary>
+    public bool IsCloseUp { get; }
+
     /// <summary>Where the corners of the picture meet the ground.</summary>
     public (Vector3 A, Vector3 B, Vector3 C, Vector3 D) Ground { get; }
 
@@ -34,6 +39,7 @@ internal readonly struct CameraView
         Frustum = new(Matrix);
         PixelsAMetre = new Vector3(Matrix.M12, Matrix.M22, Matrix.M32).Length() * height / 2;
         Focus = Meet(camera.ViewRay(new(0.5f, 0.5f)), 0.6f);
+        IsCloseUp = height / PixelsAMetre * Vector3.Distance(Eye, Focus) < HeightOfACloseUp;
         Ground = (Meet(camera.ViewRay(new(0, 0))), Meet(camera.ViewRay(new(1, 0))), Meet(camera.ViewRay(new(1, 1))), Meet(camera.ViewRay(new(0, 1))));
     }
 

@@ -35,14 +35,14 @@ public class PuttingAwayTests : AtTheBag
     }
 
     [Fact]
-    public void Neither_a_gun_of_five_shots_nor_better_armour_takes_the_place_of_what_he_needs_as_well()
+    public void Neither_a_slow_gun_nor_better_armour_takes_the_place_of_what_he_needs_as_well()
     {
         Wear(Machete);
         Wear(MilitaryHelmet);
-        ItemName[] kept = [ItemName.Weapons_HomemadeRifle, ItemName.Weapons_FlareGun, ItemName.Clothes_GasMask];
+        ItemName[] kept = [ItemName.Weapons_HomemadeRifle, ItemName.Weapons_SmugglingPistol, ItemName.Weapons_FlareGun, ItemName.Clothes_GasMask];
         foreach (var (i, item) in kept.Index()) Put((uint)i + 1, item);
-        Put(4, ItemName.Clothes_GasMask); // the spare
-        Assert.Equal([In(Bag, 4)!.Value.Item1], Box.LeastMissed.Select(static own => (ItemName)own.ID));
+        Put(5, ItemName.Clothes_GasMask); // the spare
+        Assert.Equal([In(Bag, 5)!.Value.Item1], Box.LeastMissed.Select(static own => (ItemName)own.ID));
         game.Press(GameKeys.Bag);
         game.Press(GameKeys.PutAway);
         Assert.Equal(kept, Bag.Held.Select(static item => (ItemName)item.ID));

@@ -28,7 +28,7 @@ public sealed class BestiaryTests : OnTheLawn
     /// <param name="skilled">What the skill that a hero has by then makes of his blows; guns gain nothing from it.</param>
     [Theory]
     [InlineData(Tier.T1, 1.17f, Weapons_Hatchet, Weapons_Machete, Weapons_Shovel, Weapons_Crutch, Weapons_Cudgel, Weapons_BambooSpear, Weapons_HomemadeCrossbow,
-        Weapons_HomemadeRevolver)]
+        Weapons_HomemadeRevolver, Weapons_Paddle, Weapons_BoneAx, Weapons_SmugglingPistol, Weapons_FlareGun)]
     [InlineData(Tier.T2, 1.19f, Weapons_Hatchet, Weapons_Shovel, Weapons_GearAxe, Weapons_HomemadeSword, Weapons_Sledgehammer, Weapons_Bat,
         Weapons_HomemadeCrossbow, Weapons_HomemadeRifle)]
     [InlineData(Tier.T3, 1.21f, Weapons_GearAxe, Weapons_Sledgehammer, Weapons_MinersMaul, Weapons_Ax, Weapons_AdvancedMachete, Weapons_BatWithChains,

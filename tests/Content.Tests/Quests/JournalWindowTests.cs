@@ -108,6 +108,15 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_told_that_a_task_is_done_of_which_he_has_never_heard()
+    {
+        Start("First", "Side");
+        QuestBus.Send(this, "First");
+        game.Wait(8);
+        Assert.Null(World.Find<DiaryPopUp>());
+    }
+
+    [Fact]
     public void The_card_of_a_task_that_is_done_shows_what_was_given_for_it()
     {
         Start("First", "Side").Nodes[0][QuestNodeState.True].Journal.AddRange(

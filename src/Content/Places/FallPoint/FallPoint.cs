@@ -92,6 +92,7 @@ internal sealed partial class FallPoint : Place
     {
         var bed = site.Put(Aircraft.Cushions, 8.6f, 4, 150);
         new SceneObject("Who lies there", bed).WithVolume(1.2f, 1.8f).Add<BedContoller>();
+        site.Arena(new(10.8f, 4.6f), 2); // his boots are seen from there, and from low down
     }
 
     private static void Nose(Site site)

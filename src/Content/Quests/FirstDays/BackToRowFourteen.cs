@@ -98,12 +98,13 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
     /// <summary>They stand beside him, and the view goes from them to him.</summary>
     private static void HisBoots(SceneObject body, SceneObject boots)
     {
-        const float Seconds = 10.5f, Him = 4.6f, SecondsToHim = 2.2f, Near = 7, Far = 15;
+        const float Seconds = 10.5f, Him = 4.6f, SecondsToHim = 2.2f;
+        Lens near = new(17, 8, 8.8f, Height: 0.33f, Turn: -36), far = new(36, 8, 17, Height: 0.15f);
         new CutSceneBuilder(new SceneObject("His boots").Off(), Seconds).AfterTheFight().Alone(body)
             .Follow(time =>
             {
                 float share = (1 - MathF.Cos(Math.Clamp((time - Him) / SecondsToHim, 0, 1) * MathF.PI)) / 2;
-                return (Vector3.Lerp(boots.Position, body.Position, share), new Lens(38, 8, float.Lerp(Near, Far, share), Height: 0.15f));
+                return (Vector3.Lerp(boots.Position, body.Position, share), near.Towards(far, share));
             })
             .Caption(0.5f, "HisBoots/1").Caption(Him, "HisBoots/2").Root.SetActive(true);
     }

@@ -34,13 +34,42 @@ internal static class PropModels
         return kit.Paint(Brass).Box(new(DoorWidth - 0.08f, 1.05f, 0.06f), new(0.18f, 0.22f, 0.08f), 0.02f);
     }, loose: true) { StaysWhole = true };
 
-    /// <summary>A pair, side by side, as one leaves them before a door.</summary>
+    /// <summary>A pair, side by side, as one leaves them before a door: worn, laced and polished, with a sock in one of them.</summary>
     public static readonly Model Boots = new(() =>
     {
-        var kit = new MeshKit(18).Paint(Leather);
-        return kit.Both(() => kit.Box(new(0.09f, 0.06f, 0.05f), new(0.12f, 0.12f, 0.3f), 0.03f, 0.92f)
-            .Box(new(0.09f, 0.2f, -0.03f), new(0.12f, 0.24f, 0.14f), 0.03f));
+        var kit = new MeshKit(18);
+        using (kit.At(new(0.095f, 0, 0), new(0, 6, 0))) Boot(kit, sags: 0.012f);
+        using (kit.At(new(-0.095f, 0, -0.015f), new(0, -9, 0))) Boot(kit, sags: 0.035f);
+        return kit.Paint(Khaki * 0.8f, 0.05f).Bow(8, (new(-0.075f, 0.25f, -0.05f), 0.026f), (new(-0.088f, 0.312f, -0.06f), 0.03f),
+            (new(-0.13f, 0.305f, -0.068f), 0.026f), (new(-0.158f, 0.26f, -0.07f), 0.022f), (new(-0.165f, 0.225f, -0.062f), 0.012f));
     }, loose: true);
+
+    /// <summary>Its shaft is open, and leans to the right by so much.</summary>
+    private static void Boot(MeshKit kit, float sags)
+    {
+        const int Sides = 12, Laces = 5;
+        const float Lace = 0.0048f;
+        kit.Paint(Charcoal, 0.04f).Loft(Sides, new(0, 0.116f, 0.296f, 0.2f, Z: 0.044f), new(0.028f, 0.122f, 0.306f, 0.2f, Z: 0.044f))
+            .Box(new(0, 0.02f, -0.06f), new(0.1f, 0.04f, 0.08f));
+        kit.Paint(Leather, 0.04f).Loft(Sides, new(0.028f, 0.112f, 0.3f, 0.2f, Z: 0.04f), new(0.065f, 0.116f, 0.295f, 0.15f, Z: 0.038f),
+            new(0.1f, 0.106f, 0.235f, 0.1f, Z: 0.012f), new(0.135f, 0.098f, 0.17f, Z: -0.018f), new(0.19f, 0.1f, 0.135f, X: sags * 0.3f, Z: -0.035f),
+            new(0.27f, 0.114f, 0.138f, X: sags * 0.8f, Z: -0.035f), new(0.3f, 0.122f, 0.145f, X: sags, Z: -0.035f),
+            new(0.302f, 0.1f, 0.122f, X: sags, Z: -0.035f), new(0.2f, 0.08f, 0.1f, X: sags * 0.3f, Z: -0.035f));
+        kit.Paint(BarkDark * 0.5f).Loft(Sides, new(0.2f, 0.08f, 0.1f, X: sags * 0.3f, Z: -0.035f), new(0.23f, 0.09f, 0.11f, X: sags * 0.5f, Z: -0.035f));
+        kit.Paint(Leather * 1.35f, 0.03f).Blob(new(0, 0.062f, 0.125f), new(0.118f, 0.085f, 0.15f), 0); // the polished toe
+        using (kit.At(new(sags, 0.3f, 0.03f), new(14, 0, 0))) kit.Paint(Leather * 1.15f).Box(default, new(0.062f, 0.1f, 0.014f), 0.01f, 0.85f); // its tongue
+        kit.Paint(Linen, 0);
+        for (int i = 0; i < Laces; i++)
+        {
+            float y = 0.14f + i * 0.027f, instep = MathF.Max(0, 0.19f - y), lean = sags * (y - 0.135f) * 6, side = i % 2 == 0 ? 0.031f : -0.031f;
+            kit.Bow(5, (new(lean - side, y, 0.02f + instep * 0.55f), Lace), (new(lean, y + 0.01f, 0.034f + instep * 0.6f), Lace),
+                (new(lean + side, y + 0.02f, 0.02f + instep * 0.4f), Lace));
+        }
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            kit.Bow(5, (new(sags, 0.282f, 0.042f), Lace), (new(sags + side * 0.03f, 0.296f, 0.046f), Lace), (new(sags + side * 0.045f, 0.27f, 0.036f), Lace),
+                    (new(sags, 0.276f, 0.042f), Lace))
+                .Bow(5, (new(sags, 0.28f, 0.042f), Lace), (new(sags + side * 0.016f, 0.24f, 0.042f), Lace), (new(sags + side * 0.03f, 0.195f, 0.034f), Lace));
+    }
 
     public static readonly Model Heap = new(() => new MeshKit(5).Paint(Humus, 0.12f).Blob(new(0, 0.05f, 0), new(1.2f, 0.6f, 1.9f), 0.2f)
         .Paint(Heartwood).Tube(new(0.3f, 0.2f, 0.3f), new(0.5f, 1.3f, 0.45f), 0.025f, 0.025f, 5).Box(new(0.5f, 1.3f, 0.45f), new(0.2f, 0.04f, 0.04f))

@@ -132,7 +132,7 @@ internal sealed unsafe partial class ParticleRenderer
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
         {
             if (p.Kind.Flat > 0 != lying || p.Kind.Soaks || p.Kind.Shape is ParticleShape.Flame or ParticleShape.Puff) continue;
-            if (p.Kind.IsWeather && rooms.IsSeenBehind(p.Place, view.Eye)) continue;
+            if (p.Kind.IsWeather && (rooms.IsSeenBehind(p.Place, view.Eye) || view.IsCloseUp && p.Kind.Shape == ParticleShape.Leaf)) continue;
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
             Add(p, view, p.Kind.Glows ? 1 : light, lamp: p.Kind.IsWeather ? ThrownBack(lamps.At(p.Place) * thrownBack) : default);
         }

@@ -18,7 +18,7 @@ public sealed partial class BoxUI
             return InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
         string[] uses = [.. UsesOf(item)];
         return uses.Length > 0 && Array.TrueForAll(uses, use => HasAsGood(item, own => UsesOf(own).Contains(use)
-            && (PlayerMainCharacterController.IsAboutToBreak(item) || HitsAsHard(own, item) && LastsAsLong(own, item))));
+            && (PlayerMainCharacterController.IsAboutToBreak(item) || HitsAsHard(own, item) && ShootsAsWell(own, item))));
     }
 
     /// <summary>Against gas and radiation it protects better than anything else that he could wear in its place.</summary>
@@ -32,8 +32,9 @@ public sealed partial class BoxUI
     private static bool HitsAsHard(InventoryItemBase own, InventoryItemBase other) =>
         WeaponModificationSettings.GetWeaponDamageStat(own) >= WeaponModificationSettings.GetWeaponDamageStat(other);
 
-    /// <summary>Guns differ most in how many shots they have: with all of its own, one has to do as much as the other.</summary>
-    private static bool LastsAsLong(InventoryItemBase own, InventoryItemBase other) => other.weaponType != WeaponType.Range || DamageLeftIn(own) >= DamageLeftIn(other);
+    /// <summary>Of guns, one has to do as much as the other with all the shots that it has left, and as quickly: no rifle or flare does what a pistol does.</summary>
+    private static bool ShootsAsWell(InventoryItemBase own, InventoryItemBase other) => other.weaponType != WeaponType.Range
+        || DamageLeftIn(own) >= DamageLeftIn(other) && WeaponModificationSettings.GetWeaponAttackSpeedStat(own) >= WeaponModificationSettings.GetWeaponAttackSpeedStat(other);
 
     private static float DamageLeftIn(InventoryItemBase gun) =>
         WeaponModificationSettings.GetWeaponDamageStat(gun) * gun.MaxDurability * gun.DurabilityPercentage;

@@ -40,6 +40,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     /// <summary>The titles of quests that have been done, and what was given for them, until the player has an eye for them, here or in the next place.</summary>
     private static readonly PerRun<Queue<(string Title, List<ItemFace> Got)>> done = new(() => new());
 
+    /// <summary>The quests that have been among those beside the game picture. Nobody is told that one is done of which he has never heard.</summary>
+    private static readonly PerRun<HashSet<string>> everShown = new(() => []);
+
     private readonly DoneSteps doneSteps = new();
 
     private TrackQuestSaveData _saveData = new();
@@ -140,6 +143,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         if (QuestJournal.Instance is not { BeforeOnDestroy: false } journal) return;
         List<Quest> shown = [.. journal.Quests.Where(quest => quest.State == QuestState.Active || IsJustDone(quest))];
+        everShown.Value.UnionWith(shown.Select(static quest => quest.Id));
         foreach (var quest in shown) doneSteps.Show(quest);
         var main = FirstWith("Main");
         var callboard = FirstWith("Callboard");
@@ -204,19 +208,19 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     {
         needRefresh = mayHaveLapsed = true;
         if (message is not { Name: QuestMessages.StateChanged, Sender: Quest { Title.Length: > 0 }, Values: [var node, string state] }) return;
-        if (node is null && state == nameof(QuestState.Successful))
+        var quest = (Quest)message.Sender;
+        if (node is null && state == nameof(QuestState.Successful) && everShown.Value.Contains(quest.Id))
         {
             news = "quest-done";
             if (!QuestDataHelper.EndsChapter(message.Parameter))
             {
-                var quest = (Quest)message.Sender!;
                 done.Value.Enqueue((quest.Title, GivenFor(quest)));
                 doneFor = 0;
             }
         }
         if (node is not string step || state != nameof(QuestNodeState.True)) return;
         news ??= "quest-step";
-        doneSteps.Add((Quest)message.Sender!, step);
+        doneSteps.Add(quest, step);
     }
 
     protected override void SwitchedOn()
