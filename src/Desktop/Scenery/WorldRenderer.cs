@@ -71,7 +71,7 @@ public sealed partial class WorldRenderer
         air.Update(view, sky, time, passed, isRaining: daylight?.Rain > 0);
         creatures.Collect(view, seconds, casters);
         props.Night = sky.Night;
-        props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters, daylight?.Indoors != null ? creatures.Shaded : null);
+        props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
         rooms.Follow();
         lamps.Collect(view, creatures.Hero, creatures.Whole, props.LitHouses, rooms, time, sky.Night, air.Wetness);
         particles.Update(seconds, view, daylight?.Rain ?? 0);

@@ -71,7 +71,7 @@ public readonly record struct Sky(
 
     /// <summary>No sky at all: faint light from above, and whatever the lamps give.</summary>
     public static Sky Indoors(Vector3 light, float exposure = 1.25f) =>
-        new(0, light * 0.9f, light, light * 0.55f, new(0.008f, 0.010f, 0.014f), 0.004f, exposure, 1.08f, 0.3f, 0.6f, 62, 1);
+        new(0, light * 2.4f, light * 0.75f, light * 0.45f, new(0.008f, 0.010f, 0.014f), 0.004f, exposure, 1.08f, 0.3f, 0.6f, 54, 1);
 
     /// <summary>This sky under clouds: little sun, much even light, thick air, and the deeper colours of all that is wet.</summary>
     public Sky Overcast(float amount) => amount == 0 ? this : this with

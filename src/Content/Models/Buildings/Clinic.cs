@@ -8,7 +8,7 @@ public static class Clinic
     private static readonly Vector3 tile = Rgb(0xA9CBBE), paint = Rgb(0xDDE3D6), dark = Rgb(0x3E5A5C), pale = Rgb(0xE3E4D8);
 
     public static readonly HouseParts Parts =
-        HouseParts.Of(() => Floor(pale, pale * 0.8f), () => Floor(tile, tile * 0.9f), Wall, Window, Door, LowWall, Sill,
+        HouseParts.Of(() => Floor(pale * 0.64f, pale * 0.56f), () => Floor(tile * 0.72f, tile * 0.6f), Wall, Window, Door, LowWall, Sill,
         () => Post(House.Height, Paints.Steel * 0.7f), () => Post(0.4f, House.CutFace(tile)));
 
     /// <summary>What lies around it: old lawns, and wet asphalt for the ambulances.</summary>

@@ -13,8 +13,8 @@ internal sealed class SaintAdas : Place
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
     /// <summary>The place has only the faint light of its rooms. Where it is day outside, lamps stand in for the sun, and all is painted so much lighter.</summary>
-    private const float NoonOnThings = 1.8f;
-    private static readonly Vector3 noonOnGround = new(1.1f, 1.32f, 1.1f);
+    private const float NoonOnThings = 1.5f;
+    private static readonly Vector3 noonOnGround = new(0.92f, 1.08f, 0.92f);
     private static readonly (float X, float Z)[] sun = [(-19, -6), (-19, 5), (-11, 14), (2, 14), (-12, -15), (3, -15), (19, -9), (19, 6)];
 
     private static readonly TerrainPalette noon = Clinic.Yard with
@@ -78,7 +78,7 @@ internal sealed class SaintAdas : Place
         var cooling = site.Hum("generator", -8, 1, 6, far: 9);
         cooling.Volume *= 0.3f;
         site.Spot("Cold room", new(-6, 3.6f), 0, room: 0).Volume(6).Add<TutorialSoundDeactivator>(room => room.soundObject = cooling.Object);
-        site.Lamp(-2.4f, 1.9f, 5.2f, new(3.4f, 2.3f, 0.9f), 3.2f);
+        site.Lamp(-2.4f, 1.9f, 5.2f, new(6, 3.7f, 1.2f), 3.6f);
         house.Put(Stock.Trolley, 1.2f, 1.9f, 76);
         house.Put(Stock.Trolley, -0.1f, 1.4f, 4);
         NumberThirtyEight.Lie(site, -1.8f, 1.6f, 356);
@@ -149,7 +149,7 @@ internal sealed class SaintAdas : Place
         site.Lamp(6, 2.4f, 6.4f, new(1.1f, 0.95f, 0.7f), 8);
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
         Lawn(site);
-        foreach (var (x, z) in sun) site.Lamp(x, 5, z, new(2.7f, 2.35f, 1.5f), 13);
+        foreach (var (x, z) in sun) site.Lamp(x, 5, z, new(1.9f, 1.6f, 1), 13);
         string[] shift = [nameof(Cast.Clerk), nameof(Cast.Cook), nameof(Cast.Patient), nameof(Cast.Miner)];
         for (int i = 0; i < shift.Length; i++) site.Queues(shift[i], i, -1 + i * 1.3f, -10.4f, 270);
     }

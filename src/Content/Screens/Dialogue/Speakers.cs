@@ -95,14 +95,14 @@ internal sealed class Speakers : IPictureSource
             picture.Style = PictureStyle.Person;
             picture.TakesPointer = false;
         });
-        var voice = model.Add<SoundSource>(voice =>
+        model.Add<SoundSource>(voice =>
         {
             voice.Clip = Audio.Clip("talk-" + row["voice"]);
             voice.Pitch = row.Real("pitch");
         });
         if (light.Lamps.Alpha > 0) Over("Lamplight", GlowPrefix, light.Lamps);
         var mouth = Over("Mouth", MouthPrefix, light.Middle);
-        model.Add<Mumble>(mumble => (mumble.Mouth, mumble.Voice) = (mouth, voice));
+        model.Add<Mumble>(mumble => mumble.Mouth = mouth);
         var lids = Over("Eyelids", LidsPrefix, light.All);
         if (light.Lamps.Alpha > 0) Over("Lamplight", GlowOfLidsPrefix, light.Lamps, lids);
         model.Add<Blink>(blink => blink.Lids = lids);

@@ -12,16 +12,16 @@ internal sealed class HudLayout : Component
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
     private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
 
-    /// <summary>What becomes of a part that lies over an enemy in a fight.</summary>
-    private enum Over { Stays, SeenThrough, Goes }
+    /// <summary>What becomes of a part that lies over an enemy in a fight. What is read keeps more of its plate.</summary>
+    private enum Over { Stays, SeenThrough, Read, Goes }
 
     private const float SecondsToTurn = 0.15f, SecondsToComeBack = 0.4f, SecondsBetweenLooks = 0.15f;
 
     /// <summary>For how long a part keeps away after that. So far beside it is as good as under it.</summary>
     private const float SecondsAway = 2, Beside = 10;
 
-    /// <summary>What is left of the plate of a part that is seen through.</summary>
-    private const float SeenThrough = 0.4f;
+    /// <summary>What is left of the plate of a part that is seen through: of a button or the map, and of one with words to read.</summary>
+    private const float SeenThrough = 0.5f, BehindWords = 0.75f;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
@@ -39,7 +39,8 @@ internal sealed class HudLayout : Component
         (When.Always, Over.SeenThrough, ["ButtonAuto"]),
         (When.Always, Over.SeenThrough, ["Attack"]),
         (When.Always, Over.SeenThrough, ["NextWeapon"]),
-        (When.Always, Over.SeenThrough, ["Minimap", "Place"]),
+        (When.Always, Over.SeenThrough, ["Minimap"]),
+        (When.Always, Over.Read, ["Place"]),
         (When.Always, Over.Stays, ["Target"]),
         (When.InCalmOrAtThePointer, Over.Goes, ["Progress/Plate"]),
         (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.BelowProgress + "/NewLevel"]),
@@ -92,7 +93,7 @@ internal sealed class HudLayout : Component
 
         private bool IsOverAnEnemy => FightWatch.IsWatchful && GameTime.RealNow < awayUntil;
 
-        private bool IsSeenThrough => isOverABlast || GameTime.RealNow < thinUntil || IsOverAnEnemy && (over == Over.SeenThrough || !FightWatch.IsOn);
+        private bool IsSeenThrough => isOverABlast || GameTime.RealNow < thinUntil || IsOverAnEnemy && (over != Over.Goes || !FightWatch.IsOn);
 
         public void Look()
         {
@@ -115,7 +116,7 @@ internal sealed class HudLayout : Component
         public void Show(bool isRoom)
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
-            float backs = IsSeenThrough ? SeenThrough : 1;
+            float backs = !IsSeenThrough ? 1 : over == Over.SeenThrough ? SeenThrough : BehindWords;
             bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             bool isForWhatIsThere = IsSeenThrough && IsUnderPointer() && MeansWhatIsThere;
             foreach (var group in groups)

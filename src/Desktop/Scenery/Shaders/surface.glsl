@@ -41,11 +41,11 @@ void main()
     float edge = isEdge ? toEdge(signal.z) / Band : 0.5;
     if (edge <= 0.0 || edge >= 1.0) discard;
 #endif
+    float open = sunshine();
 #if defined(GLASS) && defined(LEAFY)
-    vec3 c = mix(shaded, sunlit, mix(sunshine(), 0.7, signal.z));       // nor do its own shadows lie on a crown of which little is left
-#else
-    vec3 c = mix(shaded, sunlit, sunshine());
+    open = mix(open, 0.7, signal.z);    // nor do its own shadows lie on a crown of which little is left
 #endif
+    vec3 c = mix(shaded, sunlit, open);
     vec3 lampShare = lampShared;
 #ifdef GLASS
     float left = 1.0 - signal.z;
@@ -58,6 +58,9 @@ void main()
 #ifdef LAMPS
     vec3 lamp = lamplight();
     lamp /= max(0.36 * max(lamp.r, max(lamp.g, lamp.b)) + 0.4, 1.0);      // several at once bleach neither a face nor a room
+#ifndef CREATURE
+    lamp *= max(open, 0.5);             // a floor has the shadows that the ground has
+#endif
     c = filmed(c + lampShare * lamp);
 #endif
 #ifdef GLASS

@@ -51,9 +51,7 @@ internal sealed class PropRenderer
 
     /// <param name="marked">Gets a box around each that is marked.</param>
     /// <param name="casters">Gets a sphere around each that throws a moving shadow.</param>
-    /// <param name="shaded">Gets the floor under each, where no sun throws shadows.</param>
-    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters,
-        List<ShadedGround>? shaded)
+    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters)
     {
         foreach (var pass in passes) pass.Clear();
         foreach (var pass in veil) pass.Clear();
@@ -83,7 +81,6 @@ internal sealed class PropRenderer
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (instance.IsHeld) held.Add(instance);
             if (prop.Model!.IsWarning) sight.Warn(prop.Model.Mesh, instance.Shape);
-            if (shaded != null && prop is { CastsShadow: true, Fade: 0 }) ShadedGround.AddOf(instance, shaded);
             AddToPass(instance, prop);
         }
         Dissolve(view, seconds);

@@ -26,20 +26,6 @@ internal readonly record struct ShadedGround(Vector3 Middle, Vector3 Along, floa
 
     private static readonly Bone[] feet = [Bone.FootL, Bone.FootR, Bone.HandL, Bone.HandR];
 
-    /// <summary>What stands on a floor is as high as this, and no narrower than that: walls are thin. Then how far its shade reaches beyond it.</summary>
-    private const float Highest = 2.2f, Narrowest = 0.35f, Longest = 3.2f, Beyond = 0.34f, UnderThings = 0.85f;
-
-    /// <summary>Furniture and the like. Rocks and trees leave theirs on the land.</summary>
-    public static void AddOf(PropInstance thing, List<ShadedGround> all)
-    {
-        if (thing.Model is not { Tall: false, Shade: 0, IsWarning: false, Mesh: var mesh } || thing.Fade > 0) return;
-        var size = mesh.High - mesh.Low;
-        if (mesh.Low.Y > 0.1f || mesh.High.Y is < Narrowest or > Highest || MathF.Min(size.X, size.Z) < Narrowest || MathF.Max(size.X, size.Z) > Longest) return;
-        var along = Vector3.TransformNormal(Vector3.UnitZ * (size.Z / 2), thing.Matrix);
-        float scale = along.Length() * 2 / size.Z;
-        all.Add(new(Vector3.Transform(mesh.Middle with { Y = 0 }, thing.Matrix), along * (1 + Beyond / along.Length()), size.X / 2 * scale + Beyond, UnderThings));
-    }
-
     /// <summary>None for a limb without a body, and for whoever hangs upright in the air.</summary>
     public static void AddOf(Creature creature, List<ShadedGround> all)
     {

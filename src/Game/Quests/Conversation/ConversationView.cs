@@ -140,7 +140,7 @@ public sealed class ConversationView : Component
         talkerShade.SetActive(DialogueModelsNPC.Instance?.modelNPC != null);
         talkerPaper.Image = line.Prefix == MessagePrefix.Ghost ? DialogueModelsNPC.Instance?.modelNPC.OrNone()?.Get<Picture>()?.Image : null;
         talkerPaper.Object.SetActive(talkerPaper.Image != null);
-        DialogueModelsNPC.Instance?.Speak();
+        DialogueModelsNPC.Instance?.Speak(line);
         ShowAnswers([], _ => { });
     }
 

@@ -9,12 +9,27 @@ public sealed class DialogueModelsNPC : Component
 
     private static readonly InstanceHolder<DialogueModelsNPC> only = new();
 
+    /// <summary>For so many letters after a mark between words, nobody speaks.</summary>
+    private const int Breath = 4;
+
     private Expression face;
+    private SpokenLine line = new(TypeCharacter.None, "");
+    private double lineBegan;
 
     public TypeCharacter curentTypeCharacter;
     public SceneObject? modelNPC;
 
     public static DialogueModelsNPC? Instance => only.Value;
+
+    /// <summary>Whether the words are still being said, as fast as they are read, and he doesn't draw breath.</summary>
+    public bool IsSpeaking
+    {
+        get
+        {
+            double letter = (GameTime.RealNow - lineBegan) / line.SecondsOfReading * line.Text.Length;
+            return letter < line.Text.Length && line.Text.AsSpan(0, (int)letter + 1)[^Math.Min(Breath, (int)letter + 1)..].IndexOfAny(".,:?") < 0;
+        }
+    }
 
     public void ShowModelNPC(TypeCharacter type, Expression face = Expression.Own)
     {
@@ -48,8 +63,12 @@ public sealed class DialogueModelsNPC : Component
         model.Destroy();
     }
 
-    /// <summary>The model that is shown mumbles a sentence.</summary>
-    public void Speak() => AudioSettings.Instance?.SetMixerSound(modelNPC.OrNone()?.Get<SoundSource>())?.Play();
+    /// <summary>The model that is shown mumbles a sentence, and moves its mouth for all of them.</summary>
+    public void Speak(SpokenLine line)
+    {
+        (this.line, lineBegan) = (line, GameTime.RealNow);
+        AudioSettings.Instance?.SetMixerSound(modelNPC.OrNone()?.Get<SoundSource>())?.Play();
+    }
 
     protected override void Created()
     {
