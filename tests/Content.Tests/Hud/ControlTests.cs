@@ -491,7 +491,9 @@ public sealed class ControlTests : AtTheHud
         game.Until(() => Cards.Opacity == 1, 4);
         enemy.movementController.TeleportTo(PlaceBehind(Hud.Object.FindDescendant(QuestTracker.Covered)!.Area()));
         game.Press(GameKeys.Sneak);
-        game.Until(() => Cards.Backs < 0.5f, 1);
+        game.Until(() => Cards.Backs < 1, 1);
+        game.Wait(0.5f);
+        Assert.InRange(Cards.Backs, 0.7f, 0.8f); // their words stay readable
         Assert.False(FightWatch.IsOn);
         Assert.Equal(1, Cards.Opacity);
         game.Press(GameKeys.Sneak);

@@ -32,6 +32,24 @@ public sealed class PortraitTests : InAConversation
     }
 
     [Fact]
+    public void Who_speaks_moves_his_mouth_until_his_words_are_read()
+    {
+        var line = SpokenLine.Read("<Rick>There is much to say about the ferry, and about the post, which has not come with it since the spring.");
+        Alerts.ShowAlert("", [new BodyContent($"<Rick>{line.Text}")]);
+        game.Until(() => Alerts.view.IsOpen, 3);
+        var mouth = DialogueModelsNPC.Instance!.modelNPC!.Child("Mouth")!;
+        game.Wait(line.SecondsOfReading / 2);
+        game.Until(() => mouth.IsActiveSelf, 1);
+        game.Until(() => !mouth.IsActiveSelf, 1);
+        game.Wait(line.SecondsOfReading / 2);
+        for (int i = 0; i < 20; i++)
+        {
+            Assert.False(mouth.IsActiveSelf);
+            game.Wait(0.05f);
+        }
+    }
+
+    [Fact]
     public void The_heros_portrait_wears_what_he_wears()
     {
         string before = HeroPortrait.Now;

@@ -21,7 +21,7 @@ internal sealed class HudLayout : Component
     private const float SecondsAway = 2, Beside = 10;
 
     /// <summary>What is left of the plate of a part that is seen through: of a button or the map, and of one with words to read.</summary>
-    private const float SeenThrough = 0.5f, BehindWords = 0.75f;
+    private const float SeenThrough = 0.45f, BehindWords = 0.75f;
 
     /// <summary>The pointer has moved so lately that it is meant.</summary>
     private const float SecondsOfPointing = 3;
