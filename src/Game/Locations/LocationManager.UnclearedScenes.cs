@@ -36,7 +36,7 @@ public sealed partial class LocationManager
     {
         var uncleared = LoadUnclearedScenes();
         foreach (var setting in GlobalSettingsLocations.Instance?.locationsAfterMoving ?? [])
-            if (!uncleared.Contains(setting.nameScene) && setting.mapLocationConfiguration is not StaticMapLocationConfiguration { IsHeld: true })
+            if (!uncleared.Contains(setting.nameScene) && (setting.mapLocationConfiguration as StaticMapLocationConfiguration)?.StaysForATask() != true)
                 LocationSaver.ClearSave(setting);
     }
 }

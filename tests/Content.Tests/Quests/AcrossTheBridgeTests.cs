@@ -284,7 +284,7 @@ public class AcrossTheBridgeTests
         game.Until(static () => !IsAt("Motor1") && !IsAt("Motor2"), 5);
         game.Restart();
         var place = (StaticMapLocationConfiguration)Atlas.Entry(SceneName.Second_Isle_Behind_the_bridge);
-        place.UpdateDate = GameManager.CurrentDate - (isAnew ? place.keptFor + 60 : 0);
+        if (isAnew) place.UpdateDate = GameManager.CurrentDate - place.keptFor - 60;
 
         game.Travel(SceneName.Home);
         game.Restart();

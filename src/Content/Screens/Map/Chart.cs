@@ -29,7 +29,7 @@ internal sealed record ChartEntry(TableRow Row)
             LocationPreview = "place-" + (place?.Scene ?? SceneName.MapScene), nestedLocation = place?.Entry.nestedLocation,
             placesBehind = place?.Entry.placesBehind ?? [],
             _iconsItems = place?.Entry._iconsItems ?? [], AdditionalStepsForUpdating = own?.AdditionalStepsForUpdating ?? [],
-            canUpdate = renewsByTime && Kind == "fixed", updateDelay = renewsByTime ? own!.updateDelay : 0,
+            canUpdate = renewsByTime && Kind == "fixed", updateDelay = renewsByTime ? own!.updateDelay : 0, keptFor = own?.keptFor ?? 0,
         };
     }
 }

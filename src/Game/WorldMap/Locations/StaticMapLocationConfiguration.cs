@@ -39,7 +39,18 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
     public bool IsHeld => GameManager.CurrentDate <= UpdateDate + keptFor && keptFor > 0 && IsKept;
 
     /// <summary>A task that leads back holds it up, but no longer than it takes to grow anew once more.</summary>
-    public bool IsDue => !IsHeld && UpdateDate + (IsKept ? updateDelay : 0) < GameManager.CurrentDate;
+    public bool IsDue => UpdateDate + (IsKept ? updateDelay : 0) < GameManager.CurrentDate;
+
+    /// <summary>The hero sets off over the map. The first time that he leaves in the middle of a task, the time begins for which that keeps the place.</summary>
+    /// <returns>Whether it stays as it is.</returns>
+    public bool StaysForATask()
+    {
+        if (keptFor == 0) return false;
+        if (UpdateDate == 0 && IsKept) UpdateDate = GameManager.CurrentDate;
+        if (IsHeld) return true;
+        UpdateDate = 0;
+        return false;
+    }
 
     public void Renew()
     {
