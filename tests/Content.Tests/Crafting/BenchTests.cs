@@ -85,6 +85,20 @@ public sealed class BenchTests : InTheWorkshop
     }
 
     [Fact]
+    public void All_leaves_what_a_task_will_take_until_the_key_is_pressed_again()
+    {
+        const uint ForTheFence = 4, Logs = 12;
+        InventoryManager.instance!.box!.Provisions = static () => new Dictionary<ItemName, int> { [Resources_Wood] = (int)ForTheFence };
+        Give((Resources_Wood, (int)Logs));
+        Open(Stand(Furniture_CarpentryTable));
+        game.Click("Recipes/Resources_WoodPlank");
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(ForTheFence, HomeStock.Count((uint)Resources_Wood));
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(0u, HomeStock.Count((uint)Resources_Wood));
+    }
+
+    [Fact]
     public void A_bench_opens_at_what_the_blueprint_in_the_book_lacks_and_takes_the_parts_for_all_of_it()
     {
         var plan = Book.craftingCategories.SelectMany(Book.Page).First(static plan => Planks(plan) is > 2 and < 6);

@@ -109,6 +109,21 @@ public sealed class GatheringTests
         game.Hold(GameKeys.Interact, () => !Array.Exists(trees, static tree => tree.CanInteract), 40);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_key_held_with_a_tool_in_his_hand_is_for_more_of_the_same_and_only_for_what_a_task_wants(bool isEnough)
+    {
+        using var game = With(null, Weapons_BoneAx);
+        InteractionObject[] trees = [game.Grow(Gatherables.Pine, 0, 1.2f), game.Grow(Gatherables.Pine, 3, 2)];
+        var bamboo = game.Grow(Gatherables.Bamboo, 0, 4);
+        trees[0].IsSought = isEnough; // and the other no more
+        Controls.Press(Key.E);
+        game.Until(() => !trees[0].CanInteract, 20);
+        game.Wait(10);
+        Controls.Release(Key.E);
+        Assert.Equal(isEnough, trees[1].CanInteract);
+        Assert.True(bamboo.CanInteract);
+    }
+
     [Fact]
     public void A_blow_ends_his_gathering_on_though_whoever_struck_has_hidden()
     {

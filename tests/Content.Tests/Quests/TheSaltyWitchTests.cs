@@ -50,6 +50,26 @@ public class TheSaltyWitchTests
     }
 
     [Fact]
+    public void Whoever_is_to_take_along_what_sells_reads_its_price_at_home()
+    {
+        using var game = new Playthrough("Home");
+        game.Wait(1);
+        InventoryManager.AddItem(ItemName.Resources_Rope);
+        game.Press(GameKeys.Bag);
+        Assert.DoesNotContain(Facts(), IsPrice);
+        TestQuests.StartAt(Id, "Location");
+        Assert.Contains(Facts(), IsPrice);
+
+        static bool IsPrice(ItemFact fact) => fact.Name == "Magpie pays";
+        static ItemFact[] Facts()
+        {
+            InfoBox.Instance!.HandleInfoBox2(null);
+            InfoBox.Instance.HandleInfoBox2(InventoryManager.Find((uint)ItemName.Resources_Rope));
+            return InfoBox.Instance.card.Facts;
+        }
+    }
+
+    [Fact]
     public void The_first_customer_gets_five_harpoons()
     {
         using var game = new Playthrough("Adventurer");

@@ -38,6 +38,26 @@ internal sealed partial class BenchPanel
         }
     }
 
+    /// <summary>
+    /// For how many of them another key lays in parts: it leaves what other work will take from him. With no more than that left, it lays in all.
+    /// </summary>
+    private uint ToSpare
+    {
+        get
+        {
+            if (Way is not { } way || hinted is not { resultItem: { } made } recipe) return 0;
+            var needed = InventoryManager.instance!.box!.Provisions();
+            long lacking = Math.Max(0, needed.GetValueOrDefault((ItemName)made.ID) - HomeStock.Count(made.ID)), times = lacking / recipe.resultItems[0].amount;
+            long toSpare = way.Required.Min(cell =>
+            {
+                long others = Math.Max(0, needed.GetValueOrDefault((ItemName)cell.Item.ID) - times * cell.Amount);
+                return (HomeStock.Count(cell.Item.ID) - others) / cell.Amount;
+            });
+            uint all = AtHand;
+            return toSpare > 0 ? (uint)Math.Min(toSpare, all) : all;
+        }
+    }
+
     /// <summary>The blueprint that was last chosen in the book.</summary>
     private static CraftingBlueprint? Plan => InventoryManager.instance?.craftingStandard?.Plan;
 

@@ -75,7 +75,7 @@ internal sealed partial class BenchPanel : Component
         layIn = Button("LayIn", "Crafting/LayIn", "craft", GameKeys.TakeAll, () => LayIn(rules, Next), 0, 0, 296);
         layIn.Kind = ButtonKind.Main;
         layIn.IgnoresSecondClick = false;
-        layInAll = Button("LayInAll", "", null, GameKeys.PutAway, () => LayIn(rules, AtHand), Work - 212, 0, 212);
+        layInAll = Button("LayInAll", "", null, GameKeys.PutAway, () => LayIn(rules, ToSpare), Work - 212, 0, 212);
         speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 1, 296);
         video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 2, 296);
         fuel = Button("Fuel", "Crafting/Fuel", "fire", "", () => OfferController.Open(CraftingPopups.FuelHelp), Work - 212, 1, 212);
@@ -143,8 +143,8 @@ internal sealed partial class BenchPanel : Component
             status.Text = WhyIdle();
         }
         status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
-        uint atHand = AtHand, next = atHand > 0 ? Next : 0;
-        bool isReady = !rewards.collection.isEmpty, hasMore = atHand > next && !bench.generator && !isReady;
+        uint atHand = AtHand, next = atHand > 0 ? Next : 0, toSpare = atHand > next ? ToSpare : 0;
+        bool isReady = !rewards.collection.isEmpty, hasMore = toSpare > next && !bench.generator && !isReady;
         take.Object.SetActive(!bench.generator && !hasMore && (isReady || atHand == 0));
         take.IsUsable = isReady;
         take.WhyNot = "WhyNot/NothingDone";
@@ -154,7 +154,7 @@ internal sealed partial class BenchPanel : Component
         layIn.Action = isReady ? "" : GameKeys.TakeAll; // what is done comes first
         layIn.Kind = isReady ? ButtonKind.Plain : ButtonKind.Main;
         layInAll.Object.SetActive(hasMore);
-        layInAll.Text = Words("LayInAll", atHand);
+        layInAll.Text = Words(toSpare < atHand ? "LayInSpare" : "LayInAll", toSpare);
         speedUp.Object.SetActive(false); // until it is seen how long the work takes yet
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);

@@ -58,6 +58,7 @@ internal static class BagPanels
         box.HasUseFor = static item => QuestBook.WhoHasUseFor(item) != null || QuestBook.WillAskFor(item) || Repairs.IsPartFor(item);
         box.IsDoneWith = QuestBook.IsDoneWith;
         box.IsToBeUsed = QuestBook.AsksToUse;
+        box.HasHimSell = static () => QuestBook.HasHimSell;
         box.IsSentTo = QuestBook.SendsTo;
         box.Provisions = Provisions.Needed;
         var side = SidePanels.Put(screen, "Box", "", "container", SidePanels.Narrow);

@@ -69,6 +69,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private Harvest harvest;
     private Vector3 usedAt;
 
+    /// <summary>A task asked for that.</summary>
+    private bool wasSought;
+
     /// <summary>Until when he was busy. None once he has taken a step.</summary>
     private double busyUntil = double.NegativeInfinity;
 
@@ -92,6 +95,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     public void Remember(InteractionObject used)
     {
+        wasSought = used.IsSought || wasSought && used == Used;
         (Used, harvest, usedAt) = (used, used.Harvest, used.GetObjectPoint.Position);
         NoteBusy();
     }
@@ -181,14 +185,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
 
     /// <summary>
-    /// What a held key goes on to: with a tool in his hand more of what he has worked at, else the first that its label would name. It leads him away
-    /// from no find of a task, and after plants not from where it went down.
+    /// What a held key goes on to: the first that its label would name. It leads him away from no find of a task, and after plants not from where it went down.
     /// </summary>
     public InteractionObject? Next(Vector3 began)
     {
         if (all.Exists(static thing => thing is ContainerObject { DistanceToPlayer: < FarthestNext, boxTrigger.isLoot: true } && IsForATask(thing))) return null;
-        bool IsMeant(InteractionObject thing) => (thing.Harvest != Harvest.Pickings || Vector3.Distance(thing.Position, began) < FarthestPlant) && IsNext(thing);
-        return (harvest is Harvest.Trees or Harvest.Rocks ? NearestOf(thing => thing.Harvest == harvest && IsMeant(thing)) : null) ?? NearestOf(IsMeant);
+        return NearestOf(thing => (thing.Harvest != Harvest.Pickings || Vector3.Distance(thing.Position, began) < FarthestPlant) && IsNext(thing));
     }
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
@@ -214,14 +216,18 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
 
     /// <summary>
-    /// It lies within a few steps of the last, and something may be in it, or he can pick it up and nothing comes of it but that. He works with a tool only at
-    /// more of what he has just worked at.
+    /// It lies within a few steps of the last, and something may be in it, or he can pick it up and nothing comes of it but that.
     /// </summary>
     private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true, WantsAPress: false }
         && Vector3.Distance(thing.GetObjectPoint.Position, Used is null ? hero.Position : usedAt) < FarthestNext
         && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
-        && (thing.Harvest is Harvest.Finds or Harvest.Pickings || thing.Harvest == JustTaken)
+        && IsOfThatKind(thing)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
+
+    /// <summary>With a tool in his hand he goes on to more of the same, as long as the task that asked for it does. Otherwise he begins no work with one.</summary>
+    private bool IsOfThatKind(InteractionObject thing) => harvest is Harvest.Trees or Harvest.Rocks
+        ? thing.Harvest == JustTaken && (thing.IsSought || !wasSought)
+        : thing.Harvest is Harvest.Finds or Harvest.Pickings;
 
     /// <summary>The last few slots of his bag are for what he chooses.</summary>
     private static bool IsLeftForRoom(InteractionObject thing) =>

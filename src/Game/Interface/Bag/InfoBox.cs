@@ -133,7 +133,7 @@ public sealed class InfoBox : Component
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
         card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, TierWords(item), ShotWords(item), PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
-        ItemFact[] here = InventoryWindow.Instance?.Beside?.Fact(item) is { } fact ? [fact] : [];
+        ItemFact[] here = (InventoryWindow.Instance?.Beside?.Fact(item) ?? PriceToCome(item)) is { } fact ? [fact] : [];
         card.Facts = [.. here, .. Room(item, worn), .. Strength(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
 
         static bool IsNoPart(ItemInfoRow row) => !row.isTitle;
@@ -144,6 +144,13 @@ public sealed class InfoBox : Component
             float before = Array.Find(rival, other => other.stat == row.stat)?.amount ?? 0;
             return new(Glyph(row.icon), row.title, row.text, compares ? Change(row.amount - before) : "");
         }
+    }
+
+    /// <summary>Whoever is to take along what sells has to know its price before he sets out.</summary>
+    private static ItemFact? PriceToCome(InventoryItemBase item)
+    {
+        bool isOwn = WindowRules.IsHeros(item.itemCollection) || item.itemCollection is BoxUI;
+        return isOwn && Scavenger.Takes(item) && InventoryManager.instance!.box!.HasHimSell() ? ScavengerRules.Price(item, isCaps: true) : null;
     }
 
     /// <summary>The special tier gets words instead of its number, which is the highest though many things of a lower tier are stronger.</summary>

@@ -73,6 +73,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task now has the hero use such an item.</summary>
     public Func<ItemName, bool> IsToBeUsed = static _ => false;
 
+    /// <summary>Whether a task has the hero sell what he can spare.</summary>
+    public Func<bool> HasHimSell = static () => false;
+
     /// <summary>Whether a task now sends the hero to that box, for something that lies in it.</summary>
     public Func<BoxTrigger, bool> IsSentTo = static _ => false;
 
