@@ -63,7 +63,7 @@ public class ArrowTests : WithATask
         var bench = World.FindAll<CraftingLayout>().Find(static bench => bench.craftingCategory.Making((uint)Resources_WoodPlank) != null)!;
         game.Use(bench.Object.GetInChildren<InteractionObject>()!, () => bench.isInWindow);
         game.Wait(0.5f);
-        game.Press(GameKeys.PutAway);
+        game.Press(GameKeys.TakeAll);
         game.Press(Key.Escape);
         Assert.True(bench.isCrafting);
         game.Until(static () => Guide.Led == ManInTheCage, 3);
