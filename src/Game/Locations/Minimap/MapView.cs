@@ -138,7 +138,7 @@ public sealed class MapView : Graphic
             if (marker.IsFollowed) PaintWayTo(painter, marker, at, hero);
             if (!ShowsAll) continue;
             if (marker.IsAlwaysNamed) names.CallWay(marker.Caption, at);
-            else if (!marker.IsOneOfMany && (marker.title == null || marker.IsASight)) names.Call(marker.Caption, at, MapNames.RankOf(marker));
+            else if (!marker.IsOneOfMany && (marker.title == null || marker.IsASight)) names.Call(IsOfHisBoxes(marker) ? null : marker.Caption, at, MapNames.RankOf(marker));
             if (Vector2.Distance(at, point) is var apart && apart < nearest && marker.Caption is { } name) (pointed, nearest) = ((marker, name, at), apart);
         }
         names.Take(hero, 24);
@@ -177,6 +177,9 @@ public sealed class MapView : Graphic
     /// <summary>Whether it marks a box or bench of the hero's own house. They would crowd the small map, and he knows where they stand.</summary>
     private static bool IsOfHisHouse(MapMarker marker) => marker is { Kind: MarkerKind.Loot or MarkerKind.Bench, IsOfQuest: false, IsFollowed: false }
         && marker.Object.GetInParent<BuildingController>() != null;
+
+    /// <summary>Whether it is one of the boxes that he has put up at home. So many stand together that each is named only under the pointer.</summary>
+    private static bool IsOfHisBoxes(MapMarker marker) => marker.Kind == MarkerKind.Loot && IsOfHisHouse(marker);
 
     /// <summary>Rings of a radar that receives nothing. They tell nothing of the place.</summary>
     private static void PaintScope(Painter painter, Vector2 middle, float radius)
