@@ -47,17 +47,20 @@ public class ArrowTests : WithATask
         game.Until(() => World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, bench.Position) < 1, 5);
     }
 
-    [Fact]
-    public void An_errand_that_begins_by_itself_or_only_needs_a_bench_to_finish_leaves_the_arrow_to_the_story()
+    /// <param name="planks">With enough of them, its first step is done as it begins.</param>
+    [Theory, InlineData(0), InlineData(8)]
+    public void An_errand_that_begins_by_itself_or_only_needs_a_bench_to_finish_leaves_the_arrow_to_the_story(int planks)
     {
         const string Table = "Main_05_CraftSewingTable";
         using var game = At(ManInTheCage, out var player);
+        if (planks > 0) Playthrough.Give(Resources_WoodPlank, planks);
         new LaunchQuestQuestAction(Table).Execute();
         player.Settle();
         game.SendEnemiesHome();
         game.Until(static () => Guide.Led == ManInTheCage, 3);
         Guide.Choose(Table);
         game.Until(static () => Guide.Led == Table, 3);
+        if (planks > 0) return;
 
         Playthrough.Give(Resources_Wood, 20);
         var bench = World.FindAll<CraftingLayout>().Find(static bench => bench.craftingCategory.Making((uint)Resources_WoodPlank) != null)!;

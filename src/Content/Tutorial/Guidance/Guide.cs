@@ -12,7 +12,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Metres from the goal at which the arrow has done its work.</summary>
     private const float Near = 2.4f;
 
-    private const float SecondsBetweenLooks = 0.25f, SecondsToRead = 6;
+    private const float SecondsBetweenLooks = 0.25f, SecondsToRead = 6, SecondsToDoAStep = 0.5f;
 
     /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
     private const int LooksUntilLost = 8;
@@ -21,6 +21,7 @@ internal sealed class Guide : Component, IQuestListener
 
     private readonly GuideArrow arrow = new();
     private readonly BookAtTask book = new();
+    private readonly Dictionary<(Quest, string), double> begun = [];
     private GuidedStory[] stories = [];
     private MapRings? mapRings;
 
@@ -108,7 +109,10 @@ internal sealed class Guide : Component, IQuestListener
     public void Heard(QuestMessage message)
     {
         isIdle = false;
-        if (message is not { Sender: Quest quest, Values: [string node, nameof(QuestNodeState.True)] }) return;
+        if (message is not { Sender: Quest quest, Values: [string node, string state] }) return;
+        if (state == nameof(QuestNodeState.Active)) begun[(quest, node)] = GameTime.Now;
+        if (state != nameof(QuestNodeState.True)) return;
+        if (begun.Remove((quest, node), out double since) && GameTime.Now - since < SecondsToDoAStep) return; // he had done it before
         bool beginsByItself = QuestAlertUI.Instance is not { Attention.IsAsked: true } || Array.Exists(stories, story => story.Id == quest.Id);
         var step = quest.GetNode(node)?.Objective;
         bool isHisDoing = step != null || !beginsByItself;
