@@ -39,7 +39,8 @@ internal sealed partial class BenchPanel
     }
 
     /// <summary>
-    /// For how many of them another key lays in parts: it leaves what other work will take from him. With no more than that left, it lays in all.
+    /// For how many of them another key lays in parts: it leaves what other work will take from him. With no more than that left, it lays in all,
+    /// once the bench is at work.
     /// </summary>
     private uint ToSpare
     {
@@ -54,7 +55,8 @@ internal sealed partial class BenchPanel
                 return (HomeStock.Count(cell.Item.ID) - others) / cell.Amount;
             });
             uint all = AtHand;
-            return toSpare > 0 ? (uint)Math.Min(toSpare, all) : all;
+            if (toSpare > 0) return (uint)Math.Min(toSpare, all);
+            return window.bench is { isCrafting: true } ? all : 0;
         }
     }
 
