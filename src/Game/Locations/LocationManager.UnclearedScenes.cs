@@ -1,4 +1,3 @@
-using GlobalMap;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Locations;
@@ -36,7 +35,6 @@ public sealed partial class LocationManager
     {
         var uncleared = LoadUnclearedScenes();
         foreach (var setting in GlobalSettingsLocations.Instance?.locationsAfterMoving ?? [])
-            if (!uncleared.Contains(setting.nameScene) && (setting.mapLocationConfiguration as StaticMapLocationConfiguration)?.StaysForATask() != true)
-                LocationSaver.ClearSave(setting);
+            if (!uncleared.Contains(setting.nameScene)) LocationSaver.ClearSave(setting);
     }
 }

@@ -76,9 +76,9 @@ public static class QuestUtilities
         quest.Nodes.Exists(node => node.State == QuestNodeState.Active && node.Place == scene);
 
     /// <summary>The hero has done something there for a quest that has more for him to do there.</summary>
-    public static bool LeadsBackTo(string scene) => QuestJournal.Instance?.ActiveQuests.Any(quest =>
+    public static bool LeadsBackTo(Quest quest, string scene) =>
         quest.Nodes.Exists(node => node.State == QuestNodeState.True && node.Place == scene)
-        && quest.Nodes.Exists(node => node.State != QuestNodeState.True && node.Place == scene)) == true;
+        && quest.Nodes.Exists(node => node.State != QuestNodeState.True && node.Place == scene);
 
     /// <summary>The hero is in the middle of a main task with somebody who counts on him.</summary>
     public static bool IsAwaitedInStory => QuestJournal.Instance?.ActiveQuests.Any(static quest =>

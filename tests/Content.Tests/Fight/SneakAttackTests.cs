@@ -17,17 +17,21 @@ public sealed class SneakAttackTests : InTheRing
     }
 
     [Fact]
-    public void He_runs_the_last_steps_and_a_blow_that_is_on_its_way_comes_before_a_look_round()
+    public void Nobody_looks_round_at_whoever_takes_the_last_steps_to_him()
     {
         game.Press(GameKeys.Sneak);
         var victim = Enemy(3.5f);
-        double began = GameTime.Now;
+        bool hasHeard = false;
         game.Hold(GameKeys.Attack, () =>
         {
-            if (Hero.IsAboutToStrike(victim)) victim.Object.Yaw = 180;
+            if (!hasHeard && Hero.IsUpon(victim))
+            {
+                LooksRound.AtABlow(Hero.Position);
+                hasHeard = true;
+            }
             return Blows.Count > 0;
         });
-        Assert.InRange(GameTime.Now - began, 0, 1.4);
+        Assert.True(hasHeard);
         Assert.Equal([15], Blows);
     }
 

@@ -117,19 +117,20 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
-    public void More_of_what_has_just_been_found_adds_to_its_line()
+    public void Another_find_of_the_same_thing_is_told_in_its_turn_and_place_with_their_sum()
     {
-        Hud.AddItemInfo("Log", 1);
-        game.Wait(0.2f);
-        Hud.AddItemInfo("Log", 2);
-        Hud.AddItemInfo("Rope", 1);
-        Hud.AddItemInfo("Rope", 1);
-        game.Wait(1);
-        Assert.Equal(["+2 Rope", "+3 Log"], Hud.ItemFeed!.Lines);
+        foreach (string thing in (string[])["Log", "Rope", "Log"]) Hud.AddItemInfo(thing, 1);
+        game.Wait(0.8f);
+        Assert.Equal(["", ""], Sums());
+        game.Wait(0.6f);
+        Assert.Equal(["+1 Rope", "+1 Log"], Hud.ItemFeed!.Lines);
+        Assert.Equal(["", "2 in all"], Sums());
         game.Until(() => !Hud.ItemFeed.Lines.Any(), 6);
         Hud.AddItemInfo("Log", 1);
         game.Wait(0.2f);
-        Assert.Equal(["+1 Log"], Hud.ItemFeed.Lines);
+        Assert.Equal([""], Sums());
+
+        string[] Sums() => [.. Hud.ItemFeed!.Pool.Where(static line => line.IsActive).Select(static line => line.News.Sum).Order()];
     }
 
     [Fact]

@@ -39,6 +39,9 @@ internal sealed class LooksRound : Component
     private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: > 0 }
         && legs.State == BaseMovementController.CharacterState.Idle && Object.Tag == BaseCharacterController.HostileTag;
 
+    /// <summary>Somebody is so near behind him that it is too late to look.</summary>
+    private bool IsCaught => PlayerMainCharacterController.Instance is { } hero && hero.IsUpon(legs.characterController);
+
     private bool IsSeated => legs.searchMultiplayer < 1;
 
     private bool IsLooking => look is { IsRunning: true };
@@ -129,7 +132,7 @@ internal sealed class LooksRound : Component
     private bool Turns(Vector3 place, float speed)
     {
         if (!IsAtHisPost || (left -= GameTime.Delta) < 0) return false;
-        if (!IsSeated) legs.TurnTowards(place, speed);
+        if (!IsSeated && !IsCaught) legs.TurnTowards(place, speed);
         return true;
     }
 

@@ -163,8 +163,6 @@ public partial class EnemyMovementController : BaseMovementController
 
     private bool Notices(PlayerMainCharacterController hero)
     {
-        if (hero.IsSneaking && hero.IsAboutToStrike(characterController)) return false; // it is too late to turn round
-
         float radius = RangeFor(hero);
 
         // The way on foot may have been measured a while ago, so the straight one has to agree.

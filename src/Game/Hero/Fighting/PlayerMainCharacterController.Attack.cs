@@ -12,7 +12,7 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float EyeHeight = 1.5f, NearATool = 4, SecondsBetweenAdvice = 20;
 
-    /// <summary>From so near, whoever creeps up to somebody runs at him.</summary>
+    /// <summary>From so near, whoever creeps up to somebody gets at him before he could turn.</summary>
     private const float LastSteps = 3;
 
     /// <summary>So far a foe may get from one frame to the next.</summary>
@@ -270,8 +270,8 @@ public sealed partial class PlayerMainCharacterController
     public bool IsAboutToStrike(BaseCharacterController foe) => !Shoots && movementController.IsBlowOnItsWay
         && movementController.lookAtTargerGO == foe.Object && GapTo(foe) < currentWeaponRange + StepOfAFoe;
 
-    /// <summary>He has crept up to somebody who suspects nothing, and is at him before that one can turn or get up.</summary>
-    internal bool RunsTheLastSteps => IsMovingToAttack && Foe is { MovementController.IsOnHunt: false } foe && GapTo(foe) < LastSteps;
+    /// <summary>He has crept up to him, and takes the last steps or strikes.</summary>
+    public bool IsUpon(BaseCharacterController foe) => IsSneaking && (IsMovingToAttack && Foe == foe && GapTo(foe) < LastSteps || IsAboutToStrike(foe));
 
     /// <summary>From the hero's middle to the enemy's skin.</summary>
     public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - RadiusOf(foe);

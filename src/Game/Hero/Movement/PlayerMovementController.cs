@@ -243,9 +243,8 @@ public sealed partial class PlayerMovementController : BaseMovementController
 
     private void KeepPace()
     {
-        float fullSpeed = hero.RunsTheLastSteps ? MovingSpeed * MovingSpeedMultiplayer : navAgentVelocity;
         animator.SetFloat("Velocity Z", animatorZVelocity);
-        navAgent.Speed = fullSpeed * tmpVelocity * Math.Clamp(animatorZVelocity, 0.3f, 1);
+        navAgent.Speed = navAgentVelocity * tmpVelocity * Math.Clamp(animatorZVelocity, 0.3f, 1);
         animator.SetFloat("Pace", navAgent.Speed);
     }
 

@@ -91,7 +91,7 @@ public sealed partial class Status
         if (!string.IsNullOrEmpty(message)) ItemFeed?.Add(new(Translations.Format(message), Icon: "ui-warning"));
     }
 
-    public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.AddGain(itemName, itemCount, icon);
+    public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon, itemCount));
 
     public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
         AddItemInfo(item.nameLocalize, itemCount, item.Picture);

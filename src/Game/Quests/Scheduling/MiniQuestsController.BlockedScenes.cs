@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
@@ -36,6 +37,23 @@ public sealed partial class MiniQuestsController
             LocationManager.SetSceneCleared(scene);
         }
         if (held.Count > 0) SaveBlockedSaveSeneQuestList();
+    }
+
+    /// <summary>
+    /// The hero sets off over the map. What begins anew with each journey, but waits for tasks, is held from now on by those that lead back there.
+    /// </summary>
+    public void HoldPlacesOfTasks()
+    {
+        List<StaticMapLocationConfiguration> places = [.. (GlobalSettingsLocations.Instance?.locationsAfterMoving ?? [])
+            .Select(static setting => setting.mapLocationConfiguration).OfType<StaticMapLocationConfiguration>().Where(static place => place.keptFor > 0)];
+        List<string> before = [.. places.SelectMany(static place => blocked.Value.GetValueOrDefault(place.sceneToLoad) ?? []).Distinct()];
+        foreach (string id in before) RemoveSceneQuestListFromBlockSave(id);
+        foreach (var place in places)
+        {
+            List<Quest> tasks = [.. place.TasksBack.Where(task => !EndsOnTheMap(task))];
+            if (!place.StaysFor(tasks)) continue;
+            foreach (var task in tasks) AddSceneQuestListToBlockSave(task.Id, [place.sceneToLoad]);
+        }
     }
 
     /// <summary>Releases the places of quests that are no longer active.</summary>

@@ -29,6 +29,9 @@ public sealed partial class MiniQuestsController
         DeactiveEventWhenMovingOnMap();
     }
 
+    private bool EndsOnTheMap(Quest quest) => GetLocationQuests().Contains(quest)
+        || scenesNameEventList.Exists(known => known.clearWhenMoveOnMap && known.questID == quest.Id);
+
     public IEnumerator<Wait> CheckStartLocationQuest(float delay)
     {
         yield return Wait.Seconds(delay);

@@ -30,10 +30,12 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
 
     private string UpdateTimeKey => "LocationUpdateTime_" + sceneToLoad;
 
-    /// <summary>A task leads back there. Whoever comes back in the course of it finds the place as he left it, and nobody stands again whom he has defeated.</summary>
-    public bool IsKept => QuestUtilities.LeadsBackTo(GameManager.Scenes[sceneToLoad])
-        || nestedLocation is { } below && QuestUtilities.LeadsBackTo(GameManager.Scenes[below.sceneToLoad])
-        || placesBehind.Exists(static place => QuestUtilities.LeadsBackTo(GameManager.Scenes[place.sceneToLoad]));
+    /// <summary>
+    /// The tasks that lead back there. Whoever comes back in the course of one finds the place as he left it, and nobody stands again whom he has defeated.
+    /// </summary>
+    public IEnumerable<Quest> TasksBack => QuestJournal.Instance?.ActiveQuests.Where(LeadsBack) ?? [];
+
+    public bool IsKept => TasksBack.Any();
 
     /// <summary>No journey lets it begin anew.</summary>
     public bool IsHeld => GameManager.CurrentDate <= UpdateDate + keptFor && keptFor > 0 && IsKept;
@@ -43,13 +45,12 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
 
     /// <summary>The hero sets off over the map. The first time that he leaves in the middle of a task, the time begins for which that keeps the place.</summary>
     /// <returns>Whether it stays as it is.</returns>
-    public bool StaysForATask()
+    public bool StaysFor(IReadOnlyCollection<Quest> tasks)
     {
-        if (keptFor == 0) return false;
-        if (UpdateDate == 0 && IsKept) UpdateDate = GameManager.CurrentDate;
-        if (IsHeld) return true;
-        UpdateDate = 0;
-        return false;
+        if (UpdateDate == 0) UpdateDate = GameManager.CurrentDate;
+        bool stays = tasks.Count > 0 && GameManager.CurrentDate <= UpdateDate + keptFor;
+        if (!stays) UpdateDate = 0;
+        return stays;
     }
 
     public void Renew()
@@ -57,4 +58,8 @@ public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguratio
         foreach (var step in AdditionalStepsForUpdating) step.StepAction();
         ClearRecords();
     }
+
+    private bool LeadsBack(Quest quest) => QuestUtilities.LeadsBackTo(quest, GameManager.Scenes[sceneToLoad])
+        || nestedLocation is { } below && QuestUtilities.LeadsBackTo(quest, GameManager.Scenes[below.sceneToLoad])
+        || placesBehind.Exists(place => QuestUtilities.LeadsBackTo(quest, GameManager.Scenes[place.sceneToLoad]));
 }

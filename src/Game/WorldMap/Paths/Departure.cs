@@ -49,8 +49,9 @@ public static class Departure
         PlayerPrefsExtend.DeleteKey(GlobalMap.UndergroundKey);
         pay?.Invoke();
         State.SaveDriving(isDriving);
-        MiniQuestsController.Instance?.DeactiveteLocationQuests(); // which hold no place
+        MiniQuestsController.Instance?.HoldPlacesOfTasks();
         LocationManager.ClearLocationDynamicSave();
+        MiniQuestsController.Instance?.DeactiveteLocationQuests();
         UILocationPreview.ClearMiniLocationsSave();
         PlayerPrefsExtend.Save();
     }

@@ -31,16 +31,6 @@ public sealed class Feed : Component
         else Add(news, old: news);
     }
 
-    /// <summary>More of something that has been gained adds to the line that tells of it, as long as that waits or is read.</summary>
-    public void AddGain(string thing, uint count, string? icon)
-    {
-        bool TellsOfIt(News news) => news.Text == thing && news.Gain is ['+', ..];
-
-        var told = shown.Find(line => line.IsActive && TellsOfIt(line.News))?.News ?? waiting.FirstOrDefault(TellsOfIt);
-        if (told.Gain is ['+', .. var before]) Add(new(thing, $"+{uint.Parse(before) + count}", icon), old: told);
-        else waiting.Enqueue(new(thing, $"+{count}", icon));
-    }
-
     /// <summary>Whether it waits or is read.</summary>
     public bool Has(News news) => waiting.Contains(news) || shown.Exists(line => line.IsActive && line.News == news);
 
@@ -80,10 +70,22 @@ public sealed class Feed : Component
     protected override void Frame()
     {
         if (timer > 0) timer -= GameTime.Delta;
-        else if (waiting.Count > 0 && HasToWait?.Invoke() != true && pool.Find(static line => !line.IsActive) is { } free) Begin(free);
+        else if (waiting.Count > 0 && HasToWait?.Invoke() != true) TellNext();
         if (slide <= 0) return;
         slide = MathF.Max(0, slide - GameTime.Delta * RowsInASecond);
         for (int i = 0; i < shown.Count; i++) shown[i].Area.AnchoredPosition = new(0, MathF.Max(0, i - slide) * Step);
+    }
+
+    /// <summary>Another find of what has just been told takes the place of that line, which then also says how many it has been.</summary>
+    private void TellNext()
+    {
+        var next = waiting.Peek();
+        if (next.Found > 0 && shown.Find(line => line.IsActive && line.News.Found > 0 && line.News.Text == next.Text) is { } told)
+        {
+            told.Change(waiting.Dequeue() with { Found = told.News.Found + next.Found });
+            timer = SecondsBetween;
+        }
+        else if (pool.Find(static line => !line.IsActive) is { } free) Begin(free);
     }
 
     private void Begin(PassingLine line)

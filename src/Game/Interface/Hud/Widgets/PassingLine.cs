@@ -72,6 +72,7 @@ public sealed class PassingLine : Graphic
         || WaitsForQuiet && (GivesWayToWindows.IsCovered || FightWatch.IsOn);
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
+    private float BehindWords => News.Sum is { Length: > 0 } sum ? Painter.Measure(sum, Style) + Padding : 0;
     private float AboveWords => Heading.Length > 0 ? HeadingHeight : 0;
     private Paragraph Words => InterfaceAssets.Typesetter.Set(News.Text, Style, width);
 
@@ -100,7 +101,7 @@ public sealed class PassingLine : Graphic
         News = news;
         width = Balanced();
         float widest = MathF.Max(Words.Width, Painter.Measure(Heading, TextStyle.Overline));
-        Area.SizeDelta = new(MathF.Ceiling(Indent + widest + Padding), MathF.Ceiling(AboveWords + Words.Height + 14));
+        Area.SizeDelta = new(MathF.Ceiling(Indent + widest + BehindWords + Padding), MathF.Ceiling(AboveWords + Words.Height + 14));
         Redraw();
     }
 
@@ -156,6 +157,7 @@ public sealed class PassingLine : Graphic
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
         float left = box.Left + Indent;
         if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, gain[0] == '+' ? Palette.Good : Palette.Dust, Align.Right);
+        if (News.Sum is { Length: > 0 } sum) painter.Text(sum, box.Right - Padding, Painter.Baseline(box.MidY, Style), Style, Palette.Dust, Align.Right);
         float heading = Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline);
         if (Heading.Length > 0 && IsThin) painter.TextOnWorld(Heading, left, heading, TextStyle.Overline, Palette.AmberLit);
         else if (Heading.Length > 0) painter.Text(Heading, left, heading, TextStyle.Overline, Palette.Amber);
