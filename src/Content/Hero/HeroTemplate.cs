@@ -65,6 +65,7 @@ internal static class HeroTemplate
         root.Add<TalkStance>();
         root.Add<ClearsTheStage>();
         root.Add<Presence>();
+        root.Add<CarriesRick>();
         root.Add<LongWork>();
         root.Add<Conversing>();
         root.Add<GoalMark>();

@@ -29,6 +29,7 @@ internal sealed class Presence : Component
     private Creature creature = null!;
     private Momentum momentum = null!;
     private LongWork work = null!;
+    private CarriesRick burden = null!;
     private SceneObject lamp = null!, radio = null!;
     private float putAway, listening, beam = BeamFalls;
 
@@ -45,6 +46,7 @@ internal sealed class Presence : Component
     {
         momentum = Object.Need<Momentum>();
         work = Object.Need<LongWork>();
+        burden = Object.Need<CarriesRick>();
         var grip = creature.Model?.Grip.Translation ?? default;
         radio = new SceneObject("Radio", Object);
         radio.Add<BoneAttachment>(mount => { mount.Bone = Bone.HandL; mount.Place = grip with { X = -grip.X }; });
@@ -71,7 +73,7 @@ internal sealed class Presence : Component
         bool isOnTheRadio = isThere && QuestAlertUI.Instance is { IsByRadio: true } && TalkStance.Partner == null && !hero.IsDead;
         radio.SetActive(isOnTheRadio);
         listening = Math.Clamp(listening + (isOnTheRadio ? 1 : -1) * GameTime.RealDelta / SecondsToPutAway, 0, 1);
-        PutWeaponAway(work.IsOn || QuestWindows.IsTalk || CutScene.IsPlaying && IsAmongPeople()
+        PutWeaponAway(work.IsOn || burden.IsHolding || QuestWindows.IsTalk || CutScene.IsPlaying && IsAmongPeople()
             || hero.movementController.State == BaseMovementController.CharacterState.Idle && !FightWatch.IsOn && IsSomebodyBeforeHim());
     }
 

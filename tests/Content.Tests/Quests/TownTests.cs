@@ -68,6 +68,36 @@ public class TownTests
     }
 
     [Fact]
+    public void Rick_is_on_his_shoulder_from_the_runway_to_the_grave()
+    {
+        using var game = Outfitter.Begin(ThePromise.QuestId, "Canvas");
+        game.Restart(GameManager.Scenes[TheTower.Id]);
+        game.SendEnemiesHome();
+        Use("Canvas");
+        Assert.Null(Carried());
+        game.Until(() =>
+        {
+            if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
+            return Carried() != null;
+        }, 9);
+        game.Restart(nameof(SceneName.Home));
+        Assert.NotNull(Carried());
+        Use("Bury");
+        game.Wait(0.1f);
+        Assert.Null(Carried());
+
+        static SceneObject? Carried() => World.FindObject("Rick on his shoulder");
+
+        void Use(string step)
+        {
+            var node = QuestJournal.Instance!.FindQuest(ThePromise.QuestId)!.GetNode(step)!;
+            var thing = World.FindObject($"{ThePromise.QuestId}/{(step == "Bury" ? "Grave" : step)}")!;
+            game.PutHero(thing.Position - new Vector3(1, 0, 0), facing: thing);
+            game.Use(thing.Need<InteractionObject>(), () => node.State == QuestNodeState.True);
+        }
+    }
+
+    [Fact]
     public void Nobody_bargains_with_him_over_an_open_grave()
     {
         using var game = Outfitter.Begin(ThePromise.QuestId, "Bury");

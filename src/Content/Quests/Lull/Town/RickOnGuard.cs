@@ -84,7 +84,7 @@ internal static class RickOnGuard
     public static void IsWrapped(this SceneObject rick)
     {
         rick.Need<Creature>().Enabled = false;
-        rick.Part("Wrapped", QuestProps.Wrapped);
+        rick.Part(CarriesRick.Lying, QuestProps.Wrapped);
     }
 
     /// <summary>The hero stands on his left.</summary>

@@ -10,6 +10,10 @@ internal sealed class ThePromise() : QuestStory(QuestId)
     private const string AtRest = "RickIsAtRest", Way = "Way";
 
     private static readonly JournalQuest journal = new(QuestId);
+    private static readonly QuestTest isOnHisWay = journal.Where(static quest => quest is { State: QuestState.Active } && quest.GetNode("Bury") is { State: QuestNodeState.Active });
+
+    /// <summary>Whether Rick is wrapped, and not yet in his grave.</summary>
+    public static bool IsRickOnHisWay => isOnHisWay.Holds;
 
     protected override void Write()
     {

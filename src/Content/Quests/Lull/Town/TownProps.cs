@@ -36,16 +36,11 @@ internal static partial class QuestProps
         return kit;
     }, loose: true);
 
-    /// <summary>A man in it, on his back, with his head to the north, and tied in three places.</summary>
-    public static readonly Model Wrapped = new(() =>
-    {
-        var kit = new MeshKit(2575).Paint(Linen, 0.04f)
-            .Blob(new(0, 0.17f, 0.12f), new(0.56f, 0.36f, 1.1f), 0.03f).Blob(new(0, 0.15f, -0.52f), new(0.4f, 0.28f, 1), 0.03f)
-            .Blob(new(0, 0.17f, 0.72f), new(0.32f, 0.3f, 0.42f), 0.03f).Blob(new(0, 0.19f, -0.94f), new(0.32f, 0.34f, 0.26f), 0.03f);
-        foreach (var (z, wide, high) in ((float, float, float)[])[(0.42f, 0.5f, 0.34f), (-0.12f, 0.52f, 0.35f), (-0.68f, 0.4f, 0.3f)])
-            kit.Paint(Sacking).Blob(new(0, high / 2, z), new(wide + 0.05f, high + 0.04f, 0.07f), 0);
-        return kit;
-    }, loose: true);
+    /// <summary>A man in canvas, on his back, with his head to the north, and tied in three places.</summary>
+    public static readonly Model Wrapped = new(() => InCanvas(hangs: 0), loose: true);
+
+    /// <summary>The same man over a shoulder, which is at the origin.</summary>
+    public static readonly Model WrappedOnAShoulder = new(() => InCanvas(hangs: 36), loose: true);
 
     /// <summary>Dug straight, with the spade left standing.</summary>
     public static readonly Model DugGrave = new(() => new MeshKit(2564).Paint(Rgb(0x3C2E20)).Cuboid(0, 0.01f, 0, 0.9f, 0.02f, 2)
@@ -83,6 +78,27 @@ internal static partial class QuestProps
 
     private static MeshKit Cap(MeshKit kit) => kit.Paint(Rgb(0x56623E)).Lathe(9, (0, 0.17f), (0.1f, 0.17f), (0.14f, 0.2f), (0.17f, 0.12f))
         .Paint(Rgb(0x3C4630)).Cuboid(0, 0, 0.2f, 0.26f, 0.025f, 0.16f);
+
+    /// <param name="hangs">Degrees by which both halves of him hang down from the hips.</param>
+    private static MeshKit InCanvas(float hangs)
+    {
+        var kit = new MeshKit(2575);
+        using (kit.At(default, new(hangs, 0, 0)))
+        {
+            kit.Paint(Linen, 0.04f).Blob(new(0, 0.17f, 0.24f), new(0.56f, 0.36f, 1.1f), 0.03f).Blob(new(0, 0.17f, 0.84f), new(0.32f, 0.3f, 0.42f), 0.03f);
+            Tie(0.54f, 0.5f, 0.34f);
+            Tie(0, 0.52f, 0.35f);
+        }
+        using (kit.At(default, new(-hangs, 0, 0)))
+        {
+            kit.Paint(Linen, 0.04f).Blob(new(0, 0.15f, -0.4f), new(0.4f, 0.28f, 1), 0.03f).Blob(new(0, 0.19f, -0.82f), new(0.32f, 0.34f, 0.26f), 0.03f);
+            Tie(-0.56f, 0.4f, 0.3f);
+        }
+        if (hangs > 0) kit.Paint(Linen, 0.04f).Blob(new(0, 0.17f, 0), new(0.52f, 0.36f, 0.56f), 0.03f);
+        return kit;
+
+        void Tie(float z, float wide, float high) => kit.Paint(Sacking).Blob(new(0, high / 2, z), new(wide + 0.05f, high + 0.04f, 0.07f), 0);
+    }
 
     /// <summary>With a strap and two buckles, both undone.</summary>
     public static readonly Model Satchel = new(() => new MeshKit(2566).Paint(Leather, 0.05f).Cuboid(0, 0, 0, 0.56f, 0.2f, 0.42f, 0.04f)
