@@ -38,7 +38,7 @@ public class TheSaltyWitchTests
         game.Until(() =>
         {
             if (QuestAlertUI.Instance!.IsVisible) QuestAlertUI.Instance.Next();
-            return TutorialHint.Current?.Term == "Tutorial/Hint_Full";
+            return TutorialHint.Current?.Term == "Tutorial/Hint_WaitingForRoom";
         }, 8);
         InventoryManager.RemoveAllItemsInventory();
         game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Waiting", 3);

@@ -3,9 +3,11 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>What the followed task needs has come when the bag was full, and waits in the letterbox.</summary>
 internal static class WaitingPost
 {
-    private static readonly Advice[] fetching = [TutorialScreen.Advice(GameKeys.Store + "Button", "Waiting")];
+    private static readonly Advice[] fetching = [TutorialScreen.Advice(GameKeys.Store + "Button", "Waiting")],
+        makingRoom = [TutorialScreen.Advice("BagBtn", "WaitingForRoom")];
 
-    public static Advice[] Hints => Awaited is { } item && !InventoryManager.CanAddItemLight(ItemManager.database[item]) ? RoomInBag.Hints : fetching;
+    public static Advice[] Hints => Awaited is not { } item || InventoryManager.CanAddItemLight(ItemManager.database[item]) ? fetching
+        : Controls.IsInWindow ? RoomInBag.Hints : makingRoom;
 
     public static bool IsAwaited => Awaited != null;
 
