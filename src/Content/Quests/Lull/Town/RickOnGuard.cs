@@ -4,8 +4,8 @@ namespace Tavrel.Content.Quests;
 [ContentModule]
 internal static class RickOnGuard
 {
-    private const string Key = "Enemies/RickOnGuard";
-    private const float BeatMetres = 28, SecondsOfFarewell = 16, SecondsOfWatching = 8.4f;
+    private const string Key = "Enemies/RickOnGuard", Fallen = "Rick on his knees";
+    private const float BeatMetres = 28, SecondsOfFarewell = 16, SecondsOfWatching = 8.4f, SecondsToFall = 1.6f;
 
     /// <summary>From where his view ends, on his right, to straight behind him.</summary>
     private const float HalfOfHearing = (180 - EnemyMovementController.HalfOfView) / 2;
@@ -18,6 +18,12 @@ internal static class RickOnGuard
 
     private static readonly CreatureModel sentry = People.Model(onDuty, seed: (int)TypeCharacter.Rick),
         bareheaded = People.Model(late, seed: (int)TypeCharacter.Rick);
+
+    private static readonly Clip falling = new()
+    {
+        Name = "down on his knees", Seconds = 1.2f,
+        Keys = [(0, new() { Chest = -8, Head = -10, ArmL = (10, 14), ArmR = (10, 14) }), (0.35f, Kneels(0.3f, bowed: 6)), (0.85f, Kneels(1, bowed: 16)), (1.2f, Kneels(1, bowed: 26))],
+    };
 
     public static void Register() => Catalogue.Add(Key, () =>
     {
@@ -49,6 +55,7 @@ internal static class RickOnGuard
             var guard = rick.Need<SentryCharacterController>();
             guard.QuestName = questId;
             guard.IsRelieved += relieved;
+            guard.IsRelieved += _ => Fall(rick);
             guard.Remembers += () => Status.Instance?.AddQuestMessage("Quest/RickRemembers");
             var legs = rick.Need<SentryMovementController>();
             legs.Cover = new(cover.X, 0, cover.Y);
@@ -61,6 +68,23 @@ internal static class RickOnGuard
             };
         });
     }
+
+    /// <summary>Where the last blow has met him, he goes down on his knees.</summary>
+    private static void Fall(SceneObject guard)
+    {
+        double struck = GameTime.Now;
+        new SceneObject(Fallen) { Position = guard.Position, Rotation = guard.Rotation }.Add<Creature>(body =>
+        {
+            body.Model = sentry;
+            body.Manner = pose => falling.Sample(MathF.Min((float)(GameTime.Now - struck), falling.Seconds - 0.01f), pose);
+        });
+    }
+
+    private static Pose Kneels(float share, float bowed) => new()
+    {
+        Chest = bowed, Head = bowed, ArmL = (bowed, 8), ElbowL = 12, ArmR = (bowed, 8), ElbowR = 12,
+        LegL = 76 * share, KneeL = 158 * share, FootL = -84 * share, LegR = 76 * share, KneeR = 158 * share, FootR = -84 * share,
+    };
 
     /// <summary>The hero gets down behind the sandbags, and watches him go by. Whoever is hunted there has no eyes for it.</summary>
     public static void WatchHim()
@@ -92,9 +116,13 @@ internal static class RickOnGuard
     public static void SayFarewell(this SceneObject rick, string way, string end)
     {
         const float Carried = 3; // in the dark, from where he fell
+        var body = rick.Need<Creature>();
+        body.Enabled = false;
         var film = new CutSceneBuilder(new SceneObject("Farewell", rick).Off(), Carried + SecondsOfFarewell).FadeIn(2, after: Carried)
             .Cue(0, () =>
             {
+                World.FindObject(Fallen)?.Destroy();
+                body.Enabled = true;
                 Traveller.Place(rick.Position + new Vector3(-0.4f, 0, 1.3f), rick);
                 Status.Instance?.LetUp(); // he got down to watch him
             })
@@ -103,7 +131,7 @@ internal static class RickOnGuard
             .Caption(Carried + 5.4f, "Quest/RickIsRelieved/Watch").Caption(Carried + 8.6f, "Quest/RickIsRelieved/StillGoing")
             .Caption(Carried + 11.4f, "").Cue(Carried + 11.6f, () => rick.Need<Animator>().Play("Take 001"));
         film.Scene.Ended += () => QuestBus.Send(rick, end);
-        rick.Need<Creature>().After(0.2f, () => film.Root.SetActive(true));
+        rick.Need<Animator>().After(SecondsToFall, () => film.Root.SetActive(true));
     }
 
     private static void Silence(this EnemyAudioController audio)
