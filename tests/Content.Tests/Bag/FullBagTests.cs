@@ -95,19 +95,21 @@ public class FullBagTests : AtTheBag
         Assert.False(World.Find<BoxPanel>()!.takeAll.IsUsable);
     }
 
-    [Fact]
-    public void A_held_key_takes_what_fits_says_what_stays_and_closes_the_find()
+    /// <param name="hasGoneOn">The key went down at another find.</param>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_held_key_takes_what_fits_and_closes_only_finds_to_which_it_has_gone_on(bool hasGoneOn)
     {
         Put(1, Bananas);
         FillBag();
         Controls.Press(Key.E);
+        PlayerMainCharacterController.Instance!.HasGoneOn = hasGoneOn;
         var find = Find((Bananas, 2), (ItemName.Resources_GoldBar, 1));
         game.Wait(1);
         Controls.Release(Key.E);
         Assert.Equal((Bananas, 3u), In(Bag, 1));
         Assert.True(find.ExistItem((int)ItemName.Resources_GoldBar));
-        Assert.False(Window.window.isVisible);
-        Assert.Equal("Gold bar. Left here: your bag is full.", Assert.Single(Said));
+        Assert.Equal(!hasGoneOn, Window.window.isVisible);
+        if (hasGoneOn) Assert.Equal("Gold bar. Left here: your bag is full.", Assert.Single(Said));
     }
 
     [Fact]

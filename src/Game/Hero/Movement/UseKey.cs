@@ -144,7 +144,7 @@ internal sealed class UseKey
     /// <summary>Held on, it is for whatever else there is to take. But first he goes to what the label has named.</summary>
     private bool GoesOn(PlayerMainCharacterController hero)
     {
-        if (!hero.HoldsOn) hasSaidWhy = false;
+        if (!hero.HoldsOn) hasSaidWhy = hero.HasGoneOn = false;
         if (!hero.HoldsOn || leaves != null || !hero.IsReadyForMore(heldSince, isForAnEmptyFind))
         {
             goesOn = null;
@@ -157,7 +157,7 @@ internal sealed class UseKey
         if (hero.FindNext(heldFrom) is { } next)
         {
             meant = next;
-            return true;
+            return hero.HasGoneOn = true;
         }
         goesOn = GameTime.RealNow + SecondsToHold;
         if (!hasSaidWhy) hero.SayWhyHeStays(isAtAnEmptyFind);

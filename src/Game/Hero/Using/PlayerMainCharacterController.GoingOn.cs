@@ -23,6 +23,9 @@ public sealed partial class PlayerMainCharacterController
     private (InteractionObject? Of, double At) warned;
     private (InteractionObject? Of, double Until, bool IsSo) watched;
 
+    /// <summary>The key has been held on from one thing to the next.</summary>
+    public bool HasGoneOn { get; set; }
+
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
 

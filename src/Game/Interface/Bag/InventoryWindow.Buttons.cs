@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
@@ -198,11 +199,11 @@ public sealed partial class InventoryWindow
         if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false);
     }
 
-    /// <summary>The key is held on, for more than this find. One line says what stays in it.</summary>
+    /// <summary>The key is held on. The find at which it went down stays open with what doesn't fit; of any later one, a line says what stays in it.</summary>
     private void TakeInPassing()
     {
         TakeAllButton();
-        if (!window.isVisible || Beside?.collection is not BoxUI { isLoot: true } box) return;
+        if (!window.isVisible || Beside?.collection is not BoxUI { isLoot: true } box || PlayerMainCharacterController.Instance is { HasGoneOn: false }) return;
         if (ShowsFind) box.SayWhatStays(); // of a large one it has been said
         Close();
     }
