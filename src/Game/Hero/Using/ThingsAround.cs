@@ -319,7 +319,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         _ when hero.AutoFlag || thing.IsErrand || thing.IsSought => hero.resourcesSearchRange,
         { IsScenery: true, IsSpent: true } => 0, // nothing is left of it but its look
         NPC_FollowerInteractable { CanBeHelpedUp: false } => thing.MaximumInteractionDistance, // he is always near
-        { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } or { IsSight: true, IsSpent: true } => atHand + AStep,
+        { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } or { IsSight: true, IsSpent: true }
+            or ContainerObject { IsSpent: true, boxTrigger.isLoot: true } => atHand + AStep,
         _ => hero.resourcesSearchRange,
     };
 
@@ -327,7 +328,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsRightAfterADeed(float seconds = SecondsToPart) => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < seconds;
 
     private bool IsTooSoonFor(InteractionObject thing) =>
-        IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest);
+        IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || IsBareOfHisOwn(thing));
 
     /// <param name="isHunted">Nobody begins to chat then.</param>
     private static Precedence PrecedenceOf(InteractionObject thing, bool isHunted) => thing switch
