@@ -34,8 +34,8 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker and cooler. Through a pool one sees the dark stone below it, and on it a little sky, brightest along its far shore.
-    float deep = paint.a - 1.0 + 0.52 * mirrored.a, pool = smoothstep(0.0, 0.16, deep), road = cut(0.12, 0.04, paint.a);
+    // Soaked earth is darker and cooler. Through a pool one sees the dark ground below it, and on it a little sky. It has no rim, and deepens softly.
+    float deep = paint.a - 1.0 + 0.52 * mirrored.a, pool = smoothstep(-0.04, 0.24, deep), road = cut(0.12, 0.04, paint.a);
     c *= 1.0 - mirrored.a * (vec3(0.33, 0.29, 0.25) + 0.13 * max(smoothstep(-0.12, 0.0, deep), road));
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
     // They are the gaps between the clouds, which lie as far off as the sky, so they glide over the ground as one walks.
@@ -44,9 +44,8 @@ void main()
     float film = max(road, pool) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float ripple = cut(0.2, 0.8, abs(fract(at.y * 40.0 + 1.6 * wave.y + 0.25 * now) * 2.0 - 1.0));
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
-    float shore = cut(0.0, 0.05, deep) * cut(0.20, 0.07, deep) * cut(0.2, 2.5, -dFdy(deep) / pixelSize);
-    c = c * c * light * (1.0 - 0.55 * pool)
-        + mirrored.rgb * mix(vec3(1.0), vec3(0.72, 1.0, 1.1), pool) * ((gap * paint.g * (1.0 - pool) + (0.10 + 0.40 * streak * streak + 0.35 * rings) * pool + 0.6 * shore) * (1.0 - fog));
+    c = c * c * light * (1.0 - 0.5 * pool)
+        + mirrored.rgb * mix(vec3(1.0), vec3(0.72, 1.0, 1.1), pool) * ((gap * paint.g * (1.0 - pool) + (0.12 + 0.20 * streak * streak + 0.30 * rings) * pool) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g + pool * (0.25 + 0.3 * ripple) + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);
