@@ -91,7 +91,7 @@ public sealed class WhereaboutsTests : IDisposable
         Playthrough.Give(Resources_Wood, 20);
         game.Use(bench.Object.GetInChildren<InteractionObject>()!, () => bench.isInWindow);
         game.Wait(0.5f);
-        game.Press(GameKeys.PutAway);
+        game.Press(GameKeys.Interact);
         game.Press(Key.Escape);
         Assert.True(bench.isCrafting);
         Playthrough.Give(Resources_WoodPlank);
