@@ -198,7 +198,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>For a click. A button that is held steers him, as on open ground.</summary>
-    internal void GoesAllTheWay(Vector3 place)
+    private void GoesAllTheWay(Vector3 place)
     {
         GoAllTheWayTo(place);
         if (goal != null) (isLed, sentAt, ledAt) = (true, GameTime.Now, GameTime.Now + LongestClick);

@@ -47,7 +47,7 @@ public sealed class BigMapController : Component
         if (!isPrinted && view.map.IsPlaceComplete) PrintAhead();
         if (goal is { } place && !Controls.IsInWindow)
         {
-            PlayerMainCharacterController.Instance?.GoesAllTheWay(place);
+            PlayerMainCharacterController.Instance?.GoAllTheWayTo(place);
             goal = null;
         }
         if (fullMap.IsActive && InterfaceSystem.Current.Focus.TopWindow == fullMap && LeavesWindows.IsStepping && !LeavesWindows.MovesFocus) BigMapHide();
