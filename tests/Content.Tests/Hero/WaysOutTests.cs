@@ -48,6 +48,26 @@ public sealed class WaysOutTests
     }
 
     [Fact]
+    public void On_a_long_way_he_stops_for_whoever_notices_him_and_then_gets_away_if_asked_again()
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        var road = World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position;
+        var start = TheHero.Position;
+        TheHero.GoAllTheWayTo(road);
+        game.Wait(1);
+        Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(start, default).Need<EnemyCharacterController>();
+        clerk.movementController!.isHunting = true;
+        game.Until(static () => FightWatch.IsHunted, 2);
+        game.Wait(0.3f);
+        Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
+        TheHero.GoAllTheWayTo(road);
+        game.Wait(0.5f);
+        Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
+    }
+
+    [Fact]
     public void From_anywhere_at_home_the_way_out_is_nearly_straight()
     {
         using var game = new Playthrough();

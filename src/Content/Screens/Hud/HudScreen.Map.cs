@@ -93,7 +93,7 @@ public static partial class HudScreen
         recess.Put<CustomGraphic>("Sheet", drawn => drawn.Draw = Cartography.Blank).Area.Fill(5, 5, 5, 5);
         big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; view.Aside = legendWidth; });
         big.view.Area.Fill(5, 5, 5, 5);
-        big.view.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = big.GoToPointed; });
+        big.view.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = big.Click; });
         const float noteHeight = 124;
         var note = recess.Put<CustomGraphic>("NoSignal", drawn => drawn.Draw = static (painter, box) => painter.Box(box, Palette.Paper.Fade(.9f), 6));
         note.Area.Place(Side.Top, legendWidth / 2, -24, 600, noteHeight);

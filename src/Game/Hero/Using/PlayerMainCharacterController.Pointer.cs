@@ -129,6 +129,7 @@ public sealed partial class PlayerMainCharacterController
         if (IsDead) ForgetPointer();
         StrikeOnByPointer();
         SteerByPointer();
+        StopsForHunters();
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return;
         if (next.OrNone() is { } thing)
         {
@@ -165,7 +166,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The player steers him by other means. No way goes on by itself, not even one that leads through doors.</summary>
     public void ForgetPointer()
     {
-        (isLed, isUsingByPointer, goal, next, Led) = (false, false, null, null, default);
+        (isLed, isUsingByPointer, isOffGuard, goal, next, Led) = (false, false, false, null, null, default);
         wayThroughDoor?.Stop();
     }
 

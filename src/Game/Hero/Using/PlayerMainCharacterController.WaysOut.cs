@@ -1,6 +1,7 @@
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
@@ -11,6 +12,9 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>What lies so near to a mark is what that marks.</summary>
     private const float OneThing = 1;
+
+    /// <summary>A sign or an arrow has sent him off while nobody was after him.</summary>
+    private bool isOffGuard;
 
     /// <summary>The hatch, stairs or door to another place at which he stands. Nobody stops on a road to press a key.</summary>
     private SceneObject? WayAtHisFeet => !IsHunted && Status.Instance?.WaySign is { IsActive: true, Thing: { } way } && way.Get<Collider>() is { } mouth
@@ -24,6 +28,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
+        isOffGuard = !FightWatch.IsHunted;
         if (ThingAt(place) is { } thing)
         {
             Uses(thing);
@@ -34,9 +39,21 @@ public sealed partial class PlayerMainCharacterController
         if (goal is { } end) OnSent?.Invoke(end);
     }
 
+    /// <summary>Somebody has noticed him on a long way: he stops there, and the player decides.</summary>
+    private void StopsForHunters()
+    {
+        isOffGuard &= !AutoFlag && (goal != null || State == CharacterState.Moving);
+        if (!isOffGuard || !FightWatch.IsHunted) return;
+        ForgetPointer();
+        LeaveOffAll();
+        movementController.Stop();
+    }
+
+    /// <summary>No mark is for a plant that just grows there.</summary>
     private static InteractionObject? ThingAt(Vector3 place)
     {
-        var thing = LocationSettings.Instance!.Interactables.FindAll(static thing => thing.CanInteract).MinBy(thing => Vector3.Distance(thing.Position, place));
+        var thing = LocationSettings.Instance!.Interactables
+            .FindAll(static thing => thing.CanInteract && (!thing.IsGathered || thing.IsSought || thing.IsErrand)).MinBy(thing => Vector3.Distance(thing.Position, place));
         return thing != null && Vector3.Distance(thing.Position, place) < OneThing ? thing : null;
     }
 

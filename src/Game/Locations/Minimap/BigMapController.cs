@@ -21,6 +21,7 @@ public sealed class BigMapController : Component
 
     private bool isPrinted;
     private Vector3? goal;
+    private bool isClicked;
 
     public void BigMapShow()
     {
@@ -34,8 +35,12 @@ public sealed class BigMapController : Component
     public void BigMapHide() => fullMap.SetActive(false);
 
     /// <summary>A click on a sign: he sets out for what it stands for.</summary>
-    public void GoToPointed()
+    public void Click() => isClicked = true;
+
+    private void GoToPointed()
     {
+        if (!isClicked || view.PointedFrom != Controls.Pointer) return; // the sheet is painted a few times a second
+        isClicked = false;
         if (view.PointedGoal.OrNone() is not { } sign) return;
         goal = sign.Position; // he listens once the map is put away
         BigMapHide();
@@ -45,6 +50,7 @@ public sealed class BigMapController : Component
     protected override void Frame()
     {
         if (!isPrinted && view.map.IsPlaceComplete) PrintAhead();
+        GoToPointed();
         if (goal is { } place && !Controls.IsInWindow)
         {
             PlayerMainCharacterController.Instance?.GoAllTheWayTo(place);

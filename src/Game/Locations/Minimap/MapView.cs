@@ -67,6 +67,9 @@ public sealed class MapView : Graphic
     /// <summary>Under the pointer is the sign of a place or thing to which a click sends the hero.</summary>
     public MapMarker? PointedGoal { get; private set; }
 
+    /// <summary>Where the pointer was when that was found.</summary>
+    public Vector2 PointedFrom { get; private set; }
+
     protected override float Bleed => ShowsAll ? 2 : 12;
 
     /// <summary>The small one glides; on the large one little moves, and there is much to paint.</summary>
@@ -148,6 +151,7 @@ public sealed class MapView : Graphic
         if (ShowsAll) PaintRose(painter, rose);
         else if (!map.ShowsGround)
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
+        PointedFrom = pointer;
         PointedGoal = pointed?.Marker is { Kind: not (MarkerKind.Enemy or MarkerKind.Animal) } goal ? goal : null;
         if (pointed is { } one)
             MapNames.PaintOnPlate(painter, PointedGoal != null ? Translations.Fill(Translations.Format("Hud/GoThere"), ("place", one.Name)) : one.Name, one.At, box, hero);

@@ -46,9 +46,12 @@ internal sealed partial class QuestStage
         QuestMarks.Name(mark, quest);
         marks.Add(mark);
         Goals.Add(new(quest, objective, Target, isHere || objective.BoxToOpen != null));
-        errandPlaces.Add((Target, null));
+        errandPlaces.Add((ToUse, null));
         if (isHere && objective is Objective.Mend { Piece: { } piece } && piece.GetInChildren<BenchObject>() is { } bench && WorkInHand.On(bench) is { } repair)
             repairs.Add(repair);
+
+        // A plant beside an enemy is no part of the task.
+        Vector3? ToUse() => isHere && objective is Objective.Defeat or Objective.Hunt ? objective.BoxToOpen : Target();
 
         Vector3? Target() => objective.BoxToOpen ?? (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
     }
