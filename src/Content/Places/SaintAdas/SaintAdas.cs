@@ -14,15 +14,7 @@ internal sealed class SaintAdas : Place
 
     /// <summary>The place has only the faint light of its rooms. Where it is day outside, lamps stand in for the sun, and all is painted so much lighter.</summary>
     private const float NoonOnThings = 1.5f;
-    private static readonly Vector3 noonOnGround = new(0.92f, 1.08f, 0.92f);
     private static readonly (float X, float Z)[] sun = [(-19, -6), (-19, 5), (-11, 14), (2, 14), (-12, -15), (3, -15), (19, -9), (19, 6)];
-
-    private static readonly TerrainPalette noon = Clinic.Yard with
-    {
-        GrassDry = Clinic.Yard.GrassDry * noonOnGround, Grass = Clinic.Yard.Grass * noonOnGround, GrassLush = Clinic.Yard.GrassLush * noonOnGround,
-        Earth = Clinic.Yard.Earth * noonOnGround, Trodden = Clinic.Yard.Trodden * noonOnGround, Litter = Clinic.Yard.Litter * noonOnGround,
-        Rock = Clinic.Yard.Rock * noonOnGround, Mud = Clinic.Yard.Mud * noonOnGround, Paving = Clinic.Yard.Paving * noonOnGround,
-    };
 
     /// <summary>The cold room is blue, and the light of the garden behind it a relief.</summary>
     private static readonly Vector3 cold = new(0.62f, 1.12f, 1.6f);
@@ -37,7 +29,7 @@ internal sealed class SaintAdas : Place
 
     protected override Site Build()
     {
-        var site = new Site(noon, growth: 0.4f, size: 64);
+        var site = new Site(Clinic.Yard, growth: 0.4f, size: 64);
         site.Light(indoors: new(0.075f, 0.11f, 0.13f));
         var house = new House(site, Clinic.Parts, -11, 7,
             "+-+-+-+-+-+            ",
@@ -149,7 +141,7 @@ internal sealed class SaintAdas : Place
         site.Lamp(6, 2.4f, 6.4f, new(1.1f, 0.95f, 0.7f), 8);
         site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
         Lawn(site);
-        foreach (var (x, z) in sun) site.Lamp(x, 5, z, new(1.9f, 1.6f, 1), 13);
+        foreach (var (x, z) in sun) site.Lamp(x, 5, z, new(1.85f, 1.6f, 1.35f), 13);
         string[] shift = [nameof(Cast.Clerk), nameof(Cast.Cook), nameof(Cast.Patient), nameof(Cast.Miner)];
         for (int i = 0; i < shift.Length; i++) site.Queues(shift[i], i, -1 + i * 1.3f, -10.4f, 270);
     }
