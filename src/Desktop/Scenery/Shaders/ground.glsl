@@ -22,6 +22,13 @@ float ring(vec2 at)
     vec2 middle = cell + 0.35 + 0.3 * fract(vec2(dice * 31.0, dice * 57.0) + drop * vec2(0.37, 0.61));
     return max(1.0 - abs(length(at - middle) - 0.34 * age) * 16.0, 0.0) * (1.0 - age);
 }
+
+// A short bright stroke in each cell, level in the picture, as on the sea. It drifts.
+float glint(vec2 at)
+{
+    float row = floor(at.y), along = fract(at.x + 0.618 * row + 0.04 * now * (1.0 + fract(0.37 * row))) - 0.5;
+    return cut(0.16, 0.08, abs(at.y - row - 0.5) + 1.6 * along * along);
+}
 #endif
 
 void main()
@@ -34,7 +41,7 @@ void main()
 #endif
     vec3 light = groundLight();
 #ifdef WET
-    // Soaked earth is darker and cooler. Through a pool one sees the dark ground below it, and on it a little sky. It has no rim, and deepens softly.
+    // Soaked earth is darker and cooler. Through a pool one sees the dark ground below it, and on it a little sky in strokes. It has no rim, and deepens softly.
     float deep = paint.a - 1.0 + 0.52 * mirrored.a, pool = smoothstep(-0.04, 0.24, deep), road = cut(0.12, 0.04, paint.a);
     c *= 1.0 - mirrored.a * (vec3(0.33, 0.29, 0.25) + 0.13 * max(smoothstep(-0.12, 0.0, deep), road));
     float rings = clamp(mirrored.a * 40.0 - 39.0, 0.0, 1.0) * ring(world.xz * 1.45);       // drops fall while the ground is soaked through
@@ -44,8 +51,8 @@ void main()
     float film = max(road, pool) * mirrored.a, streak = cut(0.30, 0.80, 0.6 * wave.x + 0.4 * wave.y);
     float ripple = cut(0.2, 0.8, abs(fract(at.y * 40.0 + 1.6 * wave.y + 0.25 * now) * 2.0 - 1.0));
     float gap = (0.20 + 1.1 * streak) * road * mirrored.a * (0.4 + 0.6 * at.y);
-    c = c * c * light * (1.0 - 0.5 * pool)
-        + mirrored.rgb * mix(vec3(1.0), vec3(0.72, 1.0, 1.1), pool) * ((gap * paint.g * (1.0 - pool) + (0.12 + 0.20 * streak * streak + 0.30 * rings) * pool) * (1.0 - fog));
+    c = c * c * light * (1.0 - 0.6 * pool)
+        + mirrored.rgb * mix(vec3(1.0), vec3(0.72, 1.0, 1.1), pool) * ((gap * paint.g * (1.0 - pool) + (0.06 + 0.06 * streak + 0.45 * glint(vec2(world.x + world.z, world.x - world.z) * vec2(0.45, 1.5)) + 0.30 * rings) * pool) * (1.0 - fog));
 #ifdef LAMPS
     // So does grass, a little, where its blades are light: otherwise rain at night would fall on dry land.
     c += mirroredLamp * (max(film * (0.2 + 0.4 * streak + 0.3 * paint.g + pool * (0.25 + 0.3 * ripple) + 0.9 * rings), mirrored.a * 0.5 * paint.g * paint.g) * exposure);

@@ -158,17 +158,16 @@ void main()
         open = mix(open, 1.25 * exp(-0.5 * depth), solid);     // a few steps in it is dark, or it would pass for a plain
     }
 
-    // Where rain gathers: in hollows of trodden earth, mud and paving, less in grass and over rock, and never in sand.
+    // Where rain gathers: in hollows of trodden earth and mud, less in grass and over rock, and never in sand.
     vec2 spot = at * 0.17 + vec2(0.7, 0.15), near = vec2(0.035, 0.0);      // water evens out all that is small
     float even = (texture(noise, spot + near.xy).r + texture(noise, spot - near.xy).r + texture(noise, spot + near.yx).r + texture(noise, spot - near.yx).r) / 4.0;
     float dips = 0.7 * even + 0.3 * broad.r;
-    float firm = max(max(cut(0.5, 0.6, bare), cover.b), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
-    float hollow = cut(0.55, 0.73, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
-    if (pavingStyle == 1) hollow = mix(hollow, cut(0.685, 0.815, dips), cover.b);     // it is laid to drain: pools are few
+    float firm = max(cut(0.55, 1.0, region.r), max(cut(0.46, 0.5, muddy), cut(0.5, 0.6, cover.r)));
+    float hollow = cut(0.54, 0.78, dips) - 0.55 * (1.0 - firm) - cut(0.6, 0.75, region.g) - 0.42 * cover.r;
     hollow = max(hollow, cut(0.58, 0.78, wet));         // a pool that never dries takes in what lies round it
-    // On a road it stands everywhere, too thin for a pool: that is what 0 says. So nothing passes for a road between dry land and a pool.
+    // Paving is laid to drain: water stands all over it, too thin for a pool. That is what 0 says, so nothing passes for paving between dry land and a pool.
     float road = cut(0.5, 0.66, pavingStyle == 2 ? cover.b - 0.14 : cover.b);
-    hollow = max(hollow * mix(1.0, cut(0.45, 0.48, hollow), road), 0.15 - 0.15 * road);
+    hollow = max(hollow * (1.0 - road), 0.15 - 0.15 * road);
 
     // What is kept is a square root, as colours of models are; the shade of things that stand here is part of it.
     pixel = vec4(c * sqrt(mix(vec3(0.26, 0.24, 0.34), vec3(1.0), open)), clamp(hollow, 0.0, 1.0));
