@@ -32,7 +32,7 @@ internal sealed partial class PortLullGeneral
         var cellar = new House(site, Clinic.Parts, 34, 32, "+-+-+-+-+-+", "|. . . . .|", "+         +", "|. . . . .|", "+         +",
             "|. . . . .|", "+-+-+-+-+-+");
         site.Walkable(cellar.Floor);
-        site.Paint(GroundCover.Earth, cellar.Floor.Grown(9).Cached);
+        site.Land.Darken((Region.Box(42, 33, 28, 30) - cellar.Floor).Cached);
         site.Put(lift, below.X, below.Y).WithRemarks("Verb/Look", "GoingUpAtLast");
         foreach (float x in (float[])[34.9f, 43.1f]) site.Put(slippers, x, 28.6f, x < 39 ? 90 : 270).WithRemarks("Verb/Look", "Slippers");
         site.Safe(43, 26.9f, "General safe", turn: 300, tier: 4);
@@ -58,15 +58,15 @@ internal sealed partial class PortLullGeneral
         button.Add<LiftButton>(press => (press.Way, press.Cabin) = (way.Object, cabin));
     }
 
-    /// <summary>The small map shows the ground floor, the control room or what lies below, by the last of these that he has walked into.</summary>
+    /// <summary>The maps show the ground floor with the control room beside it, or what lies below, by the last of these that he has walked into.</summary>
     private static void Plans(Site site)
     {
         var plans = new SceneObject("Floor plans", site.Ground);
-        foreach (var (floor, x, z) in new[] { (0, above.X, 18.4f), (0, 4.2f, 20), (1, 5f, 25), (2, below.X, 29) })
+        foreach (var (floor, x, z) in new[] { (0, above.X, 18.4f), (1, below.X, 29) })
             site.OnEntering<DeterminantFloorBehaviour>(new(x, z), 1.2f, stairs => stairs.floorNumber = floor)
                 .Object.SetParent(plans, keepPlace: true);
         plans.Add<GroundMarkersControllerBehaviour>(shown => shown.groundMarkers =
-            [Plan(-30, -36, 30, 22), Plan(-9, 22, 9, 35), Plan(33, 25, 45, 33)]);
+            [Plan(-30, -36, 30, 35), Plan(33, 25, 45, 33)]);
 
         HospitalGroundLocationMarkerBehaviour Plan(float west, float south, float east, float north) =>
             plans.Add<HospitalGroundLocationMarkerBehaviour>(plan => plan.part = new(west, south, east, north));
