@@ -157,10 +157,10 @@ internal sealed partial class FortTidy
             "+           +",
             "|t t t t t t|",
             "+           +",
-            "dt t t t t t|",
+            "|t t t t t t|",
             "+           +",
             "|t t t t t t|",
-            "+-+-+-+-+-+-+");
+            "+d+-+-+-+-+-+");
         house.Roof(Roofs.Felt with { Words = "JAIL" });
         foreach (var (number, x) in ((float[])[18, 21, 24]).Index()) site.Put(Stock.Cell, x, 22, 180).Name = $"Prison cell {number + 1}";
         house.Put(Stock.OfficeDesk, 5, 3.2f, 270);

@@ -31,8 +31,8 @@ internal sealed partial class FortTidy : Place
 
     /// <summary>All of them meet at right angles.</summary>
     private static readonly Region paths = Region.Line(5, new(0, -36), new(0, 24)) + Region.Line(4, new(-14, 0), new(34, 0))
-        + Region.Line(3, new(-14, -7), new(-14, 15)) + Region.Line(3, new(13, -9), new(13, 15)) + Region.Line(3, new(-18, -7), new(-14, -7))
-        + Region.Line(3, new(-18, 15), new(-14, 15)) + Region.Line(3, new(13, 15), new(16, 15)) + Region.Line(3, new(13, -9), new(18, -9))
+        + Region.Line(3, new(-14, -7), new(-14, 15)) + Region.Line(3, new(13, -9), new(13, 10.4f)) + Region.Line(3, new(-18, -7), new(-14, -7))
+        + Region.Line(3, new(-18, 15), new(-14, 15)) + Region.Line(3, new(13, 10.4f), new(17, 10.4f)) + Region.Line(3, new(13, -9), new(18, -9))
         + Region.Box(25, -17, 16, 6) + Region.Box(14, -22, 12.4f, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
 
     /// <summary>All that is mown.</summary>
@@ -97,7 +97,7 @@ internal sealed partial class FortTidy : Place
     private static void FlowerBeds(Site site)
     {
         foreach (var (colour, z, places) in new (int, float, float[])[] { (0, -14.9f, [-28.2f, -24, -19.8f]), (1, 11.1f, [-26.2f, -23, -19.8f]),
-            (2, 11.1f, [18, 22, 26]), (1, -24.4f, [-5.4f, 5.4f]) })
+            (2, 11.1f, [22, 26]), (1, -24.4f, [-5.4f, 5.4f]) })
             foreach (float x in places) site.Put(flowerBeds[colour], x, z);
         foreach (var (x, z) in new[] { (0f, -2.3f), (2.3f, 0), (0, 2.3f), (-2.3f, 0) }) site.Put(flowerBeds[1], x, z, x * 39, 0.8f);
     }
