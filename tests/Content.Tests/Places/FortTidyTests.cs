@@ -54,11 +54,11 @@ public sealed class FortTidyTests : IDisposable
         game.SendEnemiesHome();
         var pointer = new SceneObject("Pointer").Add<PointerHandler>(made => made.sprite = new("Arrow"));
         pointer.ToSwitchPointer(new SceneObject("Gap") { Position = new(-16.4f, 0, -37) });
-        foreach (var doorway in (Vector3[])[new(16.8f, 0, 14.8f), new(16, 0, 15), new(15.4f, 0, 14.8f)])
+        foreach (var doorway in (Vector3[])[new(17.2f, 0, 12.8f), new(17, 0, 12), new(17.2f, 0, 11.4f)])
         {
             game.PutHero(doorway);
             game.Wait(1);
-            Expect(new(16.5f, 0, 13), Vector3.UnitZ); // he has slid into the corner beside it
+            Expect(new(19, 0, 12.6f), -Vector3.UnitX); // he has slid along the wall beside it
         }
         pointer.ToSwitchPointer(new SceneObject("Stone") { Position = new(6.5f, 0, -15.7f) });
         foreach (var inside in (Vector3[])[new(-16.4f, 0, -36), new(-14, 0, -33), new(-11, 0, -30)]) Expect(inside, Vector3.Normalize(new(1, 0, 1)));
