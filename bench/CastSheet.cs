@@ -54,6 +54,18 @@ internal static class CastSheet
         }
     }
 
+    /// <summary>Everybody as he is seen when he speaks, side by side.</summary>
+    public static void DrawBusts(string[] names)
+    {
+        using var studio = new Studio(Wide, High);
+        Preferences.OpenInMemory();
+        World.Begin(seed: 1);
+        GameContent.Register();
+        foreach (var who in Role.All.Select(role => role.Who).Prepend(TypeCharacter.Hero))
+            if (names.Length == 0 || names.Contains($"{who}")) studio.Add(Bust(who, Expression.Own), $"{who}");
+        studio.Save("artifacts/cast/busts.jpg", columns: 13);
+    }
+
     private static SKImage Bust(TypeCharacter who, Expression expression)
     {
         string picture = Speakers.PictureOf(who);

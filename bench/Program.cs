@@ -20,6 +20,7 @@ switch (args)
     case ["buildings", .. var scenes]: RaidBuildings.Draw(scenes); break;       // all that step files build: [scene ...]
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
     case ["cast", .. var names]: CastSheet.Draw(names); break;                  // people from all sides, and enemies by their breed: [who ...]
+    case ["busts", .. var names]: CastSheet.DrawBusts(names); break;            // the faces of those who speak, side by side: [who ...]
     case ["arrivals", .. var scenes]: Arrivals.Draw(scenes); break;             // the picture that each place begins with: scene ... or west
     case ["blows", .. var weapons]: BlowStrips.Draw(weapons); break;            // a strip of pictures of a hit with each: weapon ...
     case ["moves", .. var words]: MotionStrips.Draw(words); break;              // how the hero moves: [item or breed ...] keys:seconds ..., as in D+W:0.4

@@ -34,6 +34,19 @@ internal static class Fitting
         }
     }
 
+    /// <summary>All of him, as he waits on his feet. Whoever is found otherwise has got up for it.</summary>
+    /// <param name="holds">Whether he has in his hand what he is known to hold.</param>
+    public static Pose OnHisFeet(Role role, bool holds)
+    {
+        var bearing = Bearing.Standing;
+        if (holds) bearing = Bearing.Holding;
+        else if (role.Bearing is Bearing.Crossed or Bearing.Akimbo) bearing = role.Bearing;
+        var pose = new Pose();
+        Bearings.Of(bearing).Sample(0, pose);
+        if (Of(role, bearing, holds) is { } fitting) pose.Add(fitting);
+        return pose;
+    }
+
     private static Pose? AtEase(Role role, Bearing bearing, bool isRightFull)
     {
         var (right, left, body) = AtRest.Of(role.Hands, role.Outfit, isSeated: bearing == Bearing.Seated);

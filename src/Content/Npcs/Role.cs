@@ -54,6 +54,9 @@ internal sealed class Role
     /// <summary>How he is usually found.</summary>
     public Bearing Bearing => Body("bearing") is "" ? Bearing.Standing : body!.Word<Bearing>("bearing");
 
+    /// <summary>A word of <see cref="Builds"/>.</summary>
+    public string Carriage => Body("carriage");
+
     public FreeHands Hands => Body("hands") is "" ? FreeHands.Loose : body!.Word<FreeHands>("hands");
 
     /// <summary>How a wound has left him, as a word of <see cref="Bearings.OwnHurt"/>.</summary>
@@ -90,7 +93,7 @@ internal sealed class Role
             : (Model?)typeof(HandProps).GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold");
         return new()
         {
-            Figure = Builds.Figure(Body("build"), width, height, isWoman), Habit = Builds.Carriage(Body("carriage")),
+            Figure = Builds.Figure(Body("build"), width, height, isWoman), Habit = Builds.Carriage(Carriage),
             Skin = Paints.Rgb(tones[face["skin"]]), Hair = Paints.Rgb(hairs[face["hair"]]), Shirt = face["clothes"] == "vest" ? Paints.Navy : cloth,
             Trousers = Body("trousers") is "" ? Vector3.Lerp(cloth, Paints.Charcoal, 0.6f) : Colour(Body("trousers")),
             Boots = boots,

@@ -56,6 +56,12 @@ public sealed class Pose
         Lift = Ahead = 0;
     }
 
+    /// <summary>Holds both arms as another one does.</summary>
+    public void TakeArms(Pose other)
+    {
+        for (var bone = Bone.ArmL; bone <= Bone.HandR; bone++) this[bone] = other[bone];
+    }
+
     /// <summary>Stands as another one does, and keeps what is above the hips.</summary>
     public void TakeLegs(Pose other)
     {

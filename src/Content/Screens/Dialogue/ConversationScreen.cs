@@ -33,9 +33,9 @@ internal static class ConversationScreen
         shade.Area.At(-100, -620, 712, 656);
         view.talkerShade = shade.Object;
         view.talkerPaper = behind.Put<Picture>("Paper", paper => (paper.Style, paper.Color, paper.TakesPointer) = (PictureStyle.Silhouette, Palette.Ash, false));
-        view.talkerPaper.Area.At(36, -484, Portrait.Width, Portrait.Height);
+        view.talkerPaper.Area.At(36, -504, Portrait.Width, Portrait.Height);
         var talker = behind.Put<DialogueModelsNPC>("Talker");
-        talker.Area.At(36, -484, Portrait.Width, Portrait.Height);
+        talker.Area.At(36, -504, Portrait.Width, Portrait.Height);
         view.talkerImage = talker.Object.Add<ElementGroup>();
         var panel = stage.Put<Panel>("Speech", panel => panel.TakesPointer = false);
         panel.Area.Fill();

@@ -9,46 +9,48 @@ internal static class Portrait
     private const int PixelWidth = 550, PixelHeight = 650, Finer = 2;
 
     /// <summary>Metres from the lower edge to the upper one, for somebody of middle height.</summary>
-    private const float Shown = 0.9f;
+    private const float Shown = 1f;
 
     /// <summary>In parts of the picture's height: the middle of a head, how far a tall hat pushes it down, and how near the edge it comes.</summary>
-    private const float HeadAt = 0.63f, LowestHead = 0.46f, Room = 0.97f;
+    private const float HeadAt = 0.69f, LowestHead = 0.46f, Room = 0.97f;
 
     /// <summary>Metres above the middle of the head. What is taller is cut off.</summary>
     private const float TallestHat = 0.64f;
 
-    /// <summary>From the middle of a head to the side of the picture, in parts of its height.</summary>
+    /// <summary>From the middle of the picture to its side, in parts of its height.</summary>
     private const float HalfWidth = 0.485f * Width / Height;
 
-    /// <summary>Metres from the middle of the head to the farthest shoulder, brim or pack. What is broader is cut off.</summary>
-    private const float BroadestSide = 0.6f;
+    /// <summary>Metres from there to the farthest elbow, brim or pack. What is broader is cut off.</summary>
+    private const float BroadestSide = 0.53f;
 
-    /// <summary>Degrees by which his face is lowered, however he carries himself.</summary>
-    private const float FacesThePlayer = -2;
-
-    private static readonly Pose stance = new()
-    {
-        Chest = (0, 0, 4), Neck = (2, 0, -4), Head = (3, 0, -10), ArmL = (2, 9), ElbowL = 12, ArmR = (2, 9), ElbowR = 12,
-    };
+    /// <summary>Metres by which a head may be beside the middle, over a body that leans or is turned away.</summary>
+    private const float FarthestAside = 0.18f;
 
     /// <summary>The bust, what a lamp beside it lights up, and what is laid over both now and then: closed eyelids with lamplight of their own, and an open mouth.</summary>
     public sealed record Pictures(SKPicture Bust, SKPicture Glow, SKPicture Lids, SKPicture GlowOfLids, SKPicture Mouth);
 
+    /// <param name="outfit">The hero's is what he wears.</param>
     /// <param name="lean">What his head does with his words.</param>
-    public static Pictures Of(Outfit outfit, Bend lean = default)
+    public static Pictures Of(Outfit outfit, Role role, Bend lean = default)
     {
         var model = People.Model(outfit); // one of its own: that in the place has given its faces to the graphics card
         Span<Matrix4x4> bones = stackalloc Matrix4x4[Bones.Count];
-        Stand(model, lean, bones);
+        Stand(model, role, lean, bones);
         var drawing = new ModelThumbnail(PixelWidth * Finer, PixelHeight * Finer);
-        drawing.Add(model.Mesh, bones);
+        Body(bones);
         var bust = Shrunk(drawing);
         SKPicture lids = Over(drawing, Faces.Lids, outfit, bones), mouth = Over(drawing, Faces.OpenMouth, outfit, bones);
         drawing.Clear();
         drawing.IsGlow = true;
-        drawing.Add(model.Mesh, bones);
+        Body(bones);
         var glow = Shrunk(drawing);
         return new(bust, glow, lids, Over(drawing, Faces.Lids, outfit, bones), mouth);
+
+        void Body(ReadOnlySpan<Matrix4x4> bones)
+        {
+            drawing.Add(model.Mesh, bones);
+            if (Attitude.InHand(role) is { } tool) drawing.Add(tool.Mesh, [model.Grip * bones[(int)Bone.HandR]]);
+        }
     }
 
     /// <summary>Only that part of the face, behind whatever hangs before it on the bust.</summary>
@@ -59,28 +61,28 @@ internal static class Portrait
         return Shrunk(drawing);
     }
 
-    /// <summary>Turned a little to his words, with his head where it belongs in the picture.</summary>
-    private static void Stand(CreatureModel model, Bend lean, Span<Matrix4x4> bones)
+    /// <summary>With his head where it belongs in the picture.</summary>
+    private static void Stand(CreatureModel model, Role role, Bend lean, Span<Matrix4x4> bones)
     {
-        var pose = new Pose();
-        pose.Copy(stance);
-        pose.Add(model.Habit);
-        float bowed = pose[Bone.Hips].Forward + pose[Bone.Chest].Forward + pose[Bone.Neck].Forward + pose[Bone.Head].Forward;
-        pose[Bone.Head] += FacesThePlayer - bowed;
+        var pose = Attitude.Of(role, model.Habit);
         var turned = Matrix4x4.CreateScale(MathF.Sqrt(model.Size)) * Matrix4x4.CreateRotationY(160 * Euler.Degree);
         model.Skeleton.Solve(pose, turned, bones);
         var head = Vector3.Transform(new(0, 1.68f, 0), bones[(int)Bone.Head]);
-        float hat = -head.Y, side = 0;
+        float hat = -head.Y, left = 0, right = 0;
         foreach (ref readonly var corner in model.Mesh.Corners.AsSpan())
         {
             var place = Vector3.Transform(corner.Place, bones[(int)corner.Bone]) - head;
             if (corner.Bone == Bone.Head) hat = MathF.Max(hat, place.Y);
-            if (place.Y > -Shown * HeadAt) side = MathF.Max(side, MathF.Abs(place.X));
+            if (place.Y > -Shown * HeadAt) (left, right) = (MathF.Min(left, place.X), MathF.Max(right, place.X));
         }
+        if (Attitude.InHand(role) is { } tool)
+            foreach (ref readonly var corner in tool.Mesh.Corners.AsSpan())
+                left = MathF.Min(left, Vector3.Transform(corner.Place, model.Grip * bones[(int)Bone.HandR]).X - head.X);
+        float middle = Math.Clamp((left + right) / 2, -FarthestAside, FarthestAside), side = MathF.Max(right - middle, middle - left);
         float scale = MathF.Min(1 / Shown, (Room - LowestHead) / MathF.Min(hat, TallestHat));
         scale = MathF.Min(scale, HalfWidth / MathF.Min(side, BroadestSide));
         pose[Bone.Head] += lean; // only now, so that he is as large in all his expressions
-        model.Skeleton.Solve(pose, turned * Matrix4x4.CreateTranslation(-head.X, -head.Y, 0) * Matrix4x4.CreateScale(scale)
+        model.Skeleton.Solve(pose, turned * Matrix4x4.CreateTranslation(-head.X - middle, -head.Y, 0) * Matrix4x4.CreateScale(scale)
             * Matrix4x4.CreateTranslation(0, Math.Clamp(Room - hat * scale, LowestHead, HeadAt), 0), bones);
     }
 

@@ -40,7 +40,7 @@ internal sealed class Speakers : IPictureSource
             int end = face.LastIndexOf('-');
             bool isOwn = !Enum.TryParse<Expression>(face[(end + 1)..], out var expression);
             if (OutfitOf(isOwn ? face : face[..end]) is not { } outfit) return null;
-            drawn = Portrait.Of(outfit with { Face = With(outfit.Face, expression) }, LeanFor(expression));
+            drawn = Portrait.Of(outfit with { Face = With(outfit.Face, expression) }, RoleOf(isOwn ? face : face[..end]), LeanFor(expression));
             faces[face] = drawn;
         }
         return prefix switch
@@ -78,8 +78,11 @@ internal sealed class Speakers : IPictureSource
     private static Outfit? OutfitOf(string face)
     {
         if (HeroPortrait.Outfit(face) is { } dressed) return dressed;
-        return rows.Value.TryGetValue(face, out var row) ? Role.Of(row.Word<TypeCharacter>("who")).Outfit : null;
+        return rows.Value.ContainsKey(face) ? RoleOf(face).Outfit : null;
     }
+
+    /// <summary>Only the hero has faces that aren't in the table: he changes his clothes.</summary>
+    private static Role RoleOf(string face) => Role.Of(rows.Value.TryGetValue(face, out var row) ? row.Word<TypeCharacter>("who") : TypeCharacter.Hero);
 
     private static SceneObject Model(TableRow row, Expression expression)
     {
