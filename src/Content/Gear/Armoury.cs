@@ -21,9 +21,6 @@ public static class Armoury
     private static readonly ParticleStyle brass = new(Paints.Brass * 1.25f, Paints.Brass, 0.04f, 0.035f, 1.1f)
         { Shape = ParticleShape.Lump, Rise = 1, Fall = 9, Spread = 0.25f, Streak = 0.012f };
 
-    /// <summary>A shot lights up what lies before the muzzle, and the shooter only from there.</summary>
-    private static readonly Vector3 lit = new(0, 0.3f, 1);
-
     public static string Key(ItemName item) => EquipmentHandler.Templates + item;
 
     public static void Register()
@@ -86,7 +83,7 @@ public static class Armoury
             weapon.shootEffectParticle = Burst(weapon.Tip!, smoke with { SizeTo = 0.14f + 0.08f * flash, Life = 0.35f + 0.2f * flash }, 6, new(0, 0, 1.2f));
             if (ThrowsCases(feel))
                 Burst(weapon.shootEffectParticle.Object, brass, 1, new(1.7f, 1.2f, -0.5f)).Object.LocalPosition = new(0, 0, -0.7f * look.Size);
-            new SceneObject("Light", weapon.Tip) { LocalPosition = lit }.Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
+            new SceneObject("Light", weapon.Tip).Add<MuzzleLight>(light => light.Strength = MathF.Min(flash, 1));
         }
 
         if (feel["sound"] == "automatic")

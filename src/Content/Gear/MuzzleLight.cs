@@ -25,6 +25,17 @@ internal sealed class MuzzleLight : Component
         (left, light.Light, light.Intensity) = (1, Colour, brightest);
     }
 
+    /// <summary>A shot lights what lies before the muzzle, as far as a wall or a shut door: there it is smaller, and nearer to the shooter.</summary>
+    public void Flash(Vector3 shooter, Vector3 way)
+    {
+        const float BeforeTheMuzzle = 1, Above = 0.3f, LitOfTheWall = 0.3f;
+        float ahead = Vector3.Distance(shooter, Object.Parent!.Position) + BeforeTheMuzzle, beyond = 0;
+        if (PhysicsQuery.Ray(shooter, way, ahead + Reach, out var wall)) beyond = MathF.Max(ahead + Reach - wall.Distance - LitOfTheWall, 0);
+        Position = shooter + way * (ahead - beyond / 2) + Vector3.UnitY * Above;
+        light.Reach = Reach - beyond / 2;
+        Flash();
+    }
+
     protected override void Created()
     {
         light = Object.GetOrAdd<PointLight>();

@@ -25,9 +25,10 @@ internal static class Shots
         var place = muzzle.Position;
         if (impact.Flashes)
         {
-            muzzle.GetInChildren<MuzzleLight>()?.Flash();
+            var hand = feet with { Y = place.Y };
+            muzzle.GetInChildren<MuzzleLight>()?.Flash(hand, Euler.Direction(hand, end with { Y = place.Y }));
             muzzle.GetInChildren<MuzzleFire>()?.Flash();
-            LightUp(place);
+            LightUp(hand);
         }
         if (impact.Burns) Flare.Fire(place, EndOf(place, end, out _), feet.Y, target);
         if (target != null) ParticleQueue.Emit(strike, EndOf(place, end, out _));
@@ -61,12 +62,15 @@ internal static class Shots
         return hitsWall ? from + way * wall.Distance : to;
     }
 
+    /// <summary>Nobody behind a wall is lit.</summary>
     private static void LightUp(Vector3 muzzle)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
         {
-            float away = Vector3.Distance(one.Position, muzzle);
-            if (away < LitWithin && one.Object.Get<Creature>() is { } body) body.Flash = MathF.Max(body.Flash, Shine * (1 - away / LitWithin));
+            var there = one.Position with { Y = muzzle.Y };
+            float away = Vector3.Distance(there, muzzle);
+            if (away < LitWithin && one.Object.Get<Creature>() is { } body && !PhysicsQuery.Ray(muzzle, Euler.Direction(muzzle, there), away, out _))
+                body.Flash = MathF.Max(body.Flash, Shine * (1 - away / LitWithin));
         }
     }
 }

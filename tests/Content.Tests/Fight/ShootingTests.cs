@@ -153,6 +153,22 @@ public sealed class ShootingTests : InTheRing
         Assert.Equal("No clear shot", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
     }
 
+    [Theory, InlineData(false, 6, 10), InlineData(true, 2, 3)]
+    public void A_shot_lights_nothing_behind_a_wall(bool isWalled, float least, float most)
+    {
+        const float Away = 2.5f;
+        Wear(Weapons_HuntingRifle);
+        Dummy(5);
+        float lit = 0;
+        game.Hold(GameKeys.Attack, static () => Hero.IsAttacking);
+        if (isWalled) new SceneObject("Wall") { Position = Hero.Position + new Vector3(0, 1.5f, Away) }.Add<Collider>(static wall => wall.Size = new(4, 3, 0.3f));
+        game.Until(() => (lit = FarthestLit()) > 0, 3);
+        Assert.InRange(lit, least, most);
+
+        static float FarthestLit() => World.FindAll<PointLight>().Where(static light => light.Intensity > 0 && light.Object.IsWithin(Hero.currentWeaponGO!))
+            .Max(static light => (float?)(light.Position.Z - Hero.Position.Z + light.Reach)) ?? 0;
+    }
+
     [Fact]
     public void Whoever_hunts_him_from_behind_what_he_would_have_to_walk_round_can_be_shot_there()
     {
