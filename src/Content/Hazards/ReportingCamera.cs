@@ -26,6 +26,9 @@ internal sealed class ReportingCamera : Component
     /// <summary>Whoever stands before it has come to be seen: it reports him at once, and calls nobody.</summary>
     public Func<bool> IsPortrait { get; set; } = () => false;
 
+    /// <summary>Said when it has reported the hero, also in a fight. None where a task has words of its own for that.</summary>
+    public string? Words { get; set; }
+
     /// <summary>Its eye stays shut for as long as this doesn't hold, and then its round begins anew.</summary>
     public Func<bool> IsOnDuty { get; set; } = () => true;
 
@@ -95,6 +98,7 @@ internal sealed class ReportingCamera : Component
         opensAt = GameTime.Now + SecondsUntilNext;
         if (isPortrait) return;
         SoundSource.PlayAt(Audio.Clip("alarm"), Position);
+        Status.Instance?.AddQuestMessage(Words);
         After(SecondsOfAlarm, () => lens.PointLight.OrNone()?.SetActive(false));
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (one is EnemyCharacterController { IsDead: false, movementController: { } legs }

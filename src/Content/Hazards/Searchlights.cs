@@ -63,6 +63,7 @@ internal sealed class Searchlight : Component
     private void Report()
     {
         SoundSource.PlayAt(Audio.Clip("whistle"), spot.Position);
+        Status.Instance?.AddQuestMessage("Hazards/Searchlight/Report");
         foreach (var one in (LocationSettings.Instance?.EnemyBaseControllers ?? []).OfType<EnemyCharacterController>()
             .Where(one => !one.IsDead && one.DistanceToPlayer < Hears).OrderBy(one => one.DistanceToPlayer).Take(Come).ToArray())
             one.movementController?.HeroSpotted();

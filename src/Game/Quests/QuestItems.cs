@@ -19,25 +19,38 @@ public static class QuestItems
     public static uint CountServing(ItemName item, bool withHome = false) =>
         Count((int)item, withHome) + (InPlaceOf(item) is { } better ? Count((int)better, withHome) : 0);
 
-    /// <summary>What he would take out of his pocket to hand it over, with <see cref="TakeOutOfPocket"/>.</summary>
     public static uint CountInPocket(ItemName item) =>
-        InventoryManager.GetCurrentSkillbarItem() is { } pocketed && pocketed.ID == (uint)item && InventoryManager.CanAddItemLight(pocketed) ? pocketed.currentStackSize : 0;
+        InventoryManager.GetCurrentSkillbarItem() is { } pocketed && pocketed.ID == (uint)item ? pocketed.currentStackSize : 0;
+
+    /// <summary>As <see cref="CountServing"/>.</summary>
+    public static uint CountServingInPocket(ItemName item) => CountInPocket(item) + (InPlaceOf(item) is { } better ? CountInPocket(better) : 0);
+
+    /// <summary>What he could put from his pocket into the bag, with <see cref="TakeOutOfPocket"/>.</summary>
+    public static uint CountToTakeOut(ItemName item) =>
+        InventoryManager.GetCurrentSkillbarItem() is { } pocketed && InventoryManager.CanAddItemLight(pocketed) ? CountInPocket(item) : 0;
 
     /// <summary>Whoever asks for it now gets it, from the bag or the pocket.</summary>
-    public static bool IsAtHand(ItemSet set) => CountServing(set.item) + CountInPocket(set.item) >= set.amount;
+    public static bool IsAtHand(ItemSet set) => CountServing(set.item) + CountServingInPocket(set.item) >= set.amount;
 
     public static bool AreAtHand(IEnumerable<ItemSet> sets) => sets.All(IsAtHand);
 
     /// <summary>Whether the hero has these items to hand over, with <see cref="Take"/>.</summary>
     public static bool Serve(IEnumerable<ItemSet> sets, bool withHome = false) => sets.All(set => CountServing(set.item, withHome) >= set.amount);
 
-    /// <summary>Hands these over. What does as well is only taken when there is too little of what was asked for.</summary>
+    /// <summary>
+    /// Hands these over, out of the bag and then the pocket. What does as well is only taken when there is too little of what was asked for.
+    /// </summary>
     public static void Take(ItemSet set)
     {
-        uint carried = Math.Min(InventoryManager.GetItemCount((uint)set.item), (uint)set.amount), lacking = (uint)set.amount - carried;
-        InventoryManager.RemoveItem(set.item, carried);
+        uint carried = Remove(set.item, (uint)set.amount), lacking = (uint)set.amount - carried;
         if (carried > 0 && ItemManager.database[set.item] is { } kind) Status.Instance?.AddHandedOver(kind, carried);
-        if (lacking > 0 && InPlaceOf(set.item) is { } better) InventoryManager.RemoveItem(better, lacking);
+        if (lacking > 0 && InPlaceOf(set.item) is { } better) Remove(better, lacking);
+    }
+
+    private static uint Remove(ItemName item, uint amount)
+    {
+        uint removed = InventoryManager.RemoveItem(item, amount);
+        return removed == amount ? amount : removed + (InventoryManager.Pocket?.RemoveItem((uint)item, amount - removed) ?? 0);
     }
 
     /// <summary>The better kind, which nobody refuses.</summary>

@@ -370,16 +370,17 @@ public class GuidanceTests : WithATask
     }
 
     [Fact]
-    public void The_first_words_of_an_errand_stop_no_walk_and_come_at_the_first_halt()
+    public void The_first_words_of_an_errand_come_at_once_and_stop_nobody()
     {
         using var game = At(ManInTheCage, out _);
         PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
         string errand = QuestSchedule.Current.Crafts[0].Id;
         MiniQuestsController.Instance!.CheckRunQuest();
         Assert.True(QuestUtilities.IsQuestActive(errand));
-        var start = game.HeroObject.Position;
-        for (int i = 0; i < 4; i++) game.WalkTo(start + new Vector3(i % 2 == 0 ? -4 : 0, 0, 0));
-        Assert.NotEqual(errand, QuestAlertUI.Instance!.About?.Id);
-        game.Until(() => QuestAlertUI.Instance!.About?.Id == errand, 3);
+        var caption = Status.Instance!.PassingTalk!.line;
+        game.Until(() => caption.IsActive, 8);
+        Assert.Contains("New task", caption.Heading);
+        game.Until(() => !caption.IsActive, 12);
+        Assert.False(QuestWindows.IsAnyVisible);
     }
 }

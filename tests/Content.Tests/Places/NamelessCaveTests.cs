@@ -31,6 +31,7 @@ public sealed class NamelessCaveTests : IDisposable
             game.Steer(inSight + new Vector3((int)(GameTime.Now * 2) % 2 * 2 - 1, 0, 0));
             return man.movementController.isHunting;
         }, seconds: 8);
+        game.Until(static () => Status.Instance!.QuestMessageText is { IsActive: true, News.Text: var said } && said == Translations.Format("NamelessCave/Reported"), 1);
     }
 
     [Theory, InlineData(true), InlineData(false)]

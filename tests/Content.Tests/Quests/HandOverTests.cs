@@ -41,6 +41,16 @@ public sealed class HandOverTests : InAConversation
     }
 
     [Fact]
+    public void What_is_handed_over_may_lie_in_the_pocket_of_a_hero_with_a_full_bag()
+    {
+        InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(Heal_DisinfectantBandages, 2));
+        while (InventoryWindow.Instance!.inventory.GetEmptySlotsCount() > 0) Playthrough.Give(Weapons_Hatchet);
+        Assert.True(QuestItems.AreAtHand([(Heal_Bandages, 2)]));
+        QuestItems.Take((Heal_Bandages, 2));
+        Assert.Null(InventoryManager.GetCurrentSkillbarItem());
+    }
+
+    [Fact]
     public void What_somebody_asks_for_is_taken_only_when_he_has_asked()
     {
         Alerts.ShowAlert("<Rick>Have you any water?");

@@ -15,7 +15,7 @@ public class SupplyTests
     }
 
     [Fact]
-    public void While_supplies_are_missing_she_shows_her_list_and_talks_in_turn()
+    public void While_supplies_are_missing_she_shows_her_list_each_time()
     {
         using var game = Begin();
         var tamsin = World.FindObject(nameof(TypeCharacter.Medic))!.Need<NPC_InteractionObject>();
@@ -23,8 +23,7 @@ public class SupplyTests
         game.Press(Key.Escape);
         game.Wait(0.5f);
         Assert.False(IsOpen());
-        game.Use(tamsin, () => QuestWindows.IsAnyVisible);
-        Assert.False(IsOpen());
+        game.Use(tamsin, IsOpen);
     }
 
     [Fact]

@@ -24,7 +24,8 @@ internal sealed partial class NamelessCave
         foreach (var (index, (at, turn, reach)) in cameras.Index())
         {
             var eye = ReportingCamera.Put(site, index + 1, at, turn, reach, blinks: true, light: new(5.4f, 0.7f, 0.5f));
-            eye.Need<ReportingCamera>().IsPortrait = static () => hasComeToBeSeen.Holds;
+            var camera = eye.Need<ReportingCamera>();
+            (camera.IsPortrait, camera.Words) = (static () => hasComeToBeSeen.Holds, "NamelessCave/Reported");
             if (index == PartyHat)
             {
                 eye.SetActive(false);

@@ -260,7 +260,7 @@ internal abstract partial class QuestStory
     protected string CountOf(QuestNode step, ItemSet set, bool withHome = false, bool isFetched = false, bool isGiven = false)
     {
         uint owned = isGiven ? QuestItems.CountServing(set.item, withHome) : QuestItems.Count((int)set.item, withHome);
-        if (IsHandedOver(step)) owned += QuestItems.CountInPocket(set.item);
+        if (IsHandedOver(step)) owned += QuestItems.CountServingInPocket(set.item);
         uint has = Math.Min((uint)set.amount, owned);
         return $"\n{ItemManager.database[set.item].nameLocalize}  {has}/{set.amount}{(isFetched || has == set.amount ? "" : Whereabouts.Of(this, step, set, has, withHome))}";
     }

@@ -77,8 +77,6 @@ internal static class Acting
 
     private sealed class SmallTalker : EventOnApplyInteraction
     {
-        private bool hasShownCounter;
-
         public Func<string?>? News;
         public float Patience;
 
@@ -98,15 +96,13 @@ internal static class Acting
             else QuestHelper.MakeSmallTalk(Object.Part().SmallTalk);
         }
 
-        /// <summary>Whoever waits for supplies begins with them. As long as some are missing, he talks in between.</summary>
+        /// <summary>Whoever waits for supplies speaks of nothing else.</summary>
         private bool OpensCounter()
         {
             var who = Object.Part().Who;
-            if (AlchimistQuestController.Instance is not { } requests || requests.Awaited(who) is not { Length: > 0 } awaited) return false;
-            QuestItems.TakeOutOfPocket(awaited);
-            hasShownCounter = !hasShownCounter || QuestItems.Has(awaited);
-            if (hasShownCounter) requests.ShowWindow(who);
-            return hasShownCounter;
+            if (AlchimistQuestController.Instance is not { } requests || requests.Awaited(who).Length == 0) return false;
+            requests.ShowWindow(who);
+            return true;
         }
     }
 }

@@ -34,7 +34,7 @@ internal sealed class SomebodyElse() : QuestStory("Side_1_SomeoneElse")
 
     /// <summary>The stranger looks at what the hero has with him, and takes what he needs just then.</summary>
     private void Accept(string node, string gift, params ItemSet[] items) => Bring(node, Resident(Stranger), items).Until(Brings + gift)
-        .OnDone([.. items.Select(set => new HoldfastItemQuestAction(set.item, -set.amount))]);
+        .OnDone([.. items.Select(set => new CallQuestAction(_ => QuestItems.Take(set)))]);
 
     private void Lie(Site site)
     {

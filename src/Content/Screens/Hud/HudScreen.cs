@@ -100,8 +100,9 @@ public static partial class HudScreen
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
         status.QuestMessageText = OverTheBelt(ui, "QuestLine", widest: 860);
         status.QuestMessageText.MakesWay = true;
-        status.PassingTalk = Talk(ui);
-        status.PassingTalk.line.LetsFirst = status.QuestMessageText;
+        var talk = OverTheBelt(ui, "PassingTalk", widest: 760);
+        status.PassingTalk = talk.Object.Add<PassingTalk>(passing => passing.line = talk);
+        talk.LetsFirst = status.QuestMessageText;
         status.LevelSign = ui.Put<LevelSign>("LevelSign");
         status.LevelSign.Area.Place(Side.Top, 0, -8, 600, 72);
         status.LevelSign.Object.SetActive(false);
@@ -114,23 +115,11 @@ public static partial class HudScreen
         ui.Put<StorageNotice>("Notices").Area.Fill();
     }
 
-    /// <summary>His face stands beside the words.</summary>
-    private static PassingTalk Talk(SceneObject ui)
-    {
-        const float Small = 0.2f;
-        var line = OverTheBelt(ui, "PassingTalk", widest: 760);
-        return line.Object.Add<PassingTalk>(talk =>
-        {
-            talk.line = line;
-            talk.talkerImage = new SceneObject("Face", line.Object).Area().Place(Side.BottomLeft, -Portrait.Width * Small, 0, Portrait.Width * Small, Portrait.Height * Small).Object;
-        });
-    }
-
     /// <summary>What is said and told.</summary>
     private static PassingLine OverTheBelt(SceneObject ui, string name, float widest)
     {
         var place = new SceneObject(name + "Place", ui);
-        var line = place.Put<PassingLine>(name, line => { line.Color = Palette.Bone; line.Style = TextStyle.Speech; line.Widest = widest; });
+        var line = place.Put<PassingLine>(name, line => { line.Color = Palette.Bone; line.Style = TextStyle.Speech; line.Widest = widest; line.IsCaption = true; });
         line.Area.Place(Side.Bottom, 0, 0, 100, 40);
         place.Add<MakesRoomForFights>(room => (room.line, room.height) = (line, AboveTheBelt));
         return line;

@@ -6,10 +6,8 @@ namespace Tavrel.Content.Screens;
 /// </summary>
 internal sealed class MakesRoomForFights : Component
 {
-    private const float SecondsToTurn = 0.15f, Narrow = 420;
-
-    /// <summary>From the corner, with room for the speaker's face.</summary>
-    private const float Left = 100, OverTheGauges = 240;
+    /// <summary>From the corner.</summary>
+    private const float SecondsToTurn = 0.15f, Narrow = 420, Left = 38, OverTheGauges = 240;
 
     private ElementGroup group = null!;
     private bool isAside, isWanted;
@@ -41,6 +39,7 @@ internal sealed class MakesRoomForFights : Component
     {
         isAside = isWanted;
         line.Widest = isAside ? Narrow : wide;
+        line.Align = isAside ? Align.Left : Align.Center;
         Object.Area().Place(isAside ? Side.BottomLeft : Side.Bottom, 0, height, 0, 0);
     }
 }

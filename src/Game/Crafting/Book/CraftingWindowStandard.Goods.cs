@@ -72,7 +72,7 @@ public sealed partial class CraftingWindowStandard
 
     /// <summary>Whether all parts for one are there, counting those in his pocket. They come out of it when he begins.</summary>
     public static bool IsServed(CraftingBlueprint blueprint) => blueprint.requiredItems.GroupBy(static row => row.item.ID)
-        .All(static kind => HomeStock.Count(kind.Key) + QuestItems.CountInPocket((ItemName)kind.Key) >= kind.Sum(static row => row.amount));
+        .All(static kind => HomeStock.Count(kind.Key) + QuestItems.CountToTakeOut((ItemName)kind.Key) >= kind.Sum(static row => row.amount));
 
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
 

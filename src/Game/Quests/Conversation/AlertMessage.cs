@@ -33,6 +33,9 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
         && about.GetContents(QuestContentCategory.Dialogue).OfType<BodyContent>().FirstOrDefault() is { Node: null or { Id: "Start" } }
         && SpokenLine.Of(about.GetContents(QuestContentCategory.Dialogue)) is [var opening, ..] && first == opening;
 
+    /// <summary>The hero thinks of something to make at home. He is told as he comes in, and needn't stop for it.</summary>
+    public bool IsOwnIdea => QuestSchedule.Current.Crafts.Exists(errand => errand.Id == questID);
+
     /// <summary>It is said at the end of its task, which asks for nothing more.</summary>
     public bool IsClosing => Quest is { State: QuestState.Successful };
 

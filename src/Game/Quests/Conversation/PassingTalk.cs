@@ -4,32 +4,26 @@ using Tavrel.Game.Interface;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// An alert that stops nobody: face, name, task and words of whoever speaks stay on the HUD as long as it takes to read them. The hero's own
-/// wait for the end of a fight, and behind an open window.
+/// An alert that stops nobody: name, task and words of whoever speaks stay on the HUD as long as it takes to read them. It has neither face nor panel, so
+/// that nobody takes it for a talk that a key turns. The hero's own words wait for the end of a fight, and behind an open window.
 /// </summary>
 public sealed class PassingTalk : Component
 {
     private Action? next;
-    private Task? drawing;
 
     public PassingLine line = null!;
-    public SceneObject talkerImage = null!;
 
     /// <summary>Who says it, if he is here.</summary>
     public ISpeaker? Talker { get; private set; }
 
     /// <param name="onContinue">Called once they have been read, or when the HUD goes.</param>
-    public void Show(SpokenLine words, string questName, Action onContinue)
+    /// <param name="isNewTask">It begins with these words.</param>
+    public void Show(SpokenLine words, string questName, Action onContinue, bool isNewTask = false)
     {
-        string?[] heading = [SpokenLine.NameUnder(words.NameTerm), Translations.Find(ConversationView.HowHeIsHeard(words.Speaker)), questName];
+        string?[] heading = [SpokenLine.NameUnder(words.NameTerm), Translations.Find(ConversationView.HowHeIsHeard(words.Speaker)),
+            isNewTask ? Translations.Format("Journal/NewTask") : null, questName];
         line.Heading = string.Join(" · ", heading.Where(static part => !string.IsNullOrEmpty(part)));
         Talker = World.FindAll<ISpeaker>().Find(person => person.IsKnownAs(words.Speaker));
-        talkerImage.DestroyChildren();
-        if (DialogueModelsNPC.Make(words.Speaker, words.Face, talkerImage)?.Get<Picture>()?.Image is { } face)
-        {
-            talkerImage.SetActive(false); // until it is drawn, on another core
-            drawing = Task.Run(() => InterfaceAssets.Pictures.Has(face));
-        }
         line.WaitsForQuiet = words.Speaker == TypeCharacter.Hero;
         line.Show(words.Text, words.SecondsToRead);
         next = onContinue;
@@ -39,13 +33,6 @@ public sealed class PassingTalk : Component
     {
         next = null;
         line.Hide();
-    }
-
-    protected override void Frame()
-    {
-        if (drawing is not { IsCompleted: true }) return;
-        drawing = null;
-        talkerImage.SetActive(true);
     }
 
     protected override void SwitchedOff()

@@ -41,7 +41,7 @@ public sealed partial class QuestAlertUI
     /// </summary>
     private bool CanWait(AlertMessage alert)
     {
-        if (alert.IsListed) return false;
+        if (alert.IsListed || IsRemark(alert)) return false;
         bool isTooEarly = Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen;
         if (!isTooEarly || alert.Quest is not { State: QuestState.Active, OfferContents.Count: 0 } about || !alert.IsOpening) return false;
         if (QuestSchedule.Current.IsOfFirstDays(alert.questID) || Speakers.Contains(alert.Lines[0].Speaker)) return false;
@@ -58,12 +58,10 @@ public sealed partial class QuestAlertUI
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 
     /// <summary>
-    /// The story goes on sooner in the same place than elsewhere, and so does all else while he stands about: later it would stop him on his way. An errand
-    /// from home is in his list by then, so he is told of it at his first halt, before he begins with it.
+    /// The story goes on sooner in the same place than elsewhere, and so does all else while he stands about: later it would stop him on his way.
     /// </summary>
     private bool IsTooEarlyFor(AlertMessage alert)
     {
-        if (QuestSchedule.Current.Crafts.Exists(errand => errand.Id == alert.questID)) return Attention.IsAtPeace && Attention.SecondsAtRest < SecondsOfRest;
         bool goesOnHere = alert.Quest is { } quest && QuestUtilities.IsOfStory(quest) && GoesOnHere(quest);
         return goesOnHere || Attention.SecondsAtRest >= SecondsOfRest ? Attention.IsCatchingBreath : Attention.IsAtPeace;
     }

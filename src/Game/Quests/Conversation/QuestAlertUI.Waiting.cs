@@ -72,7 +72,8 @@ public sealed partial class QuestAlertUI
     }
 
     /// <summary>
-    /// One line that the hero says to himself, or that somebody calls from afar or into a fight: it passes by and stops nobody, unless a task begins with it.
+    /// One line that the hero says to himself, or that somebody calls from afar or into a fight: it passes by and stops nobody, unless somebody gives him a
+    /// task with it.
     /// </summary>
     private bool IsRemark(AlertMessage alert)
     {
@@ -81,7 +82,7 @@ public sealed partial class QuestAlertUI
         if (alert.contents.Exists(static content => content is ButtonContent)) return false;
         if (alert.Lines is not [{ Prefix: MessagePrefix.None } line] || line.IsGrave && !alert.IsOldNews) return false;
         bool goesOn = alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !(alert.IsThought && other.IsThought));
-        if (goesOn && !IsPast(alert) || alert is { IsOpening: true, Quest.State: QuestState.Active }) return false;
+        if (goesOn && !IsPast(alert) || alert is { IsOpening: true, IsOwnIdea: false, Quest.State: QuestState.Active }) return false;
         if (alert.IsThought) return true;
         if (IsAnswer(alert) || line.Text.Length > LettersOfACall) return false;
         return IsPast(alert) || ConversationView.HowHeIsHeard(line.Speaker) != null || Attention.IsInAFight && line.Speaker != TypeCharacter.UNKnown;

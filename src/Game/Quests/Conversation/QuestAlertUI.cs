@@ -216,7 +216,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         {
             indexCurrentTextDialogue = 0;
             view.Remember(lines[0]);
-            Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", EndRemark);
+            Status.Instance!.PassingTalk!.Show(lines[0], quest?.Title ?? "", EndRemark, isNewTask: IsOpening);
             return;
         }
         if (lines.Count == 0)
@@ -292,6 +292,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         PutOff();
         if (CutScene.IsAhead && !alertMessagesList.Exists(next => next.questID == told)) return;
+        if (alertMessagesList is [{ IsOwnIdea: true }, ..]) return; // that strikes him once he is alone
         if (alertMessagesList is [{ questID.Length: > 0 } more, ..] && !HasToWait && (IsSameTalk || IsAnswer(more) || IsRemark(more)))
         {
             ShowNextAlert(goesOn: true);
@@ -300,6 +301,6 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         if (alertMessagesList.Count > 0 || GameManager.Instance is not { CurrentSceneName: SceneName.Home } || HasToWait) return;
         MiniQuestsController.Instance?.CheckRunQuest();
         PutOff();
-        if (alertMessagesList.Count > 0) ShowNextAlert(goesOn: true);
+        if (alertMessagesList is [{ IsOwnIdea: false }, ..]) ShowNextAlert(goesOn: true);
     }
 }

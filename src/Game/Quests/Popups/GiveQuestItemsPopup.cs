@@ -23,7 +23,9 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     public Action? OnComplete;
 
     /// <summary>An item that several sets name is needed for each of them.</summary>
-    private IEnumerable<ItemSet> Totals => itemSets.GroupBy(set => set.item, (item, sets) => new ItemSet(item, sets.Sum(set => set.amount)));
+    private ItemSet[] Totals => [.. itemSets.GroupBy(set => set.item, (item, sets) => new ItemSet(item, sets.Sum(set => set.amount)))];
+
+    private bool CanGive => Array.TrueForAll(Totals, static set => QuestItems.Count((int)set.item) + QuestItems.CountInPocket(set.item) >= set.amount);
 
     public static void Open(IEnumerable<ItemSet> sets, Action onComplete)
     {
@@ -32,7 +34,6 @@ public sealed class GiveQuestItemsPopup : HeroPopup
 
         void Show()
         {
-            QuestItems.TakeOutOfPocket(sets);
             var popup = OfferController.Open(Template)?.Need<GiveQuestItemsPopup>();
             popup?.itemSets = [.. sets];
             popup?.OnComplete += onComplete;
@@ -43,12 +44,12 @@ public sealed class GiveQuestItemsPopup : HeroPopup
     public void OnOk()
     {
         if (!IsOpen) return;
-        if (!QuestItems.Has(Totals))
+        if (!CanGive)
         {
             Repaint();
             return;
         }
-        foreach (var set in itemSets) InventoryManager.RemoveItem(set.item, (uint)set.amount);
+        Array.ForEach(Totals, QuestItems.Take);
         OnClose();
         QuestAlertUI.Instance?.ExpectAnswer();
         OnComplete?.Invoke();
@@ -63,7 +64,7 @@ public sealed class GiveQuestItemsPopup : HeroPopup
         itemsContainer.DestroyChildren();
         foreach (var set in Totals) QuestItemsJournalController.AddCell(itemsContainer, ItemManager.database[set.item], set.amount);
         names?.Text = string.Join(", ", Totals.Select(set => ItemManager.database[set.item].nameLocalize));
-        okButton.Object.SetActive(QuestItems.Has(Totals));
+        okButton.Object.SetActive(CanGive);
         unactiveButton.SetActive(!okButton.Object.IsActiveSelf);
     }
 }

@@ -95,8 +95,8 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         var waiting = Waiting;
         int talks = QuestAlertUI.Instance?.Talks ?? 0;
         if (waiting.Count > 0) Status.Instance?.DropQuestMessage();
-        foreach (var node in waiting) QuestItems.TakeOutOfPocket(((Objective)node.Objective!).Needs);
-        var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Serve(costs)).ToList();
+        foreach (var node in waiting) QuestItems.TakeOutOfPocket(((Objective)node.Objective!).Needs); // a window or a script may look into the bag alone
+        var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.AreAtHand(costs)).ToList();
         if (answers.Count > 0)
         {
             List<QuestContent> buttons = [.. answers.Select(Button)];
@@ -110,8 +110,8 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
             return;
         }
         else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent(HowElse(waiting[0]))]);
-        else if (!waiting.Exists(node => QuestItems.Serve(((Objective)node.Objective!).Needs)))
-            Say(WhatIsMissing(waiting));
+        else if (!waiting.Exists(node => QuestItems.AreAtHand(((Objective)node.Objective!).Needs)))
+            Say(WhatIsMissing(waiting[0]));
         else if (waiting[0].Objective is Objective.Use { DealTitle: { } title } deal)
             QuestAlertUI.Instance?.AfterWords(() => NpcUIController.Instance?.ShowNpcDealPopup(
                 Story.Id, title, deal.Items.Select(set => new QuestDealItemBase(ItemManager.database[set.item], set.amount)), dealID: 1));
@@ -125,11 +125,10 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     private string HowElse(QuestNode node) =>
         Translations.Fill(Translations.Format("Quest/NotNow"), ("step", Translations.Format(Story.Term(node.Id))));
 
-    private List<QuestContent> WhatIsMissing(List<QuestNode> waiting)
+    private List<QuestContent> WhatIsMissing(QuestNode step)
     {
-        if (waiting.Exists(node => QuestItems.AreInPocket(((Objective)node.Objective!).Needs))) return [new BodyContent("Quest/InPocket")];
-        if (Story.Lines(waiting[0].Id + "/Wait") is { Count: > 0 } lines) return lines;
-        return waiting[0].Objective is Objective.Use { IsRepair: true } ? [] : [new BodyContent("Quest/NotEnough")];
+        if (Story.Lines(step.Id + "/Wait") is { Count: > 0 } lines) return lines;
+        return step.Objective is Objective.Use { IsRepair: true } ? [] : [new BodyContent("Quest/NotEnough")];
     }
 
     private ButtonContent Button(QuestNode node) =>

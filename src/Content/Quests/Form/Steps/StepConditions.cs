@@ -5,7 +5,7 @@ internal sealed class UseCondition(QuestThing thing, ItemSet[] items, string? an
 {
     public void Heard(QuestMessage message)
     {
-        if (IsTrue || message.Value as string != answer || !QuestItems.Serve(items) || Node?.Objective is Objective { MayCount: false }) return;
+        if (IsTrue || message.Value as string != answer || !QuestItems.AreAtHand(items) || Node?.Objective is Objective { MayCount: false }) return;
         foreach (var set in items) QuestItems.Take(set);
         SetTrue();
     }

@@ -2,7 +2,7 @@ using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>A plate as wide as its words, which comes softly, stays for a while and goes by itself.</summary>
+/// <summary>A line on a plate as wide as its words, or without one as in films, which comes softly, stays for a while and goes by itself.</summary>
 public sealed class PassingLine : Graphic
 {
     private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8, HeadingHeight = 24;
@@ -26,6 +26,12 @@ public sealed class PassingLine : Graphic
 
     /// <summary>Stands over the words.</summary>
     public string Heading = "";
+
+    /// <summary>Said or told in passing. No plate lies under it: on one it would look as if the use key went on from it.</summary>
+    public bool IsCaption;
+
+    /// <summary>How the lines of a caption stand under each other.</summary>
+    public Align Align;
 
     /// <summary>Longer words go on in a new line.</summary>
     public float Widest
@@ -66,7 +72,7 @@ public sealed class PassingLine : Graphic
     protected override float Bleed => 12;
 
     /// <summary>The hero walks towards the ground under it, fights there, or means what stands there, so it is seen through the plate.</summary>
-    private bool IsThin => thin > 0 || inHisWay > 0;
+    private bool IsThin => !IsCaption && (thin > 0 || inHisWay > 0);
 
     private bool IsCutShort => LetsFirst is { IsActive: true }
         || WaitsForQuiet && (GivesWayToWindows.IsCovered || FightWatch.IsOn);
@@ -151,7 +157,8 @@ public sealed class PassingLine : Graphic
 
     protected override void Paint(Painter painter, SKRect box)
     {
-        painter.Plate(box, IsThin ? Thin : Dense);
+        bool isOnWorld = IsCaption || IsThin;
+        if (!IsCaption) painter.Plate(box, IsThin ? Thin : Dense);
         var icon = SKRect.Create(box.Left + 8, box.MidY - 16, 32, 32);
         if (News.Icon is { } key && key.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(key, SKRect.Inflate(icon, -5, -5), Color);
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
@@ -159,9 +166,10 @@ public sealed class PassingLine : Graphic
         if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, gain[0] == '+' ? Palette.Good : Palette.Dust, Align.Right);
         if (News.Sum is { Length: > 0 } sum) painter.Text(sum, box.Right - Padding, Painter.Baseline(box.MidY, Style), Style, Palette.Dust, Align.Right);
         float heading = Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline);
-        if (Heading.Length > 0 && IsThin) painter.TextOnWorld(Heading, left, heading, TextStyle.Overline, Palette.AmberLit);
+        float start = Align == Align.Center ? box.MidX : left;
+        if (Heading.Length > 0 && isOnWorld) painter.TextOnWorld(Heading, start, heading, TextStyle.Overline, Palette.AmberLit, Align);
         else if (Heading.Length > 0) painter.Text(Heading, left, heading, TextStyle.Overline, Palette.Amber);
-        painter.Paragraph(Words, new SKRect(left, box.MidY + (AboveWords - Words.Height) / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone,
-            rim: IsThin ? Style.Size * .2f : 0);
+        painter.Paragraph(Words, new SKRect(left, box.MidY + (AboveWords - Words.Height) / 2, box.Right - Padding, box.Bottom),
+            News.Gain == null ? Color : Palette.Bone, Align, rim: IsCaption ? Style.Size * .32f : IsThin ? Style.Size * .2f : 0);
     }
 }

@@ -24,7 +24,7 @@ public sealed class QuestGiverFellowInMisery : QuestGiver
     public void CheckQuestConditions()
     {
         foreach (var (parameter, items) in gifts)
-            if (QuestItems.Has(items)) QuestBus.Send(this, "HeroGoneToFellowInMisery:" + parameter);
+            if (QuestItems.AreAtHand(items)) QuestBus.Send(this, "HeroGoneToFellowInMisery:" + parameter);
     }
 
     protected override void Started() => After(0, () =>
