@@ -140,14 +140,14 @@ public sealed partial class Painter
         InterfaceAssets.Typesetter.Enlarge(text, style, letters, width, float.MaxValue);
 
     /// <summary>One line that lies directly on the game picture, with a dark rim to stay readable on snow and at night.</summary>
-    public float TextOnWorld(string text, float x, float baseline, TextStyle style, SKColor color, Align align = Align.Left)
+    public float TextOnWorld(string text, float x, float baseline, TextStyle style, SKColor color, Align align = Align.Left, float rim = .2f)
     {
         var shaped = InterfaceAssets.Shaper.Shape(text, style);
         float left = x - Shift(shaped.Width, align);
         var box = new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2);
         if (Hidden(box, 4)) return shaped.Width;
         Lines?.Add(box);
-        shaped.Draw(canvas, left, baseline + 1, Line(Palette.Ink.Fade(.62f), style.Size * .2f));
+        shaped.Draw(canvas, left, baseline + 1, Line(Palette.Ink.Fade(.62f), style.Size * rim));
         shaped.Draw(canvas, left, baseline, Fill(color));
         return shaped.Width;
     }

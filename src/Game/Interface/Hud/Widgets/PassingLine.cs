@@ -13,6 +13,9 @@ public sealed class PassingLine : Graphic
     /// <summary>How dense its plate is, and over those whom the hero fights; so long it stays thin after them.</summary>
     private const float Dense = .8f, Thin = .22f, SecondsThin = .7f;
 
+    /// <summary>Round letters without a plate, in parts of their size: over a thin one less will do.</summary>
+    private const float Rim = .4f, ThinRim = .2f;
+
     private ElementGroup group = null!;
     private float age, life, width, thin, inHisWay;
     private Area[] itself = [];
@@ -157,7 +160,7 @@ public sealed class PassingLine : Graphic
 
     protected override void Paint(Painter painter, SKRect box)
     {
-        bool isOnWorld = IsCaption || IsThin;
+        float rim = IsCaption ? Rim : IsThin ? ThinRim : 0;
         if (!IsCaption) painter.Plate(box, IsThin ? Thin : Dense);
         var icon = SKRect.Create(box.Left + 8, box.MidY - 16, 32, 32);
         if (News.Icon is { } key && key.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(key, SKRect.Inflate(icon, -5, -5), Color);
@@ -167,9 +170,9 @@ public sealed class PassingLine : Graphic
         if (News.Sum is { Length: > 0 } sum) painter.Text(sum, box.Right - Padding, Painter.Baseline(box.MidY, Style), Style, Palette.Dust, Align.Right);
         float heading = Painter.Baseline(box.Top + 6 + HeadingHeight / 2, TextStyle.Overline);
         float start = Align == Align.Center ? box.MidX : left;
-        if (Heading.Length > 0 && isOnWorld) painter.TextOnWorld(Heading, start, heading, TextStyle.Overline, Palette.AmberLit, Align);
+        if (Heading.Length > 0 && rim > 0) painter.TextOnWorld(Heading, start, heading, TextStyle.Overline, Palette.AmberLit, Align, rim);
         else if (Heading.Length > 0) painter.Text(Heading, left, heading, TextStyle.Overline, Palette.Amber);
         painter.Paragraph(Words, new SKRect(left, box.MidY + (AboveWords - Words.Height) / 2, box.Right - Padding, box.Bottom),
-            News.Gain == null ? Color : Palette.Bone, Align, rim: IsCaption ? Style.Size * .32f : IsThin ? Style.Size * .2f : 0);
+            News.Gain == null ? Color : Palette.Bone, Align, Style.Size * rim);
     }
 }
