@@ -207,9 +207,9 @@ public class FullBagTests : AtTheBag
     {
         Put(1, ItemName.Trash_EmptyTinCan, 2);
         var bottles = Put(2, ItemName.Trash_EmptyBottle, 2);
-        Assert.Equal([Bag[0].item], Box.Rubbish);
+        Assert.Equal([Bag[0].item], Box.FirstToBin);
         bottles.currentStackSize = 12;
-        Assert.Contains(bottles, Box.Rubbish);
+        Assert.Contains(bottles, Box.FirstToBin);
     }
 
     [Fact]

@@ -307,7 +307,7 @@ public class HandlingTests : AtTheBag
         Put(1, ItemName.Trash_Screwdriver);
         Assert.Empty(Box.LeastMissed);
         QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(AndNeverthelessItExistsController.Id))!.SetState(QuestState.Successful);
-        Assert.Single(Box.Rubbish);
+        Assert.Single(Box.FirstToBin);
     }
 
     [Fact]
@@ -317,7 +317,7 @@ public class HandlingTests : AtTheBag
         Put(1, ItemName.Resources_PatrolMap);
         Assert.Empty(Box.LeastMissed);
         QuestJournal.Instance.FindQuest("Main_adv_HuntTheHunters_3")!.SetState(QuestState.Successful);
-        Assert.Single(Box.Rubbish);
+        Assert.Single(Box.FirstToBin);
         Open();
         game.Click("Inventory/Slot 1");
         Pause();

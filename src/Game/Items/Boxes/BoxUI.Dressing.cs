@@ -28,7 +28,7 @@ public sealed partial class BoxUI
     {
         var weapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
         WearAndTell(BetterGear);
-        if (weapon?.itemCollection == this && IsSoundGear(weapon))
+        if (weapon?.itemCollection == this && IsSound(weapon))
         {
             if (!Take(weapon) && !(LeaveLeast(1, kept: []) && Take(weapon))) SayFull(weapon);
         }

@@ -21,6 +21,18 @@ public sealed partial class BoxUI
             && (PlayerMainCharacterController.IsAboutToBreak(item) || HitsAsHard(own, item) && ShootsAsWell(own, item))));
     }
 
+    /// <summary>
+    /// Spare gear that he can also do without away from home: never a gun, which has shots left, and of sound blades one more than the best stays in reserve.
+    /// </summary>
+    private static bool IsDispensable(InventoryItemBase item)
+    {
+        if (!IsSpare(item) || item.weaponType == WeaponType.Range) return false;
+        string blade = WeaponType.Melee.ToString();
+        return !IsSound(item) || !UsesOf(item).Contains(blade) || AsGood(item, own => IsSound(own) && UsesOf(own).Contains(blade)).Skip(1).Any();
+    }
+
+    private static bool IsSound(InventoryItemBase gear) => gear is EquippableInventoryItem { DurabilityPercentage: > NearlyBroken };
+
     /// <summary>Against gas and radiation it protects better than anything else that he could wear in its place.</summary>
     private static bool IsFilter(InventoryItemBase item) => item is EquippableInventoryItem gear && FilteredBy(gear) is > 0 and var share
         && !InventoryManager.WornNow.Concat(InventoryManager.GetItemInventory().OfType<EquippableInventoryItem>())
@@ -43,8 +55,10 @@ public sealed partial class BoxUI
     private static bool HasTwin(InventoryItemBase item) => HasAsGood(item, own => own.ID == item.ID);
 
     /// <summary>Of two that are equal, what he wears or holds counts for more, then what lies first in his bag, and last what he has only found.</summary>
-    private static bool HasAsGood(InventoryItemBase item, Predicate<InventoryItemBase> isAlike) =>
-        InventoryManager.WornNow.Concat(InventoryManager.GetItemInventory()).Any(own => own != item && isAlike(own) && ComesFirst(own, item));
+    private static IEnumerable<InventoryItemBase> AsGood(InventoryItemBase item, Predicate<InventoryItemBase> isAlike) =>
+        InventoryManager.WornNow.Concat(InventoryManager.GetItemInventory()).Where(own => own != item && isAlike(own) && ComesFirst(own, item));
+
+    private static bool HasAsGood(InventoryItemBase item, Predicate<InventoryItemBase> isAlike) => AsGood(item, isAlike).Any();
 
     private static bool ComesFirst(InventoryItemBase own, InventoryItemBase item) => Quality(own).CompareTo(Quality(item)) switch
     {

@@ -4,7 +4,7 @@ using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
-/// <summary>What the hero doesn't need on the way, and what of that he would miss least.</summary>
+/// <summary>What the hero doesn't need on the way.</summary>
 public sealed partial class BoxUI
 {
     /// <summary>With so many of a material at home, nobody misses what he throws away on the way.</summary>
@@ -63,70 +63,6 @@ public sealed partial class BoxUI
     private static bool IsDrink(InventoryItemBase food) => Stat(food, ItemManager.database.Hero.statWater) > Stat(food, ItemManager.database.Hero.statHunger);
     private static float Stat(InventoryItemBase item, StatDefinition? stat) => item.Decorator(stat)?.floatValue ?? 0;
 
-    /// <summary>
-    /// What may stay behind for something that a task asks for, or in a find in place of going for good. After what he would miss least comes what he can
-    /// eat and drink again soon, then what he has gathered for his plans, and at last what another task has use for.
-    /// </summary>
-    private IEnumerable<InventoryItemBase> Replaceable => LeastMissed.Union(FoodForLater)
-        .Union(Surplus.Where(own => !IsSingular(own)).OrderBy(own => HasUseFor((ItemName)own.ID))).OrderBy(IsSoundGear);
-
-    /// <summary>A weapon, tool or garment that will serve for a good while. It comes last, and never stays anywhere but in his own boxes unless he is asked.</summary>
-    private static bool IsSoundGear(InventoryItemBase item) => item is EquippableInventoryItem { DurabilityPercentage: > NearlyBroken };
-
-    /// <summary>Clothes in place of which he wears better ones. On the button that leaves something they come before anything useful.</summary>
-    private static bool IsOutgrown(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes) && IsSpare(item);
-
-    /// <summary>Unless he is hungry or thirsty already; what he needs less comes first.</summary>
-    private IEnumerable<InventoryItemBase> FoodForLater => GameManager.Instance is not { } game ? []
-        : Carried.Where(own => IsFood(own) && !HasUseFor((ItemName)own.ID) && NeedOf(own) >= WellFed).OrderByDescending(NeedOf)
-            .ThenBy(static own => own.Worth());
-
-    /// <summary>How full he is of what such food gives.</summary>
-    private static float NeedOf(InventoryItemBase food) => IsDrink(food) ? GameManager.Instance!.water : GameManager.Instance!.hunger;
-
-    /// <summary>
-    /// What he can do without for good: nothing dear or singular, nothing that his tasks take, and no clothes that are better than those he
-    /// wears; but also weapons and tools of which he has better, and food of which he has enough.
-    /// </summary>
-    public IEnumerable<InventoryItemBase> LeastMissed
-    {
-        get
-        {
-            IReadOnlyDictionary<ItemName, int>? provisions = null;
-            Dictionary<uint, long> left = [];
-            foreach (var own in InOrder(Surplus.Union(Carried.Where(IsSpareFood))))
-            {
-                if (HasUseFor((ItemName)own.ID) || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true }) continue;
-                if (InventoryManager.IsBetterThanWorn(own) || IsNextToWear(own)) continue;
-                if (PartUses.IsKeepsake(own)) continue;
-                if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;
-                if (!left.TryGetValue(own.ID, out long all)) all = Owned(own);
-                long without = all - own.currentStackSize;
-                if (without < (provisions ??= Provisions()).GetValueOrDefault((ItemName)own.ID)) continue;
-                left[own.ID] = without;
-                yield return own;
-            }
-        }
-    }
-
-    /// <summary>
-    /// As the player would choose: rubbish, worn-out gear and clothes of which he has the like, what grows everywhere, materials of which he has more, food,
-    /// whatever he has no other of, and last sound gear; of each the cheapest first.
-    /// </summary>
-    private IEnumerable<InventoryItemBase> InOrder(IEnumerable<InventoryItemBase> things) => things.OrderBy(own => own switch
-    {
-        _ when IsRubbish(own) => 0,
-        EquippableInventoryItem => IsSoundGear(own) && !IsSecondPair(own) ? 6 : 1,
-        _ when IsJunk(own) => 2,
-        _ when IsFood(own) => 4,
-        _ when HasMoreOf(own) => 3,
-        _ => 5,
-    }).ThenBy(static own => own.Worth());
-
-    private static bool IsSecondPair(InventoryItemBase own) => own.categoryName == nameof(ItemNameCategory.Clothes) && HasTwin(own);
-
-    private static bool HasMoreOf(InventoryItemBase own) => Owned(own) > own.currentStackSize;
-
     /// <summary>With him and at home.</summary>
     private static long Owned(InventoryItemBase item) => InventoryManager.GetItemCount(item.ID) + HomeStock.Stored(item.ID);
 
@@ -134,49 +70,6 @@ public sealed partial class BoxUI
     private static bool IsNextToWear(InventoryItemBase own) => InventoryManager.WornInPlaceOf(own) is { } worn && worn.categoryName == own.categoryName
         && worn.DurabilityPercentage < InventoryManager.HalfWorn && own.DurabilityPercentage > worn.DurabilityPercentage
         && (worn.DurabilityPercentage < NearlyBroken || InventoryManager.ArmourOf(own) >= InventoryManager.ArmourOf(worn));
-
-    /// <summary>What can be thrown away at once, such as empty tins and plans that he knows.</summary>
-    public IEnumerable<InventoryItemBase> Rubbish => LeastMissed.Where(IsRubbish);
-
-    /// <summary>All rubbish, and out of a full bag at least the one thing that he would miss least.</summary>
-    public IEnumerable<InventoryItemBase> FirstToBin =>
-        InventoryManager.GetCountEmptySlotsInventory() > 0 ? Rubbish : LeastMissed.TakeWhile((own, i) => i == 0 || IsRubbish(own));
-
-    /// <summary>Nobody has to be asked twice about that.</summary>
-    public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);
-
-    /// <summary>
-    /// What stays in an open find so that more of it fits into his bag, what he would miss least first: for each thing that a task asks for, or that is worth
-    /// much more than his own.
-    /// </summary>
-    public IEnumerable<InventoryItemBase> FirstToLeave
-    {
-        get
-        {
-            if (!isLoot || !takesThings) return [];
-            var least = LeastMissed.Where(own => !IsSoundGear(own) || IsOutgrown(own)).OrderBy(own => !IsRubbish(own) && !IsOutgrown(own));
-            List<InventoryItemBase> left = [], carried = [.. least.Union(Replaceable.Where(own => !HasUseFor((ItemName)own.ID))).Where(IsNoFind)];
-            foreach (var find in WithoutRoom)
-            {
-                if (carried.Find(own => IsAskedFor((ItemName)find.ID) || IsLess(own, find)) is not { } first) continue;
-                carried.Remove(first);
-                left.Add(first);
-            }
-            return left;
-        }
-    }
-
-    /// <summary>More of what lies there joins it in the bag.</summary>
-    private bool IsNoFind(InventoryItemBase own) => !Held.Any(find => find.ID == own.ID);
-
-    /// <summary>What of the open find needs a slot that the bag doesn't have, apart from what is no use to him and what he can wear from here.</summary>
-    private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind).Except(BetterGear)
-        .Where(find => FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
-        .Where(find => IsAskedFor((ItemName)find.ID) || !IsJunk(find) && !IsRubbish(find) && !IsSpare(find))
-        .OrderByDescending(find => IsAskedFor((ItemName)find.ID)).ThenByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
-
-    private static long RoomOnStacks(InventoryItemBase find) =>
-        InventoryManager.FindAll(find.ID).Append(InventoryManager.GetCurrentSkillbarItem()).Sum(own => own?.ID == find.ID ? (long)own.maxStackSize - own.currentStackSize : 0);
 
     /// <summary>
     /// Whether nobody would miss it: rubbish, unless a plan or bench of his takes it and he has only a few; a little of what grows everywhere, and materials of

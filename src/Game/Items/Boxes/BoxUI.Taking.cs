@@ -179,8 +179,4 @@ public sealed partial class BoxUI
     /// <summary>Whether he could leave something in the find for so many things that a task asks for.</summary>
     public bool WouldMakeRoom(BoxTrigger? find, int wanted) =>
         LargerBag(find?.items ?? []) != null || LeftUnasked.Count() >= wanted;
-
-    private IEnumerable<InventoryItemBase> LeftUnasked => Replaceable.Where(static own => !IsSoundGear(own));
-
-    private static bool IsLess(InventoryItemBase own, InventoryItemBase find) => own.Worth() * WorthASwap < find.Worth();
 }

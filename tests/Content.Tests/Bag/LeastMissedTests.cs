@@ -1,0 +1,57 @@
+namespace Tavrel.Content.Tests.Bag;
+
+/// <summary>What makes room when the bag is full.</summary>
+public class LeastMissedTests : AtTheBag
+{
+    private const ItemName Hatchet = ItemName.Weapons_Hatchet, Cloth = ItemName.Resources_Cloth, Pistol = ItemName.Weapons_SmugglingPistol;
+
+    /// <summary>He holds a blade, wears a good helmet, and has an axe and a hatchet with him.</summary>
+    [Theory]
+    [InlineData(ItemName.Trash_EmptyTinCan, Hatchet)]
+    [InlineData(Hatchet, Cloth)]
+    [InlineData(Hatchet, ItemName.Resources_Branches)]
+    [InlineData(ItemName.Clothes_FootballHelmet, Cloth)]
+    [InlineData(ItemName.Resources_Branches, Cloth)]
+    [InlineData(Cloth, ItemName.Food_CannedFish)]
+    [InlineData(Cloth, Pistol)]
+    [InlineData(ItemName.Food_CannedFish, Pistol)]
+    [InlineData(Cloth, ItemName.Weapons_FlareGun)]
+    [InlineData(Cloth, ItemName.Clothes_BootsReinforced)]
+    public void Of_two_things_the_one_that_he_would_miss_less_makes_room(ItemName less, ItemName more)
+    {
+        Wear(ItemName.Weapons_AdvancedMachete);
+        Wear(MilitaryHelmet);
+        Put(1, more);
+        Put(2, less);
+        Put(3, Axe);
+        Put(4, Hatchet);
+        Put(5, ItemName.Weapons_HuntingRifle);
+        for (uint slot = 6; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        Box.IsAskedFor = static item => item == Wood;
+        Find((Wood, 1));
+        Assert.Equal(less, (ItemName)Assert.Single(Box.FirstToLeave).ID);
+    }
+
+    [Fact]
+    public void No_gun_with_shots_is_left_for_a_trinket()
+    {
+        Put(1, Pistol).durability = 1;
+        Put(2, ItemName.Weapons_HuntingRifle);
+        for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        Find((ItemName.Resources_GoldBar, 1));
+        Assert.Empty(Box.FirstToLeave);
+        Assert.Empty(Box.FirstToBin);
+    }
+
+    [Fact]
+    public void All_that_is_no_use_goes_into_the_bin_at_one_press_but_no_sound_gear_with_it()
+    {
+        Wear(MilitaryHelmet);
+        Put(1, ItemName.Trash_EmptyTinCan);
+        Put(2, ItemName.Clothes_FootballHelmet);
+        Put(3, ItemName.Resources_Branches);
+        Put(4, Cloth);
+        FillBag();
+        Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Resources_Branches], Box.FirstToBin.Select(static own => (ItemName)own.ID));
+    }
+}
