@@ -96,7 +96,7 @@ public sealed partial class PlayerMainCharacterController
         if (Around.Refused is not ({ } thing, var why)) return false;
         if (!IsAtRest) return false;
         if (target == null) return true;
-        if (thing == toldWhyNot) return false;
+        if (thing == toldWhyNot || why == Refusal.NoRoom && !thing.IsNear) return false;
         if (target.CanWait || HasToRun) return true;
         if (why == Refusal.NoRoom && target is { IsGathered: true, IsSought: false } && thing.IsSought) return true;
         return !target.IsNear && (target.DistanceToPlayer >= FarthestTap || !target.IsFreshBody); // the dead he searches from some steps off

@@ -97,7 +97,11 @@ public sealed partial class PlayerMainCharacterController
             Status.Instance?.AddQuestMessage(WordsFor(best, Refusal.NoTool));
             return true;
         }
-        if (!best.CheckInventory()) return false;
+        if (!best.CheckInventory())
+        {
+            Status.Instance?.AddQuestMessage(NoRoomWords);
+            return true;
+        }
         if (!Reach.HasWayTo(best)) return GoThroughDoor(best);
         UseNow(best);
         return true;

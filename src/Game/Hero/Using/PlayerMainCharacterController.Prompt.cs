@@ -91,6 +91,9 @@ public sealed partial class PlayerMainCharacterController
         _ => null,
     };
 
+    /// <summary>The label says so, and that the bag's key makes room.</summary>
+    internal bool IsToldOfAFullBag => prompted is ({ }, Refusal.NoRoom) && !isPromptHidden;
+
     private static string NoRoomWords => WithBagKey("Refusal/Room");
 
     /// <summary>Why he walks by what lies at his feet, and on to something further off.</summary>

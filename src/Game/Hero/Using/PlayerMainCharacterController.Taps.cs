@@ -14,7 +14,7 @@ public sealed partial class PlayerMainCharacterController
     /// From farther than this, a tap leads him only to a body, or to what a task asks for and doesn't grow. The label of anything else says that the
     /// key has to be held.
     /// </summary>
-    private const float FarthestTap = 5;
+    internal const float FarthestTap = 5;
 
     /// <summary>So long the label of what wants a longer press stands in a fight.</summary>
     private const float SecondsToReadIt = 1.6f;

@@ -173,8 +173,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         IsShortOfRoom |= why == Refusal.NoRoom;
         if (thing is ThrowInteractionObject && (hero.IsHunted || hero.IsSneaking)) return; // nobody fetches something to throw in a fight, or as he creeps up
-        bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear : thing.IsAtHand;
-        if (isBeforeHim && Refused.Thing is null && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
+        bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear || thing.IsSought && thing.DistanceToPlayer < PlayerMainCharacterController.FarthestTap : thing.IsAtHand;
+        if (isBeforeHim && Refused.Thing is not { IsNear: true } && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
     }
 
     /// <summary>Of what he has just taken all, or all that he wants. None once he has taken a step.</summary>

@@ -127,6 +127,9 @@ public sealed partial class InventoryWindow
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, needed, then);
     }
 
+    /// <summary>The bag was opened for something that it has no room for. Whoever agrees is back there at once.</summary>
+    public void AskForRoom() => AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull, Close);
+
     /// <summary>What he can throw away to make room. Whoever has boxes with room needs no bin.</summary>
     public InventoryItemBase[] FirstToBin => Beside == null && InventoryManager.instance?.box is { CanStow: false } box ? [.. box.FirstToBin] : [];
 
@@ -168,18 +171,19 @@ public sealed partial class InventoryWindow
             : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", item.nameLocalize), ("count", stored));
     }
 
-    /// <summary>
-    /// Plans look alike, so of one that he knows it is said. And so it is of what belonged to a task, and of clothes that look new and are no better than his.
-    /// </summary>
-    public static string WithReason(InventoryItemBase item)
+    /// <summary>With what the player can't see: that he knows a plan, that a task is over, or that he has gear as good.</summary>
+    public static string WithReason(InventoryItemBase item) =>
+        ReasonAgainst(item) is { } reason ? Translations.Fill(Translations.Format(reason), ("item", item.nameLocalize)) : InventoryManager.NameOf(item);
+
+    private static string? ReasonAgainst(InventoryItemBase item) => item switch
     {
-        if (item is ConsumableInventoryItem { IsKnownPlan: true }) return Translations.Fill(Translations.Format("Inventory/KnownPlan"), ("item", item.nameLocalize));
-        if (InventoryManager.instance?.box?.IsLeftFromATask(item) == true)
-            return Translations.Fill(Translations.Format("Inventory/LeftFromATask"), ("item", item.nameLocalize));
-        if (item.categoryName == nameof(ItemNameCategory.Clothes) && InventoryManager.WornInPlaceOf(item) != null && !InventoryManager.IsBetterThanWorn(item))
-            return Translations.Fill(Translations.Format("Inventory/NoBetter"), ("item", item.nameLocalize));
-        return InventoryManager.NameOf(item);
-    }
+        ConsumableInventoryItem { IsKnownPlan: true } => "Inventory/KnownPlan",
+        _ when InventoryManager.instance?.box?.IsLeftFromATask(item) == true => "Inventory/LeftFromATask",
+        _ when !BoxUI.IsSpare(item) => null,
+        EquippableInventoryItem { DurabilityPercentage: <= BoxUI.NearlyBroken } => "Inventory/WornOut",
+        { categoryName: nameof(ItemNameCategory.Clothes) } => "Inventory/NoBetter",
+        _ => "Inventory/Spare",
+    };
 
     private static void Bin(InventoryItemBase[] rubbish)
     {

@@ -90,7 +90,9 @@ public sealed partial class Status
     public void OpenBagWnd()
     {
         if (Hero is { IsDead: true } || LocationLoader.Instance is { IsShown: true }) return;
+        bool isForRoom = Hero is { IsToldOfAFullBag: true };
         InventoryWindow.Instance?.Show();
+        if (isForRoom) InventoryWindow.Instance?.AskForRoom();
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Bag));
     }
 

@@ -9,7 +9,7 @@ public sealed partial class BoxUI
     /// Of clothes, what is no better than those he wears. Of weapons and tools, all but the best for each use: to strike with, to shoot with, an axe and so on,
     /// and the one that he draws next. The hardest blow and the quickest may be those of two weapons. What is about to break is as good as none.
     /// </summary>
-    private static bool IsSpare(InventoryItemBase item)
+    public static bool IsSpare(InventoryItemBase item)
     {
         if (item is not EquippableInventoryItem { isEquipped: false } || PlayerMainCharacterController.Instance?.WeaponTurns.Next == item) return false;
         if (HasTwin(item)) return true;
