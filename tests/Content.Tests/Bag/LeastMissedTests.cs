@@ -44,7 +44,7 @@ public class LeastMissedTests : AtTheBag
     }
 
     [Fact]
-    public void All_that_is_no_use_goes_into_the_bin_at_one_press_but_no_sound_gear_with_it()
+    public void All_that_is_no_use_goes_into_the_bin_at_one_press()
     {
         Wear(MilitaryHelmet);
         Put(1, ItemName.Trash_EmptyTinCan);
@@ -52,6 +52,22 @@ public class LeastMissedTests : AtTheBag
         Put(3, ItemName.Resources_Branches);
         Put(4, Cloth);
         FillBag();
-        Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Resources_Branches], Box.FirstToBin.Select(static own => (ItemName)own.ID));
+        Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Clothes_FootballHelmet, ItemName.Resources_Branches], Box.FirstToBin.Select(static own => (ItemName)own.ID));
+    }
+
+    [Fact]
+    public void From_what_has_no_room_the_bag_opens_with_the_question_and_whoever_agrees_is_back_there()
+    {
+        foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        Put(1, ItemName.Trash_EmptyTinCan);
+        FillBag();
+        Status.Instance!.AddQuestMessage("Bag full. Tab to make room");
+        game.Until(static () => PlayerMainCharacterController.Instance!.IsToldOfAFullBag, 2);
+        game.Press(GameKeys.Bag);
+        Pause();
+        game.Press(GameKeys.Interact);
+        Pause();
+        Assert.Null(Bag[0].item);
+        Assert.False(Window.window.isVisible);
     }
 }

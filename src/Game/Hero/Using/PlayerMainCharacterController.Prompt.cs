@@ -91,8 +91,9 @@ public sealed partial class PlayerMainCharacterController
         _ => null,
     };
 
-    /// <summary>The label says so, and that the bag's key makes room.</summary>
-    internal bool IsToldOfAFullBag => prompted is ({ }, Refusal.NoRoom) && !isPromptHidden;
+    /// <summary>The label or the last line says so, and that the bag's key makes room.</summary>
+    public bool IsToldOfAFullBag => prompted is ({ }, Refusal.NoRoom) && !isPromptHidden
+        || Status.Instance?.QuestMessageText is { IsActive: true } line && line.News.Text.StartsWith(NoRoomWords, StringComparison.Ordinal);
 
     private static string NoRoomWords => WithBagKey("Refusal/Room");
 

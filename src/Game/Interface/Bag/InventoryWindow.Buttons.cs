@@ -127,8 +127,18 @@ public sealed partial class InventoryWindow
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, needed, then);
     }
 
-    /// <summary>The bag was opened for something that it has no room for. Whoever agrees is back there at once.</summary>
-    public void AskForRoom() => AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull, Close);
+    /// <summary>For something that the bag has no room for. Whoever agrees to throw something away is back there at once.</summary>
+    public void ShowForRoom()
+    {
+        Show();
+        StartRoutine(Ask());
+
+        IEnumerator<Wait> Ask()
+        {
+            yield return Wait.Frame; // the question comes over the open bag
+            if (window.isVisible) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull, Close);
+        }
+    }
 
     /// <summary>What he can throw away to make room. Whoever has boxes with room needs no bin.</summary>
     public InventoryItemBase[] FirstToBin => Beside == null && InventoryManager.instance?.box is { CanStow: false } box ? [.. box.FirstToBin] : [];

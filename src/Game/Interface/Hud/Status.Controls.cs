@@ -90,9 +90,8 @@ public sealed partial class Status
     public void OpenBagWnd()
     {
         if (Hero is { IsDead: true } || LocationLoader.Instance is { IsShown: true }) return;
-        bool isForRoom = Hero is { IsToldOfAFullBag: true };
-        InventoryWindow.Instance?.Show();
-        if (isForRoom) InventoryWindow.Instance?.AskForRoom();
+        if (Hero is { IsToldOfAFullBag: true }) InventoryWindow.Instance?.ShowForRoom();
+        else InventoryWindow.Instance?.Show();
         Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Bag));
     }
 

@@ -76,13 +76,13 @@ public sealed partial class BoxUI
     /// <summary>How full he is of what such food gives.</summary>
     private static float NeedOf(InventoryItemBase food) => IsDrink(food) ? GameManager.Instance!.water : GameManager.Instance!.hunger;
 
-    /// <summary>All rubbish. Out of a full bag also whatever else is no use to anybody, or if there is nothing of the kind, the one thing that he would miss least.</summary>
+    /// <summary>All rubbish. Out of a full bag also spare gear and what grows everywhere, or without any of that the one thing that he would miss least.</summary>
     public IEnumerable<InventoryItemBase> FirstToBin
     {
         get
         {
             if (InventoryManager.GetCountEmptySlotsInventory() > 0) return LeastMissed.Where(IsRubbish);
-            InventoryItemBase[] least = [.. LeastMissed], useless = Array.FindAll(least, own => RankOf(own) <= Missed.Common && !IsSound(own));
+            InventoryItemBase[] least = [.. LeastMissed], useless = Array.FindAll(least, own => RankOf(own) <= Missed.Common);
             return useless.Length > 0 ? useless : least.Take(1);
         }
     }
