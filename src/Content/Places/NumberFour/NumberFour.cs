@@ -33,7 +33,7 @@ internal sealed partial class NumberFour : Place
 
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.afterPastTime;
-    public override Postcard Postcard => new(0, -27.4f, Turn: 12, Distance: 1.1f);
+    public override Postcard Postcard => new(-23.4f, 20, Turn: 10, Distance: 0.8f);
 
     protected override Site Build()
     {

@@ -42,7 +42,7 @@ internal sealed partial class Pantry : Place
 
     private static readonly Model ratsOnly = Lettering.Board("MEMBERS/ONLY", Paints.Charcoal, Paints.Mustard, 0.16f);
 
-    public override Postcard Postcard => new(-15.5f, 9.5f, Turn: 12, Distance: 0.72f);
+    public override Postcard Postcard => new(35.2f, -3, Turn: 12, Distance: 0.5f);
 
     protected override Site Build()
     {
@@ -180,7 +180,7 @@ internal sealed partial class Pantry : Place
         site.Put(Stock.SmokePole, 37.4f, 8, 170);
         site.Put(Stock.Firewood, 28.6f, -6, 30);
         site.Put(ratsTable, 35, -3.4f, 150);
-        site.Put(ratsOnly, 36.6f, -5.4f, 150);
+        site.Put(ratsOnly, 37.2f, -1.8f, 150);
         site.Put(Stock.Pebbles[0], 35.6f, -5.4f);
         site.Lamp(31.4f, 1.9f, 6.4f, new(1.5f, 2.6f, 1.6f), 7, 0.04f);
         site.Put(Stock.WallTorch, 32, -4.4f);

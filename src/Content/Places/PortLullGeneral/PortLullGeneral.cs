@@ -17,7 +17,7 @@ internal sealed partial class PortLullGeneral : Place
     };
 
     public override TypeScene Renewal => TypeScene.afterPastTime;
-    public override Postcard Postcard => new(0, 18, Turn: 12, Distance: 1.05f);
+    public override Postcard Postcard => new(0, -23.6f, Turn: 8, Distance: 0.95f);
 
     protected override Site Build()
     {
