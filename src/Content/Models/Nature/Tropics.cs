@@ -75,7 +75,11 @@ public static class Tropics
         .Tube(new(-1.2f, 0.18f, 0), new(0.3f, 0.16f, 0.1f), 0.24f, 0.16f).Tube(new(0.3f, 0.16f, 0.1f), new(1.3f, 0.35f, -0.2f), 0.16f, 0.06f)
         .Tube(new(-1, 0.2f, 0), new(-1.5f, 0.8f, 0.3f), 0.1f, 0.02f, 4).Occlude(0.6f, 0.4f);
 
-    private static MeshKit Leaves(MeshKit kit, float size, Vector3 leaf, float width) =>
-        kit.Sway(0.05f * size).Around(9, i => kit.Paint(leaf * kit.Dice(0.82f, 1.18f), 0.06f)
+    /// <summary>They lie calm and dark under whoever stands in them: all their faces take the light as a low mound would.</summary>
+    private static MeshKit Leaves(MeshKit kit, float size, Vector3 leaf, float width)
+    {
+        kit.Sway(0.05f * size).Soften(0.75f, new(0, -size, 0)).Around(9, i => kit.Paint(leaf * kit.Dice(0.76f, 0.96f), 0.04f)
             .Frond(default, size * kit.Dice(0.8f, 1.1f), size * width, size * (0.4f + i % 3 * 0.25f), size * 0.2f));
+        return kit.Soften(0);
+    }
 }
