@@ -151,7 +151,6 @@ internal sealed partial class DroneDown : EventPlace
         site.Paint(GroundCover.Earth, Region.Circle(-10.4f, -7.8f, 2.4f).Ragged(0.5f));
         for (int i = 0; i < 3; i++) site.Put(OldStation.FoldingChair, -11.6f + i * 1.2f, -6.4f - i * 1.2f, 38 + i * 7);
         site.Put(Stock.Telescope, -8.8f, -6, 45);
-        site.Put(Stock.Parasol, -12.4f, -8.8f);
         site.Put(doNotHelp, -7.4f, -10.4f, 150);
         site.Lantern(-10, -5.4f, reach: 7);
 

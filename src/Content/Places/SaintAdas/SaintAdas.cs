@@ -146,11 +146,11 @@ internal sealed class SaintAdas : Place
         for (int i = 0; i < shift.Length; i++) site.Queues(shift[i], i, -1 + i * 1.3f, -10.4f, 270);
     }
 
-    /// <summary>Below the windows of the ward: what the hero first sees of the island.</summary>
+    /// <summary>Below the windows of the ward: what the hero first sees of the island. Patients are put out to air.</summary>
     private static void Lawn(Site site)
     {
         foreach (var (thing, x, z, turn) in ((Model, float, float, float)[])
-            [(Stock.Washing, -15.4f, -0.6f, 70), (Stock.Parasol, -17.2f, -4.6f, 0), (Stock.Deckchair, -16.2f, -5.4f, 140), (Stock.Deckchair, -17.6f, -6, 165), (Stock.Bench, -14.4f, 2.2f, 100)])
+            [(Stock.Washing, -15.4f, -0.6f, 70), (Stock.Trolley, -17.2f, -4.2f, 20), (Stock.Drip, -16, -3.8f, 0), (Stock.Wheelchair, -16.2f, -6.4f, 140), (Stock.Bench, -14.4f, 2.2f, 100)])
             site.Decorate(thing, new(x, z), turn);
     }
 

@@ -120,8 +120,7 @@ internal sealed partial class WetValley : Place
         site.Searched(site.Put(tourBus, 12.6f, 8, 118), "TourBus", "Belongings");
         site.Decorate(fig, new(12.6f, 8), 118);
         site.Put(Stock.Seats[0], 19.6f, 6.4f, 215);
-        site.Put(Stock.Parasol, 9, 0.6f);
-        site.Put(Stock.Deckchair, 10.2f, -0.2f, 120);
+        site.Put(Stock.Washing, 9.4f, 0.4f, 150); // it has been drying since the bus came
         site.Lantern(16.4f, 3.6f, reach: 6);
         site.LitAtNight(site.Lamp(11.4f, 1.9f, 5.6f, new(3.8f, 2.4f, 0.9f), 6));
         site.Note(6, 17.4f, 3);
