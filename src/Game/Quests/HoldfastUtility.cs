@@ -29,8 +29,8 @@ public static class HoldfastUtility
         currency => uint.TryParse(text, out uint id) ? currency.ID == id : currency.singleName == text || currency.pluralName == text);
 
     /// <summary>
-    /// What the bag has no room for goes to the mailbox, and so does what is earned by a hero who has fallen together with his last enemy: he may wake
-    /// without his bag.
+    /// What the bag has no room for goes to the mailbox. Gear is for what comes now, so it waits beside him for room. All that is earned by a hero who has
+    /// fallen together with his last enemy is mailed: he may wake without his bag.
     /// </summary>
     public static void AddItem(string name, float amount)
     {
@@ -40,6 +40,12 @@ public static class HoldfastUtility
             uint stack = Math.Min(left, Math.Max(1, definition.maxStackSize));
             bool hasRoom = InventoryManager.CanAddItem(new ItemAmountRow(definition, stack));
             var piece = ItemPieces.Of(definition, stack);
+            if (!hasRoom && definition is EquippableInventoryItem && !Belongings.AreAtStake)
+            {
+                RequestedItemsKeeper.Return(piece);
+                left -= stack;
+                continue;
+            }
             if (Belongings.AreAtStake || !(hasRoom ? InventoryManager.AddItem(piece) : InventoryManager.PutIntoPocket(piece)))
             {
                 StoreMailBox.NewMailItem((int)definition.ID, (int)left, true);

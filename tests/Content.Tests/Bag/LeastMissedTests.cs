@@ -70,4 +70,18 @@ public class LeastMissedTests : AtTheBag
         Assert.Null(Bag[0].item);
         Assert.False(Window.window.isVisible);
     }
+
+    [Fact]
+    public void Gear_that_he_is_given_waits_beside_him_until_a_full_bag_has_room()
+    {
+        FillBag();
+        HoldfastUtility.AddItem($"{(int)ItemName.Weapons_FlareGun}", 1);
+        game.Wait(2);
+        Assert.Null(Bag.Find((uint)ItemName.Weapons_FlareGun));
+        Assert.Empty(StoreSaver.Current.mails);
+        Bag.RemoveItem(Bag[0].item!);
+        game.Until(static () => Bag.Find((uint)ItemName.Weapons_FlareGun) != null, 2);
+        game.Wait(2);
+        Assert.Equal(1u, InventoryManager.GetItemCount(ItemName.Weapons_FlareGun));
+    }
 }

@@ -24,8 +24,9 @@ public sealed class RequestedItemsKeeper : Component
         if (InventoryManager.AddItems([item])) return;
         string waiting = PlayerPrefsExtend.GetString(WaitingKey), entry = ItemEntry.Of(item, 0).ToString();
         PlayerPrefsExtend.SetString(WaitingKey, waiting.Length > 0 ? $"{waiting};{entry}" : entry);
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Inventory/WaitsForRoom"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()),
+            ("item", Translations.InSentence(item.nameLocalize))));
         item.Object.Destroy();
-        Status.Instance?.AddQuestMessage("Inventory/WaitsForRoom");
     }
 
     public static void Store(Type window, IEnumerable<InventoryItemBase> held)
@@ -69,5 +70,6 @@ public sealed class RequestedItemsKeeper : Component
             else PlayerPrefsExtend.DeleteKey(WaitingKey);
         }
         foreach (var item in left) item.Object.Destroy();
+        PlayerMainCharacterController.Instance?.NewGear.Add(taken);
     }
 }
