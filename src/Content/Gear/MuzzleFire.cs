@@ -5,6 +5,9 @@ internal sealed class MuzzleFire : Component
 {
     private const float Seconds = 0.08f;
 
+    /// <summary>Where pictures are rare, the next one shows it as it was at its brightest, if it isn't later than this.</summary>
+    private const float Latest = 0.25f;
+
     /// <summary>
     /// Short tongues round the long one, and how far they lean forward. It is little: with the long one they make a star, and leaning further they would
     /// make an arrow that points back at the shooter.
@@ -24,9 +27,8 @@ internal sealed class MuzzleFire : Component
         glow = new(Paints.LampLight * 1.3f, Paints.Ember, 0.3f, 0.3f, OnePicture) { Alpha = 0.6f, Soft = 1, Spread = 0, Glows = true };
 
     private ParticleEmitter? shot;
-    private float age = Seconds, untilNext, turn;
-    private bool wasShot;
-    private int seen;
+    private float age = Latest, untilNext, turn;
+    private bool wasShot, wasSeen;
 
     /// <summary>1 for a carbine.</summary>
     public float Size = 1;
@@ -36,14 +38,20 @@ internal sealed class MuzzleFire : Component
 
     public void Flash()
     {
-        (age, seen) = (0, -1);
+        (age, wasSeen) = (0, false);
         turn = Random.Shared.NextSingle() * MathF.Tau;
     }
 
     /// <summary>Where its object gives particles of a shot, it comes with them.</summary>
     protected override void Created() => shot = Object.Get<ParticleEmitter>();
 
-    protected override void SwitchedOn() => (age, untilNext, wasShot) = (Seconds, 0, false);
+    protected override void SwitchedOn()
+    {
+        (age, untilNext, wasShot) = (Latest, 0, false);
+        World.System<ParticleQueue>().Painting += Draw;
+    }
+
+    protected override void SwitchedOff() => World.System<ParticleQueue>().Painting -= Draw;
 
     protected override void LateFrame()
     {
@@ -55,16 +63,16 @@ internal sealed class MuzzleFire : Component
         bool isShot = shot is { IsEmitting: true };
         if (isShot && !wasShot) Flash();
         wasShot = isShot;
-        if (age >= Seconds) return;
-        if (World.System<ParticleQueue>().Pictures is var pictures && pictures != seen) Draw();
-        seen = pictures;
         age += GameTime.Delta;
     }
 
     /// <summary>It leaps out at once, and draws in from its sides.</summary>
     private void Draw()
     {
-        float left = 1 - age / Seconds;
+        if (age >= (wasSeen ? Seconds : Latest)) return;
+        float left = wasSeen ? 1 - age / Seconds : 1;
+        wasSeen = true;
+        Object.GetInParent<BoneAttachment>()?.Settle();
         ParticleQueue.Emit(glow with { SizeFrom = glow.SizeFrom * Size * left }, Position);
         for (int i = 0; i < Spikes; i++)
         {

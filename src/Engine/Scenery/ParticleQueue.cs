@@ -11,8 +11,8 @@ public sealed class ParticleQueue : WorldSystem
 
     public IReadOnlyList<Burst> Bursts => bursts;
 
-    /// <summary>How many pictures have been painted. On a slow machine several frames pass between two of them.</summary>
-    public int Pictures { get; private set; }
+    /// <summary>For what is drawn anew in each picture, where it is by then. On a slow machine several frames pass between two pictures.</summary>
+    public event Action? Painting;
 
     /// <param name="push">Speed that all of them get, besides their own.</param>
     public static void Emit(ParticleStyle kind, Vector3 place, int count = 1, Vector3 push = default)
@@ -31,10 +31,9 @@ public sealed class ParticleQueue : WorldSystem
         }
     }
 
+    /// <summary>Has all that a new picture needs in the queue.</summary>
+    public void Fill() => Painting?.Invoke();
+
     /// <summary>Empties the queue, once the renderer has taken its particles.</summary>
-    public void Taken()
-    {
-        bursts.Clear();
-        Pictures++;
-    }
+    public void Taken() => bursts.Clear();
 }

@@ -45,6 +45,7 @@ internal sealed class ParticleLife
         }
         if (rain > 0) Shower(focus, seconds, rain);
         var air = World.System<ParticleQueue>();
+        air.Fill();
         for (int i = 0; i < air.Bursts.Count; i++)
         {
             var burst = air.Bursts[i];
