@@ -69,6 +69,7 @@ internal static class HeroTemplate
         root.Add<LongWork>();
         root.Add<Conversing>();
         root.Add<GoalMark>();
+        root.Add<MarksHisPlace>();
         root.Add<Momentum>();
         root.Add<FallsHeavily>();
 

@@ -38,6 +38,23 @@ public sealed class ShootingTests : InTheRing
     }
 
     [Fact]
+    public void The_fire_of_a_shot_is_at_the_end_of_the_barrel_in_the_next_picture_however_late_that_comes()
+    {
+        Wear(Weapons_HuntingRifle);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Attack);
+        game.Until(static () => !IsReady, 1);
+        game.Wait(0.1f);
+        var air = World.System<ParticleQueue>();
+        air.Taken();
+        air.Fill();
+        Assert.NotEmpty(air.Bursts);
+        var fire = Hero.Object.GetInChildren<MuzzleFire>()!;
+        fire.Object.GetInParent<BoneAttachment>()!.Settle();
+        Assert.InRange(Vector3.Distance(fire.Position, air.Bursts[0].Place), 0, 0.02f);
+    }
+
+    [Fact]
     public void A_gun_is_slower_to_load_on_the_run()
     {
         Wear(Weapons_HomemadeCrossbow);

@@ -25,6 +25,22 @@ public sealed class SurroundedTests : InTheRing
     }
 
     [Fact]
+    public void A_ring_lies_round_the_heros_feet_while_several_hunt_him()
+    {
+        Enemy(5, Breed.Runner).movementController!.HasTakenDamage = true;
+        game.Until(static () => Hero.HuntingEnemiesCount == 1, 5);
+        game.Wait(0.5f);
+        Assert.False(IsMarked());
+        var other = Enemy(5, Breed.Runner, aside: 2);
+        other.movementController!.HasTakenDamage = true;
+        game.Until(IsMarked, 2);
+        other.Object.Destroy();
+        game.Until(static () => !IsMarked(), 2);
+
+        static bool IsMarked() => Hero.Object.GetAllInChildren<Prop>().Any(static prop => prop.Model == Signs.OwnPlace && prop.Object.IsActive);
+    }
+
+    [Fact]
     public void Whoever_was_thrown_down_finds_his_feet_before_the_next_arm_goes_up()
     {
         var foe = Enemy(2, Breed.Runner);

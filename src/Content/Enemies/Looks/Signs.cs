@@ -26,7 +26,7 @@ internal static class Signs
 
     private static readonly (Vector3 Colour, float From, float To)[] rims = [(Paper, 0, 0.25f), (Danger, 0.25f, 0.86f), (Blood * 0.5f, 0.86f, 1)],
         rimsOfATurn = [(Paper, 0, 0.2f), (Turn, 0.2f, 0.88f), (Charcoal, 0.88f, 1)], rimsOfAGoal = [(Charcoal, 0, 0.2f), (Paper, 0.2f, 1)],
-        rimsOfAFront = [(Paper, 0, 0.4f), (Danger, 0.4f, 1)];
+        rimsOfAFront = [(Paper, 0, 0.4f), (Danger, 0.4f, 1)], rimsOfHisPlace = [(Charcoal, 0, 0.2f), (Paper, 0.2f, 0.8f), (Charcoal, 0.8f, 1)];
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
     public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
@@ -94,6 +94,9 @@ internal static class Signs
 
     /// <summary>Where a click sends the hero.</summary>
     public static readonly Model Goal = new(() => Band(180, 0.34f, rimsOfAGoal), loose: true);
+
+    /// <summary>Round the hero's feet among several who hunt him.</summary>
+    public static readonly Model OwnPlace = new(() => Band(180, 0.14f, rimsOfHisPlace), loose: true) { IsWarning = true, IsBelowWarnings = true };
 
     /// <summary>Points down at one who can be taken unawares, in the colour of a lamp.</summary>
     public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
