@@ -257,6 +257,29 @@ public sealed class ConversationTests : InAConversation
         Assert.Equal(3, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Heal_Bandages).count);
     }
 
+    [Fact]
+    public void What_was_mailed_is_shown_after_the_last_word()
+    {
+        SendLootByMailQuestAction.lastLoot.Add(new((uint)Food_Beer, 2, []));
+        foreach (string words in (string[])["<Rick>One.", "<Rick>Two."]) Alerts.ShowAlert("Task", [new BodyContent(words), new BodyContent(words)]);
+        game.Until(() => Said == "Rick: One.", 2);
+        TurnTwoPages();
+        Assert.Equal("Rick: Two.", Said);
+        Assert.Null(World.Find<ShowQuestRewardsToMail_Popup>());
+        TurnTwoPages();
+        Assert.NotNull(World.Find<ShowQuestRewardsToMail_Popup>());
+
+        void TurnTwoPages()
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                game.Wait(1);
+                game.Press(Key.Space);
+            }
+            game.Wait(0.2f);
+        }
+    }
+
     /// <summary>What is to be said of each has to wait until the bag is shut again.</summary>
     [Fact]
     public void The_list_names_the_next_step_only_after_the_words_on_the_last_one_however_long_a_window_is_open()

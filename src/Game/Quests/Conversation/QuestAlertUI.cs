@@ -139,8 +139,9 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             ShowMessageDialogue(indexCurrentTextDialogue + 1);
             return;
         }
-        Close();
+        Close(goesOn: true);
         GoOn();
+        if (!IsVisible) ShowWhatWasMailed();
     }
 
     /// <summary>A finished task is worth a pause, and the next may be due, also if nobody has a word for it.</summary>
@@ -267,7 +268,8 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         button.Press();
     }
 
-    private void Close()
+    /// <param name="goesOn">More may be said in the same breath, and no window comes between.</param>
+    private void Close(bool goesOn = false)
     {
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
         indexCurrentTextDialogue = -1;
@@ -276,12 +278,17 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         isPassing = false;
         view.Close();
         TypedBus.Send(NpcEvents.STOP_INTERACTION);
-        if (SendLootByMailQuestAction.lastLoot.Count > 0) OfferController.Open(ShowQuestRewardsToMail_Popup.Template);
+        if (!goesOn) ShowWhatWasMailed();
         After(SecondsToClose, () =>
         {
             QuestBus.Send(this, HIDE_ALLERT_MESSAGE);
             isShowed = indexCurrentTextDialogue >= 0;
         });
+    }
+
+    private static void ShowWhatWasMailed()
+    {
+        if (SendLootByMailQuestAction.lastLoot.Count > 0) OfferController.Open(ShowQuestRewardsToMail_Popup.Template);
     }
 
     /// <summary>
