@@ -286,6 +286,10 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         });
     }
 
+    /// <summary>The story goes on at home, and would stop the hero again a minute later.</summary>
+    private static bool BeginsNextPart(AlertMessage alert) => GameManager.Instance is { CurrentSceneName: SceneName.Home }
+        && alert is { IsOpening: true, Quest: { } quest } && QuestUtilities.IsOfStory(quest);
+
     private static void ShowWhatWasMailed()
     {
         if (SendLootByMailQuestAction.lastLoot.Count > 0) OfferController.Open(ShowQuestRewardsToMail_Popup.Template);
@@ -300,7 +304,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         PutOff();
         if (CutScene.IsAhead && !alertMessagesList.Exists(next => next.questID == told)) return;
         if (alertMessagesList is [{ IsOwnIdea: true }, ..]) return; // that strikes him once he is alone
-        if (alertMessagesList is [{ questID.Length: > 0 } more, ..] && !HasToWait && (IsSameTalk || IsAnswer(more) || IsRemark(more)))
+        if (alertMessagesList is [{ questID.Length: > 0 } more, ..] && !HasToWait && (IsSameTalk || IsAnswer(more) || IsRemark(more) || BeginsNextPart(more)))
         {
             ShowNextAlert(goesOn: true);
             return;
