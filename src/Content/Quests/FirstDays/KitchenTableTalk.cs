@@ -19,11 +19,14 @@ internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
             .Sends("SearchTheLootBoxAtHome").ThenSends("TutorialArmorLooted");
         HintedInBag(Talk("Promise", rick), Clothes_ReinforcedTshirt, "Use", "Wear",
             () => !IsInUse(Clothes_ReinforcedTshirt));
+        InPlaceOf("ComeToRick/1", "FromThePlane/1", IsFromThePlane);
         InPlaceOf("ComeToRick/3", "HasLooked/1", Has(chest));
         InPlaceOf("ComeToRick/3", "HasAll/1", Has(chest, arms));
-        InPlaceOf("Promise/1", "HasHisPistol/1", static () => new JournalQuest("Tutorial_Plane").Successful.Holds);
+        InPlaceOf("Promise/1", "HasHisPistol/1", IsFromThePlane);
         InPlaceOf("Success/1", "HasTrousers/1", NightAtTheCounter.WearsTrousers);
 
         Reward(experience: 100);
+
+        static bool IsFromThePlane() => new JournalQuest("Tutorial_Plane").Successful.Holds;
     }
 }
