@@ -55,6 +55,10 @@ public sealed class BestiaryTests : OnTheLawn
         }
     }
 
+    [Fact]
+    public void A_storeman_survives_one_shot_of_a_flare_gun() =>
+        Assert.InRange(WeaponStats.Of(ItemManager.database[Weapons_FlareGun]).Damage, 60, new Species(Breed.Walker, Tier.T1, Trade.Storeman).Health - 1);
+
     [Theory, InlineData(Breed.Behemoth), InlineData(Breed.Preacher), InlineData(Breed.Spitter)]
     public void The_trade_of_a_place_changes_only_its_walkers(Breed breed) => Assert.Equal(
         new Species(breed, Tier.T1, default).Machine.States.Select(static state => state.Name),

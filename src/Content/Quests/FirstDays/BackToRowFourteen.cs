@@ -23,8 +23,8 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var crate = Box("Footlocker", Containers.SupplyCrate, At(9.9f, 5.6f, turn: 160), Resources_PassengerList);
         Talk("Marine", Resident(Marine)).With(crate).Gives(Weapons_FlareGun).OnDone(new CallQuestAction(static _ => OfferFlareGun()));
 
-        // The flare gun fells whoever it hits, but takes its time. So three come at once, and while it is spent, one who runs and one who strikes hard.
-        var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Runner, Trade.Miner]));
+        // The flare gun takes its time. So three come at once, and while it is nearly spent, one who runs, and a storeman, who comes on in flames.
+        var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Runner, Trade.Storeman]));
         Advised(fight, static () => Weapons is { IsOffered: true } ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
         Search("Chest", crate).ThenSends(CrateIsEmpty);
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
