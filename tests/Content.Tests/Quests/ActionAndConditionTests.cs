@@ -12,11 +12,12 @@ public class ActionAndConditionTests
         var state = GameManager.Instance!;
         state.SaveGold(100);
         QuestRewardManager.goldMultiplier = 0.5f;
-        Run(new CoinsQuestAction(5), new CoinsQuestAction(10, MoneyOperation.Remove), new HoldfastItemQuestAction(Weapons_Ax, 12),
-            new HoldfastItemQuestAction(Weapons_Ax, -3), new HoldfastItemQuestAction("No such thing", 1));
+        int stack = (int)ItemManager.database[Resources_Rope].maxStackSize;
+        Run(new CoinsQuestAction(5), new CoinsQuestAction(10, MoneyOperation.Remove), new HoldfastItemQuestAction(Resources_Rope, 12 * stack),
+            new HoldfastItemQuestAction(Resources_Rope, -3 * stack), new HoldfastItemQuestAction("No such thing", 1));
         Assert.Equal(92, state.gold);
-        Assert.Equal(7, Count(Weapons_Ax));
-        Assert.Equal(2, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Weapons_Ax).count);
+        Assert.Equal(7 * stack, Count(Resources_Rope));
+        Assert.Equal(2 * stack, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Resources_Rope).count);
     }
 
     [Fact]

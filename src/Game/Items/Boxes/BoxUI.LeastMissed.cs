@@ -1,6 +1,5 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
-using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 

@@ -1,4 +1,3 @@
-using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Inventory;
 
