@@ -31,7 +31,10 @@ public sealed partial class PlayerMainCharacterController
     public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && IsMeant(foe, new(camera.Ray(Controls.Pointer)));
 
     /// <summary>Whoever points right beside somebody, and at nothing else, means him.</summary>
-    private static bool IsMeant(BaseCharacterController foe, Pointing pointing) => pointing.IsOn(foe, beside: RadiusOf(foe));
+    private static bool IsMeant(BaseCharacterController foe, Pointing pointing) => pointing.IsOn(foe, beside: RadiusOf(foe)) && !IsUnseen(foe, pointing);
+
+    /// <summary>Nobody strikes at whoever suspects nothing and stands behind the tree that he points at.</summary>
+    private static bool IsUnseen(BaseCharacterController foe, Pointing pointing) => !foe.MovementController.IsOnHunt && pointing.IsBehindSomething(foe);
 
     /// <summary>With somebody to strike, no click is for a tree.</summary>
     private bool IsForABlow => LocationSettings.Instance!.EnemyBaseControllers.Exists(CanBeTarget);
@@ -43,7 +46,8 @@ public sealed partial class PlayerMainCharacterController
     private bool IsTowardsAHunter(Vector3 place) => Vector3.Distance(place, Position) > AtHisFeet && LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
         CanBeTarget(enemy) && enemy.MovementController.IsOnHunt && IsThatWay(enemy, Euler.Direction(Position, place), BesideAHunter));
 
-    private bool IsOnAnEnemy(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && pointing.IsOn(enemy));
+    private bool IsOnAnEnemy(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
+        CanBeTarget(enemy) && pointing.IsOn(enemy) && !IsUnseen(enemy, pointing));
 
     /// <summary>While the button is held on an enemy, he strikes on.</summary>
     private void StrikeOnByPointer()

@@ -77,7 +77,7 @@ public sealed partial class PlayerMainCharacterController
     {
         var door = (aimed is { } ray ? new(ray) : pointing).Door(Position);
         if (pointing.IsOn(this, beside: door == null ? 0 : -DoorBesideHim)) return false;
-        if ((door != null ? Within(door) : PointedGround(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
+        if ((door != null ? Within(door) : FloorUnderWhatIsSeen(aimed) ?? PointedGround(aimed)) is not { } place || GroundAt(place) is not { } ground) return false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && IsMeant(enemy, pointing)) return false;
         if (door == null && IsTowardsAHunter(place)) return false;
@@ -127,6 +127,22 @@ public sealed partial class PlayerMainCharacterController
         if (FirstGround(aimed) is not { } ground) return null;
         PointerHandler.FindWay(Position, ground, wayToDoor);
         return IsWayRound(ground) ? FootOfWhatIsSeen(aimed) ?? ground : ground;
+    }
+
+    /// <summary>Whoever points from the garden at a bed in the house means the floor beside it, and not the ground behind the house.</summary>
+    private Vector3? FloorUnderWhatIsSeen((Vector3 From, Vector3 Way)? aimed)
+    {
+        const float Beside = 2.5f, Grain = 0.25f, Step = 0.5f;
+        const int Ways = 8;
+        if (FirstGround(aimed) is not { } ground || (aimed ?? Camera.Main?.Ray(Controls.Pointer)) is not { } ray || new Pointing(ray).SeenPlace() is not { } seen) return null;
+        for (float height = seen.Y; height > ground.Y + Step; height -= Grain)
+            for (float away = 0; away < Beside; away += Grain)
+                for (int way = 0; way < Ways; way++)
+                {
+                    var place = (seen with { Y = height }) + away * Vector3.Transform(Vector3.UnitZ, Euler.Of(360 * way / Ways));
+                    if (NavQuery.Nearest(place, Grain, out var floor, navAgent.Areas) && MathF.Abs(floor.Y - height) < Grain) return floor;
+                }
+        return null;
     }
 
     /// <summary>The ground on the hero's side of the thing.</summary>

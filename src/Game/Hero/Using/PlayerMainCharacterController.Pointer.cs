@@ -29,6 +29,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What a click has named while he sat or ended a blow. He uses it as soon as he is free.</summary>
     private InteractionObject? next;
 
+    /// <summary>What there is to look at where the button went down. Whoever holds it on wants to walk.</summary>
+    private InteractionObject? sight;
+
     /// <summary>A click on the ground has been taken: where it sends him.</summary>
     public event Action<Vector3>? OnSent;
 
@@ -61,11 +64,18 @@ public sealed partial class PlayerMainCharacterController
         // While he stands, the view moves by itself. On the run it moves with him, and the player follows things with his hand.
         var seen = State == CharacterState.Idle ? seenViews.Ray(Controls.Pointer, SecondsToAim) : null;
         var aimed = seen is { } ray ? new Pointing(ray) : pointing;
-        if ((PointedThing(aimed) ?? PointedThing(pointing)) is { } thing) return Uses(thing);
+        if ((PointedThing(aimed) ?? PointedThing(pointing)) is { } thing) return thing.IsForARest && WalksToSight(thing, pointing) || Uses(thing);
         if (FollowsAnArrow()) return true; // it may lie over a box
         if (EnemyOutOfReach(pointing) is { } enemy) return GoThroughDoor(enemy, enemy.Position, () => CanBeTarget(enemy), () => StrikeNow(enemy));
         if ((PointedTree(aimed) ?? PointedTree(pointing) ?? SeenEarlier()) is { } other) return Uses(other);
         return WalksToPointer(pointing, seen);
+    }
+
+    private bool WalksToSight(InteractionObject thing, Pointing pointing)
+    {
+        if (thing.IsAtHand || !WalksToPointer(pointing)) return false;
+        sight = thing;
+        return true;
     }
 
     /// <summary>He works, sits, or ends his last blow: he goes there, or uses that, once he is done.</summary>
@@ -148,6 +158,15 @@ public sealed partial class PlayerMainCharacterController
 
     private void SteerByPointer()
     {
+        if (sight.OrNone() is { } thing && (!Controls.PointerIsHeld || GameTime.Now - sentAt > LongestClick))
+        {
+            sight = null;
+            if (!Controls.PointerIsHeld)
+            {
+                ForgetPointer();
+                Uses(thing);
+            }
+        }
         if (isLed && !Controls.PointerIsHeld && GameTime.Now - sentAt > LongestClick) StopThere();
         isLed &= Controls.PointerIsHeld;
         isUsingByPointer &= Controls.PointerIsHeld;
@@ -170,7 +189,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The player steers him by other means. No way goes on by itself, not even one that leads through doors.</summary>
     public void ForgetPointer()
     {
-        (isLed, isUsingByPointer, isOffGuard, goal, next, Led) = (false, false, false, null, null, default);
+        (isLed, isUsingByPointer, isOffGuard, goal, next, sight, Led) = (false, false, false, null, null, null, default);
         wayThroughDoor?.Stop();
     }
 

@@ -118,6 +118,10 @@ internal readonly record struct Pointing((Vector3 From, Vector3 Way) Ray)
         return model.Mesh.IsHitBefore(ref nearest, from, prop.Object.ToLocal(Ray.From + Ray.Way) - from);
     }
 
+    /// <summary>The player sees something else there.</summary>
+    public bool IsBehindSomething(BaseCharacterController somebody) =>
+        somebody.Object.Get<Creature>() is { } body && SeenPlace() is { } place && IsBehind(body, Vector3.Dot(Ray.Way, place - Ray.From));
+
     /// <summary>What of the body is under the pointer lies farther along the way than that, so the player sees something else there.</summary>
     private bool IsBehind(Creature body, float place)
     {
