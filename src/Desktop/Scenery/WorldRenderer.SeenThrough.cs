@@ -227,28 +227,6 @@ public sealed partial class WorldRenderer
         else Rlgl.EnableDepthMask();
     }
 
-    /// <summary>
-    /// Where the hero hides his target, or who strikes at him, his own mark becomes another, so that their outline goes on across him. That mark is higher than
-    /// those of all outlines, so those of bodies are drawn again; whatever has no outline has a higher one still, and keeps it.
-    /// </summary>
-    private void DrawCovered()
-    {
-        DrawOnlyMarks(true);
-        Rlgl.DisableDepthTest();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ZERO, Rlgl.ONE, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.MAX);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        Cast(silhouette, view.Matrix); // a change of blending takes every program out of use
-        silhouette.Set("isCovered", 1);
-        creatures.Covered.Draw();
-        Rlgl.DisableColorBlend();
-        Rlgl.EnableDepthTest();
-        silhouette.Set("isCovered", 0);
-        creatures.Draw();
-        creatures.Hiding.Draw();
-        DrawOnlyMarks(false);
-    }
-
     /// <summary>Whatever of it the hero himself doesn't cover again is what somebody hides.</summary>
     private void DrawSilhouette()
     {

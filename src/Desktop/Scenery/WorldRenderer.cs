@@ -196,7 +196,6 @@ public sealed partial class WorldRenderer
             Triangles += props.DrawHeld(air);
         }
         if (!creatures.Hiding.IsEmpty) DrawBehindHero(set);
-        if (!creatures.Covered.IsEmpty) DrawCovered();
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();

@@ -5,7 +5,7 @@ internal sealed partial class PortLullGeneral
     private const float BedHeight = 0.78f;
 
     private static readonly Model waitHere = Lettering.Stencil("WAIT HERE", 0.5f, Paints.Teal), thenHere = Lettering.Stencil("THEN HERE", 0.5f, Paints.Teal),
-        stillHere = Lettering.Stencil("STILL HERE", 0.5f, Paints.Red), laps = Lettering.Stencil("LAPS: 0", 0.7f, Paints.Red),
+        stillHere = Lettering.Stencil("STILL HERE", 0.5f, Paints.Denim), laps = Lettering.Stencil("LAPS: 0", 0.7f, Paints.Denim),
         next = Lettering.Stencil("NEXT", 0.6f, Paints.Teal);
 
     private static readonly Vector2[] madeBeds = [new(-18.6f, -9.4f), new(18, -18.6f)];
@@ -21,7 +21,7 @@ internal sealed partial class PortLullGeneral
         site.Put(Stock.NoticeBoard, 7.4f, -25.4f, 230).WithRemarks("Verb/Read", "NightReport");
         site.Put(Stock.SunnyDoor, 0, -32, 0);
         foreach (var (words, x, z) in new[] { (waitHere, -2.6f, -29.6f), (thenHere, -3, -26.2f), (stillHere, 3.4f, -28.4f) }) site.Mark(words, x, z);
-        site.Ground.FloorLine(Paints.Red, new(-0.5f, -31), new(-0.5f, -15), new(-8, -15));
+        site.Ground.FloorLine(Paints.Denim, new(-0.5f, -31), new(-0.5f, -15), new(-8, -15));
         site.Ground.FloorLine(Paints.Mustard, new(0, -31), new(0, -14));
         site.Ground.FloorLine(Paints.Rgb(0x48A860), new(0.5f, -31), new(0.5f, -25.6f), new(4.6f, -25.6f));
         for (int i = 0; i < 3; i++) site.Put(Stock.Wheelchair, 3 + i * 1.3f, -31, 10 + i * 12);
@@ -50,7 +50,7 @@ internal sealed partial class PortLullGeneral
 
         // One ward was to take exercise. In the other the queue winds inwards, and whoever is next has no way out.
         foreach (float lane in (float[])[0, 0.5f])
-            site.Ground.FloorLine(Paints.Red, new(-25.4f + lane, -16.4f + lane), new(-14.6f - lane, -16.4f + lane), new(-14.6f - lane, -11.6f - lane),
+            site.Ground.FloorLine(Paints.Denim, new(-25.4f + lane, -16.4f + lane), new(-14.6f - lane, -16.4f + lane), new(-14.6f - lane, -11.6f - lane),
                 new(-25.4f + lane, -11.6f - lane), new(-25.4f + lane, -16.4f + lane));
         site.Mark(laps, -20, -14);
         site.Ground.FloorLine(Paints.Teal, new(12.6f, -11.6f), new(25.4f, -11.6f), new(25.4f, -16.4f), new(14.6f, -16.4f), new(14.6f, -12.8f), new(24.2f, -12.8f),

@@ -37,9 +37,6 @@ internal static class OutlineCode
     /// <summary>Of the hero and all that he carries, so that one line goes round them.</summary>
     public static byte OfHero => Pack(Hero, 0, PlayerMainCharacterController.Instance is { HuntingEnemiesCount: >= Many });
 
-    /// <summary>Whether somebody is the hero's target, or about to strike him.</summary>
-    public static bool IsOfFoe(Creature creature) => creature is { IsMarked: true, Outline: OutlineKind.Foe } || SightLines.IsRaisingABlow(creature);
-
     /// <summary>The dead have none: they belong to the ground, and the edge of whoever stands over them is seen before them.</summary>
     public static byte Of(Creature creature, int number)
     {

@@ -23,9 +23,6 @@ vec3 gleamOver(vec3 colour) { return clamp(colour * 1.4 + 0.23, vec3(0.5), vec3(
 // Which of four codes are the hero's.
 vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
 
-// Which of them are where he hides an enemy.
-vec4 covered(vec4 codes) { return step(0.575, codes) * step(codes, vec4(0.6275)); }
-
 // An enemy's edges have the warm colour of his bar, deeper while he raises a blow: only the hero's are white.
 const vec3 foe = vec3(1.0, 0.58, 0.30), striking = vec3(1.0, 0.42, 0.16);
 
@@ -113,13 +110,6 @@ void main()
     }
     else if (kind > 5.5 && kind < 6.5 && own > 6.5)
         colour = mix(colour, clamp(colour * 1.3 + vec3(0.24, 0.17, 0.14), vec3(0.62, 0.58, 0.50), vec3(1.0)), 0.7 * cover);  // an enemy has a thin light edge, and is no bush
-    if (own > 3.5 && own < 4.5 && centre.a < 0.575)
-    {
-        vec4 sides = covered(beside), ends = covered(corners), seen = max(beside * sides, corners * ends);
-        float most = max(max(seen.x, seen.y), max(seen.z, seen.w));
-        colour = mix(colour, most > 0.607 ? striking : most > 0.589 ? foe : vec3(0.16, 0.62, 1.0),
-            min(dot(sides, vec4(0.46)) + dot(ends, vec4(0.24)) + dot(covered(round), vec4(0.1)), 1.0) * step(0.1, most));
-    }
     // A line is smooth when the tip of each step of the body belongs to it in part.
     float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);
     if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : gleamOver(colour), own < 3.5 ? tip : tip * gleaming);

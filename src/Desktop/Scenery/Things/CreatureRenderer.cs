@@ -28,7 +28,7 @@ internal sealed class CreatureRenderer
     /// <summary>Parts of the hero.</summary>
     private const int Head = 1, Chest = 2, Hips = 4;
 
-    private readonly List<Creature> all = [], whole = [], faded = [], hiding = [], covered = [], casting = [], apart = [];
+    private readonly List<Creature> all = [], whole = [], faded = [], hiding = [], casting = [], apart = [];
     private readonly HashSet<CreatureModel> loaded = [];
     private readonly List<BoneAttachment> mounts = [];
     private readonly Comparison<Creature> nearestFirst;
@@ -61,9 +61,6 @@ internal sealed class CreatureRenderer
     /// <summary>Enemies who would hide the hero, and whom he could talk to. He is seen before them, and they are as solid as ever round him.</summary>
     public SkinnedMeshBatch Hiding { get; } = new();
 
-    /// <summary>Those behind the hero whom he strikes or who strike at him. Their outline is seen through him.</summary>
-    public SkinnedMeshBatch Covered { get; } = new();
-
     /// <summary>Whether something hides the hero that hasn't made way yet, so that he is drawn with a silhouette.</summary>
     public bool IsHeroHidden => apart.Count > 0 && Hero is { HeldBy: null } && Sight.IsHeroHidden;
 
@@ -73,7 +70,6 @@ internal sealed class CreatureRenderer
         whole.Clear();
         faded.Clear();
         hiding.Clear();
-        covered.Clear();
         apart.Clear();
         casting.Clear();
         Shaded.Clear();
@@ -106,7 +102,6 @@ internal sealed class CreatureRenderer
         Sight.Offered = used?.Get<ResourceController>()?.Picture ?? used; // what he searches may be the inside of something else
         Sight.Follow(view.Eye, Hero, whole, seconds);
         FindHiding(view.Eye, seconds);
-        FindCovered(view.Eye);
         ShadeBackRows(seconds);
         if (Hero != null && whole.Remove(Hero)) apart.Add(Hero);
 
@@ -124,7 +119,6 @@ internal sealed class CreatureRenderer
         seen.Prepare(whole, view, air);
         Faded.Prepare(faded, view, air);
         Hiding.Prepare(hiding, view, air);
-        Covered.Prepare(covered, view, air);
         seenHero.Prepare(apart, view, air);
     }
 
@@ -179,17 +173,6 @@ internal sealed class CreatureRenderer
         const float Lying = 1, Rim = -60; // whoever stands beside its hair is seen well enough
         if (Camera.Main is not { } camera || one.Joint(Bone.Head).Y - one.Position.Y < Lying || TalkStance.Partner is { } partner && partner.Position == one.Position) return false;
         return portrait.IsNear(camera.ToScreen(one.Joint(Bone.Head)), Rim) || portrait.IsNear(camera.ToScreen(one.Joint(Bone.Hips)), Rim);
-    }
-
-    private void FindCovered(Vector3 eye)
-    {
-        const float Close = 5;
-        if (Hero is not { Fade: 0 } hero || OutlineCode.IsQuiet) return;
-        foreach (var one in whole)
-        {
-            var way = one.Position - hero.Position;
-            if (way.Length() < Close && Vector3.Dot(way, hero.Position - eye) > 0 && OutlineCode.IsOfFoe(one)) covered.Add(one);
-        }
     }
 
     /// <summary>Whoever walks past a hero who stands is gone in a moment. As glass he would seem to fade away.</summary>

@@ -65,20 +65,18 @@ public sealed partial class Painter
     }
 
     /// <summary>Four corners around whatever the hero aims at.</summary>
-    /// <param name="hidden">A bit for each that isn't drawn: upper left, upper right, lower left, lower right.</param>
-    public void TargetCorners(SKRect box, SKColor color, int hidden = 0)
+    public void TargetCorners(SKRect box, SKColor color)
     {
-        Corners(box, Palette.Ink.Fade(.85f), 8, hidden);
-        Corners(box, color, 4, hidden);
+        Corners(box, Palette.Ink.Fade(.85f), 8);
+        Corners(box, color, 4);
     }
 
-    private void Corners(SKRect box, SKColor color, float width, int hidden)
+    private void Corners(SKRect box, SKColor color, float width)
     {
         const float arm = 14;
         float half = width / 2;
         for (int corner = 0; corner < 4; corner++)
         {
-            if ((hidden >> corner & 1) != 0) continue;
             var (x, dx) = corner % 2 == 0 ? (box.Left, 1) : (box.Right, -1);
             var (y, dy) = corner < 2 ? (box.Top, 1) : (box.Bottom, -1);
             canvas.DrawLine(x - dx * half, y, x + dx * (arm + half), y, Line(color, width));

@@ -48,6 +48,12 @@ public sealed class FloatingTextController : Component
         free.KeepClearOf(Instance.floatingTextPool);
     }
 
+    /// <summary>A blow that is coming matters more than what the last one has done.</summary>
+    public void MakeWayFor(SceneObject mark)
+    {
+        foreach (var shown in floatingTextPool) if (shown is { IsActive: true, IsWord: false } && shown.CoversMark(mark)) shown.GiveWay();
+    }
+
     /// <summary>Losses of the hero and his companions stand out from those that he deals. What heals is green, whomever it heals.</summary>
     private static SKColor Tint(string text, bool isHero, bool isCompanion)
     {

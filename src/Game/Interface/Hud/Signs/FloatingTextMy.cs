@@ -146,7 +146,7 @@ public sealed class FloatingTextMy : Component
     private bool CoversBody(BaseCharacterController one) =>
         Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfOf(one.Object));
 
-    private bool CoversMark(SceneObject mark)
+    public bool CoversMark(SceneObject mark)
     {
         var top = EnemySigns.TopOf(mark);
         float height = Vector2.Distance(WorldSign.Seen(top, damageText.Area), WorldSign.Seen(mark.Position, damageText.Area));

@@ -1,61 +1,64 @@
 using Tavrel.Game.Characters;
-using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// Four corners round the body of whom the hero would strike, be it a rat or a docker. They are blue
-/// while he is bent over a blow that has missed. A corner that would lie on the hero himself isn't drawn.
+/// Four corners round the body of whom the hero would strike, be it a rat or a docker, as it stands, bends or lies. They are drawn over all
+/// who fight, and are blue while he is bent over a blow that has missed.
 /// </summary>
 public sealed class TargetBrackets : WorldSign
 {
-    private const float Air = 14, HerosHeight = 1.8f, HerosHalfWidth = 0.4f;
+    private const float Air = 8;
 
-    /// <summary>Whose head is lower than such a part of his height lies on the ground, perhaps some steps from his place.</summary>
-    private const float Lying = 0.4f;
+    /// <summary>From the joint of a head to its crown, in parts of the body's height.</summary>
+    private const float OverTheHead = 0.16f;
+
+    /// <summary>How fast they close in round a body that moves, so that they don't shake with each step.</summary>
+    private const float FollowsASecond = 24;
 
     private Vector3 size;
-    private int hidden;
-    private bool isOpen;
+
+    /// <summary>Their corners, from the place of the body.</summary>
+    private Vector2 low, high;
+    private bool isOpen, isNew;
 
     protected override float Bleed => 4;
 
     public void Show(SceneObject? body)
     {
         size = body.OrNone()?.Get<Collider>() is { } form ? form.Size * body!.Scale : new(.8f, 1.8f, .8f);
+        isNew = true;
         Hang(body);
     }
 
     protected override void Follow(SceneObject thing)
     {
         if (Camera.Main is not { } camera) return;
-        var (foot, head) = thing.Get<Creature>() is { } body && body.Joint(Bone.Head).Y - thing.Position.Y < size.Y * Lying
-            ? (Seen((body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2, Area), Seen(body.Joint(Bone.Head), Area))
-            : (Seen(thing.Position, Area), Seen(thing.Position + new Vector3(0, size.Y, 0), Area));
+        var (least, most) = BoxOf(thing);
         float half = Vector2.Distance(Seen(thing.Position, Area), Seen(thing.Position + camera.Object.Right * MathF.Max(size.X, size.Z) / 2, Area));
-        Area.SizeDelta = Vector2.Round(new(MathF.Abs(head.X - foot.X) + 2 * (half + Air), MathF.Abs(head.Y - foot.Y) + half + 2 * Air));
-        MoveTo((foot + head) / 2);
-        int onHero = OnTheHero(camera);
+        var place = Seen(thing.Position, Area);
+        (least, most) = (least - place - new Vector2(half + Air, Air), most - place + new Vector2(half + Air, Air));
+        float share = isNew ? 1 : MathF.Min(1, FollowsASecond * GameTime.SceneryDelta);
+        (low, high, isNew) = (Vector2.Lerp(low, least, share), Vector2.Lerp(high, most, share), false);
+        Area.SizeDelta = Vector2.Round((high - low) / 2) * 2;
+        MoveTo(place + (low + high) / 2);
         bool isHerosTurn = thing.Get<EnemyMovementController>() is { TurnLeft: > 0 };
-        if (onHero == hidden && isHerosTurn == isOpen) return;
-        (hidden, isOpen) = (onHero, isHerosTurn);
+        if (isHerosTurn == isOpen) return;
+        isOpen = isHerosTurn;
         Redraw();
     }
 
-    /// <summary>A bit for each corner that would lie on him.</summary>
-    private int OnTheHero(Camera camera)
+    /// <returns>Round the middle of the body from head to foot, on the screen.</returns>
+    private (Vector2 Low, Vector2 High) BoxOf(SceneObject thing)
     {
-        if (PlayerMainCharacterController.Instance is not { } hero) return 0;
-        Vector2 foot = Seen(hero.Position, Area), head = Seen(hero.Position + new Vector3(0, HerosHeight, 0), Area);
-        float half = Vector2.Distance(foot, Seen(hero.Position + camera.Object.Right * HerosHalfWidth, Area));
-        int found = 0;
-        for (int corner = 0; corner < 4; corner++)
-        {
-            var at = Area.AnchoredPosition + Area.SizeDelta / 2 * new Vector2(corner % 2 == 0 ? -1 : 1, corner < 2 ? 1 : -1);
-            if (MathF.Abs(at.X - (foot.X + head.X) / 2) < half && at.Y > foot.Y && at.Y < head.Y) found |= 1 << corner;
-        }
-        return found;
+        Vector2 foot = Seen(thing.Position, Area), head = Seen(thing.Position + new Vector3(0, size.Y, 0), Area);
+        if (thing.Get<Creature>() is not { Model: not null } body) return (Vector2.Min(foot, head), Vector2.Max(foot, head));
+        float crown = OverTheHead * Vector2.Distance(foot, head);
+        foot = Seen((body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2, Area);
+        head = Seen(body.Joint(Bone.Head), Area);
+        var hips = Seen(body.Joint(Bone.Hips), Area);
+        return (Vector2.Min(Vector2.Min(foot, head), hips) - new Vector2(0, crown / 2), Vector2.Max(Vector2.Max(foot, head), hips) + new Vector2(0, crown));
     }
 
-    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, isOpen ? Palette.Turn : Palette.Bone, hidden);
+    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, isOpen ? Palette.Turn : Palette.Bone);
 }
