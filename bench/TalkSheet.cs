@@ -2,11 +2,11 @@ using Tavrel.Content.Sites;
 
 namespace Tavrel.Bench;
 
-/// <summary>A picture of a long talk with everybody who can speak in a place, as the game's own camera sees it. The hero is some steps off when it begins.</summary>
+/// <summary>A picture of a talk with everybody who can speak in a place, as the game's own camera sees it, and what is wrong with it. The hero is some steps off when it begins.</summary>
 internal static class TalkSheet
 {
     private const float Frame = 1 / 30f, SecondsToSettle = 4, ApproachFrom = 5;
-    private const int MostPages = 12, SecondsToBegin = 40;
+    private const int MostPages = 12, SecondsToBegin = 40, SecondsToWalk = 8;
 
     /// <param name="words">
     /// Scenes, an hour such as "19.5h", a quest's step as in "Side_LostHat@Find", which is then active, points such as "12,-4" at which the
@@ -39,19 +39,32 @@ internal static class TalkSheet
                 if (!NavQuery.Nearest(person.Position, 4, out var beside) || !NavQuery.Find(arrival, beside, path)) continue;
                 var way = Vector3.Normalize((arrival - person.Position) with { Y = 0 });
                 if (!NavQuery.Nearest(person.Position + way * ApproachFrom, 2, out var stand)) stand = beside;
-                Talk(who, stand, $"({person.Position.X:0}, {person.Position.Z:0})");
+                Talk(who, stand, $"({person.Position.X:0}, {person.Position.Z:0})", (person as Component)?.Object.Get<InteractionObject>());
             }
 
-            void Talk(TypeCharacter who, Vector3 stand, string where)
+            // Whoever can be addressed is, with what he says then.
+            void Talk(TypeCharacter who, Vector3 stand, string where, InteractionObject? person = null)
             {
                 hero.navAgent.Warp(stand);
                 Wait(1);
-                var page = new BodyContent($"<{who}>There is much to say about the ferry, the post and the weather.");
-                QuestAlertUI.Instance!.ShowAlert("", [page, page, page, page]);
-                for (int second = 0; second < SecondsToBegin && !QuestAlertUI.Instance.isShowed; second++) Wait(1); // calls wait for a quiet moment
+                if (person is { CanInteract: true })
+                {
+                    hero.interactionTarget = person.Object;
+                    hero.Interact();
+                    hero.StopInteract();
+                    for (int i = 0; i < SecondsToWalk && !QuestWindows.IsTalk; i++) Wait(1);
+                }
+                if (!QuestWindows.IsTalk)
+                {
+                    var page = new BodyContent($"<{who}>There is much to say about the ferry, the post and the weather.");
+                    QuestAlertUI.Instance!.ShowAlert("", [page, page, page, page]);
+                }
+                for (int second = 0; second < SecondsToBegin && !QuestAlertUI.Instance!.isShowed; second++) Wait(1); // calls wait for a quiet moment
                 Wait(SecondsToSettle);
                 studio.LetSmokeRise(seconds: 1);
-                studio.Shoot($"{who} {where} {(QuestAlertUI.Instance.isShowed ? "" : "silent")}");
+                string seen = QuestAlertUI.Instance!.isShowed ? Faults(hero) : "silent";
+                Console.WriteLine($"{scene}\t{who}\t{where}\t{seen}");
+                studio.Shoot($"{who} {where} {seen}");
                 for (int tap = 0; tap < MostPages && QuestWindows.IsAnyVisible; tap++)
                 {
                     QuestAlertUI.Instance.Next();
@@ -59,6 +72,33 @@ internal static class TalkSheet
                 }
             }
             studio.Save($"artifacts/talks/{scene}.jpg", 3);
+        }
+    }
+
+    /// <summary>What keeps the picture of a talk from being a good one: both are to be seen side by side, large enough, and with nobody else about them.</summary>
+    private static string Faults(PlayerMainCharacterController hero)
+    {
+        const float Smallest = 0.2f, Body = 0.05f, Overlap = 0.02f;
+        if (TalkStance.Partner is not Component { Object: var other }) return "";
+        var (one, another) = (Box(hero.Position), Box(other.Position));
+        List<string> found = [];
+        if (MathF.Min(one.Height, another.Height) < Smallest) found.Add($"small {MathF.Min(one.Height, another.Height):0.00}");
+        if (MathF.Abs(one.At.X - another.At.X) < Body) found.Add("one behind the other");
+        if (Vector3.Distance(hero.Position, other.Position) > 2) found.Add($"apart {Vector3.Distance(hero.Position, other.Position):0.0}");
+        if (Vector3.Dot(hero.Object.Forward, Vector3.Normalize((Camera.Main!.Position - hero.Position) with { Y = 0 })) < -0.6f) found.Add("his back");
+        foreach (var body in World.FindAll<Creature>())
+        {
+            if (body.Fade > 0.5f || body.Object.IsWithin(hero.Object) || body.Object.IsWithin(other)) continue;
+            var third = Box(body.Position);
+            float left = MathF.Min(one.At.X, another.At.X) - Overlap, right = MathF.Max(one.At.X, another.At.X) + Overlap;
+            if (third.At.X > left && third.At.X < right && MathF.Abs(third.At.Y - (one.At.Y + another.At.Y) / 2) < one.Height) found.Add($"{body.Object.Name} between");
+        }
+        return string.Join(", ", found);
+
+        static (Vector2 At, float Height) Box(Vector3 place)
+        {
+            Vector2 feet = Camera.Main!.ToView(place), head = Camera.Main.ToView(place + Vector3.UnitY * Lens.Person);
+            return (new(feet.X, feet.Y), head.Y - feet.Y);
         }
     }
 

@@ -48,6 +48,7 @@ public sealed class TalkTests : OnStage
         QuestAlertUI.Instance!.ExpectAnswer();
         QuestAlertUI.Instance.ShowAlert("", [new BodyContent("<Adventurer>The ferry is late."), new BodyContent("<Hero>It sank.")]);
         game.Until(() => QuestWindows.IsAnyVisible, 4);
+        game.Wait(1); // he steps beside her
         var (hers, his) = Moved();
         Assert.InRange(hers, 0.25f, 3);
         Assert.InRange(his, 0, 0.15f);
@@ -91,34 +92,22 @@ public sealed class TalkTests : OnStage
         }
     }
 
-    [Fact]
-    public void A_short_talk_leaves_the_view_as_it_is()
-    {
-        game.PutHero(Person("Adventurer").Position - 1.4f * Vector3.UnitZ);
-        game.Wait(6);
-        Vector3 place = Camera.Main!.Position, angles = Camera.Main.Object.Angles;
-        Say(2);
-        game.Wait(2);
-        HearOut();
-        game.Wait(2);
-        Assert.InRange(Vector3.Distance(place, Camera.Main.Position), 0, 0.1f);
-        Assert.Equal(angles, Camera.Main.Object.Angles);
-    }
-
-    [Fact]
-    public void Whoever_is_spoken_to_about_a_task_is_seen_from_near_by_however_short_the_talk()
+    [Theory]
+    [InlineData("Adventurer", true)]
+    [InlineData("Rick", false)]
+    public void Whoever_is_there_and_speaks_is_seen_from_near_by_and_a_call_leaves_the_view_as_it_is(string speaker, bool isNear)
     {
         game.PutHero(Person("Adventurer").Position - 1.4f * Vector3.UnitZ);
         game.Wait(6);
         float away = Camera.Main!.FieldOfView;
-        QuestAlertUI.Instance!.ExpectAnswer();
-        Say(2, TestQuests.Run().Id);
+        QuestAlertUI.Instance!.ShowAlert($"<{speaker}>The ferry is late.");
+        game.Until(() => QuestWindows.IsAnyVisible, 4);
         game.Wait(2);
-        Assert.InRange(Camera.Main.FieldOfView, 1, away - 5);
+        Assert.Equal(isNear, Camera.Main.FieldOfView < away - 5);
     }
 
-    private static void Say(int pages, string quest = "") =>
-        QuestAlertUI.Instance!.ShowAlert(quest, [.. Enumerable.Range(1, pages).Select(page => new BodyContent("SmallTalk/Adventurer_" + page))]);
+    private static void Say(int pages) =>
+        QuestAlertUI.Instance!.ShowAlert("", [.. Enumerable.Range(1, pages).Select(page => new BodyContent("SmallTalk/Adventurer_" + page))]);
 
     private void HearOut() => game.Until(() =>
     {

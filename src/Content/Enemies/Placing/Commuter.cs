@@ -134,6 +134,13 @@ internal sealed class Commuter : IPoser
         glance = float.Lerp(glance, wanted, MathF.Min(1, 6 * GameTime.Delta));
     }
 
+    /// <summary>In real time. He is back as softly.</summary>
+    public void LeaveThePicture(bool leaves)
+    {
+        const float Seconds = 0.4f;
+        if (leaves || body.Fade > 0) body.Fade = Math.Clamp(body.Fade + (leaves ? 1 : -1) * GameTime.RealDelta / Seconds, 0, 1);
+    }
+
     public void Show(bool isSeen) => body.Enabled = isSeen && !IsIndoors;
 
     public void Fill(Pose pose)

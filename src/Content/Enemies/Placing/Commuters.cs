@@ -12,6 +12,9 @@ internal sealed class Commuters : Component, IQuestListener
     /// <summary>What they leave free round a hero who fights, round whoever he fights, and round him when he has fallen. They turn aside a little earlier.</summary>
     private const float Ring = 3, RingOfAnother = 1.7f, RingOfTheFallen = 2.2f, InTime = 0.5f;
 
+    /// <summary>Time all but stands still while the hero talks: whoever passes him so near isn't seen until it is over.</summary>
+    private const float RingOfATalk = 2.4f;
+
     /// <summary>Seconds of rudeness that they put up with, and in which they forget it.</summary>
     private const float Patience = 3, Memory = 6;
 
@@ -79,7 +82,10 @@ internal sealed class Commuters : Component, IQuestListener
 
     protected override void Frame()
     {
-        if (GameTime.Delta <= 0 || PlayerMainCharacterController.Instance is not { } hero) return;
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        bool isTalk = QuestWindows.IsTalk;
+        foreach (var one in people) one.LeaveThePicture(isTalk && Vector3.Distance(one.Place, hero.Position) < RingOfATalk);
+        if (GameTime.Delta <= 0) return;
         if (this.hero != hero) (this.hero = hero).OnMissed += TakeBlow;
         var pace = (hero.Position - heroBefore) with { Y = 0 } / GameTime.Delta;
         heroBefore = hero.Position;

@@ -100,6 +100,9 @@ public sealed partial class CameraController
     /// <summary>What it costs a view to see whoever speaks from behind, and how far he has to turn his face to it: 1 is straight ahead.</summary>
     private const float BackOfAHead = 1.2f, ThreeQuarters = 0.35f;
 
+    /// <summary>What it costs a view that things stand before the hero's feet, and before who lies there.</summary>
+    private const float FeetInGrass = 0.8f;
+
     /// <summary>Beyond this, faces at the edges are drawn out.</summary>
     private const float WideAngle = 36;
 
@@ -171,7 +174,7 @@ public sealed partial class CameraController
         float Cost(Lens lens)
         {
             var eye = hero + lens.Offset(Rotation.Y);
-            float cost = 4 * sight.Hidden(hero, eye) + 2 * sight.Crowded(hero, eye);
+            float cost = 4 * sight.Hidden(hero, eye) + 2 * sight.Crowded(hero, eye) + (sight.HidesGroundBefore(hero, eye) ? FeetInGrass : 0);
             if (speaker is not { } place) return cost;
             float beside = MathF.Abs(Vector3.Dot(place - hero, Vector3.Transform(Vector3.UnitX, lens.Direction(Rotation.Y))));
             if (face is { } ahead) cost += MathF.Max(0, ThreeQuarters - Vector3.Dot(Level(ahead), Level(eye - place))) * BackOfAHead;

@@ -19,9 +19,6 @@ public sealed class CameraOperator : Component
     /// </summary>
     private const float Pause = 0.8f, LongPause = 3;
 
-    /// <summary>For so many, the view doesn't move in and out, unless the hero has gone up to somebody about a task.</summary>
-    private const int PagesOfAShortTalk = 2;
-
     /// <summary>In which the view goes back after a fight, and for how long it waits until then, counted from when the HUD is calm: somebody else may come.</summary>
     private const float Leisurely = 3, AfterAFight = 2.5f;
 
@@ -52,7 +49,6 @@ public sealed class CameraOperator : Component
     private float secondsIn, secondsOut;
 
     private Occasion now, overruled;
-    private bool isShortTalk;
     private ISpeaker? inTalk;
     private Vector3? shown;
 
@@ -169,13 +165,11 @@ public sealed class CameraOperator : Component
         if (hero.IsDead) return Occasion.Death;
         if (QuestWindows.IsTalk)
         {
-            isShortTalk = (isShortTalk || !HasJustTalked)
-                && QuestAlertUI.Instance is { IsVisible: true, PagesToCome: <= PagesOfAShortTalk, IsForATask: false };
             talked = GameTime.RealNow;
 
-            // Small talk, thoughts and calls from afar are many: the view stays as it is, unless they lie over who speaks or what they are about, or are solemn.
-            bool isSeen = TalkStance.Partner is { } speaker ? now != Occasion.Talk && isShortTalk && AreInPicture(speaker, hero)
-                : Subject == null && QuestAlertUI.Instance is not { IsSolemn: true } || PlayerMainCharacterController.HasHunters;
+            // Thoughts and calls from afar are many: the view stays as it is, unless they lie over what they are about, or are solemn.
+            bool isSeen = PlayerMainCharacterController.HasHunters
+                || TalkStance.Partner == null && Subject == null && QuestAlertUI.Instance is not { IsSolemn: true };
             if (isSeen) return overruled != Occasion.None ? overruled : now;
             arrived = double.NegativeInfinity;
             return Occasion.Talk;

@@ -15,7 +15,7 @@ public sealed class TalkStance : Component
     public const float TooNear = 1.15f;
 
     /// <summary>Likewise. He steps up to whoever speaks from further off, unless that is across a room, and to whoever greets him also across a yard.</summary>
-    private const float TooFar = 1.6f, AcrossARoom = 3, AcrossAYard = 7, SecondsOfAGreeting = 10;
+    private const float TooFar = 1.6f, AcrossARoom = 4, AcrossAYard = 7, SecondsOfAGreeting = 10;
 
     /// <summary>Shoulders beside his own don't stand in them.</summary>
     private const float ElbowRoom = 0.85f;
@@ -30,15 +30,11 @@ public sealed class TalkStance : Component
     private const float PutElsewhere = 0.3f;
 
     /// <summary>
-    /// Degrees between the way to the camera and the way to the hero, as seen from whoever speaks. Beyond the first his back would be turned to the
-    /// player, and the hero walks round him to where his face is seen.
+    /// Degrees between the way to the camera and the way to the hero, as seen from whoever speaks. Nearer to it than the first he would turn his back to the
+    /// player, and hide whoever speaks; beyond the second that one's back would be turned. Then the hero steps round him, until the two stand side by side.
     /// </summary>
-    private const float FromBehind = 100;
-    private static readonly int[] whereHisFaceIsSeen = [65, 85, 45, -65, -85, -45];
-
-    /// <summary>Likewise. Nearer to the way to the camera than this he would hide whoever speaks, and steps aside.</summary>
-    private const float BeforeHim = 32;
-    private static readonly int[] beside = [45, -45, 60, -60, 80, -80];
+    private const float BeforeHim = 50, FromBehind = 100;
+    private static readonly int[] besideHim = [70, 85, 55, -70, -85, -55];
 
     /// <summary>A way round somebody, and no way round a counter.</summary>
     private const float Detour = 1.3f;
@@ -98,7 +94,7 @@ public sealed class TalkStance : Component
         bool isHidden = MathF.Abs(off) < BeforeHim, turnsAway = MathF.Abs(off) > FromBehind && person.TurnsToTalk;
         if (!isHidden && !turnsAway && !camera.IsBehindWalls(hero)) return null;
         var path = new NavPath();
-        foreach (int side in isHidden ? beside : whereHisFaceIsSeen)
+        foreach (int side in besideHim)
         {
             var wanted = speaker + Vector3.Transform(Vector3.UnitZ, Euler.Of(towardsUs + (off < 0 ? -side : side))) * ArmsLength;
             if (NavQuery.Nearest(wanted, OnMesh, out var place) && MathF.Abs(place.Y - speaker.Y) < OneStorey && IsFree(place, ElbowRoom, hero, speaker)

@@ -9,11 +9,8 @@ public sealed partial class QuestAlertUI
     /// <summary>The HUD is off during a talk, and a window is on its way before it is on top.</summary>
     private const float MostSecondsToTheHud = 1, SecondsToOpen = 0.5f;
 
-    private bool isAsked, beganAsked, isOfAFilm;
+    private bool isAsked;
     private double asideUntil = double.NegativeInfinity;
-
-    /// <summary>The hero has gone up to somebody about a task, or has just seen a film of it.</summary>
-    public bool IsForATask => IsVisible && (beganAsked || isOfAFilm) && quest != null;
 
     /// <summary>Somebody's death is spoken of, or his letter is read.</summary>
     public bool IsSolemn => IsVisible && lines[indexCurrentTextDialogue] is { IsGrave: true } or { Prefix: MessagePrefix.Ghost };

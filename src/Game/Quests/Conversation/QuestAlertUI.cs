@@ -60,9 +60,6 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// <summary>Those who have a part in what is said now.</summary>
     public IEnumerable<TypeCharacter> Speakers => lines.Select(line => line.Speaker).Where(speaker => speaker != TypeCharacter.Hero);
 
-    /// <summary>How much the player is going to read, as far as that is known.</summary>
-    public int PagesToCome => lines.Count + alertMessagesList.Sum(static alert => Math.Max(alert.Lines.Count, 1));
-
     /// <summary>Whose line is shown; none while nothing is.</summary>
     public TypeCharacter? Speaker => IsVisible ? lines[indexCurrentTextDialogue].Speaker : null;
 
@@ -202,8 +199,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     {
         var alert = alertMessagesList[0];
         isPassing = !goesOn && IsRemark(alert);
-        if (!goesOn) (beganAsked, isOfAFilm) = (Attention.IsAsked, Attention.IsOfTheFilm(alert));
-        isAsked = goesOn || beganAsked;
+        isAsked = goesOn || Attention.IsAsked;
         shown = alert;
         alertMessagesList.RemoveAt(0);
         begun++;
