@@ -15,7 +15,7 @@ public sealed class TalkStance : Component
     public const float TooNear = 1.15f;
 
     /// <summary>Likewise. He steps up to whoever speaks from further off, unless that is across a room, and to whoever greets him also across a yard.</summary>
-    private const float TooFar = 1.6f, AcrossARoom = 4, AcrossAYard = 7, SecondsOfAGreeting = 10;
+    private const float TooFar = 1.6f, AcrossARoom = 3.5f, AcrossAYard = 7, SecondsOfAGreeting = 10;
 
     /// <summary>Shoulders beside his own don't stand in them.</summary>
     private const float ElbowRoom = 0.85f;
