@@ -30,7 +30,7 @@ switch (args)
     case ["walks", .. var scenes]: Walks.Print(scenes, 200); break;             // how often held keys leave him standing before what is small: scene ...
     case ["crowds", .. var words]: Crowds.Print(words); break;                  // where the use key takes something else than what he stands at: [scene or quest ...], or quests
     case ["detours", .. var scenes]: Detours.Print(scenes); break;                // how far round the ways out lie from everywhere: scene ...
-    case ["talks", .. var words]: TalkSheet.Draw(words); break;                 // a long talk with everybody in a place: scene ... [x,z] [quest@step] [hour]
+    case ["talks", .. var words]: TalkSheet.Draw(words); break;                 // a talk with everybody in a place, and its faults: scene ... [x,z] [quest@step] [hour]
     case ["film", .. var words]: FilmStrips.Draw(words); break;                 // a picture for each second of a film: scene quest@step [x,z] [!message ...]
     case ["postcards", .. var scenes]: Postcards.Draw(scenes); break;           // pictures for the loading screen: [scene ...]
     case ["icon"]: AppIcons.Draw("src/Desktop"); break;                         // the program's icon

@@ -27,6 +27,9 @@ internal sealed class Occluders
     /// <summary>While the camera of a film has moved by no more metres, what has made way stays away, though people pass behind it.</summary>
     private const float SameShot = 5;
 
+    /// <summary>In the first frames after a cut all is looked at, and what is in the way isn't seen to go: it isn't there.</summary>
+    private const int FramesToClearTheShot = 6;
+
     /// <summary>How much is left of what fades as a whole, and of something great that fills much of the picture.</summary>
     internal const float Veil = 0.26f;
     private const float VeilOfTheGreat = 0.12f;
@@ -62,8 +65,11 @@ internal sealed class Occluders
     private CameraView view;
     private Creature? hero;
     private float seconds;
-    private int round, rounds;
+    private Vector3 lastEye;
+    private int round, rounds, framesOfShot = FramesToClearTheShot;
     private bool isStaged, isTalk;
+
+    private bool IsNewShot => isStaged && framesOfShot < FramesToClearTheShot;
 
     /// <summary>Begins a frame. <see cref="Follow"/> is then called for everything in view.</summary>
     public void Begin(in CameraView view, Creature? hero, SightLines sight, float seconds)
@@ -76,8 +82,10 @@ internal sealed class Occluders
         inTheWay.Clear();
         following.Clear();
         round++;
-        rounds = Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         isStaged = SightLines.IsStaged;
+        framesOfShot = Vector3.DistanceSquared(lastEye, view.Eye) > SameShot * SameShot ? 0 : framesOfShot + 1;
+        lastEye = view.Eye;
+        rounds = IsNewShot ? 1 : Math.Clamp((int)(SecondsOfARound / MathF.Max(seconds, 0.001f)), 1, sight.IsUrgent ? 2 : Rounds);
         isTalk = !isStaged && QuestWindows.IsTalk;
         sight.IsWayBlocked = false;
     }
@@ -105,7 +113,7 @@ internal sealed class Occluders
 
         float patience = PatienceOf(thing, goesAsAWhole);
         bool isKeptAway = thing.Owner.Dissolves && thing.Clearing > 0 && IsOnTheSpot(thing); // a roof doesn't come back over a hero who stands
-        if (isInTheWay || (thing.Follows || isKeptAway) && !thing.IsTaken) thing.MakeWay(seconds / SecondsToClear, patience);
+        if (isInTheWay || (thing.Follows || isKeptAway) && !thing.IsTaken) thing.MakeWay(IsNewShot ? 1 : seconds / SecondsToClear, patience);
         else thing.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, patience);
         thing.Owner.IsSeenThrough = thing.Fade > 0.5f || thing.IsLow && !thing.IsAtWork;
         sight.IsWayBlocked |= isInTheWay && thing.Clearing < 0.8f;

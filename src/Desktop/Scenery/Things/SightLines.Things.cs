@@ -111,12 +111,22 @@ public sealed partial class SightLines
         const float Wide = 0.5f;
         if (Subject.OrNone() is not { } comer || thing.IsWithin(comer.Object) || !Matrix4x4.Invert(matrix, out var toModel)) return false;
         Vector3 hips = comer.Joint(Bone.Hips), head = comer.Joint(Bone.Head), aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye - hips)) * Wide;
-        if (Vector3.Dot(middle - hips, eye - hips) <= 0 || IsWithin(Vector3.Transform(hips, toModel), mesh)) return false;
+        if (Vector3.Dot(middle - hips, eye - hips) <= 0 || IsWithin(Vector3.Transform(hips, toModel), mesh) || IsTableOf(comer, mesh, toModel)) return false;
         var lens = Vector3.Transform(eye, toModel);
         foreach (var place in (ReadOnlySpan<Vector3>)[head, hips, hips + aside, hips - aside, comer.Joint(Bone.FootL), comer.Joint(Bone.FootR),
             comer.Joint(Bone.HandL), comer.Joint(Bone.HandR)])
             if (Crosses(Vector3.Transform(place, toModel), lens, mesh.Low, mesh.High)) return true;
         return false;
+    }
+
+    /// <summary>Whether somebody sits there at it.</summary>
+    private static bool IsTableOf(Creature one, Mesh mesh, in Matrix4x4 toModel)
+    {
+        const float Seat = 0.75f, Upright = 0.35f, AtArmsLength = 1;
+        Vector3 hips = one.Joint(Bone.Hips), head = one.Joint(Bone.Head);
+        if (hips.Y - one.Position.Y > Seat || head.Y - hips.Y < Upright || mesh.High.Y - mesh.Low.Y > HeightOfASeat) return false;
+        var place = Vector3.Transform(hips, toModel);
+        return Vector3.Distance(place, Vector3.Clamp(place, mesh.Low, mesh.High)) < AtArmsLength;
     }
 
     /// <summary>Whether a line between two places goes through a box.</summary>
