@@ -203,7 +203,7 @@ internal sealed partial class QuestStage : Component, IQuestListener
             if (story.Giver is { Object: { } giver, IsOffering: true })
             {
                 marks.Add(QuestMarks.OverGiver(() => QuestPace.IsCalm ? giver.OrNone()?.Position : null));
-                errandPlaces.Add((() => giver.OrNone()?.Position, null));
+                if (giver.GetInChildren<LetterObject>() == null) errandPlaces.Add((() => giver.OrNone()?.Position, null)); // a note can wait for the fallen
             }
             if (story.Running is not { State: QuestState.Active } quest) continue;
             MarkSteps(quest);
