@@ -68,13 +68,13 @@ public static class Bodywear
     }
 
     public static void Shoulders(MeshKit kit, Look l) => kit.Both(() => kit.On(Bone.ArmR).Paint(l.Second)
-        .Loft(6, new(1.27f, 0.21f, 0.23f, 0, 0.275f), new(1.41f, 0.23f, 0.25f, 0, 0.26f), new(1.475f, 0.12f, 0.15f, 0, 0.24f)));
+        .Loft(6, new(1.24f, 0.2f, 0.215f, 0, 0.275f), new(1.37f, 0.21f, 0.23f, 0, 0.255f), new(1.445f, 0.11f, 0.14f, 0, 0.225f)));
 
     /// <summary>Sewn on at the collar: they lie over the shoulder, and stay there however the arm is held.</summary>
     public static void Epaulettes(MeshKit kit, Look l) => kit.Both(() =>
     {
-        using var slope = kit.On(Bone.Chest).At(new(0.2f, 1.43f, 0), new(0, 0, -24));
-        kit.Paint(l.Trim).Box(default, new(0.17f, 0.05f, 0.135f), 0.012f);
+        using var shoulder = People.OnShoulder(kit, usual.Figure);
+        kit.Paint(l.Trim).Box(new(0.01f, 0, 0), new(0.17f, 0.05f, 0.135f), 0.012f);
     });
 
     // ---- On the legs ----

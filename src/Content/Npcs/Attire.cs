@@ -6,7 +6,7 @@ namespace Tavrel.Content.Npcs;
 internal static class Attire
 {
     /// <summary>The heights at which a chest changes its slope.</summary>
-    private static readonly float[] bends = [1.02f, 1.18f, 1.34f];
+    private static readonly float[] bends = [1.02f, 1.1f, 1.18f, 1.34f];
 
     public static void Shirt(MeshKit kit, Outfit o, Look l)
     {
@@ -44,37 +44,28 @@ internal static class Attire
 
     public static void Jacket(MeshKit kit, Outfit o, Look l)
     {
-        Buttoned(kit, o, l);
+        People.Shell(kit.On(Bone.Hips).Paint(l.First, 0.03f), o, 0.88f, 1.03f, 0.028f);
+        Buttoned(kit, o, l, low: 1.01f);
+        Buttons(kit, o, l.First * 0.45f, 1.045f);
         float aside = People.TrunkAt(o.Figure, 0.95f).Width * 0.29f;
         kit.On(Bone.Hips).Both(() => Flap(kit, l.First, new(aside, 0.955f, People.Front(o.Figure, aside, 0.955f) + 0.032f), 0.1f));
     }
 
-    private static void Buttoned(MeshKit kit, Outfit o, Look l)
+    private static void Buttoned(MeshKit kit, Outfit o, Look l, float low)
     {
-        People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.016f);
-        People.Shell(kit.On(Bone.Hips), o, 0.88f, 1.03f, 0.028f);
+        People.Shell(Chest(kit, l.First), o, low, 1.44f, 0.016f);
         Neckline(kit, o, l.Trim, l.First * 0.78f, low: 1.13f);
-        Buttons(kit, o, l.First * 0.45f, 1.11f, 1.045f);
+        Buttons(kit, o, l.First * 0.45f, 1.11f);
         float breast = 0.105f * o.Figure.Shoulders;
         kit.On(Bone.Chest).Paint(l.First * 0.66f, 0).Box(new(-breast, 1.24f, People.Front(o.Figure, breast, 1.24f) + 0.02f), new(0.07f, 0.016f, 0.014f));
     }
 
-    /// <summary>Unbuttoned: trousers show below it and in front, or from afar it would be a dress.</summary>
+    /// <summary>Open below its last button, or from afar it would be a dress.</summary>
     public static void Coat(MeshKit kit, Outfit o, Look l)
     {
-        const float Hem = 0.62f;
-        Buttoned(kit, o, l with { Trim = Slate });
-        Skirt(kit, o, l.First, Hem);
-        int opening = kit.Corners.Count;
-        float girth = Girth(o.Figure), belly = People.TrunkAt(o.Figure, 1.04f).Z * 0.6f;
-        kit.Paint(o.Trousers * 0.9f, 0).Both(() =>
-        {
-            Vector3 hem = new(0, Hem - 0.005f, 0.235f * girth), hip = new(0, 0.84f, 0.178f * girth + belly),
-                waist = new(0, 0.99f, Depth(o, 1.02f) + 0.036f * girth);
-            kit.Face(hem, hem with { X = 0.085f }, hip with { X = 0.05f }, hip).Face(hip, hip with { X = 0.05f }, waist with { X = 0.025f }, waist);
-        });
-        kit.On(Bone.Hips).Both(() => Flap(kit, l.First, new(0.155f * girth, 0.79f, 0.172f * girth + belly * 0.7f), 0.12f));
-        People.Drape(kit, opening);
+        const float Waist = 1.09f;
+        Buttoned(kit, o, l with { Trim = Slate }, low: Waist - 0.01f);
+        Skirt(kit, o, l.First, top: Waist, hem: 0.62f, isOpen: true);
         kit.Both(() => kit.On(Bone.ElbowR).Paint(l.Trim).Loft(8, Cuff(o, 0.96f), Cuff(o, 0.8f)));
     }
 
@@ -89,8 +80,8 @@ internal static class Attire
         kit.Both(() =>
         {
             float x = 0.105f * o.Figure.Shoulders, front = People.Front(o.Figure, x, 1.21f) + 0.014f;
-            kit.Paint(l.Trim).Box(new(0.17f * o.Figure.Shoulders, 1.445f, 0), new(0.14f, 0.03f, 0.09f), 0.008f)
-                .Paint(l.First * 0.9f, 0).Box(new(x, 1.2f, front), new(0.095f, 0.1f, 0.03f))
+            using (People.OnShoulder(kit.Paint(l.Trim), o.Figure)) kit.Box(default, new(0.13f, 0.03f, 0.09f), 0.008f);
+            kit.Paint(l.First * 0.9f, 0).Box(new(x, 1.2f, front), new(0.095f, 0.1f, 0.03f))
                 .Paint(l.First * 0.72f, 0).Box(new(x, 1.243f, front + 0.003f), new(0.105f, 0.034f, 0.036f));
         });
     }
@@ -99,7 +90,7 @@ internal static class Attire
     {
         People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.022f);
         kit.Loft(8, new(1.27f, 0.62f, 0.38f, 0.2f), new(1.42f, 0.56f, 0.32f, 0.2f), new(1.49f, 0.22f, 0.21f));
-        Skirt(kit, o, l.First, 0.26f);
+        Skirt(kit, o, l.First, top: 1.04f, hem: 0.26f);
         People.Shell(kit.Paint(l.Trim), o, 1, 1.045f, 0.036f);
     }
 
@@ -159,19 +150,43 @@ internal static class Attire
 
     private static Ring Cuff(Outfit o, float y) => new(y, 0.135f * o.Figure.Forearms, 0.14f * o.Figure.Forearms, 0, 0.281f + People.ArmShift(o.Figure));
 
-    /// <summary>How much wider a skirt is for a belly, beyond what strong legs widen it.</summary>
-    private static float Girth(Figure figure) => MathF.Max(1, (1 + (figure.Belly - 1) * 0.4f) / figure.Stance);
-
-    private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float hem)
+    /// <summary>Cloth that falls from that height to the hem, straight down from a belly.</summary>
+    /// <param name="isOpen">In front, from there on.</param>
+    private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float top, float hem, bool isOpen = false)
     {
-        const float Loose = 0.065f;
-        float girth = Girth(o.Figure);
-        var waist = People.TrunkAt(o.Figure, 1.04f);
-        int from = kit.Corners.Count;
-        kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new((hem + 0.84f) / 2, 0.5f * girth, 0.4f * girth, 0.35f),
-            new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f, 0, waist.Z * 0.6f),
-            waist with { Width = waist.Width + Loose * girth, Depth = waist.Depth + Loose * girth });
-        People.Drape(kit, from);
+        const int Sides = 12;
+        const float Hips = 0.9f, Close = 0.044f, Loose = 0.06f, Gap = 0.6f;
+        float apart = o.Figure.Stance;
+        Ring waist = People.TrunkAt(o.Figure, top), hips = People.TrunkAt(o.Figure, Hips);
+        float wide = MathF.Max(0.45f * apart, MathF.Max(waist.Width, hips.Width) + Loose), deep = MathF.Max(0.33f * apart, MathF.Max(waist.Depth, hips.Depth) + Loose);
+        int first = kit.Corners.Count;
+        Chest(kit, colour).Loft(Sides, Hanging(hem, 1.06f, 1.3f), Hanging((hem + Hips) / 2, 1.03f, 1.16f),
+            new(Hips, wide, deep, 0.35f, 0, waist.Z * 0.7f), waist with { Width = waist.Width + Close, Depth = waist.Depth + Close });
+        if (isOpen) Open();
+        People.HangOnHips(kit, first);
+        People.Drape(kit, first);
+
+        // What hangs on the legs is set apart with them.
+        Ring Hanging(float y, float wider, float deeper) => new(y, wide * wider / apart, deep * deeper / apart, 0.35f, 0, waist.Z * 0.5f / apart);
+
+        void Open()
+        {
+            for (int i = kit.Corners.Count - 3; i >= first; i -= 3)
+            {
+                Vector3 a = kit.Corners[i].Place, b = kit.Corners[i + 1].Place, c = kit.Corners[i + 2].Place;
+                bool isEnd = a.Y == b.Y && b.Y == c.Y, isFront = a.Z > 0 && Vector3.Min(a, Vector3.Min(b, c)).X < 0 && Vector3.Max(a, Vector3.Max(b, c)).X > 0;
+                if (isEnd || isFront) kit.Corners.RemoveRange(i, 3);
+            }
+            int end = kit.Corners.Count;
+            for (int i = first; i < end; i++)
+            {
+                var corner = kit.Corners[i];
+                if (corner.Place.Z > 0 && MathF.Abs(corner.Place.X) < wide * 0.27f) corner.Place.X *= Gap * (top - corner.Place.Y) / (top - hem);
+                kit.Corners[i] = corner;
+            }
+            for (int i = first; i < end; i += 3) // the lining
+                for (int k = 2; k >= 0; k--) kit.Corners.Add(kit.Corners[i + k] with { Normal = -kit.Corners[i + k].Normal, Colour = colour * 0.6f });
+        }
     }
 
     /// <summary>A strip down the chest: a tie, or what shows under a jacket.</summary>

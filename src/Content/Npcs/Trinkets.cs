@@ -242,14 +242,11 @@ internal static class Trinkets
     /// <summary>A sailor's, round the chest and the sleeves.</summary>
     public static void Stripes(MeshKit kit, Outfit o, Look l)
     {
-        float limbs = o.Figure.UpperArms * 1.1f, aside = People.ArmShift(o.Figure);
         for (float y = 1.13f; y < 1.42f; y += 0.075f)
         {
             People.Shell(kit.On(Bone.Chest).Paint(Navy, 0), o, y, y + 0.03f, 0.007f);
             if (y > 1.36f) continue;
-            float up = (y - 1.08f) / 0.26f, x = 0.275f - 0.035f * up + aside, width = (0.122f + 0.05f * up) * limbs;
-            Ring lower = new(y, width, width * 1.06f, 0, x), upper = new(y + 0.03f, width * 1.03f, width * 1.09f, 0, x - 0.004f);
-            kit.Both(() => kit.On(Bone.ArmR).Loft(8, lower, upper));
+            kit.Both(() => People.Band(kit, o.Figure, y, y + 0.03f, 0.005f));
         }
     }
 

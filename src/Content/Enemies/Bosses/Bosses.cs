@@ -125,7 +125,7 @@ internal static class Bosses
 
     private static void BrassButtons(MeshKit kit, Outfit o) => kit.On(Bone.Chest).Shine(Brass, 0.3f).Both(() =>
     {
-        kit.Box(new(0.27f * o.Figure.Shoulders, 1.46f, 0), new(0.2f, 0.06f, 0.22f), 0.02f);
+        using (People.OnShoulder(kit, o.Figure)) kit.Box(new(0.06f, 0.01f, 0), new(0.2f, 0.05f, 0.2f), 0.02f);
         for (int i = 0; i < 3; i++) kit.Blob(new(0.08f, 1.34f - i * 0.12f, 0.2f * o.Figure.Belly), new(0.06f), 0, 0);
     });
 

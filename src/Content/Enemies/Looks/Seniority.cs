@@ -62,8 +62,11 @@ internal static class Seniority
         };
     }
 
-    private static void Epaulettes(MeshKit kit, Outfit o, Signs sign) => kit.On(Bone.Chest).Shine(sign.Glow, 0.4f)
-        .Both(() => kit.Box(new(0.27f * o.Figure.Shoulders, 1.46f, 0), new(0.2f, 0.06f, 0.22f), 0.02f));
+    private static void Epaulettes(MeshKit kit, Outfit o, Signs sign) => kit.Shine(sign.Glow, 0.4f).Both(() =>
+    {
+        using var shoulder = People.OnShoulder(kit, o.Figure);
+        kit.Box(new(0.06f, 0.01f, 0), new(0.2f, 0.05f, 0.2f), 0.02f);
+    });
 
     /// <summary>Behind him and beside him: face and clothes stay free.</summary>
     private static Growth[] OnPerson(Figure figure)

@@ -20,7 +20,7 @@ public static class Clothes
 
     /// <summary>From the front of the chest over the right shoulder.</summary>
     private static MeshKit Strap(MeshKit kit, Vector3 colour) =>
-        kit.Paint(colour).Tube(new(0.09f, 1.28f, 0.14f), new(0.115f, 1.445f, 0.03f), 0.022f, 0.022f, 4);
+        kit.Paint(colour).Tube(new(0.09f, 1.28f, 0.14f), new(0.115f, 1.43f, 0.04f), 0.022f, 0.022f, 4);
 
     public static void Pack(MeshKit kit, Outfit o)
     {
@@ -37,7 +37,9 @@ public static class Clothes
     public static void LifeVest(MeshKit kit, Outfit o, Vector3 colour)
     {
         const float Padding = 0.028f, Raised = 0.006f;
-        kit.On(Bone.Chest).Paint(colour, 0.03f).Loft(8, Around(1.05f), Around(1.1f), Around(1.16f), Around(1.22f), Around(1.29f), Around(1.36f), Around(1.43f));
+        int from = kit.Corners.Count;
+        kit.On(Bone.Chest).Paint(colour, 0.03f).Loft(8, Hem(1.02f), Around(1.05f), Around(1.1f), Around(1.16f), Around(1.22f), Around(1.29f), Around(1.36f), Around(1.43f));
+        People.HangOnHips(kit, from);
         kit.Paint(Paper, 0);
         foreach (float y in (ReadOnlySpan<float>)[1.12f, 1.25f]) kit.Loft(8, Around(y, Raised), Around(y + 0.035f, Raised));
         kit.Paint(Charcoal, 0);
@@ -56,6 +58,9 @@ public static class Clothes
             };
         }
 
+        // Drawn in, so that it lies close under a belly.
+        Ring Hem(float y) => People.TrunkAt(o.Figure, y) is var ring ? ring with { Width = ring.Width + 0.02f, Depth = ring.Depth + 0.02f } : default;
+
         Vector3 At(int side, float y) => Around(y) is var ring ? new(side * 0.011f, y, ring.Z + ring.Depth / 2 + Raised + 0.003f) : default;
     }
 
@@ -68,24 +73,32 @@ public static class Clothes
         for (float y = 1.13f; y < 1.32f; y += 0.09f) kit.On(Bone.Chest).Mark(new(0.03f, y, People.Front(o.Figure, 0.03f, y) + 0.028f), 0.028f, 0.028f);
     }
 
-    public static void Armband(MeshKit kit, Outfit o)
-    {
-        float l = o.Figure.UpperArms, aside = People.ArmShift(o.Figure);
-        kit.Both(() => kit.On(Bone.ArmR)
-            .Paint(Mustard, 0).Loft(6, new(1.17f, 0.17f * l, 0.185f * l, 0, 0.267f + aside), new(1.27f, 0.18f * l, 0.195f * l, 0, 0.26f + aside)));
-    }
+    public static void Armband(MeshKit kit, Outfit o) => kit.Paint(Mustard, 0).Both(() => People.Band(kit, o.Figure, 1.17f, 1.27f, 0.012f));
 
     // ---- The late shift ----
+
+    /// <summary>Where a chest is deepest.</summary>
+    private const float Ribs = 1.34f;
 
     public static void Waistcoat(MeshKit kit, Outfit o)
     {
         People.Shell(kit.On(Bone.Chest).Paint(Bruise, 0.05f), o, 1.01f, 1.36f, 0.014f);
-        kit.Paint(o.Shirt, 0).Face(new(0, 1.14f, 0.146f), new(0.07f, 1.365f, 0.152f), new(-0.07f, 1.365f, 0.152f));
+        kit.Paint(o.Shirt, 0).Face(OnChest(o, 0, 1.14f, 0.02f), OnChest(o, 0.07f, Ribs, 0.02f), OnChest(o, -0.07f, Ribs, 0.02f))
+            .Face(OnChest(o, -0.07f, Ribs, 0.02f), OnChest(o, 0.07f, Ribs, 0.02f), OnChest(o, 0.07f, 1.365f, 0.02f), OnChest(o, -0.07f, 1.365f, 0.02f));
     }
 
-    public static void Tie(MeshKit kit, Outfit o) =>
-        kit.On(Bone.Chest).Paint(Red, 0).Box(new(0, 1.39f, 0.145f), new(0.055f, 0.05f, 0.03f))
-            .Slab(0.022f, [new(-0.018f, 1.37f), new(-0.042f, 1.17f), new(0, 1.13f), new(0.042f, 1.17f), new(0.018f, 1.37f)]);
+    public static void Tie(MeshKit kit, Outfit o)
+    {
+        const float Broad = 0.045f, Narrow = 0.022f, End = 1.17f;
+        kit.On(Bone.Chest).Paint(Red, 0).Box(Over(0, 1.385f), new(0.055f, 0.05f, 0.03f)).Face(Over(0, End - 0.045f), Over(Broad, End), Over(-Broad, End))
+            .Face(Over(-Broad, End), Over(Broad, End), Over(Narrow, Ribs), Over(-Narrow, Ribs))
+            .Face(Over(-Narrow, Ribs), Over(Narrow, Ribs), Over(Narrow, 1.39f), Over(-Narrow, 1.39f));
+
+        Vector3 Over(float x, float y) => OnChest(o, x, y, 0.032f);
+    }
+
+    /// <summary>On a flat piece of cloth that hangs down the middle of the chest, so far above it.</summary>
+    private static Vector3 OnChest(Outfit o, float x, float y, float above) => new(x, y, People.Front(o.Figure, 0, y) + above);
 
     /// <summary>On the left hand, full: from above it is the whole office.</summary>
     public static void InTray(MeshKit kit, Outfit o)
@@ -98,11 +111,16 @@ public static class Clothes
     /// <summary>On the back, to be handed out on Monday.</summary>
     public static void Parcel(MeshKit kit, Outfit o)
     {
-        kit.On(Bone.Chest).Both(() => kit.Paint(Leather, 0).Box(new(0.13f, 1.27f, 0.165f), new(0.05f, 0.36f, 0.02f))
-            .Box(new(0.13f, 1.455f, 0), new(0.05f, 0.025f, 0.34f)));
+        kit.On(Bone.Chest).Paint(Leather, 0).Both(() =>
+        {
+            Vector3 low = Over(1.1f), chest = Over(1.34f), shoulder = new(0.125f, 1.445f, 0.03f);
+            kit.Tube(low, chest, 0.028f, 0.028f, 4).Tube(chest, shoulder, 0.028f, 0.028f, 4).Tube(shoulder, new(0.125f, 1.4f, -0.17f), 0.028f, 0.028f, 4);
+        });
         using var back = kit.On(Bone.Chest).At(new(0, 1.3f, -0.265f), new(-6, 0, 0));
         kit.Paint(Sacking * 1.15f, 0.03f).Box(default, new(0.44f, 0.36f, 0.26f), 0.01f).Paint(Red, 0).Box(default, new(0.05f, 0.375f, 0.275f))
             .Box(default, new(0.455f, 0.375f, 0.045f)).Paint(Paper, 0).Box(new(0.13f, 0.182f, 0.07f), new(0.12f, 0.012f, 0.08f));
+
+        Vector3 Over(float y) => new(0.125f, y, People.Front(o.Figure, 0.125f, y) + 0.016f);
     }
 
     /// <summary>The tie of someone who is late: over the shoulder, in the wind.</summary>

@@ -84,13 +84,15 @@ public static class People
     {
         float b = f.Core, s = MathF.Max(f.Shoulders, 1 + ArmShift(f) / 0.24f), out_ = (f.Belly - 1) * 0.07f;
         float hip = MathF.Max((1 + (f.Belly - 1) * 0.5f) * (2 - f.Waist), f.Stance);
-        float rib = b * 0.65f + s * 0.35f, yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f);
+        float rib = b * 0.65f + s * 0.35f, yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f), round = MathF.Max(0, f.Belly - 1);
+        Ring ribs = new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), waist = new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist, 0.3f, 0, out_);
+        float tucked = 1 - round * 0.08f, full = (1 + round * 0.04f) / 2; // a belly is fullest above the belt
         return
         [
             new(0.80f, 0.27f * hip, 0.20f * hip, 0.4f), new(0.90f, 0.35f * hip, 0.25f * hip, 0.4f, 0, out_ * 0.5f),
-                new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist, 0.3f, 0, out_),
-            new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), new(1.34f, 0.46f * s, 0.28f * (1 + (s - 1) * 0.7f), 0.4f),
-                new(1.43f, 0.36f * yoke, 0.22f * s, 0.3f), new(1.465f, 0.17f, 0.17f),
+            waist with { Width = waist.Width * tucked, Depth = waist.Depth * tucked },
+            new(1.10f, (waist.Width + ribs.Width) * full, (waist.Depth + ribs.Depth) * full, 0.35f, 0, out_), ribs,
+            new(1.34f, 0.46f * s, 0.28f * (1 + (s - 1) * 0.7f), 0.4f), new(1.415f, 0.37f * yoke, 0.22f * s, 0.3f), new(1.465f, 0.17f, 0.17f),
         ];
     }
 
@@ -103,10 +105,16 @@ public static class People
         float[] between = [.. Trunk(o.Figure).Select(ring => ring.Y).Append(Ribs).Order().Where(y => y > low + 0.02f && y < high - 0.02f)];
         int from = kit.Corners.Count;
         kit.Loft(8, [.. between.Prepend(low).Append(high).Select(At)]);
-        for (int i = from; i < kit.Corners.Count; i++)
-            if (kit.Corners[i] is { Bone: Bone.Chest } corner && corner.Place.Y < Waist) kit.Corners[i] = corner with { Bone = Bone.Hips };
+        HangOnHips(kit, from);
 
         Ring At(float y) => TrunkAt(o.Figure, y) is var ring ? ring with { Width = ring.Width + loose * 2, Depth = ring.Depth + loose * 2 } : ring;
+    }
+
+    /// <summary>Lets what is worn on the chest, added since that corner, go with the hips below the waist.</summary>
+    public static void HangOnHips(MeshKit kit, int from)
+    {
+        for (int i = from; i < kit.Corners.Count; i++)
+            if (kit.Corners[i] is { Bone: Bone.Chest } corner && corner.Place.Y < Waist) kit.Corners[i] = corner with { Bone = Bone.Hips };
     }
 
     /// <summary>Cloth that hangs from the waist, and the belt over it.</summary>
@@ -146,13 +154,14 @@ public static class People
     }
 
     /// <summary>The cross-section of the bare trunk at a height.</summary>
-    public static Ring TrunkAt(Figure figure, float y)
+    public static Ring TrunkAt(Figure figure, float y) => Between(Trunk(figure), y);
+
+    private static Ring Between(Ring[] rings, float y)
     {
-        var trunk = Trunk(figure);
-        int i = Math.Clamp(Array.FindIndex(trunk, r => r.Y >= y), 1, trunk.Length - 1);
-        Ring a = trunk[i - 1], b = trunk[i];
+        int i = Math.Clamp(Array.FindIndex(rings, ring => ring.Y >= y), 1, rings.Length - 1);
+        Ring a = rings[i - 1], b = rings[i];
         float t = (y - a.Y) / (b.Y - a.Y);
-        return new(y, float.Lerp(a.Width, b.Width, t), float.Lerp(a.Depth, b.Depth, t), float.Lerp(a.Square, b.Square, t), 0,
+        return new(y, float.Lerp(a.Width, b.Width, t), float.Lerp(a.Depth, b.Depth, t), float.Lerp(a.Square, b.Square, t), float.Lerp(a.X, b.X, t),
             float.Lerp(a.Z, b.Z, t));
     }
 
@@ -203,7 +212,7 @@ public static class People
     private static void BareShoulders(MeshKit kit, Outfit o)
     {
         float s = o.Figure.Shoulders;
-        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.385f, 0), new(0.25f * s, 1.365f, 0), 0.062f, 0.07f, 8));
+        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.385f, 0), new(0.25f * s, 1.345f, 0), 0.052f, 0.06f, 8));
         kit.Loft(8, new(1.33f, 0.1f, 0.1f, 0, 0, 0.082f * s), new(1.42f, 0.2f, 0.17f, 0.2f, 0, 0.036f * s), new(1.47f, 0.18f, 0.17f));
     }
 
@@ -266,29 +275,51 @@ public static class People
     {
         Vector3 upper = o.Sleeves > 0 ? o.Shirt : o.Skin, lower = o.Sleeves > 1 ? o.Shirt : o.Skin;
         float loose = o.Sleeves > 0 ? u : u * 0.92f, elbow = o.Sleeves > 0 ? l : l * 0.92f;
-        kit.On(Bone.ArmR).Paint(upper, 0).Loft(8, Round(1.435f, 0.07f * loose, 0.205f), Round(1.405f, 0.15f * loose, 0.222f),
-            Round(1.34f, 0.172f * loose, 0.24f), Round(1.21f, 0.148f * loose, 0.262f), Round(1.07f, 0.121f * loose, 0.274f),
-            Round(1.01f, 0.07f, 0.275f));
+        kit.On(Bone.ArmR).Paint(upper, 0).Loft(8, [Round(1.01f, 0.07f, 0.275f), .. upperArm.Select(ring => Thick(ring, loose))]);
         kit.On(Bone.ElbowR).Paint(lower, 0).Loft(8, Round(1.11f, 0.05f, 0.275f), Round(1.07f, 0.112f * elbow, 0.275f),
-            Round(0.99f, 0.126f * elbow, 0.278f), o.Sleeves > 1 ? Round(0.945f, 0.108f * l, 0.28f) : Round(0.8f, 0.078f * l, 0.286f));
+            Round(1f, 0.124f * elbow, 0.278f), o.Sleeves > 1 ? Round(0.89f, 0.096f * l, 0.282f) : Round(0.8f, 0.074f * l, 0.286f));
         if (o.Sleeves > 1)
-            kit.Loft(8, Round(0.955f, 0.1f * l, 0.28f), Round(0.925f, 0.138f * l, 0.281f), Round(0.88f, 0.118f * l, 0.283f)) // bunched over the cuff
-                .Paint(o.Shirt * 0.8f, 0).Loft(8, Round(0.85f, 0.1f * l, 0.283f), Round(0.855f, 0.126f * l, 0.283f), Round(0.905f, 0.13f * l, 0.281f),
-                Round(0.91f, 0.11f * l, 0.281f));
+            kit.Paint(o.Shirt * 0.8f, 0).Loft(8, Round(0.85f, 0.08f * l, 0.283f), Round(0.855f, 0.106f * l, 0.283f), Round(0.9f, 0.112f * l, 0.281f),
+                Round(0.905f, 0.09f * l, 0.281f));
         else if (o.Sleeves == 1)
             kit.On(Bone.ArmR).Paint(o.Shirt * 0.8f, 0).Loft(8, Round(1.035f, 0.1f * loose, 0.275f), Round(1.04f, 0.138f * loose, 0.275f),
                 Round(1.09f, 0.143f * loose, 0.273f), Round(1.095f, 0.11f * loose, 0.273f));
         kit.On(Bone.ElbowR);
         if (o.Sleeves > 1) kit.Paint(o.Skin, 0).Loft(6, Round(0.88f, 0.085f * l, 0.283f), Round(0.8f, 0.078f * l, 0.286f));
-
-        static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
     }
+
+    /// <summary>
+    /// From the elbow to a shoulder that slopes on from the neck. It is broadest below the joint, and from there on it tapers: with its weight at the top it
+    /// would be a ball on a tube.
+    /// </summary>
+    private static readonly Ring[] upperArm =
+        [Round(1.07f, 0.116f, 0.274f), Round(1.18f, 0.148f, 0.265f), Round(1.29f, 0.176f, 0.252f), Round(1.378f, 0.142f, 0.232f), Round(1.408f, 0.08f, 0.215f)];
+
+    private static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
+
+    private static Ring Thick(Ring ring, float times) => ring with { Width = ring.Width * times, Depth = ring.Depth * times };
+
+    /// <summary>What is worn round the right upper arm from one height to another, so far above the sleeve.</summary>
+    public static void Band(MeshKit kit, Figure figure, float low, float high, float above)
+    {
+        using var side = kit.On(Bone.ArmR).At(new(ArmShift(figure), 0, 0));
+        kit.Loft(8, At(low), At(high));
+
+        Ring At(float y)
+        {
+            var ring = Thick(Between(upperArm, y), figure.UpperArms);
+            return ring with { Width = ring.Width + above * 2, Depth = ring.Depth + above * 2 };
+        }
+    }
+
+    /// <summary>On top of the right shoulder, along its slope.</summary>
+    public static MeshKit.Placing OnShoulder(MeshKit kit, Figure figure) => kit.On(Bone.Chest).At(new(0.185f * figure.Shoulders, 1.432f, 0), new(0, 0, -20));
 
     private static void DeadArm(MeshKit kit, Outfit o, float u, float l)
     {
         kit.On(Bone.ArmR).Paint(o.Sleeves > 0 ? o.Shirt : o.Skin)
-            .Loft(6, new(1.44f, 0.08f * u, 0.10f * u, 0, 0.235f), new(1.38f, 0.17f * u, 0.185f * u, 0, 0.25f),
-            new(1.22f, 0.15f * u, 0.165f * u, 0, 0.265f), new(1.04f, 0.125f * u, 0.13f * u, 0, 0.275f));
+            .Loft(6, new(1.41f, 0.08f * u, 0.10f * u, 0, 0.22f), new(1.35f, 0.165f * u, 0.18f * u, 0, 0.242f),
+            new(1.23f, 0.16f * u, 0.17f * u, 0, 0.262f), new(1.04f, 0.115f * u, 0.12f * u, 0, 0.275f));
         kit.On(Bone.ElbowR).Paint(o.Sleeves > 1 ? o.Shirt : o.Skin)
             .Loft(6, new(1.10f, 0.115f * l, 0.12f * l, 0, 0.275f), new(1.00f, 0.14f * l, 0.145f * l, 0, 0.278f),
             new(0.90f, 0.125f * l, 0.13f * l, 0, 0.28f));
