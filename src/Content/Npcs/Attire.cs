@@ -96,7 +96,7 @@ internal static class Attire
 
     public static void Apron(MeshKit kit, Outfit o, Look l)
     {
-        const float Waist = 1.01f, Top = 1.31f, Lift = 0.014f;
+        const float Waist = 1.05f, Belly = 1.1f, Top = 1.31f, Lift = 0.014f;
         float chest = People.TrunkAt(o.Figure, 1.2f).Width * 0.31f, skirt = 0.1f + People.TrunkAt(o.Figure, Waist).Width * 0.27f;
         Bib(Chest(kit, l.Trim), o, Waist, Top, chest * 1.12f, chest * 0.86f, Lift);
         kit.Paint(l.Trim * 0.82f, 0).Both(() =>
@@ -106,9 +106,9 @@ internal static class Attire
             kit.Tube(hem, breast, 0.018f, 0.018f, 4).Tube(breast, collar, 0.018f, 0.018f, 4).Tube(collar, neck, 0.018f, 0.018f, 4);
         });
         People.Shell(kit.On(Bone.Hips).Paint(l.Trim, 0.03f), o, 0.99f, 1.04f, 0.02f);
-        using (kit.At(new(0, Waist, Depth(o, Waist) + 0.022f), new(-7, 0, 0)))
-            kit.Slab(0.02f, new(-skirt, -0.42f), new(skirt, -0.42f), new(skirt * 0.78f, 0), new(-skirt * 0.78f, 0))
-                .Paint(l.Trim * 0.8f).Slab(0.034f, new(-0.09f, -0.24f), new(0.09f, -0.24f), new(0.09f, -0.11f), new(-0.09f, -0.11f));
+        using (kit.At(new(0, Waist, Depth(o, Belly) + 0.018f), new(-7, 0, 0)))
+            kit.Slab(0.02f, new(-skirt, -0.46f), new(skirt, -0.46f), new(skirt * 0.78f, 0), new(-skirt * 0.78f, 0))
+                .Paint(l.Trim * 0.8f).Slab(0.034f, new(-0.09f, -0.28f), new(0.09f, -0.28f), new(0.09f, -0.15f), new(-0.09f, -0.15f));
 
         Vector3 Over(float x, float y) => new(x, y, People.Front(o.Figure, x, y) + Lift);
     }
@@ -158,7 +158,8 @@ internal static class Attire
         const float Hips = 0.9f, Close = 0.044f, Loose = 0.06f, Gap = 0.6f;
         float apart = o.Figure.Stance;
         Ring waist = People.TrunkAt(o.Figure, top), hips = People.TrunkAt(o.Figure, Hips);
-        float wide = MathF.Max(0.45f * apart, MathF.Max(waist.Width, hips.Width) + Loose), deep = MathF.Max(0.33f * apart, MathF.Max(waist.Depth, hips.Depth) + Loose);
+        float wide = MathF.Max(0.45f * apart, MathF.Max(waist.Width, hips.Width) + Loose);
+        float deep = MathF.Max(0.33f * apart, MathF.Max(waist.Depth, hips.Depth) + Loose);
         int first = kit.Corners.Count;
         Chest(kit, colour).Loft(Sides, Hanging(hem, 1.06f, 1.3f), Hanging((hem + Hips) / 2, 1.03f, 1.16f),
             new(Hips, wide, deep, 0.35f, 0, waist.Z * 0.7f), waist with { Width = waist.Width + Close, Depth = waist.Depth + Close });

@@ -38,7 +38,8 @@ public static class Clothes
     {
         const float Padding = 0.028f, Raised = 0.006f;
         int from = kit.Corners.Count;
-        kit.On(Bone.Chest).Paint(colour, 0.03f).Loft(8, Hem(1.02f), Around(1.05f), Around(1.1f), Around(1.16f), Around(1.22f), Around(1.29f), Around(1.36f), Around(1.43f));
+        kit.On(Bone.Chest).Paint(colour, 0.03f)
+            .Loft(8, Hem(1.02f), Around(1.05f), Around(1.1f), Around(1.16f), Around(1.22f), Around(1.29f), Around(1.36f), Around(1.43f));
         People.HangOnHips(kit, from);
         kit.Paint(Paper, 0);
         foreach (float y in (ReadOnlySpan<float>)[1.12f, 1.25f]) kit.Loft(8, Around(y, Raised), Around(y + 0.035f, Raised));
