@@ -11,6 +11,8 @@ public static class Headwear
         return left.Length > 0 ? look with { Parts = left } : null;
     }
 
+    public static bool HidesTheFace(Look look) => Unmasked(look) is not { } left || !left.Parts.SequenceEqual(look.Parts);
+
     // ---- What covers the skull ----
 
     public static void Cap(MeshKit kit, Look l) =>

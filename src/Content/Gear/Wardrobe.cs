@@ -13,8 +13,12 @@ public sealed class Wardrobe : Component
     };
 
     private PlayerMainCharacterController hero = null!;
-    private MainCharacterBodyType? dressed;
+    private (MainCharacterBodyType Body, bool IsMasked)? dressed;
     private (CreatureModel Model, Task Sewing)? next;
+
+    /// <summary>In what he wears now, with and without what hides his face.</summary>
+    private readonly Dictionary<bool, CreatureModel> models = [];
+    private bool hidesHisFace;
 
     /// <summary>The hero in these things; weapons among them are passed over.</summary>
     /// <param name="isMasked">Whether he wears what hides his face, too.</param>
@@ -51,11 +55,12 @@ public sealed class Wardrobe : Component
         };
     }
 
-    /// <summary>Once for all that has changed in a frame.</summary>
+    /// <summary>Once for all that has changed in a frame. Whoever talks to him sees his face, as his portrait shows it.</summary>
     protected override void LateFrame()
     {
         var body = hero.currentBodyController.OrNone()?.BodyType ?? MainCharacterBodyType.Male;
-        if (dressed != body) Order(body);
+        bool isMasked = !(hidesHisFace && QuestWindows.IsTalk);
+        if (dressed != (body, isMasked)) Order(body, isMasked);
         if (next is ({ } model, { IsCompleted: true }))
         {
             Object.Need<Creature>().Model = model;
@@ -64,13 +69,18 @@ public sealed class Wardrobe : Component
     }
 
     /// <summary>Making the faces takes several frames' time, so he keeps his old look meanwhile. If nobody looks, none are made.</summary>
-    private void Order(MainCharacterBodyType body)
+    private void Order(MainCharacterBodyType body, bool isMasked)
     {
-        dressed = body;
-        List<EquippableInventoryItem> worn = [.. hero.iPlayer.characterUI?.Held.OfType<EquippableInventoryItem>() ?? []];
-        var outfit = Dress(worn, body);
-        if (!worn.Exists(item => item.equipmentType?.equipmentName == EquipmentName.Boots)) outfit = outfit with { Wear = [.. outfit.Wear, ToeTag] };
-        var model = People.Model(outfit);
+        if (dressed?.Body != body) models.Clear();
+        dressed = (body, isMasked);
+        if (!models.TryGetValue(isMasked, out var model))
+        {
+            List<EquippableInventoryItem> worn = [.. hero.iPlayer.characterUI?.Held.OfType<EquippableInventoryItem>() ?? []];
+            hidesHisFace = worn.Exists(static item => item.equipmentType?.equipmentName == EquipmentName.Head && LookOf(item) is { } look && Headwear.HidesTheFace(look));
+            var outfit = Dress(worn, body, isMasked);
+            if (!worn.Exists(item => item.equipmentType?.equipmentName == EquipmentName.Boots)) outfit = outfit with { Wear = [.. outfit.Wear, ToeTag] };
+            models[isMasked] = model = People.Model(outfit);
+        }
         bool isWatched = PlayerMainCharacterController.IsInPlace && Object.Need<Creature>().Model?.Drawn != null;
         next = (model, isWatched ? Task.Run(() => model.Mesh) : Task.CompletedTask);
     }

@@ -67,12 +67,11 @@ public sealed class FightsInSightTests : InTheRing
     }
 
     [Theory]
-    [InlineData(0), InlineData(90), InlineData(180), InlineData(270)]
-    public void Whoever_hunts_the_hero_comes_into_the_picture_from_where_he_is_no_target_yet(float from)
+    [InlineData(0, 8.5f), InlineData(90, 8.5f), InlineData(180, 8.5f), InlineData(270, 8.5f), InlineData(45, 10.5f), InlineData(135, 10.5f), InlineData(225, 10.5f), InlineData(315, 10.5f)]
+    public void Whoever_hunts_the_hero_comes_into_the_picture_from_where_he_is_no_target_yet(float from, float away)
     {
-        const float Away = 8.5f;
         game.Wait(4);
-        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * Away;
+        var way = Vector3.Transform(Vector3.UnitZ, Euler.Of(CameraController.Instance!.Rotation.Y + from)) * away;
         var foe = Enemy(way.Z, Breed.Bruiser, way.X);
         (foe.movementController!.HasTakenDamage, foe.movementController.MovingSpeedMultiplayer) = (true, 0);
         game.Wait(5);

@@ -108,6 +108,23 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void No_fallen_enemy_is_seen_round_Owen_while_he_speaks()
+    {
+        using var game = WestScriptTests.Begin(HelpForOwen.QuestId, "Meet", Tollside, out _);
+        game.SendEnemiesHome();
+        LetPass(game, seconds: 8);
+        var owen = World.Find<HasTheStage>()!.Object;
+        var fallen = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), owen.Position.X + 3, owen.Position.Z - 2, 180, "Walker").Need<EnemyCharacterController>();
+        game.Wait(0.2f);
+        fallen.TakeDamage(10_000, DamageType.Hit);
+        game.Wait(3);
+        game.PutHero(owen.Position + new Vector3(-0.8f, 0, -1), owen);
+        game.Use(owen.GetInChildren<InteractionObject>()!, static () => QuestWindows.IsTalk);
+        game.Wait(1);
+        Assert.All(fallen.dissolveEnemyHelper!.visualMeshs, static part => Assert.Equal(1, part.Fade));
+    }
+
+    [Fact]
     public void The_cups_are_swapped_between_two_looks_of_whoever_gives_the_toast()
     {
         using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "Swap", Tollside, out _);

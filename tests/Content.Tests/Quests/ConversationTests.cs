@@ -206,6 +206,42 @@ public sealed class ConversationTests : InAConversation
         game.Until(() => Said != "", 1);
     }
 
+    [Fact]
+    public void Whoever_talks_to_the_hero_sees_his_face_and_no_mask()
+    {
+        Playthrough.Give(Clothes_CarnivalMask).Use();
+        game.Wait(0.3f);
+        var body = PlayerMainCharacterController.Instance!.Object.Need<Creature>();
+        var masked = body.Model;
+        Alerts.ShowAlert("Three.");
+        game.Until(() => Said != "", 2);
+        game.Wait(1);
+        Assert.NotSame(masked, body.Model);
+        game.Press(GameKeys.Interact);
+        game.Until(() => body.Model == masked, 1);
+    }
+
+    /// <summary>Something to see holds the words up, and meanwhile somebody comes for him.</summary>
+    [Fact]
+    public void Whoever_is_attacked_before_the_answer_comes_hears_it_after_the_fight()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X + 8, hero.Position.Z, 270, "Walker").Need<EnemyMovementController>().HasTakenDamage = true;
+        CameraController.Instance!.Witness(hero.Position, stays: 3);
+        Alerts.ShowAlert("<Rick>Three.");
+        Alerts.ExpectAnswer();
+        Alerts.AfterWords(static () => { });
+        for (int i = 0; i < 20; i++)
+        {
+            game.Wait(1);
+            GameManager.Instance!.SaveHP(100);
+            Assert.Equal("", Said);
+        }
+        Assert.True(hero.IsPressed);
+        game.SendEnemiesHome();
+        game.Until(() => Said != "", 10);
+    }
+
     [Theory]
     [InlineData("<Rick>She isn't queuing.", true), InlineData("<Hero>Dry, just.", false)]
     public void What_somebody_calls_into_a_fight_is_said_at_once_and_what_the_hero_thinks_after_it(string words, bool isAtOnce)

@@ -5,8 +5,8 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// While somebody speaks, is tended, or a film plays, the fallen who lie against a person who sits or lies there himself aren't seen. Severed limbs, and
-/// whoever crumbles, are gone for good.
+/// While somebody speaks, is tended, or a film plays, the fallen who lie against a person who sits or lies there himself aren't seen, nor those round one who
+/// has the whole stage (<see cref="HasTheStage"/>). Severed limbs, and whoever crumbles, are gone for good.
 /// </summary>
 public sealed class ClearsTheStage : Component
 {
@@ -26,7 +26,8 @@ public sealed class ClearsTheStage : Component
     {
         nextLook = GameTime.RealNow + SecondsBetweenLooks;
         var people = World.FindAll<ISpeaker>().FindAll(static one => one is { TurnsToTalk: false } and not CreatureCharacterController);
-        if (people.Count == 0) return;
+        var stages = World.FindAll<HasTheStage>();
+        if (people.Count == 0 && stages.Count == 0) return;
         foreach (var limb in GameManager.GetParentOfTag("PartsOfEnemy")!.Children.ToArray())
             if (IsAgainstSomebody(limb.Position)) limb.Destroy();
         List<EnemyCharacterController> fallen = World.FindAll<EnemyCharacterController>()
@@ -43,7 +44,8 @@ public sealed class ClearsTheStage : Component
             foreach (var part in remains.visualMeshs) part.Fade = 1;
         }
 
-        bool IsAgainstSomebody(Vector3 place) => people.Exists(person => Vector3.Distance(person.Position, place) < Against);
+        bool IsAgainstSomebody(Vector3 place) => people.Exists(person => Vector3.Distance(person.Position, place) < Against)
+            || stages.Exists(person => Vector3.Distance(person.Position, place) < HasTheStage.Radius);
     }
 
     private void Show()
@@ -53,4 +55,10 @@ public sealed class ClearsTheStage : Component
                 foreach (var part in remains.visualMeshs) part.Fade = remains.rangeDesolve;
         hidden.Clear();
     }
+}
+
+/// <summary>On somebody whose words matter so much that no fallen enemy lies in the picture meanwhile.</summary>
+public sealed class HasTheStage : Component
+{
+    public const float Radius = 8;
 }

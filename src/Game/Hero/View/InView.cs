@@ -25,14 +25,17 @@ internal sealed class InView
     /// <summary>So many metres from the hero a hunter counts before he raises a blow, and so many before he is near enough for one.</summary>
     private const float Close = 6, SoonInReach = 1;
 
-    /// <summary>From so many metres the hero creeps up to somebody. From how near his enemies, the goal of a task and what he could use are behind no panel.</summary>
-    private const float WithinAStalk = 13, Near = 9, AFewSteps = 5;
+    /// <summary>
+    /// From so many metres the hero creeps up to somebody. From how near his enemies, the goal of a task and what he could use are behind no panel: farther off,
+    /// few would be in the picture with him.
+    /// </summary>
+    private const float WithinAStalk = 13, Near = 11, AFewSteps = 5;
 
     /// <summary>Seconds in which a run becomes a flight, and metres a second up to which it is none.</summary>
     private const float SecondsOfFlight = 0.8f, AStepAside = 2.2f;
 
     /// <summary>From the hero to each of them, and how tall they are.</summary>
-    private readonly List<(Vector3 Way, float Height)> others = [], hunters = [];
+    private readonly List<(Vector3 Way, float Height)> others = [], hunters = [], clear = [];
     private readonly List<BaseCharacterController> near = [];
 
     /// <summary>How fast and where to the hero has been running. Of steps aside in a fight little is left.</summary>
@@ -55,22 +58,27 @@ internal sealed class InView
         Lead = isFight || others.Count > 0 ? HerosPlace.LeadToMiddle(rig.Coming, rig.Rotation.Y, CollectionsMarshal.AsSpan(others)) : null;
 
         var part = isFight ? FreePart.InPlay : FreePart.InCalm;
-        if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) ClearOfPanels(named.Position, Lens.Person);
-        if (GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) ClearOfPanels(goal, Lens.Person);
+        clear.Clear();
         FindNear(hero);
         foreach (var enemy in near) ClearOfPanels(enemy.Position, HeightOf(enemy));
+        if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) ClearOfPanels(named.Position, Lens.Person);
+        if (GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) ClearOfPanels(goal, Lens.Person);
 
         bool IsWithin(float metres, Vector3 place) => Vector3.Distance(place, hero.Position) < metres;
 
-        // The view moves on, by as little as it takes, so that none lies over what is there. Whatever it looks at already stays in the picture.
+        // The view moves on, by as little as it takes, so that none lies over what is there. Whatever it looks at already stays in the picture, and clear.
         void ClearOfPanels(Vector3 place, float height)
         {
             var (lens, yaw, way) = (rig.Coming, rig.Rotation.Y, place - hero.Position);
             var lead = Lead ?? HerosPlace.Lead(lens, yaw);
-            if (HerosPlace.Missing(lens, yaw, way, lead, height, part) == default) return;
-            lead = HerosPlace.LeadClearOfPanels(lens, yaw, way, lead, height, part);
-            foreach (var other in others) if (HerosPlace.Missing(lens, yaw, other.Way, lead, other.Height).Length() > TooFar) return;
-            Lead = lead;
+            if (HerosPlace.Missing(lens, yaw, way, lead, height, part) != default)
+            {
+                lead = HerosPlace.LeadClearOfPanels(lens, yaw, way, lead, height, part);
+                foreach (var other in others) if (HerosPlace.Missing(lens, yaw, other.Way, lead, other.Height).Length() > TooFar) return;
+                foreach (var other in clear) if (HerosPlace.Missing(lens, yaw, other.Way, lead, other.Height, part).Length() > TooFar) return;
+                Lead = lead;
+            }
+            clear.Add((way, height));
         }
     }
 

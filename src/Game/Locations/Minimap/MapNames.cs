@@ -24,7 +24,7 @@ internal sealed class MapNames
     private (string Name, Vector2 At)? wayOut;
     private Vector2? onPlate;
 
-    /// <summary>Benches with no room beside them.</summary>
+    /// <summary>Tasks and benches with no room beside them.</summary>
     private readonly List<(string Name, Vector2 At)> crowded = [];
 
     public static int RankOf(MapMarker marker) => marker.markerCategory switch
@@ -71,7 +71,7 @@ internal sealed class MapNames
         for (int rank = Landmark + 1; rank < Ranks; rank++)
         {
             foreach (var (name, at, itsRank) in named)
-                if (itsRank == rank && !PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room) && rank == Bench) crowded.Add((name, at));
+                if (itsRank == rank && !PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room) && rank is Task or Bench) crowded.Add((name, at));
             if (rank == Bench) foreach (var (name, at) in crowded) PaintFarther(painter, name, at, sheet);
         }
     }

@@ -81,6 +81,7 @@ public sealed class CoinsQuestAction(QuestNumber value, MoneyOperation operation
     }
 }
 
+/// <summary>The hero knows it at once, and is told so after the words that say what it is for.</summary>
 /// <param name="craftingBlueprint">Looked up when the action runs.</param>
 public sealed class LearnBlueprintQuestAction(Func<CraftingBlueprint?> craftingBlueprint) : QuestAction
 {
@@ -88,7 +89,10 @@ public sealed class LearnBlueprintQuestAction(Func<CraftingBlueprint?> craftingB
     {
         if (craftingBlueprint() is not { } blueprint) return;
         GameManager.Instance?.AddSpecialBlueprint(blueprint._ID);
-        InventoryManager.langDatabase.collectionFull.Show(
+        if (Quest is { } quest && QuestAlertUI.Instance is { } words) words.AfterWordsOn(quest, Tell);
+        else Tell();
+
+        void Tell() => InventoryManager.langDatabase.collectionFull.Show(
             blueprint.nameLocalize,
             Translations.Find($"Items_Desc/Item_{blueprint._ID}") ?? blueprint.description,
             Translations.Find("Inventory/BlueprintLearned_Label") ?? " ");

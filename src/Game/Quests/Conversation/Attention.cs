@@ -41,6 +41,7 @@ public sealed class Attention
     /// <summary>After a talk, until the story goes on in the same place. If it took longer, he would have left.</summary>
     private const float SecondsOfBreath = 12;
 
+    private bool isPressed;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, used = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
         sawThePlace = double.NegativeInfinity, filmWasDue = double.NegativeInfinity, wasDue = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
@@ -148,7 +149,10 @@ public sealed class Attention
         if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
         if (!isTalking && PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Moving } or { HuntingEnemiesCount: > 0 })
             moved = GameTime.RealNow;
-        if (PlayerMainCharacterController.Instance is { IsPressed: true }) pressed = GameTime.Now;
+        bool wasPressed = isPressed;
+        isPressed = PlayerMainCharacterController.Instance is { IsPressed: true };
+        if (isPressed) pressed = GameTime.Now;
+        if (isPressed && !wasPressed && !isTalking) answeredUntil = double.NegativeInfinity; // whoever is attacked hears the answer after the fight
         if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
         if (CutScene.IsPlaying || CutScene.IsAhead)
         {

@@ -16,6 +16,19 @@ public sealed partial class QuestAlertUI
         bool Tells(AlertMessage alert) => alert.questID == quest.Id && alert.IsOpening;
     }
 
+    /// <summary>What a quest brings is told once somebody has said what it is for.</summary>
+    public void AfterWordsOn(Quest quest, Action tell)
+    {
+        StartRoutine(HearThem());
+
+        IEnumerator<Wait> HearThem()
+        {
+            do yield return Wait.Frame;
+            while (IsVisible || IsAboutToTellOf(quest.Id) || HasYetToTell(quest));
+            tell();
+        }
+    }
+
     /// <summary>The player has looked through his journal. What he has seen there for the first time is told as soon as he pauses.</summary>
     public void TellOfWhatIsListed()
     {

@@ -41,18 +41,23 @@ public sealed partial class QuestAlertUI
     /// <summary>Whether the hero searches something, or is on his way to what the player has chosen.</summary>
     private static bool IsHeroOccupied => PlayerMainCharacterController.Instance is { IsSearching: true } or { IsMovingToInteract: true, AutoFlag: false };
 
-    /// <summary>Nobody speaks to a hero who is occupied or fighting, unless he has spoken to them, or they call out what happens in the fight.</summary>
+    /// <summary>
+    /// Nobody speaks to a hero who is occupied or fighting, unless he has spoken to them, or they call out what happens in the fight. What he says in passing
+    /// goes with a search.
+    /// </summary>
     private bool HasToWait
     {
         get
         {
             if (IsUnheard || IsAside) return true;
-            bool isTaken = IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || IsHeroOccupied && !IsNextOfTheFilm);
+            bool isTaken = IsInMidBlow || !Attention.IsAsked && (Attention.IsInAFight || IsHeroOccupied && !IsNextOfTheFilm && !IsNextInPassing);
             return isTaken && !IsCalledIntoAFight;
         }
     }
 
     private bool IsNextOfTheFilm => alertMessagesList is [var next, ..] && Attention.IsOfTheFilm(next);
+
+    private bool IsNextInPassing => alertMessagesList is [var next, ..] && IsRemark(next);
 
     private bool IsCalledIntoAFight => Attention.IsInAFight && alertMessagesList is [{ IsThought: false } next, ..] && IsRemark(next);
 
@@ -88,12 +93,16 @@ public sealed partial class QuestAlertUI
         return IsPast(alert) || ConversationView.HowHeIsHeard(line.Speaker) != null || Attention.IsInAFight && line.Speaker != TypeCharacter.UNKnown;
     }
 
-    /// <summary>Whoever speaks up unasked, and stops the hero, waits for a pause in what he does and the player presses, but only so long.</summary>
+    /// <summary>
+    /// Whoever speaks up unasked, and stops the hero, waits until nobody hunts him, and for a pause in what he does and the player presses, but for that only so long.
+    /// </summary>
     private bool HasToPause(AlertMessage alert)
     {
+        if (IsAnswer(alert) || Attention.IsOfTheFilm(alert) || IsRemark(alert)) return false;
+        if (FightWatch.IsHunted) return true;
         double waited = GameTime.RealNow - waitingSince;
-        if (waited >= MostSecondsToAHalt || IsAnswer(alert) || Attention.IsOfTheFilm(alert) || IsRemark(alert)) return false;
-        if (Attention.IsThreatened) return true; // nobody begins a talk while somebody comes for him
+        if (waited >= MostSecondsToAHalt) return false;
+        if (Attention.IsThreatened) return true; // somebody is about to notice him
         if (IsLeaving || IsOnHisWork(alert)) return false;
         if (alert.IsAtHand && IsWalkingBy) return false;
         bool waitsForAHalt = CanWaitForAHalt(alert);

@@ -188,7 +188,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         var scene = Scenes.Active;
         while (alertMessagesList.Count > 0 || IsVisible || IsAtAFind)
         {
-            if (!IsAtAFind) ExpectAnswer();
+            if (!IsAtAFind && !Attention.IsThreatened) ExpectAnswer();
             yield return Wait.Frame;
         }
         if (Scenes.Active == scene && PlayerMainCharacterController.Instance is { IsDead: false }) act();
@@ -221,7 +221,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
             Close();
             return;
         }
-        view.Open(Next, byItself: !isAsked, afterAFight: isAsked ? Attention.HasStruckSinceHeAsked : Attention.HasJustStruck);
+        view.Open(Next, byItself: !isAsked, afterAFight: FightWatch.IsHunted || (isAsked ? Attention.HasStruckSinceHeAsked : Attention.HasJustStruck));
         ShowOvertaken();
         ShowMessageDialogue(0);
     }

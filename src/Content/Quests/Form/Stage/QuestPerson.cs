@@ -8,6 +8,9 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
     /// <summary>The message at which he gets on his feet, if he isn't.</summary>
     public string StandsUpAt { get; set; } = "";
 
+    /// <summary>Whether no fallen enemy is seen round him while he speaks.</summary>
+    public bool HasTheStage { get; set; }
+
     /// <summary>The step in which he gets his hands free, if he is tied until then.</summary>
     private string? freed;
 
@@ -34,6 +37,7 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
         if (Locate(Name) is not { } place) return null;
         var person = Npc.Person(who, place, Spot.Turn, freed != null && new JournalQuest(Story.Id).Past(freed).Holds ? Bearing.Standing : bearing);
         if (StandsUpAt.Length > 0) person.Add<SimpleNpcAnimatorController>(script => script.QuestMessage = StandsUpAt);
+        if (HasTheStage) person.Add<HasTheStage>();
         person.Add<NPC_InteractionObject>(talk =>
             talk.NameTerm = stranger is { } unknown && !new JournalQuest(Story.Id).Past(unknown.Node).Holds ? unknown.Term : OwnName);
         return person;

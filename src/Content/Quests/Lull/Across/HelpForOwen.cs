@@ -38,10 +38,11 @@ internal sealed class HelpForOwen() : QuestStory(QuestId)
         var carried = Extra(At(way[0].X, way[0].Y), CarriedBox);
         carried.Vanishes = true;
         var owen = Person(Owen, At("Owen")); // he is seen before he speaks
+        owen.HasTheStage = true;
         var follow = Go("Follow", end).With(fog, lamp, carried, owen);
         follow.Node.Objective = new Objective.Reach(end) { IsLed = true };
 
-        var putDown = Extra(At(way[^1].X - 2.4f, way[^1].Y + 1.6f, turn: 160), PutDownBox);
+        var putDown = Extra(At(way[^1].X - 3.4f, way[^1].Y + 0.4f, turn: 160), PutDownBox);
         owen.TellsHisNameIn(Talk("Meet", owen).With(putDown, fog));
         var paddles = Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3);
         paddles.Dress = thing => thing.Add<WavedPaddles>();

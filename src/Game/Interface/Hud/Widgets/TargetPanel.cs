@@ -27,7 +27,7 @@ public sealed class TargetPanel : Component
         if (enemy == null || enemy.IsDead) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
-        if (shown != null && !shown.IsDead && shown.Health < shown.FullHealth)
+        if (shown != null && !shown.IsDead && (shown.Health < shown.FullHealth || shown.MovementController is { IsOnHunt: true }))
             Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown, shown.Object.Tag == FromBelowAttack.Below ? nameLine.Text : "");
         shown = enemy;
         Object.SetActive(false); // or the bar would show the last one's health as lost
