@@ -44,6 +44,37 @@ public sealed class CrowdTests : InTheRing
         Assert.InRange(100f * bunched / seen, 0, 4);
     }
 
+    /// <summary>As the player sees them, from the south-east.</summary>
+    [Fact]
+    public void Those_who_close_in_seldom_hide_each_other_or_the_hero()
+    {
+        const float Near = 4.5f, Wave = 5;
+        Vector3 across = Vector3.Normalize(new(1, 0, 1)), away = Vector3.Normalize(new(-1, 0, 1));
+        int seen = 0, hidden = 0;
+        for (int wave = 0; wave < 8; wave++)
+        {
+            var side = Euler.Of(wave * 63);
+            var foes = Enumerable.Range(0, 3).Select(i => Catalogue.Template(Bestiary.Key(Breed.Runner, Tier.T1))!
+                .Copy(Hero.Position + Vector3.Transform(new(i * 1.2f - 2, 0, 6 + i % 2), side)).Need<EnemyCharacterController>()).ToArray();
+            foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+            for (float passed = 0; passed < Wave; passed += Playthrough.Frame)
+            {
+                State.SaveHP(100);
+                game.Step();
+                foreach (var foe in foes)
+                {
+                    if (Vector3.Distance(foe.Position, Hero.Position) > Near) continue;
+                    seen++;
+                    if (Hides(foe.Position - Hero.Position) || Array.Exists(foes, other => other != foe && Hides(other.Position - foe.Position))) hidden++;
+                }
+            }
+            foreach (var foe in foes) foe.Object.Destroy();
+        }
+        Assert.InRange(100f * hidden / seen, 0, 8);
+
+        bool Hides(Vector3 way) => MathF.Abs(Vector3.Dot(way, across)) < 0.6f && MathF.Abs(Vector3.Dot(way, away)) < 1.6f;
+    }
+
     [Fact]
     public void Whoever_sets_out_from_one_spot_has_parted_before_he_is_there()
     {

@@ -19,8 +19,8 @@ internal sealed class BlowEffects : Component
 
     private static readonly ParticleStyle answer = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, Life = 0.4f };
 
-    /// <summary>How brightly a blow lights up those two, against a shot.</summary>
-    private const float Glint = 0.2f;
+    /// <summary>How brightly a blow lights up those two, against a shot, and how many metres far: the room round them stays as it is.</summary>
+    private const float Glint = 0.3f, GlintReach = 2.2f;
 
     /// <summary>From the middle of a body to its side.</summary>
     private const float HalfABody = 0.3f;
@@ -62,7 +62,7 @@ internal sealed class BlowEffects : Component
     {
         hero = Object.Need<PlayerMainCharacterController>();
         trail = Object.GetOrAdd<EdgeTrail>();
-        glint = new SceneObject("Glint", Object).Add<MuzzleLight>();
+        glint = new SceneObject("Glint", Object).Add<MuzzleLight>(static light => light.Reach = GlintReach);
         Object.Need<Creature>().Manner += Bounce;
         hero.OnDamageDealtTotal += (_, damage, _, _) => dealt = damage;
         hero.OnDamageDealtActual += Landed;

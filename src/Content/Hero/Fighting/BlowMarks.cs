@@ -47,7 +47,7 @@ internal static class BlowMarks
         float size = weight * (0.8f + 1.2f * impact.Shake);
         var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
         if (impact.Cuts) Mark(camera, cut with { SizeFrom = cut.SizeFrom * size }, Paints.Red, at, swing * (3 * size));
-        else Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
+        else if (impact.Tracers == 0) Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
         Fan(camera, place + way * Through, way, size, rim);
         if (impact is { Cuts: false, Tracers: 0 }) ParticleQueue.Emit(lint, place + way * Through, 4, way * 1.2f);
         bool isHard = target.Object.Get<BodyLanguage>()?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };

@@ -11,7 +11,10 @@ public partial class EnemyMovementController
     private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f, OutOfReach = 1.1f, Ahead = 0.95f;
 
     /// <summary>What is free between two of them, so that one can be told from the other, and how fast they step apart.</summary>
-    private const float OwnRoom = 0.9f, StepsAside = 1.2f;
+    private const float OwnRoom = 1.3f, StepsApart = 2.5f;
+
+    /// <summary>How fast they make room for the hero.</summary>
+    private const float StepsAside = 1.2f;
 
     /// <summary>A blow of the hero's throws it aside for so many seconds, and so fast, if it stood in his line of sight.</summary>
     private const float SecondsThrown = 0.3f, ThrownAside = 3;
@@ -25,7 +28,7 @@ public partial class EnemyMovementController
     /// <summary>
     /// As the player sees it, one skin stands so far beside the middle of the hero, and neither before nor behind him: there each would hide half of the other.
     /// </summary>
-    private const float BesideTheHero = 0.65f;
+    private const float BesideTheHero = 0.9f;
 
     /// <summary>For each metre that the hero has come too near, an enemy gives way by so much more a second.</summary>
     private const float Shove = 4;
@@ -40,7 +43,7 @@ public partial class EnemyMovementController
     private const float LongestStagger = 1.5f, StaggerSpeed = 4.5f;
 
     /// <summary>Between its skin and the head, hips or feet of a body on the ground, of those that lie so near.</summary>
-    private const float RoomForTheDead = 0.4f, LiesNear = 1.5f;
+    private const float RoomForTheDead = 0.7f, LiesNear = 1.5f;
 
     /// <summary>How much further from the hero than his opponent the others stand.</summary>
     private const float RoomForTwo = 0.35f;
@@ -245,7 +248,7 @@ public partial class EnemyMovementController
                     push += Missing((Position - limb) with { Y = 0 }, body.Radius + RoomForTheDead);
         if (distanceToPlayer < ClosesInFrom && (!IsCommitted || IsThrown) && ring is { KeptFree: var view })
             push += Missing(Vector3.Dot(Position - hero, new(view.Y, 0, -view.X)) * new Vector3(view.Y, 0, -view.X), body.Radius + BesideTheHero);
-        if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, IsThrown ? ThrownAside : StepsAside));
+        if (push.Length() is > 0.01f and var missing) Step(push, MathF.Min(missing * Shove, IsThrown ? ThrownAside : StepsApart));
 
         Vector3 AsSeen(Vector3 way) => ring?.AsSeen(new(way.X, way.Z)) is { } seen ? new(seen.X, 0, seen.Y) : way;
 

@@ -129,7 +129,6 @@ public sealed class EnemySigns : Component
         if (lane != null) slam?.Size = slam.Size with { Z = lane.Length };
         if (lane is { ToRun: > 0 }) slam?.Show(true, 1, left: lane.ToRun / lane.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
-        bool wasRaised = raised is { IsActiveSelf: true };
         raised?.SetActive((strikes || slams) && faint < Faintest / 2);
         if (raised is { IsActiveSelf: true }) alarm.SetActive(false); // the two would stand in each other
         twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);
@@ -137,7 +136,7 @@ public sealed class EnemySigns : Component
         open?.Show(turn > 0, turn, MathF.Max(0, faint)); // a blow that is coming matters more
         heals?.SetActive(!isDead && call is { IsAboutToHeal: true });
         FaceThePlayer();
-        if (!wasRaised && raised is { IsActiveSelf: true }) FloatingTextController.Instance?.MakeWayFor(raised);
+        if (raised is { IsActiveSelf: true }) FloatingTextController.Instance?.MakeWayFor(raised);
         if (strikes || slams) body.Flash = MathF.Max(body.Flash, Rim * (0.3f + 0.7f * tension) * (1 - faint));
         body.Paint = turn > 0 ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
