@@ -26,6 +26,7 @@ public static class Controls
     private static readonly bool[] held = new bool[Count];         // as it stands in this frame
     private static readonly bool[] pressed = new bool[Count], released = new bool[Count];
     private static readonly bool[] muted = new bool[Count];        // counts as not pressed until it is pressed anew
+    private static readonly bool[] answered = new bool[Count];     // its press of this frame was for somebody, though it may be held on
     private static readonly int[] unseen = new int[Count];         // for so many pictures yet, nobody has seen what its last press has done
 
     /// <summary>For so many frames yet, a key that went down and up again between two pictures counts as pushed: a short step is a step all the same.</summary>
@@ -54,7 +55,7 @@ public static class Controls
     public static ActionKeys Actions { get; } = new();
 
     public static bool IsHeld(Key key) => held[(int)key] && !muted[(int)key] && !IsSilent(key);
-    public static bool WasPressed(Key key) => pressed[(int)key] && !muted[(int)key] && !IsSilent(key);
+    public static bool WasPressed(Key key) => IsHit(key) && !IsSilent(key);
     public static bool WasReleased(Key key) => released[(int)key] && !muted[(int)key] && !IsSilent(key);
 
     public static bool IsHeld(string action) => Any(action, IsHeld);
@@ -122,6 +123,13 @@ public static class Controls
 
     /// <summary>Hides a key from everybody else until it is pressed again: one press does one thing.</summary>
     public static void Take(Key key) => muted[(int)key] = true;
+
+    /// <summary>Hides only the press of this frame from everybody else: whoever holds the key on wants more of the same.</summary>
+    public static void TakePress(string action)
+    {
+        foreach (var key in Actions[action])
+            if (pressed[(int)key]) (muted[(int)key], answered[(int)key]) = (false, true);
+    }
 
     /// <summary>
     /// A window has opened. Its first picture may take long, and whoever presses the same key again meanwhile doesn't mean to close it.
@@ -198,6 +206,7 @@ public static class Controls
         }
         Array.Clear(hit);
         Array.Clear(lifted);
+        Array.Clear(answered);
         Typed = typing;
         typing = "";
         Wheel = turning;
@@ -231,7 +240,7 @@ public static class Controls
     // ---- For the interface, which comes first ----
 
     /// <summary>As <see cref="WasPressed(Key)"/>, also while a text is typed.</summary>
-    internal static bool IsHit(Key key) => pressed[(int)key] && !muted[(int)key];
+    internal static bool IsHit(Key key) => pressed[(int)key] && !muted[(int)key] && !answered[(int)key];
 
     internal static bool IsLifted(Key key) => released[(int)key];
     internal static bool IsDown(Key key) => held[(int)key] && !muted[(int)key];

@@ -49,7 +49,7 @@ public abstract partial class InteractionObject
         ContainerObject { boxTrigger.isLoot: true } find => find.IsLeftForRoom || find.IsLeft && !IsAtHand,
         NPC_InteractionObject { IsSpent: true } or NPC_FollowerInteractable { characterController.isDied: false } => true,
         { IsToRead: true, IsDevice: false } => !IsAtHand && (IsSpent || IsSight),
-        _ => !IsAtHand && (CanWait || this is BenchObject or ContainerObject { boxTrigger.onlyGives: false } or SimpleInteractionObject { HasWorked: true }),
+        _ => !IsAtHand && (CanWait || this is BenchObject or ContainerObject { boxTrigger.onlyGives: false }),
     };
 
     /// <summary>Somebody who has nothing to tell that matters.</summary>
@@ -92,6 +92,9 @@ public abstract partial class InteractionObject
 
     /// <summary>Using it does something, such as moving a lever. It gives way only to a body at the hero's feet.</summary>
     public bool IsDevice => this is SimpleInteractionObject { interactionType: not InteractionType.None } or SimpleInteractionObject { DoesSomething: true };
+
+    /// <summary>Using it opens, starts or lets loose something.</summary>
+    public bool IsMechanism => IsDevice || this is DoorObject or UseInteractionObject or TimedInteractionObject or KeypadObject or LockpickObject or PuzzleObject;
 
     /// <summary>Nobody gets up to read something.</summary>
     public bool LeavesHimLow => IsNote || IsToRead && !IsDevice;

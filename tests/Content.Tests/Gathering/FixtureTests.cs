@@ -24,14 +24,12 @@ public sealed class FixtureTests
                 _ => (InteractionObject)Doors.Boarded(doorway, "Door"),
             };
         });
+        game.Wait(0.5f);
+        if (kind != "boarded") Assert.Empty(Prompted); // nobody is led to a door
+        game.WalkTo(new(0, 0, 2));
         if (needed is { } item)
         {
-            if (kind == "locked")
-            {
-                Assert.Empty(Prompted); // nobody is led there in vain
-                game.WalkTo(new(0, 0, 2));
-                game.Until(static () => Prompted.StartsWith("Locked: "), 1);
-            }
+            if (kind == "locked") game.Until(static () => Prompted.StartsWith("Locked: "), 1);
             game.Tap();
             game.Wait(1);
             InventoryManager.AddItem(item);
@@ -69,7 +67,7 @@ public sealed class FixtureTests
         game.Finish(door);
         Assert.Equal("DoorOpen", door.Object.Tag);
 
-        game.WalkTo(new(0, 0, 8));
+        game.WalkTo(new(0, 0, 7.4f));
         Assert.False(door.IsOpen);
         Assert.Equal(door.Object, TheHero.interactionTarget);
     }
@@ -187,7 +185,7 @@ public sealed class FixtureTests
     [Fact]
     public void A_broken_door_asks_for_its_repair()
     {
-        using var game = With(site => site.Point("Door", new(0, 3)).NeedsRepair(RepairOptions.Set1, "wrench").Object
+        using var game = With(site => site.Point("Door", new(0, 2)).NeedsRepair(RepairOptions.Set1, "wrench").Object
             .Add<DoorObject>(door => door.uniqueName = "Door"));
         var door = World.Find<DoorObject>()!;
 

@@ -249,7 +249,7 @@ public sealed class GatheringTests
         game.Press(GameKeys.Interact);
         game.Wait(0.2f);
         game.Press(GameKeys.Interact); // before he could read why
-        game.Until(() => Status.Instance!.ItemFeed!.Lines.Contains(Translations.Format("EventShowMessage/Message_WouldBeNoticed")), 1);
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(static line => line.Contains(": they would notice")), 1);
         game.Wait(2);
         Assert.True(beyond.CanInteract);
         game.Hold(GameKeys.Interact, () => !beyond.CanInteract, 6);

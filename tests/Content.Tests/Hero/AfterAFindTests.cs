@@ -5,18 +5,13 @@ namespace Tavrel.Content.Tests.Hero;
 public sealed class AfterAFindTests : AmongThings
 {
     [Theory]
-    [InlineData("own 0 3"), InlineData("person 0 3.4"), InlineData("lever 0 3.4")]
+    [InlineData("own 0 3"), InlineData("person 0 3.4")]
     public void What_is_new_within_a_few_steps_comes_before_what_he_is_done_with(string scenery)
     {
         using var game = Among(scenery);
         var thing = game.Nearest<InteractionObject>();
         game.Wait(0.5f);
         if (thing is NPC_InteractionObject) TalkToJohnny(game);
-        else if (thing is SimpleInteractionObject lever)
-        {
-            game.Press(GameKeys.Interact);
-            game.Until(() => lever.HasWorked && !TheHero.IsOccupied, 5);
-        }
         game.PutHero(default, thing.Object);
         game.Wait(2);
         Assert.Equal(thing.Object, TheHero.interactionTarget);
@@ -37,6 +32,44 @@ public sealed class AfterAFindTests : AmongThings
         game.Wait(0.5f);
         game.Do("hold E 8");
         Assert.Equal(14.5f, World.FindAll<InteractionObject>().Single(static thing => thing is { IsGathered: true, CanInteract: true }).Position.Z, 0.5f);
+    }
+
+    [Fact]
+    public void Whoever_lets_go_late_in_a_search_takes_all_and_whoever_has_only_tapped_sees_it_first()
+    {
+        foreach (float seconds in (float[])[0.1f, 1])
+        {
+            using var game = Among("crate 0 1");
+            var box = World.Find<ContainerObject>()!;
+            box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+            game.Wait(0.5f);
+            game.Do($"hold E {seconds}");
+            game.Until(static () => !TheHero.IsSearching, 5);
+            game.Wait(0.3f);
+            Assert.Equal(seconds == 1, box.boxTrigger!.IsEmpty);
+        }
+    }
+
+    [Fact]
+    public void The_key_that_takes_an_open_find_is_held_on_for_the_next()
+    {
+        using var game = Among("crate 0 1.2, crate -2.6 1");
+        var boxes = World.FindAll<ContainerObject>();
+        foreach (var box in boxes) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Press(GameKeys.Interact);
+        game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        game.Hold(GameKeys.Interact, () => boxes.TrueForAll(static box => box.boxTrigger!.IsEmpty), 8);
+    }
+
+    [Fact]
+    public void One_hold_leads_him_no_farther_from_the_first_find_however_many_follow()
+    {
+        using var game = Among("crate 0 1.2, crate 0 5.6, crate 0 10");
+        var boxes = World.FindAll<ContainerObject>();
+        foreach (var box in boxes) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Wait(0.5f);
+        game.Do("hold E 14");
+        Assert.Equal([true, true, false], boxes.OrderBy(static box => box.Position.Z).Select(static box => box.boxTrigger!.IsEmpty));
     }
 
     [Fact]

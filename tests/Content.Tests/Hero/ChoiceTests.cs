@@ -22,6 +22,7 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("sought sticks 0 3.8, body -1.9 0", "Search pockets")]
     [InlineData("sought sticks 0 2.4, sticks -1.8 0", "Take")]
     [InlineData("lever 0 1.2, body 0 -2.6", "Turn")]
+    [InlineData("lever 0 2.9, sticks 0 -3.6", "Take")]
     [InlineData("emptied crate 0 1.2, errand crate -1 -3.8", "Search supply crate")]
     [InlineData("crate 1 0.6, errand crate -2.4 -1.4", "Search supply crate")]
     [InlineData("person 0 1.2, errand crate -2.4 0", "Talk to Johnny")]
@@ -134,6 +135,16 @@ public sealed class ChoiceTests : AmongThings
         Assert.Null(TheHero.interactionObject);
         game.Press(GameKeys.Interact);
         game.Until(() => TheHero.interactionObject == bamboo, 1);
+    }
+
+    [Theory]
+    [InlineData("person -2 3"), InlineData("wanted -2 6")]
+    public void With_a_full_bag_whom_he_needs_comes_before_what_he_cant_take(string person)
+    {
+        using var game = Among(person);
+        LeaveRoom(ItemName.Resources_Bamboo, 4);
+        game.Grow(Gatherables.Stones, 0, 1);
+        game.Until(static () => Prompted.Contains("Talk to Johnny"), 1);
     }
 
     [Fact]

@@ -9,11 +9,11 @@ public sealed class LootingTests
     public void The_use_key_held_down_once_goes_on_from_crate_to_crate_but_never_into_his_own_box()
     {
         using var game = InYard();
-        BoxTrigger[] crates = [.. Looter.Plain.Take(5).Select(Box)];
+        BoxTrigger[] crates = [.. Looter.Plain[1..4].Select(Box)];
         foreach (var crate in crates) crate.FillUpTo(new(Resources_Rope, 1));
         var own = Box(HomeStock.StartBoxName);
         own.FillUpTo(new(Resources_Nails, 1));
-        game.StepUpTo(crates[0].Object);
+        game.StepUpTo(crates[1].Object);
         Controls.Press(Key.E);
         game.Until(() => Array.TrueForAll(crates, static crate => crate.IsEmpty), 40);
         game.Wait(3);
@@ -52,7 +52,7 @@ public sealed class LootingTests
         var legs = lurker.Need<EnemyMovementController>();
         legs.searchMultiplayer = 0;
         legs.BreaksOutWithin = 5;
-        game.Stepped = static () => Assert.DoesNotContain(Translations.Format("EventShowMessage/Message_WouldBeNoticed"), Status.Instance!.ItemFeed!.Lines);
+        game.Stepped = static () => Assert.DoesNotContain(Status.Instance!.ItemFeed!.Lines, static line => line.Contains("they would notice"));
         game.StepUpTo(first.Object);
         Controls.Press(Key.E);
         game.Until(() => first.IsEmpty, 5);

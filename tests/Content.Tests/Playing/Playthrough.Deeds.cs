@@ -12,7 +12,9 @@ internal sealed partial class Playthrough
     {
         Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
         Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
-        Hold(GameKeys.Interact, until);
+        bool hasCome = false;
+        Hold(GameKeys.Interact, () => (hasCome = until()) || PlayerMainCharacterController.Instance!.IsSearching); // held on, it would take all that he finds
+        if (!hasCome) Until(until);
     }
 
     /// <summary>For good, where a fight is not the point.</summary>

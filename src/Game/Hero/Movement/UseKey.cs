@@ -42,9 +42,8 @@ internal sealed class UseKey
     /// <summary>He has said why he takes no more.</summary>
     private bool hasSaidWhy;
 
-    /// <summary>When it was last up, and where he stood then.</summary>
+    /// <summary>When it was last up.</summary>
     private double heldSince;
-    private Vector3 heldFrom;
 
     /// <summary>What the label said when it went down, though it may count later.</summary>
     private InteractionObject? meant;
@@ -70,7 +69,7 @@ internal sealed class UseKey
 
         isDue &= !hero.IsWantedElsewhere(strikes: isToStrike);
         var press = FollowPress(hero, isOffered);
-        if (!hero.HoldsOn) (heldSince, heldFrom) = (GameTime.Now, hero.Position);
+        if (!hero.HoldsOn) heldSince = GameTime.Now;
         if (GoesOn(hero) && press == Press.None) press = Press.Hold;
 
         bool isBusy = hero.IsPickingUp || hero.movementController.State == BaseMovementController.CharacterState.Attacking;
@@ -144,7 +143,7 @@ internal sealed class UseKey
     /// <summary>Held on, it is for whatever else there is to take. But first he goes to what the label has named.</summary>
     private bool GoesOn(PlayerMainCharacterController hero)
     {
-        if (!hero.HoldsOn) hasSaidWhy = hero.HasGoneOn = false;
+        if (!hero.HoldsOn) hasSaidWhy = hero.HasGoneOn = hero.HasTakenAll = false;
         if (!hero.HoldsOn || leaves != null || !hero.IsReadyForMore(heldSince, isForAnEmptyFind))
         {
             goesOn = null;
@@ -154,7 +153,9 @@ internal sealed class UseKey
         if (GameTime.RealNow < goesOn) return false;
         bool isAtAnEmptyFind = isForAnEmptyFind;
         isForAnEmptyFind = false;
-        if (hero.FindNext(heldFrom) is { } next)
+        var next = hero.FindNext();
+        hero.HasTakenAll = next == null;
+        if (next != null)
         {
             meant = next;
             return hero.HasGoneOn = true;

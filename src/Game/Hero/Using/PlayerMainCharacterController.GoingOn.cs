@@ -26,6 +26,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The key has been held on from one thing to the next.</summary>
     public bool HasGoneOn { get; set; }
 
+    /// <summary>The key is still held, and there is nothing more for it. No label asks for a key that is down already.</summary>
+    internal bool HasTakenAll { get; set; }
+
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
 
@@ -44,10 +47,9 @@ public sealed partial class PlayerMainCharacterController
         && !HasToRun && !IsHunted && !IsToWait && !Around.HasToWait && (passesOver || Around.IsForMore);
 
     /// <summary>What the held key goes on to.</summary>
-    /// <param name="began">Where he stood when it went down.</param>
-    internal InteractionObject? FindNext(Vector3 began)
+    internal InteractionObject? FindNext()
     {
-        var next = Around.Next(began);
+        var next = Around.Next();
         if (next != null && HasJustPicked) PlayerPrefsX.SetBool(KnowsToGatherOn, true);
         return next;
     }
@@ -96,7 +98,7 @@ public sealed partial class PlayerMainCharacterController
     {
         warned = (thing, GameTime.Now);
         (watcher as BaseCharacterController)?.GetResourceController?.ShowFor(SecondsToSeeHim);
-        Status.Instance?.AddMessage("EventShowMessage/Message_WouldBeNoticed");
+        Status.Instance?.AddMessage(Translations.Fill(Translations.Format("EventShowMessage/Message_WouldBeNoticed"), ("deed", thing.Prompt)));
     }
 
     /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>

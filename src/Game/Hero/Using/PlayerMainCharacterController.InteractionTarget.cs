@@ -89,17 +89,18 @@ public sealed partial class PlayerMainCharacterController
         return !AutoFlag && !thing.IsNear && (isForABody || HasToRun || Around.Refused.Why == Refusal.Lack || WayAtHisFeet != null);
     }
 
-    /// <summary>The label says why he can't use what he stands at, rather than name what he can use.</summary>
+    /// <summary>
+    /// The label says why he can't use what he stands at, rather than name what he can use. That never comes before what a task asks for, nor before
+    /// what a tap leads him to, unless a task asks for what he has no room for.
+    /// </summary>
     private bool IsToldWhyNotBefore(InteractionObject? target)
     {
         if (Around.HasToWait) return true;
-        if (Around.Refused is not ({ } thing, var why)) return false;
-        if (!IsAtRest) return false;
+        if (Around.Refused is not ({ } thing, var why) || !IsAtRest) return false;
         if (target == null) return true;
-        if (thing == toldWhyNot || why == Refusal.NoRoom && !thing.IsNear) return false;
+        if (target.IsErrand || thing == toldWhyNot || why == Refusal.NoRoom && !thing.IsNear) return false;
         if (target.CanWait || HasToRun) return true;
-        if (why == Refusal.NoRoom && target is { IsGathered: true, IsSought: false } && thing.IsSought) return true;
-        return !target.IsNear && (target.DistanceToPlayer >= FarthestTap || !target.IsFreshBody); // the dead he searches from some steps off
+        return target.DistanceToPlayer >= FarthestTap || why == Refusal.NoRoom && thing.IsSought && target is { IsGathered: true, IsSought: false };
     }
 
     private void Choose(InteractionObject? target) => Choose(target, target);

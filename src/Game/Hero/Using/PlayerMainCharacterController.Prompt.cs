@@ -48,7 +48,7 @@ public sealed partial class PlayerMainCharacterController
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
     {
         string? verb = now.Thing.OrNone()?.Verb;
-        bool isHidden = IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (HasToBeHeldFor(other) || IsTappedInVain(other));
+        bool isHidden = HasTakenAll && now.Why == Refusal.None || IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (HasToBeHeldFor(other) || IsTappedInVain(other));
         bool isForLater = IsHeldOn && State == BaseMovementController.CharacterState.Idle && now is (not null, Refusal.None) && Pursuer != null;
         if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff && isPromptForLater == isForLater) return;
         (promptedVerb, isPromptHidden, isPromptFarOff, isPromptForLater) = (verb, isHidden, isFarOff, isForLater);

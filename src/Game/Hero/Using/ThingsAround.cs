@@ -30,8 +30,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>So soon after his last deed a tap is one too many.</summary>
     private const float SecondsToPart = 1.5f, SecondsOfADoubleTap = 0.35f;
 
-    /// <summary>A held key goes no farther from where it has last taken something, and for plants no farther from where it went down.</summary>
-    private const float FarthestNext = 7, FarthestPlant = 10;
+    /// <summary>One hold takes what lies so far round the first.</summary>
+    private const float FarthestNext = 7;
 
     /// <summary>What is named already is so much nearer, so that the label stands still.</summary>
     private const float AsNear = 0.25f;
@@ -65,9 +65,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
-    /// <summary>What there was to take of it, and where. It may be gone.</summary>
+    /// <summary>What there was to take of it. It may be gone.</summary>
     private Harvest harvest;
-    private Vector3 usedAt;
+
+    /// <summary>Where he stood when the held key went on for the first time.</summary>
+    private Vector3 middle;
 
     /// <summary>A task asked for that.</summary>
     private bool wasSought;
@@ -96,7 +98,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public void Remember(InteractionObject used)
     {
         wasSought = used.IsSought || wasSought && used == Used;
-        (Used, harvest, usedAt) = (used, used.Harvest, used.GetObjectPoint.Position);
+        (Used, harvest) = (used, used.Harvest);
         NoteBusy();
     }
 
@@ -185,12 +187,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
 
     /// <summary>
-    /// What a held key goes on to: the first that its label would name. It leads him away from no find of a task, and after plants not from where it went down.
+    /// What a held key goes on to: the first that its label would name. It leads him away from no find of a task.
     /// </summary>
-    public InteractionObject? Next(Vector3 began)
+    public InteractionObject? Next()
     {
+        if (!hero.HasGoneOn) middle = hero.Position;
         if (all.Exists(static thing => thing is ContainerObject { DistanceToPlayer: < FarthestNext, boxTrigger.isLoot: true } && IsForATask(thing))) return null;
-        return NearestOf(thing => (thing.Harvest != Harvest.Pickings || Vector3.Distance(thing.Position, began) < FarthestPlant) && IsNext(thing));
+        return NearestOf(IsNext);
     }
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
@@ -216,10 +219,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
 
     /// <summary>
-    /// It lies within a few steps of the last, and something may be in it, or he can pick it up and nothing comes of it but that.
+    /// It lies within a few steps, and something may be in it, or he can pick it up and nothing comes of it but that.
     /// </summary>
     private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true, WantsAPress: false }
-        && Vector3.Distance(thing.GetObjectPoint.Position, Used is null ? hero.Position : usedAt) < FarthestNext
+        && Vector3.Distance(thing.GetObjectPoint.Position, hero.HasGoneOn ? middle : hero.Position) < FarthestNext
         && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
         && IsOfThatKind(thing)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
@@ -313,13 +316,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Sort(byPrecedence);
     }
 
-    /// <summary>From how far away a thing is offered. What hurts, is locked, or stands where people pass, nobody means from afar.</summary>
+    /// <summary>
+    /// From how far away a thing is offered. What opens, starts or lets something loose, what hurts, and what stands where people pass, nobody means from afar.
+    /// </summary>
     private float FarthestOf(InteractionObject thing, float atHand) => thing switch
     {
         _ when hero.AutoFlag || thing.IsErrand || thing.IsSought => hero.resourcesSearchRange,
         { IsScenery: true, IsSpent: true } => 0, // nothing is left of it but its look
         NPC_FollowerInteractable { CanBeHelpedUp: false } => thing.MaximumInteractionDistance, // he is always near
-        { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } or { IsSight: true, IsSpent: true }
+        { IsMechanism: true } or { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } or { IsSight: true, IsSpent: true }
             or ContainerObject { IsSpent: true, boxTrigger.isLoot: true } => atHand + AStep,
         _ => hero.resourcesSearchRange,
     };

@@ -28,9 +28,6 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
     /// <summary>More comes of its use than words.</summary>
     public bool DoesSomething { get; private set; }
 
-    /// <summary>The hero has used it, and can do so again.</summary>
-    public bool HasWorked { get; private set; }
-
     public override bool IsSpent => hasSaidAll && IsSight;
 
     public override bool isInteracting => progressFill is { IsRunning: true };
@@ -87,7 +84,6 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
         hasSaidAll = Object.GetAll<EventOnApplyInteraction>().TrueForAll(static reaction => reaction.IsOnlyWords);
         if (!singleUse)
         {
-            HasWorked = true;
             Save();
             return;
         }

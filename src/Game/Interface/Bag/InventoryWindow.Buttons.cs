@@ -206,10 +206,11 @@ public sealed partial class InventoryWindow
         ItemSounds.Play(ItemSounds.Dropped);
     }
 
-    /// <summary>What finds no room lies there until he leaves something for it, or walks on.</summary>
+    /// <summary>What finds no room lies there until he leaves something for it, or walks on. Held on, the key is for the next find.</summary>
     public void TakeAllButton()
     {
         Settled();
+        Controls.TakePress(GameKeys.TakeAll);
         if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false);
     }
 

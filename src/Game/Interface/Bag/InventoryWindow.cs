@@ -24,6 +24,9 @@ public sealed partial class InventoryWindow : Component
     /// </summary>
     private double heldSince;
 
+    /// <summary>When the hero began to search what he is searching.</summary>
+    private double searchesSince;
+
     private const float SecondsToHold = 0.4f;
 
     public static InventoryWindow? Instance => only.Value;
@@ -51,25 +54,32 @@ public sealed partial class InventoryWindow : Component
         }
         else if (window.isVisible && isFindDue) TakeAllButton();
         isFindDue = false;
-        if (WalksOn()) Hide();
+        if (WalksOn())
+        {
+            (Beside?.collection as BoxUI)?.SayWhatHeMisses();
+            Hide();
+        }
         HearTakeAll();
     }
 
     /// <summary>
     /// Whoever presses one of the keys that take a find, while the hero still searches or is on his way, means what he will find. The press that has sent him
-    /// there counts only if it lasts until he has searched.
+    /// there only opens it, unless it is held on for a moment while he searches: then it takes all, however soon it is let go.
     /// </summary>
     private void HearTakeAll()
     {
         var hero = PlayerMainCharacterController.Instance;
+        if (hero is not { IsSearching: true }) searchesSince = GameTime.RealNow;
         bool isAboutToFind = hero is { IsAboutToFind: true };
         if (!isAboutToFind) takesAllOnOpening = false;
-        else if (wasAboutToFind) takesAllOnOpening |= Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(GameKeys.TakeAll);
+        else if (wasAboutToFind)
+            takesAllOnOpening |= Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(GameKeys.TakeAll)
+                || GameTime.RealNow >= Math.Max(heldSince, searchesSince) + SecondsToHold;
         wasAboutToFind = isAboutToFind;
     }
 
     /// <summary>While he searches: all that he finds will be taken, as it stands.</summary>
-    public bool WillTakeAll => takesAllOnOpening || PlayerMainCharacterController.Instance is { HoldsOn: true };
+    public bool WillTakeAll => takesAllOnOpening;
 
     private void TakeWhatWasAskedFor()
     {

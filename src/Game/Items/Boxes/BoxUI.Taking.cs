@@ -126,6 +126,13 @@ public sealed partial class BoxUI
     /// <summary>What stays in a find that he has passed in haste.</summary>
     public void SayWhatStays() => Say("Inventory/StaysHere", Held);
 
+    /// <summary>He walks off from a find, and leaves in it what a task asks for or what is better than his own.</summary>
+    public void SayWhatHeMisses()
+    {
+        InventoryItemBase[] missed = [.. Held.Where(item => IsAskedFor((ItemName)item.ID) || InventoryManager.IsBetterThanWorn(item))];
+        if (isLoot && missed.Length > 0) Say("Inventory/NotTaken", missed);
+    }
+
     private static void Say(string term, IEnumerable<InventoryItemBase> things) =>
         InventoryManager.langDatabase.collectionFull.Show(Listed(things.Select(InventoryManager.NameOf), MostNamed), "", Translations.Format(term));
 

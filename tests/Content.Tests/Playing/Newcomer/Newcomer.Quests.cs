@@ -164,7 +164,11 @@ internal sealed partial class Newcomer
             var farSide = target.Position + Euler.Direction(nearer.Position, target.Position) * 1.2f;
             Go(() => farSide, Within(3, () => IsAtHand() || IsHunted), "the far side of " + target.Prompt);
         }
-        else Hold(GameKeys.Interact, Within(target.InteractionTime + 3, () => isDone() || IsHunted || QuestWindows.IsAnyVisible), 60, target.Prompt);
+        else
+        {
+            Hold(GameKeys.Interact, Within(target.InteractionTime + 3, () => isDone() || Hero.IsSearching || IsHunted || QuestWindows.IsAnyVisible), 60, target.Prompt);
+            Linger(target.InteractionTime + 1, () => isDone() || !Hero.IsSearching); // he looks at it before he takes it
+        }
     }
 
     private void Fetch(QuestBox box)
