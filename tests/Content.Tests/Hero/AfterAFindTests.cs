@@ -68,7 +68,11 @@ public sealed class AfterAFindTests : AmongThings
         var boxes = World.FindAll<ContainerObject>();
         foreach (var box in boxes) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Wait(0.5f);
-        game.Do("hold E 14");
+        Controls.Press(Key.E);
+        game.Wait(14);
+        Assert.Empty(Prompted); // the key is down already
+        Controls.Release(Key.E);
+        game.Until(static () => Prompted == "Hold: Search supply crate", 1);
         Assert.Equal([true, true, false], boxes.OrderBy(static box => box.Position.Z).Select(static box => box.boxTrigger!.IsEmpty));
     }
 

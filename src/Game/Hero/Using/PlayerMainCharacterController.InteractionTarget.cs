@@ -91,7 +91,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// The label says why he can't use what he stands at, rather than name what he can use. That never comes before what a task asks for, nor before
-    /// what a tap leads him to, unless a task asks for what he has no room for.
+    /// what he can use within a few steps, unless a task asks for what he has no room for.
     /// </summary>
     private bool IsToldWhyNotBefore(InteractionObject? target)
     {
@@ -100,7 +100,8 @@ public sealed partial class PlayerMainCharacterController
         if (target == null) return true;
         if (target.IsErrand || thing == toldWhyNot || why == Refusal.NoRoom && !thing.IsNear) return false;
         if (target.CanWait || HasToRun) return true;
-        return target.DistanceToPlayer >= FarthestTap || why == Refusal.NoRoom && thing.IsSought && target is { IsGathered: true, IsSought: false };
+        return target.DistanceToPlayer >= (target.IsFreshBody ? FarthestTap : ThingsAround.NearBy)
+            || why == Refusal.NoRoom && thing.IsSought && target is { IsGathered: true, IsSought: false };
     }
 
     private void Choose(InteractionObject? target) => Choose(target, target);

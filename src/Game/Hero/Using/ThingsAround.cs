@@ -37,7 +37,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private const float AsNear = 0.25f;
 
     /// <summary>What lies nearer than this comes before all that is farther off.</summary>
-    private const float NearBy = 4;
+    public const float NearBy = 4;
 
     /// <summary>Who needs more blows than this to kill the hero does him no harm.</summary>
     private const int BlowsOfABeetle = 20;
