@@ -15,6 +15,9 @@ internal static class Routes
         return barrier;
     }
 
+    /// <summary>How much of the paint of a line is worn off: the red ground of a blow has to stand out from it.</summary>
+    private const float Worn = 0.35f;
+
     /// <summary>A painted line through these points.</summary>
     public static void FloorLine(this SceneObject parent, Vector3 paint, params Vector2[] points)
     {
@@ -25,7 +28,7 @@ internal static class Routes
             {
                 LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn), LocalScale = new(Vector2.Distance(from, to) + 0.24f, 1, 1),
             };
-            leg.Add<Prop>(prop => { prop.Model = stripe; prop.Paint = paint * paint; prop.CastsShadow = false; });
+            leg.Add<Prop>(prop => { prop.Model = stripe; prop.Paint = Vector3.Lerp(paint * paint, Paints.Weathered * Paints.Weathered, Worn); prop.CastsShadow = false; });
         }
     }
 }
