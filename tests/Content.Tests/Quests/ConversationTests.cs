@@ -221,6 +221,18 @@ public sealed class ConversationTests : InAConversation
         game.Until(() => body.Model == masked, 1);
     }
 
+    [Fact]
+    public void What_a_task_teaches_is_told_after_the_words_that_say_what_it_is_for()
+    {
+        static bool IsTold() => InventoryManager.langDatabase.collectionFull.text.Contains("Now you know");
+        Journal.StartQuest(QuestDatabase.FindAnywhere("OperationDistiller"));
+        game.Until(() => Said.StartsWith("Brannoc"), 30);
+        game.Wait(1);
+        Assert.False(IsTold());
+        game.Press(GameKeys.Interact);
+        game.Until(IsTold, 1);
+    }
+
     /// <summary>Something to see holds the words up, and meanwhile somebody comes for him.</summary>
     [Fact]
     public void Whoever_is_attacked_before_the_answer_comes_hears_it_after_the_fight()

@@ -142,7 +142,7 @@ public sealed class MapView : Graphic
             if (!ShowsAll) continue;
             if (marker.IsAlwaysNamed) names.CallWay(marker.Caption, at);
             else if (!marker.IsOneOfMany && (marker.title == null || marker.IsASight)) names.Call(IsOfHisBoxes(marker) ? null : marker.Caption, at, MapNames.RankOf(marker));
-            if (Vector2.Distance(at, point) is var apart && apart < nearest && marker.Caption is { } name) (pointed, nearest) = ((marker, name, at), apart);
+            if (Vector2.Distance(at, point) is var apart && apart <= nearest && marker.Caption is { } name) (pointed, nearest) = ((marker, name, at), apart);
         }
         names.Take(hero, 24);
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
