@@ -57,7 +57,7 @@ internal static class EnemyTemplate
         else if (nature.Outfit is { Dead: true } && species.Breed != Breed.NightGuest) // she is looked at when she lies
             enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         enemy.Object.Add<PressesPlants>();
-        enemy.Object.Add<LooksRound>(one => one.IsUpright = species.IsUpright);
+        enemy.Object.Add<LooksRound>(one => (one.IsUpright, one.Keenness) = (species.IsUpright, species.Factor("alert")));
         nature.Extra?.Invoke(enemy, species);
         return enemy.Object;
     }

@@ -25,6 +25,7 @@ public sealed partial class LocationManager
         NavQuery.Refresh();
         var caves = World.FindAll<LocationTransition>(inactiveToo: true).Select(way => way.returnPoint.OrNone()).Append(cavesTransform.OrNone());
         var spawner = new Spawner([.. caves.OfType<SceneObject>().Select(cave => cave.Position)], Traveller.Hero?.Position);
+        foreach (var setting in settings.settingsEnemy) spawner.KeepFree(setting.centerPoint);
         var resources = GameManager.GetParentOfTag("Resources");
 
         var free = new FreePoints(settings.pointsResources);

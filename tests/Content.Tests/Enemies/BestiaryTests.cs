@@ -83,6 +83,17 @@ public sealed class BestiaryTests : OnTheLawn
     }
 
     [Fact]
+    public void A_burst_also_hurts_whoever_fights_beside_the_cook()
+    {
+        EnemyCharacterController cook = Put(Breed.Cook, 0, 4), beside = Put(Breed.Walker, 1, 4);
+        cook.movementController!.HasTakenDamage = beside.movementController!.HasTakenDamage = true;
+        game.Wait(1); // they part
+        Strike(cook, 9999);
+        game.Wait(0.1f);
+        Assert.True(beside.Health < beside.StartHealth);
+    }
+
+    [Fact]
     public void Even_a_knife_reaches_whoever_bursts_from_outside_the_ring()
     {
         Wear(ItemName.Weapons_KitchenKnife);

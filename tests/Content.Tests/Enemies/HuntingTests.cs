@@ -106,6 +106,30 @@ public sealed class HuntingTests : OnTheLawn
         Assert.InRange(Vector3.Distance(other.Position, other.StartPosition), 0, 0.5f);
     }
 
+    [Theory, InlineData(Tier.T1, false), InlineData(Tier.T4, true)]
+    public void Beyond_the_bridge_whoever_hears_a_fight_joins_in_after_a_look(Tier tier, bool joins)
+    {
+        var other = Put(Breed.Walker, 0, 8.8f, tier: tier);
+        game.Wait(1);
+        LooksRound.AtABlow(new(0, 0, 2.4f));
+        game.Wait(1.4f);
+        Assert.False(other.movementController!.isHunting);
+        game.Wait(0.6f);
+        Assert.Equal(joins, other.movementController.isHunting);
+    }
+
+    [Fact]
+    public void A_blow_at_somebody_beyond_a_wall_is_answered_with_a_word()
+    {
+        game.PutHero(new(0, 0, -18.8f));
+        var walker = Put(Breed.Walker, 0, -21.2f);
+        game.Wait(1);
+        Assert.False(walker.movementController!.isHunting);
+        game.Press(GameKeys.Attack);
+        game.Until(static () => FloatingTextController.Instance!.Shown.Any(), 2);
+        Assert.Equal("Too far", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+    }
+
     [Theory, InlineData(ItemName.Weapons_HomemadeRevolver, true), InlineData(ItemName.Weapons_HomemadeCrossbow, false)]
     public void A_shot_turns_heads_from_afar_and_calls_nobody(ItemName weapon, bool isHeard)
     {

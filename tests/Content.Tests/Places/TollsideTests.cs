@@ -29,4 +29,15 @@ public sealed class TollsideTests
 
         float AngleTo(Vector3 place) => MathF.Abs(MathF.IEEERemainder(Euler.Yaw(place - observer.Position) - observer.Object.Yaw, 360));
     }
+
+    [Fact]
+    public void No_bush_grows_on_the_spot_where_the_cook_stands()
+    {
+        const int SeedOfABush = 5;
+        using var game = new Playthrough("Second_Isle_Behind_the_bridge", SeedOfABush);
+        game.Step();
+        var cook = World.FindAll<EnemyCharacterController>().Single(static one => one.Object.Name.StartsWith("Cook"));
+        Assert.All(World.FindAll<ResourceController>().Where(static thing => thing.Object.Name.StartsWith("Berries")),
+            bush => Assert.True(Vector3.Distance(bush.Position, cook.Position) > 1.8f));
+    }
 }

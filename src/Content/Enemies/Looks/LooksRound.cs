@@ -1,13 +1,16 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// Enemies who suspect nothing look round now and then, each in a rhythm of his own, and turn to a shot, a blow or a fall beside them. What they
-/// notice, and from how far, stays the same.
+/// Enemies who suspect nothing look round now and then, each in a rhythm of his own, and turn to a shot, a blow or a fall beside them. Whoever has looked
+/// there for a moment sees further than usual, and joins in if the fight goes on.
 /// </summary>
 internal sealed class LooksRound : Component
 {
     /// <summary>Metres from which a noise is heard.</summary>
     private const float Shot = 16, Blow = 7;
+
+    /// <summary>Seconds until he makes out what it was. One blow is over by then, and the hero low again.</summary>
+    private const float SecondsToMakeOut = 1.5f;
 
     private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 2, TurnSpeed = 6, Detour = 3;
 
@@ -31,9 +34,13 @@ internal sealed class LooksRound : Component
     private Vector3 ahead, there;
     private float attention, left, untilHeLooksBehind;
     private bool hasHeard;
+    private double makesItOut;
 
     /// <summary>Others only turn: how they stand is in their clips.</summary>
     public bool IsUpright;
+
+    /// <summary>Times the distance from which he notices the hero, once he has made out a fight.</summary>
+    public float Keenness = 1;
 
     /// <summary>The others have somebody else's orders, or want nothing.</summary>
     private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: > 0 }
@@ -66,6 +73,7 @@ internal sealed class LooksRound : Component
     protected override void Frame()
     {
         attention = Math.Clamp(attention + (IsLooking && IsAtHisPost ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
+        legs.Alertness = IsLooking && hasHeard && GameTime.Now > makesItOut ? Keenness : 1;
         if (IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
         var post = legs.characterController.StartPosition;
         untilHeLooksBehind = Works + Longer * MathF.Abs(MathF.Sin(post.X + 2 * post.Z)); // not all at once
@@ -94,8 +102,13 @@ internal sealed class LooksRound : Component
     private void TurnTo(Vector3 place)
     {
         there = place;
-        if (IsLooking && hasHeard) left = SecondsToLook;
-        else Begin(LookThere());
+        if (IsLooking && hasHeard)
+        {
+            left = SecondsToLook;
+            return;
+        }
+        makesItOut = GameTime.Now + SecondsToMakeOut;
+        Begin(LookThere());
     }
 
     private void Begin(IEnumerator<Wait> action)

@@ -42,12 +42,15 @@ internal static class Specialities
         burst.Fade = Signs.Pale;
         enemy.Object.Need<EnemySigns>().burst = new(burst.Object, Signs.Hidden(enemy.Object, "Reach of the burst", Signs.Border, Signs.OverGrass + 0.02f).Object)
             { Size = new(reach + HeroRadius, 1, reach + HeroRadius) };
-        enemy.Object.Add<AreaExplosionController>(cloud =>
+        Explodes("Player", reach).ExplosionParticles =
+            Signs.Burst(enemy.Object, "Scorch", Signs.Scorch with { SizeFrom = reach * 0.45f, SizeTo = reach * 0.5f, Life = 12, Spread = reach * 0.5f }, 3, 0);
+        Explodes(BaseCharacterController.HostileTag, reach + HeroRadius); // they keep apart, and would stand just outside: whoever touches the ring is in it
+
+        AreaExplosionController Explodes(string tag, float radius) => enemy.Object.Add<AreaExplosionController>(cloud =>
         {
-            cloud.ExplosionRadius = reach;
-            cloud.areaSphere = Around(enemy.Object, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
+            cloud.ExplosionRadius = radius;
+            cloud.areaSphere = Around(enemy.Object, $"Reach of the cloud ({tag})", radius, tag);
             cloud.ExplosionDamage = enemy.HitDamage;
-            cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Scorch", Signs.Scorch with { SizeFrom = reach * 0.45f, SizeTo = reach * 0.5f, Life = 12, Spread = reach * 0.5f }, 3, 0);
         });
     }
 

@@ -63,7 +63,8 @@ public sealed partial class PlayerMainCharacterController
         else playerAudioController?.OnHandAttack(foe != null);
         if (foe == null)
         {
-            if (Foe == null && FoeAfar() is { } meant && (meant.Object.Tag == FromBelowAttack.Below || meant.MovementController.IsOnHunt)) SayWhyNot(meant);
+            if (Foe == null && FoeAfar() is { } meant && (meant.Object.Tag == FromBelowAttack.Below || meant.MovementController.IsOnHunt || IsNear(meant)))
+                SayWhyNot(meant);
             OnMissed?.Invoke();
             return;
         }
@@ -99,10 +100,13 @@ public sealed partial class PlayerMainCharacterController
         if (GameTime.Now < gaveReasonAt + SecondsBetweenReasons) return;
         gaveReasonAt = GameTime.Now;
         if (meant.Object.Tag == FromBelowAttack.Below) SayOver(meant, "Fight/Below");
-        else if (Vector3.Distance(Position, meant.Position) > targetSearchRange) SayOver(this, "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
-        else if (!meant.isPathToPlayerAvailable) SayOver(this, "Fight/NoWay");
+        else if (IsNear(meant) && !meant.isPathToPlayerAvailable) SayOver(this, "Fight/NoWay");
+        else if (meant.DistanceToPlayer > targetSearchRange) SayOver(this, "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
         else if (Shoots && !IsWayFreeTo(meant.Object)) SayOver(this, "Fight/NoClearShot");
     }
+
+    /// <summary>Near enough to be his target, if the way there is no longer.</summary>
+    private bool IsNear(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) <= targetSearchRange;
 
     private static void SayOver(BaseCharacterController one, string term) => FloatingTextController.CreateFloatingText(Translations.Format(term), one.Object);
 

@@ -13,6 +13,12 @@ internal sealed class Spawner(Vector3[] caves, Vector3? hero)
     /// <summary>The setting of each thing that has found no room.</summary>
     public List<SpawnSetting> LeftOut { get; } = [];
 
+    /// <summary>Whoever stands exactly there comes last, and a bush on his spot would fence him in.</summary>
+    public void KeepFree(SpawnPoint? post)
+    {
+        if (post?.IsSimple() == true) hurdles.Add(post.Position);
+    }
+
     /// <summary>The count is drawn anew before each one, so the middle of its range comes most often. What finds no room is left out.</summary>
     public List<SceneObject> Make(SpawnSetting setting, SceneObject? parent, FreePoints free)
     {
