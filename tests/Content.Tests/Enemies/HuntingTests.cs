@@ -289,4 +289,15 @@ public sealed class HuntingTests : OnTheLawn
         Assert.True(goat.LootContainer!.IsActive);
         Assert.Contains(goat.GetLootItems(), item => $"{(ItemName)item.id}".Contains("Meat"));
     }
+
+    [Fact]
+    public void Goats_that_flee_the_same_way_dont_end_up_in_each_other()
+    {
+        game.PutHero(new(0, 0, -10));
+        FaunaCharacterController[] herd = [.. Enumerable.Range(0, 6).Select(i => Put<FaunaCharacterController>(Breed.Goat, 0, 10 + i * 0.1f))];
+        game.PutHero(new(0, 0, 8.5f));
+        game.Wait(8);
+        var pairs = from one in herd from other in herd where one != other select Vector3.Distance(one.Position, other.Position);
+        Assert.InRange(pairs.Min(), 0.6f, 20);
+    }
 }

@@ -1,17 +1,36 @@
 using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
 /// <summary>Legs that only know how to get away.</summary>
 public sealed class FaunaMovementController : BaseMovementController
 {
-    /// <summary>Straight away from the hero. Where there is no ground to run to, it stays.</summary>
+    /// <summary>What is free between the middles of two who have fled the same way.</summary>
+    private const float Apart = 1.6f;
+
+    private const int Tries = 8;
+
+    /// <summary>Straight away from the hero, and to where no other stands. Where there is no ground to run to, it stays.</summary>
     public void RunAway()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
-        var far = Position + Euler.Direction(hero.Position, Position) * Chance.Range(5f, 15f);
-        if (NavQuery.Nearest(far, 2, out var refuge, NavQuery.Walkable) && MoveTo(refuge, 0.5f))
-            Object.Get<EnemyAudioController>()?.PlayHeroSpotted();
+        for (int left = Tries; left > 0; left--)
+        {
+            var far = Position + Euler.Direction(hero.Position, Position) * Chance.Range(5f, 15f);
+            if (!NavQuery.Nearest(far, 2, out var refuge, NavQuery.Walkable)) return;
+            if (left > 1 && IsTaken(refuge)) continue;
+            if (MoveTo(refuge, 0.5f)) Object.Get<EnemyAudioController>()?.PlayHeroSpotted();
+            return;
+        }
+    }
+
+    private bool IsTaken(Vector3 refuge)
+    {
+        foreach (var other in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (other is { IsDead: false, navAgent: { } legs } && other.Object != Object
+                && Vector3.Distance(refuge, legs.HasPath ? legs.Destination : other.Position) < Apart) return true;
+        return false;
     }
 
     public override void ChangeState(CharacterState newState)

@@ -78,7 +78,7 @@ public sealed partial class InventoryManager
         Gain.Armour => ArmourOf(item),
         Gain.Pace => PaceOf(item),
         Gain.Room => (item as EquippableInventoryItem)?.extendBySlots ?? 0,
-        Gain.Wear => 100 * (item?.DurabilityPercentage ?? 0),
+        Gain.Wear => MathF.Ceiling(100 * (item?.DurabilityPercentage ?? 0)), // what holds for another blow isn't at nothing
         _ => 0,
     };
 
