@@ -291,13 +291,14 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
-    public void Goats_that_flee_the_same_way_dont_end_up_in_each_other()
+    public void A_goat_flees_to_where_no_other_stands()
     {
         game.PutHero(new(0, 0, -10));
-        FaunaCharacterController[] herd = [.. Enumerable.Range(0, 6).Select(i => Put<FaunaCharacterController>(Breed.Goat, 0, 10 + i * 0.1f))];
-        game.PutHero(new(0, 0, 8.5f));
-        game.Wait(8);
-        var pairs = from one in herd from other in herd where one != other select Vector3.Distance(one.Position, other.Position);
-        Assert.InRange(pairs.Min(), 0.6f, 20);
+        float[] taken = [7, 8, 9, 10];
+        foreach (float far in taken) Put<FaunaCharacterController>(Breed.Goat, 0, far);
+        var goat = Put<FaunaCharacterController>(Breed.Goat, 0, 2);
+        game.PutHero(default);
+        game.Until(() => goat.navAgent.HasPath, 2);
+        Assert.All(taken, far => Assert.True(MathF.Abs(goat.navAgent.Destination.Z - far) > 1.5f, $"{goat.navAgent.Destination} {far}"));
     }
 }
