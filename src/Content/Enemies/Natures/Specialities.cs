@@ -5,6 +5,9 @@ internal static class Specialities
 {
     private const float SlamRadius = 2.8f, MudRadius = 1.9f, ButtRadius = 2.3f, SweepRadius = 3, CloudReach = 1.3f, HeroRadius = 0.3f;
 
+    /// <summary>So much further a burst reaches among colleagues: they keep apart, and whoever stands next to him would be just outside.</summary>
+    private const float ToTheNext = 0.8f;
+
     /// <summary>
     /// What the blow that is announced best costs in the first tier. In what the hero wears when he meets it, that is a quarter to a third of
     /// his health.
@@ -44,7 +47,7 @@ internal static class Specialities
             { Size = new(reach + HeroRadius, 1, reach + HeroRadius) };
         Explodes("Player", reach).ExplosionParticles =
             Signs.Burst(enemy.Object, "Scorch", Signs.Scorch with { SizeFrom = reach * 0.45f, SizeTo = reach * 0.5f, Life = 12, Spread = reach * 0.5f }, 3, 0);
-        Explodes(BaseCharacterController.HostileTag, reach + HeroRadius); // they keep apart, and would stand just outside: whoever touches the ring is in it
+        Explodes(BaseCharacterController.HostileTag, reach + ToTheNext);
 
         AreaExplosionController Explodes(string tag, float radius) => enemy.Object.Add<AreaExplosionController>(cloud =>
         {
