@@ -129,11 +129,14 @@ public sealed partial class LocationLoader
         PhonePanel.SetActive(true);
     }
 
+    /// <summary>Of some journeys there is something to tell. Rick or Jill does.</summary>
+    private Message? AboutTheJourney => $"Journeys/{_previousScene?.Name}/{_sceneName}" is var term && Translations.Find(term) != null ? new(term, MessageModels.Jill) : null;
+
     private void ShowRandomHint()
     {
         if (messages.Length == 0) return;
         int level = GameManager.Instance?.LVL ?? 0;
-        var message = Chance.Of(Array.FindAll(messages, hint => hint.FromLevel <= level && level <= hint.UntilLevel && !saidLately.Contains(hint)));
+        var message = AboutTheJourney ?? Chance.Of(Array.FindAll(messages, hint => hint.FromLevel <= level && level <= hint.UntilLevel && !saidLately.Contains(hint)));
         saidLately.Enqueue(message);
         if (saidLately.Count > HintsRemembered) saidLately.Dequeue();
         PhonePanel?.SetActive(false);
