@@ -132,6 +132,26 @@ public sealed class TargetTests : InTheRing
         Assert.True(one.movementController.IsOpen);
     }
 
+    [Theory, InlineData(Breed.Rat), InlineData(Breed.Wolf), InlineData(Breed.Crocodile), InlineData(Breed.Insect), InlineData(Breed.Behemoth), InlineData(Breed.Walker)]
+    public void The_corners_lie_round_whoever_he_would_strike(Breed breed)
+    {
+        var foe = Enemy(2, breed);
+        var body = foe.Object.Need<Creature>();
+        game.Until(() => Hero.enemyTargetCharacterController == foe, 2);
+        for (float passed = 0; passed < 2; passed += 0.1f)
+        {
+            State.SaveHP(100);
+            game.Wait(0.1f);
+            var frame = World.Find<TargetBrackets>()!.Area;
+            var feet = breed == Breed.Walker ? (Bone.FootL, Bone.FootR) : (Bone.HandL, Bone.HandR);
+            foreach (var part in (ReadOnlySpan<Vector3>)[body.Joint(Bone.Head), body.Joint(Bone.Hips), (body.Joint(feet.Item1) + body.Joint(feet.Item2)) / 2])
+            {
+                var away = Vector2.Abs(WorldSign.Seen(part, frame) - frame.AnchoredPosition);
+                Assert.True(away.X < frame.SizeDelta.X / 2 && away.Y < frame.SizeDelta.Y / 2, $"a part of it is outside after {passed:0.0} s");
+            }
+        }
+    }
+
     [Fact]
     public void An_animal_is_meant_too_if_it_is_the_nearest()
     {

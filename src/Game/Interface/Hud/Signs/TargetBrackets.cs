@@ -54,10 +54,14 @@ public sealed class TargetBrackets : WorldSign
         Vector2 foot = Seen(thing.Position, Area), head = Seen(thing.Position + new Vector3(0, size.Y, 0), Area);
         if (thing.Get<Creature>() is not { Model: not null } body) return (Vector2.Min(foot, head), Vector2.Max(foot, head));
         float crown = OverTheHead * Vector2.Distance(foot, head);
-        foot = Seen((body.Joint(Bone.FootL) + body.Joint(Bone.FootR)) / 2, Area);
+        foot = Between(Bone.FootL, Bone.FootR);
         head = Seen(body.Joint(Bone.Head), Area);
         var hips = Seen(body.Joint(Bone.Hips), Area);
-        return (Vector2.Min(Vector2.Min(foot, head), hips) - new Vector2(0, crown / 2), Vector2.Max(Vector2.Max(foot, head), hips) + new Vector2(0, crown));
+        var fore = thing.Get<BodyLanguage>() is { isOnFours: true } ? Between(Bone.HandL, Bone.HandR) : foot;
+        return (Vector2.Min(Vector2.Min(foot, head), Vector2.Min(hips, fore)) - new Vector2(0, crown / 2),
+            Vector2.Max(Vector2.Max(foot, head), Vector2.Max(hips, fore)) + new Vector2(0, crown));
+
+        Vector2 Between(Bone left, Bone right) => Seen((body.Joint(left) + body.Joint(right)) / 2, Area);
     }
 
     protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, isOpen ? Palette.Turn : Palette.Bone);
