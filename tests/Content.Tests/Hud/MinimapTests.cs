@@ -65,8 +65,15 @@ public sealed class MinimapTests : AtTheHud
     }
 
     [Fact]
-    public void A_click_on_a_sign_of_the_large_map_sends_him_there()
+    public void A_click_on_a_sign_of_the_large_map_sends_him_there_from_an_open_find_too()
     {
+        game.Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
+        var crate = Catalogue.Template(Containers.SupplyCrate)!.Copy(game.HeroObject.Position + 1.2f * Vector3.UnitX);
+        game.Step();
+        crate.Need<BoxTrigger>().AddItem((int)ItemName.Resources_Rope, 1);
+        crate.Need<ContainerObject>().MarkSearched();
+        crate.Need<ContainerObject>().ApplyInteraction();
+        game.Until(static () => InventoryWindow.Instance!.ShowsFind, 3);
         game.Press(GameKeys.Map);
         game.Wait(0.5f);
         var sheet = World.Find<BigMapController>()!.view;

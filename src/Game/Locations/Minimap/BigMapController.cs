@@ -1,6 +1,7 @@
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Locations;
 
@@ -42,8 +43,9 @@ public sealed class BigMapController : Component
         if (!isClicked || view.PointedFrom != Controls.Pointer) return; // the sheet is painted a few times a second
         isClicked = false;
         if (view.PointedGoal.OrNone() is not { } sign) return;
-        goal = sign.Position; // he listens once the map is put away
+        goal = sign.Position; // he listens once the map is put away, and a find that is open below it
         BigMapHide();
+        InventoryWindow.Instance?.Hide();
     }
 
     /// <summary>Whoever walks on puts it away, as he does the bag.</summary>
