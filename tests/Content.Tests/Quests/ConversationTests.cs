@@ -254,6 +254,24 @@ public sealed class ConversationTests : InAConversation
         game.Until(() => Said != "", 10);
     }
 
+    [Fact]
+    public void A_hunter_who_never_comes_near_doesnt_hold_up_the_story()
+    {
+        var hero = PlayerMainCharacterController.Instance!;
+        var hunter = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), hero.Position.X + 11, hero.Position.Z, 270, "Walker");
+        hunter.Need<EnemyMovementController>().HasTakenDamage = true;
+        game.Until(static () => FightWatch.IsHunted, 5);
+        Alerts.ShowAlert("Three.");
+        int seconds = 0;
+        for (; seconds < 30 && Said == ""; seconds++)
+        {
+            hunter.Position = hero.Position + 11 * Vector3.UnitX;
+            game.Wait(1);
+        }
+        Assert.InRange(seconds, 10, 16);
+        Assert.True(FightWatch.IsHunted);
+    }
+
     [Theory]
     [InlineData("<Rick>She isn't queuing.", true), InlineData("<Hero>Dry, just.", false)]
     public void What_somebody_calls_into_a_fight_is_said_at_once_and_what_the_hero_thinks_after_it(string words, bool isAtOnce)

@@ -33,7 +33,11 @@ public sealed class BigMapController : Component
         fullMap.SetActive(true);
     }
 
-    public void BigMapHide() => fullMap.SetActive(false);
+    public void BigMapHide()
+    {
+        isClicked = false;
+        fullMap.SetActive(false);
+    }
 
     /// <summary>A click on a sign: he sets out for what it stands for.</summary>
     public void Click() => isClicked = true;

@@ -3,6 +3,7 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
@@ -81,6 +82,9 @@ public sealed class Attention
         }
     }
 
+    /// <summary>When somebody began to hunt the hero, if anybody does.</summary>
+    public double HuntedSince { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Whether a fight has only just ended: the hero still sees to his wounds, and to the fallen.</summary>
     public bool HasJustFought => GameTime.Now - pressed < SecondsToLook;
 
@@ -149,6 +153,8 @@ public sealed class Attention
         if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld || PlayerMainCharacterController.Instance is { IsOccupied: true }) busy = GameTime.RealNow;
         if (!isTalking && PlayerMainCharacterController.Instance is { movementController.State: BaseMovementController.CharacterState.Moving } or { HuntingEnemiesCount: > 0 })
             moved = GameTime.RealNow;
+        if (!FightWatch.IsHunted) HuntedSince = double.NegativeInfinity;
+        else if (HuntedSince < 0) HuntedSince = GameTime.RealNow;
         bool wasPressed = isPressed;
         isPressed = PlayerMainCharacterController.Instance is { IsPressed: true };
         if (isPressed) pressed = GameTime.Now;

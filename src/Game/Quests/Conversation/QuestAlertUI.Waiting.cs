@@ -94,15 +94,15 @@ public sealed partial class QuestAlertUI
     }
 
     /// <summary>
-    /// Whoever speaks up unasked, and stops the hero, waits until nobody hunts him, and for a pause in what he does and the player presses, but for that only so long.
+    /// Whoever speaks up unasked, and stops the hero, waits for a pause in what he does and the player presses, and for whoever hunts him to come, but only so
+    /// long. After that, the hunter can't get at him.
     /// </summary>
     private bool HasToPause(AlertMessage alert)
     {
         if (IsAnswer(alert) || Attention.IsOfTheFilm(alert) || IsRemark(alert)) return false;
-        if (FightWatch.IsHunted) return true;
-        double waited = GameTime.RealNow - waitingSince;
+        double waited = GameTime.RealNow - Math.Max(waitingSince, Attention.HuntedSince);
         if (waited >= MostSecondsToAHalt) return false;
-        if (Attention.IsThreatened) return true; // somebody is about to notice him
+        if (FightWatch.IsHunted || Attention.IsThreatened) return true;
         if (IsLeaving || IsOnHisWork(alert)) return false;
         if (alert.IsAtHand && IsWalkingBy) return false;
         bool waitsForAHalt = CanWaitForAHalt(alert);
