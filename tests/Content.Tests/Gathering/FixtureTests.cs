@@ -25,7 +25,8 @@ public sealed class FixtureTests
             };
         });
         game.Wait(0.5f);
-        if (kind != "boarded") Assert.Empty(Prompted); // nobody is led to a door
+        if (kind == "locked") Assert.Empty(Prompted); // nobody is led there in vain
+        if (kind == "plain") Assert.StartsWith("Hold: ", Prompted);
         game.WalkTo(new(0, 0, 2));
         if (needed is { } item)
         {

@@ -7,6 +7,7 @@ public sealed class TapTests : AmongThings
     [Theory]
     [InlineData("sticks 0 7")]
     [InlineData("sticks 0 -9")] // outside the picture
+    [InlineData("lever 0 3.4")] // who knows what it starts
     public void A_tap_leads_nobody_far_away_and_a_held_key_does(string scenery)
     {
         using var game = Among(scenery);

@@ -47,7 +47,9 @@ public sealed partial class PlayerMainCharacterController
     private bool HasToBeHeldFor(InteractionObject thing) => !AutoFlag && !IsMovingToInteract && !thing.IsForTheFight
         && (IsFarOff(thing) && !HasReadWhyOf(thing) || IsNotForATap(thing) || IsHunted && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear));
 
-    private static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false, DistanceToPlayer: > FarthestTap };
+    /// <summary>Nobody is led off by a tap to open, start or let loose something.</summary>
+    private static bool IsFarOff(InteractionObject thing) => thing is { IsAskedFor: false, IsFreshBody: false }
+        && thing.DistanceToPlayer > (thing.IsMechanism ? Reach.To(thing) + ThingsAround.AStep : FarthestTap);
 
     /// <summary>A tap isn't for that now, though whoever holds the key means it: nobody goes through pockets beside a lit fuse. A door may be the way out.</summary>
     private bool IsNotForATap(InteractionObject thing) => !AutoFlag && HasToRun && thing is { IsAskedFor: false } and not DoorObject;

@@ -316,15 +316,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Sort(byPrecedence);
     }
 
-    /// <summary>
-    /// From how far away a thing is offered. What opens, starts or lets something loose, what hurts, and what stands where people pass, nobody means from afar.
-    /// </summary>
+    /// <summary>From how far away a thing is offered. What hurts, is locked, or stands where people pass, nobody means from afar.</summary>
     private float FarthestOf(InteractionObject thing, float atHand) => thing switch
     {
         _ when hero.AutoFlag || thing.IsErrand || thing.IsSought => hero.resourcesSearchRange,
         { IsScenery: true, IsSpent: true } => 0, // nothing is left of it but its look
         NPC_FollowerInteractable { CanBeHelpedUp: false } => thing.MaximumInteractionDistance, // he is always near
-        { IsMechanism: true } or { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } or { IsSight: true, IsSpent: true }
+        { IsByTheWay: true } or { IsRisky: true } or { OnlySaysNo: true } or { IsSight: true, IsSpent: true }
             or ContainerObject { IsSpent: true, boxTrigger.isLoot: true } => atHand + AStep,
         _ => hero.resourcesSearchRange,
     };
