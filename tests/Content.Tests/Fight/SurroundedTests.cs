@@ -86,7 +86,7 @@ public sealed class SurroundedTests : InTheRing
         game.Until(static () => QuestWindows.IsTalk, 0.3f);
         game.Wait(1);
         Assert.False(foe.Object.Child("Ring") is { IsActive: true }, "its mark lies there");
-        game.Press(Key.Space);
+        game.Press(GameKeys.Interact);
         Assert.False(QuestWindows.IsTalk);
         game.Wait(1.2f);
         Assert.Equal(before, Hero.Health);

@@ -27,6 +27,20 @@ public sealed class TalkTests : OnStage
         Assert.Equal(talk.Select(message => $"{message}:{QuestID}:Jill"), Heard);
     }
 
+    [Fact]
+    public void Whoever_is_attacked_on_his_way_to_somebody_is_held_up_until_he_presses_again()
+    {
+        var attention = QuestAlertUI.Instance!.Attention;
+        Use(Person("Adventurer"));
+        Assert.False(attention.IsHeldUp);
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), Hero.Position.X + 3, Hero.Position.Z, 270, "Walker");
+        game.Until(() => Hero.IsPressed, 5);
+        game.Step();
+        Assert.True(attention.IsHeldUp);
+        game.Press(GameKeys.Interact);
+        Assert.False(attention.IsHeldUp);
+    }
+
     [Theory]
     [InlineData(55)]
     [InlineData(-55)]

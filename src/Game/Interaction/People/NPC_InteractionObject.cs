@@ -51,13 +51,16 @@ public sealed class NPC_InteractionObject : InteractionObject
         CanInteract = true;
     }
 
-    /// <summary>Whoever presses once more before he hears the answer has asked once, unless enemies kept him from hearing any.</summary>
+    /// <summary>
+    /// Whoever presses once more before he hears the answer has asked once, unless enemies kept him from hearing any. Whoever is attacked on the way there hears
+    /// it after the fight.
+    /// </summary>
     protected override void Used()
     {
         if (isHeard && QuestAlertUI.Instance is { HasAnAnswer: true }) return;
         isHeard = PlayerMainCharacterController.Instance is not { IsPressed: true };
         hasSpoken = isHeard;
-        QuestAlertUI.Instance?.ExpectAnswer();
+        if (QuestAlertUI.Instance is { Attention.IsHeldUp: false } words) words.ExpectAnswer();
         DoActionsOnApplyInteraction();
     }
 

@@ -43,6 +43,7 @@ public sealed class Attention
     private const float SecondsOfBreath = 12;
 
     private bool isPressed;
+    private double attacked = double.NegativeInfinity, ordered = double.NegativeInfinity;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, used = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
         sawThePlace = double.NegativeInfinity, filmWasDue = double.NegativeInfinity, wasDue = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
@@ -87,6 +88,9 @@ public sealed class Attention
 
     /// <summary>Whether a fight has only just ended: the hero still sees to his wounds, and to the fallen.</summary>
     public bool HasJustFought => GameTime.Now - pressed < SecondsToLook;
+
+    /// <summary>Somebody has come at the hero since the player last sent him anywhere: he has a fight on his hands, and no talk.</summary>
+    public bool IsHeldUp => isPressed && attacked > ordered;
 
     public bool IsBusy => GameTime.RealNow - struck < SecondsAfterABlow || GameTime.RealNow - busy < SecondsOfPause;
 
@@ -158,7 +162,8 @@ public sealed class Attention
         bool wasPressed = isPressed;
         isPressed = PlayerMainCharacterController.Instance is { IsPressed: true };
         if (isPressed) pressed = GameTime.Now;
-        if (isPressed && !wasPressed && !isTalking) answeredUntil = double.NegativeInfinity; // whoever is attacked hears the answer after the fight
+        if (Controls.WasPressed(GameKeys.Interact) || Controls.PointerWasPressed) ordered = GameTime.RealNow;
+        if (isPressed && !wasPressed && !isTalking) (attacked, answeredUntil) = (GameTime.RealNow, double.NegativeInfinity); // he hears the answer after the fight
         if (LocationLoader.Instance is { IsShown: true } || CutScene.IsPlaying) arrived = GameTime.RealNow;
         if (CutScene.IsPlaying || CutScene.IsAhead)
         {
