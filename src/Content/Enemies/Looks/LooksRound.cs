@@ -73,7 +73,7 @@ internal sealed class LooksRound : Component
     protected override void Frame()
     {
         attention = Math.Clamp(attention + (IsLooking && IsAtHisPost ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
-        legs.Alertness = IsLooking && hasHeard && GameTime.Now > makesItOut ? Keenness : 1;
+        if (!IsSeated) legs.searchMultiplayer = IsLooking && hasHeard && GameTime.Now > makesItOut ? Keenness : 1;
         if (IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
         var post = legs.characterController.StartPosition;
         untilHeLooksBehind = Works + Longer * MathF.Abs(MathF.Sin(post.X + 2 * post.Z)); // not all at once

@@ -18,9 +18,6 @@ public partial class EnemyMovementController : BaseMovementController
     /// <summary>Times the range.</summary>
     public float searchMultiplayer = 1;
 
-    /// <summary>Times the range, while it looks round for what it has heard.</summary>
-    public float Alertness { get; set; } = 1;
-
     /// <summary>Until then it notices nobody, however near. Whoever hurts it is hunted all the same.</summary>
     public double NoticesNobodyUntil;
 
@@ -143,7 +140,7 @@ public partial class EnemyMovementController : BaseMovementController
     {
         if (NoticesNobody) return 0;
         float light = searchMultiplayer < 1 ? 1 : hero.SeenFrom; // whoever dozes doesn't look into the fire
-        return PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * Alertness * light;
+        return PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer * light;
     }
 
     /// <summary>It suspects nothing, and the hero is within a few steps of where it would notice him.</summary>
