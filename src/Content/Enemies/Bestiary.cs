@@ -29,8 +29,13 @@ public static class Bestiary
         _ => Tier.T5,
     });
 
-    /// <summary>On Little Lull the third tier serves heroes for twenty levels. For the last ten of them, every second is of the fourth.</summary>
-    public static bool HasOutgrownThem(Tier hero, Islands island) => hero == Tier.T3 && island == Islands.First;
+    /// <summary>
+    /// One tier serves heroes for twenty levels: the third on Little Lull, the fourth on Great Lull. For the last ten of them, every second is of the next.
+    /// </summary>
+    public static bool HasOutgrownThem(Tier hero, Islands island) => hero == (island == Islands.First ? Tier.T3 : Tier.T4);
+
+    /// <summary>The tier of most who work in a place. Its loot may be ahead of them.</summary>
+    public static Tier StaffFor(Tier hero, Islands island) => HasOutgrownThem(hero, island) ? hero : TierFor(hero, island);
 
     /// <summary>The same for whoever comes to his house, where most are no stronger than he is.</summary>
     public static Tier TierAtHome(Tier hero) => (Tier)Math.Clamp((int)hero, (int)Tier.T1, (int)Tier.T5);

@@ -3,8 +3,8 @@ namespace Tavrel.Content.Sites;
 /// <summary>
 /// Writes down what a place is filled with when it begins anew. A place has one plan, which is laid out once for each grade:
 /// the first for a new hero, the second from level 6, the third from level 13, the fourth from 33 and the fifth from 43.
-/// On Great Lull the fourth comes first, and the fifth from level 33. On Little Lull the third lasts for twenty levels: in the last ten of them, every
-/// second of its people is of the fourth tier.
+/// On Great Lull the fourth comes first, and the fifth from level 33. One tier of people lasts for twenty levels, the third on Little Lull and the fourth on
+/// Great Lull: in the last ten of them, every second is of the next.
 /// </summary>
 internal sealed class SpawnPlan
 {
@@ -28,10 +28,17 @@ internal sealed class SpawnPlan
     /// <summary>Of a place's own plan, for whom it is.</summary>
     private readonly Tier? hero;
 
+    /// <summary>The tier of most who work there.</summary>
+    private readonly Tier usual;
+
+    /// <summary>So many have been mixed of two tiers. On Great Lull most stand alone, and every second of those is of the next.</summary>
+    private int groups;
+
     private SpawnPlan(string name, int grade, Tier? hero)
     {
         root = new(name);
         Grade = grade;
+        usual = (grade, hero) == (5, Tier.T4) ? Tier.T4 : (Tier)grade;
         this.hero = hero;
         settings = root.Add<LocationSpawnSettings>();
     }
@@ -112,13 +119,13 @@ internal sealed class SpawnPlan
     public void Staff(
         Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, bool senior = false, Trade? trade = null, bool turned = false)
     {
-        var own = junior ? Bestiary.JuniorOf((Tier)Grade) : (Tier)Grade;
+        var own = junior ? Bestiary.JuniorOf(usual) : usual;
         var tier = (Tier)Math.Min((int)(senior ? Bestiary.SeniorTo(own) : own), (int)Strongest);
         string key = KeyIn(tier), next = KeyIn(Bestiary.SeniorTo(tier));
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         if (tier > Tier.T3) least = most;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
-        bool mayBeAhead = (int)tier == Grade && tier < Strongest && Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright;
+        bool mayBeAhead = tier == usual && tier < Strongest && Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright;
         int ahead = mayBeAhead ? Ahead(least + more, fromLevel) : 0, others = more - ahead - (isGroup ? 1 : 0);
         PutEnemies(key, least + others, most + others, at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
@@ -133,6 +140,7 @@ internal sealed class SpawnPlan
     {
         (1, Tier.T0) when fromLevel == LateInTheFirst => 1,
         (3, Tier.T3) => (count + 1) / 2,
+        (5, Tier.T4) => (count + groups++ % 2) / 2,
         _ => 0,
     };
 

@@ -14,11 +14,13 @@ public sealed class TierTests
         Assert.Equal($"{strongest}", staff.Select(key => key[^2..]).Max());
     }
 
-    [Theory, InlineData(22, 1, 30), InlineData(23, 40, 70)]
-    public void Late_on_Little_Lull_about_half_of_the_people_are_of_the_fourth_tier(int level, int least, int most)
+    [Theory]
+    [InlineData(SceneName.Abandoned_observer_station, 22, Tier.T4, 1, 30), InlineData(SceneName.Abandoned_observer_station, 23, Tier.T4, 40, 70)]
+    [InlineData(SceneName.AbandonedMinersVillage, 33, Tier.T5, 30, 70), InlineData(SceneName.AbandonedMinersVillage, 43, Tier.T5, 90, 100)]
+    public void Late_on_each_island_about_half_of_the_people_are_of_the_next_tier(SceneName place, int level, Tier next, int least, int most)
     {
-        using var game = new Playthrough($"{SceneName.Abandoned_observer_station}", prepare: () => PlayerPrefsExtend.SetFloat("LVL", level));
+        using var game = new Playthrough(GameManager.Scenes[place], prepare: () => PlayerPrefsExtend.SetFloat("LVL", level));
         var staff = World.FindAll<EnemyCharacterController>().Select(enemy => enemy.Object.Need<LocationSavingObject>().namePrefab).ToList();
-        Assert.InRange(100 * staff.Count(static key => key.EndsWith($"{Tier.T4}")) / staff.Count, least, most);
+        Assert.InRange(100 * staff.Count(key => key.EndsWith($"{next}")) / staff.Count, least, most);
     }
 }

@@ -61,6 +61,21 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_click_on_a_tasks_sign_over_a_hatch_leads_down()
+    {
+        using var game = new Playthrough("Flooded_Village", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        HearOut(game);
+        Quests.TestQuests.StartAt(StillOnStrike.QuestId, "Return to NPC");
+        game.PutHero(new(1, 0, 21.6f));
+        HearOut(game);
+        game.Wait(2);
+        var sign = World.FindAll<IGoalSign>().Find(sign => Vector3.Distance(sign.Goal, World.Find<LocationTransition>()!.Position) < 1)!;
+        Controls.MovePointer(Camera.Main!.ToScreen(Vector3.Lerp(sign.Sign, sign.Goal, 0.5f)));
+        game.Press(Key.MouseLeft);
+        game.Arrive("Old_Ross_Cave");
+    }
+
+    [Fact]
     public void A_click_on_water_leads_to_the_nearest_shore_and_is_no_shot()
     {
         using var game = new Playthrough("Flooded_Village");

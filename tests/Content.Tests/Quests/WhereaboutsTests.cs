@@ -173,6 +173,7 @@ public sealed class WhereaboutsTests : IDisposable
         var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find("Optional_ATVRepair")!.Definition)!;
         game.Wait(0.5f);
         Assert.Equal("Crooked Ridge, The Steps, Wet Valley", TrackQuestPanel.PlaceOf(quest));
+        Assert.Contains("2 more", TrackQuestPanel.OthersOf(quest));
         game.Travel("The Steps", "LevelRocksEasy");
         Assert.StartsWith("Fetch the wheels", TrackQuestHUDController.GetDescription(quest));
         Assert.Equal("The Steps", TrackQuestPanel.PlaceOf(quest));

@@ -59,7 +59,11 @@ public sealed partial class PlayerMainCharacterController
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return false;
         if (IsOnAnEnemy(pointing)) return false;
         if (DoesWhatASignSays()) return true;
-        if (pointing.Marked() is { } marked) return GoesToMarked(marked, camera);
+        if (pointing.Marked() is { } marked)
+        {
+            GoesAllTheWay(marked);
+            return true;
+        }
 
         // While he stands, the view moves by itself. On the run it moves with him, and the player follows things with his hand.
         var seen = State == CharacterState.Idle ? seenViews.Ray(Controls.Pointer, SecondsToAim) : null;
@@ -89,14 +93,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What lay under the pointer when the player may have taken aim.</summary>
     private InteractionObject? SeenEarlier() => !IsForABlow && seenViews.Ray(Controls.Pointer, MostSecondsToAim) is { } earlier
         ? PointedThing(new(earlier)) ?? PointedTree(new(earlier)) : null;
-
-    /// <summary>He uses what a sign hangs over, or goes there.</summary>
-    private bool GoesToMarked(Vector3 place, Camera camera)
-    {
-        if (ThingAt(place) is { } thing) return Uses(thing);
-        var ray = (camera.Position, Vector3.Normalize(place - camera.Position));
-        return WalksToPointer(new(ray), ray);
-    }
 
     private bool Uses(InteractionObject best)
     {

@@ -23,6 +23,9 @@ public sealed partial class BoxTrigger
     /// <summary>The last word of the term of its name: "Pockets", "Carcass".</summary>
     private string Kind => Object.Get<InteractionObject>()?.ObjectName.Split('/')[^1] ?? "";
 
+    /// <summary>Its task has words of its own. Whoever has left it may just have died, and that is no moment for a joke.</summary>
+    private bool IsOfATask => !string.IsNullOrEmpty(Object.Get<InteractionObject>()?.QuestName);
+
     public bool OnTriggerUsed(Player? player)
     {
         if (boxUI is not { } view || needSaveOnClose) return false;
@@ -31,7 +34,7 @@ public sealed partial class BoxTrigger
         upgradeBox = false;
         LayOut();
         view.window.Show();
-        if (!view.isBuilding && Scenes.Active.Name != nameof(SceneName.Home)) Status.Instance?.AddRemark(HeroRemarks.OfBox(IsEmpty, Kind));
+        if (!view.isBuilding && !IsOfATask && Scenes.Active.Name != nameof(SceneName.Home)) Status.Instance?.AddRemark(HeroRemarks.OfBox(IsEmpty, Kind));
         return false;
     }
 

@@ -28,12 +28,20 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     /// <summary>What was to be done when it was last given its quest.</summary>
     public string Steps { get; private set; } = "";
 
-    /// <summary>What else can be done for it here, in any order. What leads elsewhere is only named when nothing can.</summary>
+    /// <summary>
+    /// What else can be done for it here, in any order. What leads elsewhere is only named when nothing can. Of several, the card says how many: the journal
+    /// has them.
+    /// </summary>
     public static string OthersOf(Quest quest)
     {
         var elsewhere = QuestUtilities.OpenSteps(quest).Except(QuestUtilities.NextSteps(quest)).ToList();
-        return string.Join('\n', TrackQuestHUDController.GetTasks(quest).SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step))
-            .Select(task => Translations.Fill(Translations.Format("Quest/Also"), ("task", task.Text))));
+        var others = TrackQuestHUDController.GetTasks(quest).SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step)).ToList();
+        return others switch
+        {
+            [] => "",
+            [var other] => Translations.Fill(Translations.Format("Quest/Also"), ("task", other.Text.Split('\n')[0])),
+            _ => Translations.Fill(Translations.Format("Quest/AlsoSeveral"), ("count", $"{others.Count}")),
+        };
     }
 
     /// <summary>Where that is to be done.</summary>

@@ -181,8 +181,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     {
         var (hero, island) = (GameManager.Instance!, Atlas.IslandOf(Scenes.Active));
         if (Count >= Group && hero.LVL is >= SeniorFrom and < AllFrom) return Bestiary.TierOn(island, number == 0 ? Tier.T2 : Tier.T1);
-        var tier = Bestiary.TierFor(hero.Tier, island);
-        return Count >= Group && number % 2 == 0 && Bestiary.HasOutgrownThem(hero.Tier, island) ? Bestiary.SeniorTo(tier) : tier;
+        if (Count < Group || !Bestiary.HasOutgrownThem(hero.Tier, island)) return Bestiary.TierFor(hero.Tier, island);
+        var tier = Bestiary.StaffFor(hero.Tier, island);
+        return number % 2 == 0 ? Bestiary.SeniorTo(tier) : tier;
     }
 
     /// <summary>Takes the foes away. They are put back when the respite ends.</summary>

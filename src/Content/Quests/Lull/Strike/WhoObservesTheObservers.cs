@@ -31,7 +31,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
         Notes("Notes1", At(-8.6f, -9.6f));
         Notes("Notes2", At(-20.6f, -4.6f));
         Notes("Notes3", At(-25.4f, -11.4f));
-        Defend("Spawn Enemy", At(-14, -9), (Trade.Miner, 3), Breed.Runner, Breed.Bruiser).Shows(Missing);
+        Defend("Spawn Enemy", At(-9.4f, -8.4f), (Trade.Miner, 3), Breed.Runner, Breed.Bruiser).Shows(Missing);
         Use("Find Body", Prop("Coat", QuestProps.OpenNotebook, At(body.X + 1.4f, body.Y - 1.4f), "Verb/Read", seconds: 1.5f));
         Use(Burning, Resident(Pyre)).Until("BoneireLit:" + Id).Leaves(Scenery(QuestProps.TeaForTwo, At(pyre.X + 2.6f, pyre.Y - 0.4f)));
         Script<BurntBodyController>((script, set) =>
