@@ -112,7 +112,7 @@ public static class FixedContainers
     {
         var chest = Stand(site, Containers.Own(ContainerShapes.StartBox), x, z, StartBoxName, turn, lift);
         chest.Need<BoxTrigger>().Title = "BoxTitle/StartBox";
-        return chest.Holding((Clothes_Postbag, 1), (Clothes_FlatCap, 1), (Food_WaterBottle, 2), (Food_StrikeBiscuits, 5), (Heal_Bandages, 3));
+        return chest.Holding((Clothes_Postbag, 1), (Clothes_FlatCap, 1), (Food_WaterBottle, 1), (Food_StrikeBiscuits, 3), (Heal_Bandages, 2));
     }
 
     /// <summary>Makes a container a part of whatever it stands on.</summary>

@@ -22,21 +22,37 @@ internal static class Searchables
     /// <summary>In metres. Of several that would hold the same and stand as near as this, one does: nobody wants to open each for a nail.</summary>
     private const float Together = 24;
 
+    /// <summary>In metres from where the map has the name of a landmark.</summary>
+    private const float AtALandmark = 6;
+
     /// <param name="Table">Of the loot that lies in it.</param>
     public sealed record Kind(string Name, string Table);
 
     public static Kind? Of(Model model) => byModel.GetValueOrDefault(model);
 
-    /// <summary>Leaves out what has been given another use. A thing is remembered by its kind and its position.</summary>
-    public static void Fill(IEnumerable<(SceneObject Thing, Kind Kind)> things)
+    /// <summary>
+    /// Leaves out what has been given another use. One thing, the nearest to a landmark, is worth the detour. Each is remembered by its kind and its position.
+    /// </summary>
+    public static void Fill(IEnumerable<(SceneObject Thing, Kind Kind)> things, List<Vector2> landmarks)
     {
         List<(string Table, Vector3 Position)> filled = [];
-        foreach (var (thing, kind) in things.Where(static one => one.Thing.GetInChildren<InteractionObject>() == null))
+        var free = things.Where(static one => one.Thing.GetInChildren<InteractionObject>() == null).ToArray();
+        var sight = free.Where(one => ToALandmark(one.Thing) < AtALandmark).OrderBy(one => ToALandmark(one.Thing)).FirstOrDefault();
+        if (sight.Thing != null)
         {
-            if (filled.Exists(other => other.Table == kind.Table && Vector3.Distance(other.Position, thing.Position) < Together)) continue;
+            filled.Add((sight.Kind.Table, sight.Thing.Position));
+            Open(sight.Thing, sight.Kind with { Table = "Sight" });
+        }
+
+        foreach (var (thing, kind) in free)
+        {
+            if (thing == sight.Thing || filled.Exists(other => other.Table == kind.Table && Vector3.Distance(other.Position, thing.Position) < Together)) continue;
             filled.Add((kind.Table, thing.Position));
             Open(thing, kind);
         }
+
+        float ToALandmark(SceneObject thing) =>
+            landmarks.Select(at => Vector2.Distance(at, new(thing.Position.X, thing.Position.Z))).DefaultIfEmpty(float.MaxValue).Min();
     }
 
     /// <summary>For a thing that holds something of its own, wherever others like it stand.</summary>

@@ -30,6 +30,9 @@ public sealed partial class Site
     /// <param name="table">Of the loot that lies in it.</param>
     public void Searched(SceneObject thing, string name, string table) => searchables.Insert(0, (thing, new(name, table)));
 
+    /// <summary>Of the parts that the map of the place names.</summary>
+    internal List<Vector2> Landmarks { get; } = [];
+
     /// <summary>What marks the edge of the walkable ground wherever nothing else does.</summary>
     internal void Hedge(Flora flora) => hedge ??= flora;
 
@@ -47,7 +50,7 @@ public sealed partial class Site
             Open = Verge.Show(this, hedge);
             this.Floor(Land.Size, Open.Distance);
         }
-        if (hasLoot) Searchables.Fill(searchables.Where(one => Open.Contains(one.Thing.Position.X, one.Thing.Position.Z, -0.5f)));
+        if (hasLoot) Searchables.Fill(searchables.Where(one => Open.Contains(one.Thing.Position.X, one.Thing.Position.Z, -0.5f)), Landmarks);
     }
 
     /// <summary>Points all over the land in sight, about so far apart.</summary>

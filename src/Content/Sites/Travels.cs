@@ -38,7 +38,11 @@ internal static class Travels
     /// <summary>Names of its parts for the map of the place. Each is a term under "Landmark/".</summary>
     public static void Names(this Site site, params (string Name, float X, float Z)[] parts)
     {
-        foreach (var (name, x, z) in parts) new SceneObject("Name", site.Ground) { LocalPosition = new(x, 0, z) }.MarkAsLandmark("Landmark/" + name);
+        foreach (var (name, x, z) in parts)
+        {
+            new SceneObject("Name", site.Ground) { LocalPosition = new(x, 0, z) }.MarkAsLandmark("Landmark/" + name);
+            site.Landmarks.Add(new(x, z));
+        }
     }
 
     /// <summary>A named point with free ground around it, for quests.</summary>

@@ -14,7 +14,7 @@ internal sealed class Lesson
 internal abstract class GuidedStory(string id) : QuestStory(id)
 {
     private const float LowHealth = 55;
-    private const int ClothForOne = 2;
+    private const int ClothForOne = 3;
 
     /// <summary>Metres from Rick's table, in the middle of the house, to the end of the yard.</summary>
     private const float Yard = 18;

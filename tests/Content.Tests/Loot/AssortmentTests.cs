@@ -226,10 +226,18 @@ public sealed class AssortmentTests
     public void Scenery_holds_what_the_other_boxes_of_the_place_are_worth()
     {
         using var game = new Playthrough("Second_Isle_Behind_the_bridge");
-        LootGeneratorSettings[] tables = [.. new[] { "Larder", "Belongings", "Lockers", "Papers", "Oddments" }.Select(table => LootTables.Of(table, 4))];
+        LootGeneratorSettings[] tables = [.. new[] { "Sight", "Larder", "Belongings", "Lockers", "Papers", "Oddments" }.Select(table => LootTables.Of(table, 4))];
         var scenery = World.FindAll<ContainerObject>().Where(static container => container.IsScenery).ToArray();
         Assert.NotEmpty(scenery);
         Assert.All(scenery, container => Assert.Contains(container.Object.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings, tables));
+    }
+
+    [Fact]
+    public void What_a_place_is_known_for_holds_something_worth_the_detour()
+    {
+        using var game = new Playthrough("LevelJungleMedium");
+        var bus = World.FindAll<BoxTrigger>().Single(static box => box.Title == "BoxTitle/TourBus");
+        Assert.Contains(bus.items.OfType<InventoryItemBase>(), static item => item is EquippableInventoryItem || item.Coins >= 4);
     }
 
     [Fact]

@@ -123,7 +123,7 @@ internal sealed partial class ThePlane : Place
         site.Put(Aircraft.Panels[1], -12, -6.6f, 20);
         site.Mark(Stock.Scorch, 20.4f, 7, 40, 2.4f);
         site.Container(Containers.WeaponCase, 11.4f, 2.6f, Case).Sparkling()
-            .Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 2))
+            .Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 1))
             .Need<TargetTrigger>().checkPPKey = CaseKey;
         site.Put(Aircraft.Nose, 24, 9.4f, 60);
         site.Put(Aircraft.Engine, 27, -7.4f, 130);

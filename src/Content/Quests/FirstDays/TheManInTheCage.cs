@@ -28,7 +28,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         HearRick(HomeOfTheFirstDays.Summons);
         Go("EnterOnRainForests", SceneName.LevelJungleMedium);
         WithBandages(Kill("KillCrocodile", At(2, -24), Breed.Concierge));
-        var satchel = Box("Satchel", Containers.Satchel, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]);
+        var satchel = Box("Satchel", Containers.Satchel, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted])
+            .Holding((Heal_Bandages, 2)); // whoever didn't step aside from the crocodile needs them before the cage
         satchel.IsHidden = true;
         satchel.Comes = BringUp;
         Search("FindTheKey", satchel);

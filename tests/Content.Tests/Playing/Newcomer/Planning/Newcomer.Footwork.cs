@@ -147,10 +147,16 @@ internal sealed partial class Newcomer
     private static InventoryItemBase? SpareDressing => InventoryManager.GetCurrentSkillbarItem() == null
         ? Bag.Held.Where(item => Helps(item, "Health")).MaxBy(item => Points(item, "Health")) : null;
 
-    private bool IsShortHanded => PlansAhead && (SpareWeapon != null || SpareDressing != null);
+    /// <summary>Whoever doesn't plan ahead still sees which key draws the next weapon.</summary>
+    private bool IsShortHanded => PlansAhead ? SpareWeapon != null || SpareDressing != null : Hero.WeaponTurns.Spare != null;
 
     private void Refit()
     {
+        if (!PlansAhead)
+        {
+            game.Press(GameKeys.Draw);
+            return;
+        }
         if (SpareWeapon is { } weapon) Handle("right", weapon);
         if (SpareDressing is { } dressing) Handle("drag", dressing, " to UI_Item_Pocket");
         CloseBag();
