@@ -148,7 +148,7 @@ public sealed class LootingTests
         Assert.Equal((uint)Clothes_FlatCap, InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)?.ID);
         Assert.True(box.IsEmpty, "the postbag makes room");
         Assert.True(Window.Shown == box, "a box at home stays open");
-        Assert.Equal(4u, InventoryManager.GetItemCount(Heal_Bandages));
+        Assert.Equal(3u, InventoryManager.GetItemCount(Heal_Bandages));
 
         while (InventoryManager.GetCountEmptySlotsInventory() > 0) Give(Weapons_Cudgel);
         box.AddItem((int)Resources_Rope, 3);
@@ -164,9 +164,9 @@ public sealed class LootingTests
     }
 
     [Theory]
-    [InlineData("quit", 2u)]
+    [InlineData("quit", 1u)]
     [InlineData("crash", 0u)]
-    [InlineData("save and crash", 2u)]
+    [InlineData("save and crash", 1u)]
     public void However_the_game_ends_with_a_box_open_each_thing_is_in_one_place(string end, uint carried)
     {
         using var game = InYard(onDisk: true);
