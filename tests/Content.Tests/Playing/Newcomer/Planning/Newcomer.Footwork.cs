@@ -147,8 +147,9 @@ internal sealed partial class Newcomer
     private static InventoryItemBase? SpareDressing => InventoryManager.GetCurrentSkillbarItem() == null
         ? Bag.Held.Where(item => Helps(item, "Health")).MaxBy(item => Points(item, "Health")) : null;
 
-    /// <summary>Whoever doesn't plan ahead still sees which key draws the next weapon.</summary>
-    private bool IsShortHanded => PlansAhead ? SpareWeapon != null || SpareDressing != null : Hero.WeaponTurns.Spare != null;
+    /// <summary>Whoever doesn't plan ahead does what the screen says: it names the key when his weapon has broken, and when he is handed one for this fight.</summary>
+    private bool IsShortHanded => PlansAhead ? SpareWeapon != null || SpareDressing != null
+        : !isCareful && (Hero.WeaponTurns.Spare != null || Hero.WeaponTurns.IsOffered);
 
     private void Refit()
     {
