@@ -147,13 +147,13 @@ internal sealed partial class Newcomer
     private static InventoryItemBase? SpareDressing => InventoryManager.GetCurrentSkillbarItem() == null
         ? Bag.Held.Where(item => Helps(item, "Health")).MaxBy(item => Points(item, "Health")) : null;
 
-    /// <summary>Whoever doesn't plan ahead does what the screen says: it names the key when his weapon has broken, and when he is handed one for this fight.</summary>
+    /// <summary>A rash one does what the screen says: it names the key when his weapon has broken, and when he is handed one for this fight.</summary>
     private bool IsShortHanded => PlansAhead ? SpareWeapon != null || SpareDressing != null
         : !isCareful && (Hero.WeaponTurns.Spare != null || Hero.WeaponTurns.IsOffered);
 
     private void Refit()
     {
-        if (!PlansAhead)
+        if (!isCareful)
         {
             game.Press(GameKeys.Draw);
             return;

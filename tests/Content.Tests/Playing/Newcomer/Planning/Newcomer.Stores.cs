@@ -6,6 +6,7 @@ internal sealed partial class Newcomer
     /// <summary>Points of each need, and blows of his weapons, that he sets out with.</summary>
     private const float PackedPoints = 100, PackedBlows = 220;
 
+    /// <summary>Five to eight bandages.</summary>
     private static float PackedDressings => 100 + 2 * State.LVL;
 
     private static readonly Dictionary<string, string> toolUses = Table.ReadAll("tools.tsv").ToDictionary(row => row["item"], row => row["works"]);
