@@ -11,7 +11,8 @@ internal sealed class RainCollected() : GuidedStory("Main_02_CraftWaterCollector
 
         ForMaking(Collect("Bamboo", (Resources_Bamboo, 8)).FoundIn((Resources_Bamboo, SceneName.LevelJungleEasy)), Furniture_WaterCollector);
         In(SceneName.Home);
-        ForMaking(Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2))), Furniture_WaterCollector);
+        ForMaking(Fetch("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2))
+            .Holding(Heal_Bandages)), Furniture_WaterCollector);
         InPlaceOf("Start/1", "HasOne/1", static () => Owns(Furniture_WaterCollector));
         Furnish(Furniture_WaterCollector).ThenSends("ChangeWeather");
 
