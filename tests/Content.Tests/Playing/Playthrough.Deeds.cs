@@ -13,7 +13,7 @@ internal sealed partial class Playthrough
         Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
         Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
         bool hasCome = false;
-        Hold(GameKeys.Interact, () => (hasCome = until()) || PlayerMainCharacterController.Instance!.IsSearching); // held on, it would take all that he finds
+        Hold(GameKeys.Interact, () => (hasCome = until()) || thing is ContainerObject && PlayerMainCharacterController.Instance!.IsSearching); // held on, it would take all that he finds
         if (!hasCome) Until(until);
     }
 
