@@ -33,6 +33,24 @@ public class DoorTests : WithATask
     }
 
     [Fact]
+    public void Whoever_points_from_the_garden_at_furniture_means_the_floor_beside_it()
+    {
+        using var game = new Playthrough("Home");
+        game.PutHero(new(-8, 0, 1.4f));
+        game.Wait(2);
+        Vector3 sent = default;
+        Hero.OnSent += place => sent = place;
+        foreach (var place in (Vector3[])[new(-8, 1.1f, 4), new(-10, 1.1f, 6), new(-6, 1.1f, 8)])
+        {
+            var piece = World.FindAll<Prop>().FindAll(static prop => prop.Model is { Mesh.High.Y: > 0.3f }).MinBy(prop => Vector3.Distance(prop.Position, place))!;
+            Controls.MovePointer(Camera.Main!.ToScreen(piece.Position + 0.8f * piece.Model!.Mesh.High.Y * Vector3.UnitY));
+            game.Step();
+            Hero.WalkToPointer();
+            Assert.InRange(sent.Y, 1, 1.2f);
+        }
+    }
+
+    [Fact]
     public void A_click_on_an_enemy_leads_out_of_the_house_to_him()
     {
         using var game = new Playthrough("Home");

@@ -132,16 +132,19 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever points from the garden at a bed in the house means the floor beside it, and not the ground behind the house.</summary>
     private Vector3? FloorUnderWhatIsSeen((Vector3 From, Vector3 Way)? aimed)
     {
-        const float Beside = 2.5f, Grain = 0.25f, Step = 0.5f;
+        const float Beside = 2.5f, Near = 0.3f, Step = 0.5f;
         const int Ways = 8;
         if (FirstGround(aimed) is not { } ground || (aimed ?? Camera.Main?.Ray(Controls.Pointer)) is not { } ray || new Pointing(ray).SeenPlace() is not { } seen) return null;
-        for (float height = seen.Y; height > ground.Y + Step; height -= Grain)
-            for (float away = 0; away < Beside; away += Grain)
+        for (float height = seen.Y; height > ground.Y + Step; height -= Step)
+        {
+            if (!NavQuery.Nearest(seen with { Y = height }, Beside, out _, navAgent.Areas)) continue; // most of a tree
+            for (float away = 0; away < Beside; away += Step)
                 for (int way = 0; way < Ways; way++)
                 {
                     var place = (seen with { Y = height }) + away * Vector3.Transform(Vector3.UnitZ, Euler.Of(360 * way / Ways));
-                    if (NavQuery.Nearest(place, Grain, out var floor, navAgent.Areas) && MathF.Abs(floor.Y - height) < Grain) return floor;
+                    if (NavQuery.Nearest(place, Near, out var floor, navAgent.Areas)) return floor;
                 }
+        }
         return null;
     }
 
