@@ -68,6 +68,7 @@ public sealed class BookTests : InTheWorkshop
     public void In_a_full_bag_something_cheap_goes_into_a_box_for_what_a_task_wants_made_and_otherwise_for_the_next_try(bool isForATask)
     {
         Book.IsAskedFor = item => isForATask && item == Weapons_BoneAx;
+        Playthrough.Wear(Clothes_HospitalSlippers);
         Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));
         var slippers = InventoryManager.FindItemInventory(Clothes_HospitalSlippers)!;
         slippers.durability = slippers.MaxDurability * 4 / 5;
@@ -85,7 +86,7 @@ public sealed class BookTests : InTheWorkshop
         }
         game.Until(() => Count(Weapons_BoneAx) == 1, 8);
         var putAway = Assert.Single(HomeStock.InBoxes);
-        Assert.Equal((uint)Clothes_HospitalSlippers, putAway.ID); // worn-out gear comes first
+        Assert.Equal((uint)Clothes_HospitalSlippers, putAway.ID); // spare gear comes first
         Assert.Contains(Said, text => text.Contains(putAway.nameLocalize) && text.Contains("make room"));
     }
 

@@ -41,7 +41,7 @@ public sealed partial class PlayerMainCharacterController
     private bool IsOverlooked(InteractionObject? thing)
     {
         if (thing == null || IsMovingToInteract || IsTappedInVain(thing)) return false;
-        if (QuestAlertUI.Instance is { Attention.IsInAFight: true } || FightWatch.IsHunted && !thing.IsNear) return thing is { IsAskedFor: false } and not DoorObject;
+        if (QuestAlertUI.Instance is { Attention.IsInAFight: true } || FightWatch.IsHunted && (!thing.IsNear || thing.IsGathered)) return thing is { IsAskedFor: false } and not DoorObject;
         return !TakesATap(thing) && (IsNotForATap(thing) || !IsAtRest);
     }
 
