@@ -169,7 +169,7 @@ public sealed class CameraOperator : Component
 
             // Thoughts and calls from afar are many: the view stays as it is, unless they lie over what they are about, or are solemn.
             bool isSeen = PlayerMainCharacterController.HasHunters
-                || TalkStance.Partner == null && Subject == null && QuestAlertUI.Instance is not { IsSolemn: true };
+                || !IsBesideASpeaker(hero) && Subject == null && QuestAlertUI.Instance is not { IsSolemn: true };
             if (isSeen) return overruled != Occasion.None ? overruled : now;
             arrived = double.NegativeInfinity;
             return Occasion.Talk;
@@ -179,6 +179,13 @@ public sealed class CameraOperator : Component
         bool isFight = now == Occasion.Fight ? FightWatch.SecondsOfCalm < AfterAFight : FightWatch.IsOn && PlayerMainCharacterController.HasHunters;
         if (isFight) return Occasion.Fight;
         return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
+    }
+
+    /// <summary>From near by, whoever calls from the other end of the yard would be half out of the picture.</summary>
+    private static bool IsBesideASpeaker(PlayerMainCharacterController hero)
+    {
+        const float Beside = 4.5f;
+        return TalkStance.Partner is Component partner && Vector3.Distance(partner.Position, hero.Position) < Beside;
     }
 
     /// <summary>Whether the view doesn't go back yet: the player hits what he clicks on, and whoever has just spoken may go on.</summary>
