@@ -77,6 +77,8 @@ internal sealed class Role
 
     private string Body(string column) => body?[column] is null or "-" ? "" : body[column];
 
+    private T Own<T>(string column) where T : struct, Enum => face[column] == "-" ? default : face.Word<T>(column);
+
     private Outfit Dress()
     {
         string[] extras = Words(face["extras"]);
@@ -101,7 +103,7 @@ internal sealed class Role
             Face = new(face.Word<Haircut>("cut"), face["beard"] == "-" ? Whiskers.None : face.Word<Whiskers>("beard"), face.Word<Mood>("mood"))
             {
                 Head = face.Word<HeadShape>("head"), Nose = face.Word<Nose>("nose"), HasBigEars = extras.Contains("ears"),
-                IsWry = extras.Contains("wry"),
+                IsWry = extras.Contains("wry"), Eyes = Own<EyeShape>("eyes"), Mouth = Own<MouthShape>("mouth"),
                 IsFine = isWoman, IsOld = extras.Contains("old"), HasLipstick = extras.Contains("lipstick"),
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "eyeband" or "jawband" or "leaves" or "pillbox" or "nurse"),
             },

@@ -28,28 +28,23 @@ internal static class Trinkets
     {
         const float Low = 1.64f, High = 1.745f;
         kit.Shine(Titanium * 0.8f, 0.15f).Loft(10, new(Low, 0.31f, 0.325f, 0.3f, 0, 0.085f), new(High, 0.32f, 0.29f, 0.3f, 0, 0.08f));
-        kit.Paint(Titanium * 0.32f, 0).Both(() =>
-        {
-            Oval(0.066f, 1.688f, 0.024f, 0.027f);
-            kit.Face(At(0.03f, 1.722f), At(0.104f, 1.727f), At(0.1f, 1.737f), At(0.03f, 1.733f));
-        });
-        kit.Shine(Paper, 0.35f).Both(() => Oval(0.073f, 1.699f, 0.007f, 0.007f, 0.005f));
-        kit.Face(At(-0.052f, Low + 0.006f), At(-0.032f, Low + 0.006f), At(0.004f, High - 0.006f), At(-0.016f, High - 0.006f))
+        kit.Paint(Titanium * 0.56f, 0).Both(() => Oval(0.064f, 1.682f, 0.02f, 0.022f));
+        kit.Shine(Paper, 0.35f).Face(At(-0.052f, Low + 0.006f), At(-0.032f, Low + 0.006f), At(0.004f, High - 0.006f), At(-0.016f, High - 0.006f))
             .Face(At(-0.022f, Low + 0.006f), At(-0.015f, Low + 0.006f), At(0.021f, High - 0.006f), At(0.014f, High - 0.006f));
 
-        void Oval(float x, float y, float wide, float high, float lift = 0.003f)
+        void Oval(float x, float y, float wide, float high)
         {
             const int Corners = 8;
-            for (int i = 0; i < Corners; i++) kit.Face(At(x, y, lift), Rim(i), Rim(i + 1));
+            for (int i = 0; i < Corners; i++) kit.Face(At(x, y), Rim(i), Rim(i + 1));
 
-            Vector3 Rim(int i) => MathF.SinCos(i * MathF.Tau / Corners) is var (up, aside) ? At(x + aside * wide, y + up * high, lift) : default;
+            Vector3 Rim(int i) => MathF.SinCos(i * MathF.Tau / Corners) is var (up, aside) ? At(x + aside * wide, y + up * high) : default;
         }
 
-        static Vector3 At(float x, float y, float lift = 0.003f)
+        static Vector3 At(float x, float y)
         {
-            const float Power = 2 / (1 - 0.3f);
+            const float Power = 2 / (1 - 0.3f), Lift = 0.003f;
             float t = (y - Low) / (High - Low), half = float.Lerp(0.155f, 0.16f, t);
-            return new(x, y, float.Lerp(0.085f, 0.08f, t) + float.Lerp(0.1625f, 0.145f, t) * MathF.Pow(1 - MathF.Pow(MathF.Abs(x) / half, Power), 1 / Power) + lift);
+            return new(x, y, float.Lerp(0.085f, 0.08f, t) + float.Lerp(0.1625f, 0.145f, t) * MathF.Pow(1 - MathF.Pow(MathF.Abs(x) / half, Power), 1 / Power) + Lift);
         }
     });
 

@@ -58,10 +58,27 @@ public static class Faces
     /// <summary>Open, over the closed one: what shows of it between two syllables.</summary>
     public static void OpenMouth(MeshKit kit, Outfit o)
     {
-        float wide = o.Face.Mood is Mood.Smile or Mood.Beaming ? 0.084f : 0.064f, middle = MouthY - 0.005f;
-        if (o.Face.HasLipstick) Spot(kit.Paint(Lipstick, 0), 0, middle, wide + 0.016f, 0.052f, layer: 3, steps: 6);
-        Spot(kit.Paint(Rgb(0x4A1A18), 0), 0, middle, wide, 0.034f, layer: 4, steps: 6);
-        Patch(kit.Paint(Paper * 0.95f, 0), -wide * 0.32f, wide * 0.32f, _ => middle + 0.004f, t => middle + 0.015f * Round(t * 0.6f), layer: 5);
+        var face = o.Face;
+        var (wide, high) = face switch
+        {
+            { Mouth: MouthShape.Grin } => (0.13f, 0.056f), { IsLoud: true } => (0.1f, 0.062f), { Mouth: MouthShape.Pout } => (0.05f, 0.042f),
+            { Mood: Mood.Smile or Mood.Beaming } => (0.084f, 0.034f), _ => (0.064f, 0.034f),
+        };
+        float middle = MouthY - 0.005f - (high - 0.034f) / 4;
+        if (face.HasLipstick) Spot(kit.Paint(Lipstick, 0), 0, middle, wide + 0.016f, high + 0.018f, layer: 5, steps: 6);
+        Spot(kit.Paint(Rgb(0x4A1A18), 0), 0, middle, wide, high, layer: 6, steps: 8);
+        if (face.Mouth == MouthShape.Buck) BuckTeeth(kit, middle + high * 0.44f);
+        else
+            Patch(kit.Paint(Paper * 0.95f, 0), -wide * 0.34f, wide * 0.34f, _ => middle + high * 0.12f,
+                t => middle + high * 0.44f * Round(t * 0.6f), layer: 7);
+    }
+
+    /// <summary>Two, with a gap between them.</summary>
+    private static void BuckTeeth(MeshKit kit, float top)
+    {
+        kit.Paint(Paper * 0.97f, 0);
+        Patch(kit, -0.026f, -0.004f, _ => top - 0.028f, _ => top, layer: 7, steps: 1);
+        Patch(kit, 0.004f, 0.026f, _ => top - 0.026f, _ => top, layer: 7, steps: 1);
     }
 
     /// <summary>A band on the skin from one x to a greater one, between two curves; t runs from -1 to 1.</summary>
@@ -175,11 +192,19 @@ public static class Faces
         };
         if (face.IsAsking) lid += 0.007f;
         float under = face.Mood switch { Mood.Smile => 0.018f, Mood.Beaming => 0.011f, _ => 0.03f };
+        if (face.Eyes == EyeShape.Squint) (lid, under) = (0.007f, 0.008f);
+        if (face.Eyes == EyeShape.Heavy) (lid, slope) = (0.001f, -0.003f);
+        bool hasLids = face.Mood is Mood.Grim or Mood.Tired || face.Eyes is EyeShape.Squint or EyeShape.Heavy;
         var (wide, high) = EyeSize(face.Head);
         // Dark eyes need fairer surroundings, the more the darker the skin is.
         Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, MathF.Max(0.1f, 0.5f - 0.45f * o.Skin.X)), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f, steps: 8);
         float x = EyeX + glance * wide * 0.3f;
-        if (glance != 0) // the white shows beside it
+        if (face.Eyes == EyeShape.Stare) // the white shows all round it
+        {
+            Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, 0.85f), 0), EyeX, EyeY, EyeWidth + 0.026f, EyeHeight + 0.012f, layer: 2, steps: 8);
+            (wide, high, lid, slope) = (wide * 0.62f, high * 0.62f, 0.03f, 0);
+        }
+        else if (glance != 0) // the white shows beside it
             Patch(kit.Paint(Vector3.Lerp(o.Skin, Paper, 0.75f), 0), EyeX - wide * 0.8f, EyeX + wide * 0.8f, t => EyeY - MathF.Min(high * 0.42f * Round(t), under),
                 t => EyeY + MathF.Min(high * 0.42f * Round(t), lid + slope * t), layer: 2, steps: 8);
         if (face.IsOld || face.Mood == Mood.Tired)
@@ -190,7 +215,7 @@ public static class Faces
         Patch(kit.Paint(Iris(o), 0), x - wide * 0.34f, x + wide * 0.34f, t => EyeY - MathF.Min(high * 0.4f * Round(t), under - 0.004f),
             _ => EyeY - 0.004f, layer: 4, steps: 6);
         Spot(kit.Shine(Paper, 0.3f), x + 0.007f, EyeY + MathF.Min(0.012f, lid - 0.007f), 0.011f, 0.012f, layer: 5, steps: 2);
-        if (face.Mood is Mood.Grim or Mood.Tired)
+        if (hasLids && face.Eyes != EyeShape.Stare)
             Patch(kit.Paint(o.Skin * 0.74f, 0), EyeX - 0.026f, EyeX + 0.028f, t => EyeY + lid + slope * t,
                 t => EyeY + lid + slope * t + 0.008f, layer: 4);
         if (!face.IsFine) return;
@@ -230,7 +255,13 @@ public static class Faces
         if (o.Face is { IsFine: true, Mood: not Mood.Grim }) inner += 0.008f; // with lashes, level brows look cross
         if (o.Face.IsAsking) (inner, outer) = (inner + 0.027f, outer + 0.015f);
         if (o.Face.IsWry && side < 0) (inner, outer) = (inner + 0.013f, outer + 0.014f);
-        if (o.Face.IsArch) (inner, outer) = side < 0 ? (inner + 0.02f, outer + 0.027f) : (inner - 0.007f, outer - 0.003f);
+        switch (o.Face.Eyes)
+        {
+            case EyeShape.Arch: (inner, outer) = side < 0 ? (inner + 0.02f, outer + 0.027f) : (inner - 0.007f, outer - 0.003f); break;
+            case EyeShape.Squint: (inner, outer) = (inner - 0.008f, outer - 0.008f); break;
+            case EyeShape.Heavy: (inner, outer) = (inner + 0.012f, outer + 0.022f); break;
+            case EyeShape.Stare: (inner, outer) = (inner + 0.026f, outer + 0.024f); break;
+        }
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
         var (bushy, arch) = o.Face.Head switch
         {
@@ -240,46 +271,57 @@ public static class Faces
         };
         thick *= bushy;
         Vector3 middle = OnSkin(EyeX + 0.008f, (inner + outer) / 2 + arch, 0.004f);
-        Vector3 root = OnSkin(0.026f, inner, 0.004f), end = OnSkin(0.108f, outer, 0.002f), aside = new(side, 1, 1);
+        float from = 0.026f;
+        if (o.Face.Eyes == EyeShape.Joined) (thick, from) = (thick * 1.25f, 0);
+        Vector3 root = OnSkin(from, inner, 0.004f), end = OnSkin(0.108f, outer, 0.002f), aside = new(side, 1, 1);
         kit.Paint(o.Hair * 0.8f, 0).Tube(root * aside, middle * aside, thick, thick, 5).Tube(middle * aside, end * aside, thick, thick * 0.5f, 5);
     }
 
     private static void Mouth(MeshKit kit, Outfit o)
     {
         var face = o.Face;
-        if (face.Lips != Lips.Closed)
-        {
-            OpenLips(kit, o);
-            return;
-        }
         float curve = face.Mood switch { Mood.Smile => 0.024f, Mood.Beaming => 0.036f, Mood.Calm => 0.005f, Mood.Grim => -0.009f, _ => -0.014f };
         float half = face.Mood switch { Mood.Smile => 0.058f, Mood.Beaming => 0.07f, Mood.Worried => 0.036f, _ => 0.046f };
+        switch (face.Mouth)
+        {
+            case MouthShape.Grin: (curve, half) = (0.038f, 0.086f); break;
+            case MouthShape.Smirk: (curve, half) = (0.014f, 0.054f); break;
+            case MouthShape.Buck: curve = MathF.Max(curve, 0.004f); break;
+            case MouthShape.Underbite: (curve, half) = (curve - 0.008f, 0.06f); break;
+            case MouthShape.Pout: (curve, half) = (0.002f, 0.026f); break;
+        }
+        float aslant = face.Mouth == MouthShape.Smirk ? 0.022f : face.Eyes == EyeShape.Arch ? 0.013f : 0;
+        bool showsTeeth = face.Mood == Mood.Beaming || face.Mouth == MouthShape.Grin;
         Spot(kit.Paint(o.Skin * new Vector3(0.93f, 0.77f, 0.74f), 0), 0, MouthY - 0.012f - curve * 0.4f, half * 1.25f, 0.024f, steps: 6);
         if (face.HasLipstick)
             Patch(kit.Paint(Lipstick, 0), -half * 0.8f, half * 0.8f, t => Line(t * 0.8f) - 0.018f * (1 - t * t),
                 t => Line(t * 0.8f) + 0.013f * (1 - t * t));
         Patch(kit.Paint(Vector3.Lerp(o.Skin * 0.3f, Rgb(0x5A1F1A), 0.5f), 0), -half, half, t => Line(t) - 0.0055f,
             t => Line(t) + 0.0045f, layer: 2, steps: 6);
-        if (face.Mood == Mood.Beaming)
+        if (showsTeeth)
         {
             Patch(kit, -half * 0.86f, half * 0.86f, t => Line(t * 0.86f) - 0.03f * (1 - t * t), t => Line(t * 0.86f), layer: 3, steps: 6);
             Patch(kit.Paint(Paper * 0.95f, 0), -half * 0.74f, half * 0.74f, t => Line(t * 0.74f) - 0.013f * (1 - t * t), t => Line(t * 0.74f), layer: 4, steps: 6);
+        }
+        switch (face.Mouth)
+        {
+            case MouthShape.Buck: BuckTeeth(kit, Line(0)); break;
+            case MouthShape.Underbite: // the lower lip stands before the upper one, and two teeth with it
+                float lip = Line(0.7f) - 0.012f, teeth = Line(0.5f);
+                kit.Paint(o.Skin * new Vector3(0.9f, 0.7f, 0.66f), 0)
+                    .Tube(OnSkin(-half * 0.7f, lip, 0.006f), OnSkin(half * 0.7f, lip, 0.006f), 0.011f, 0.011f, 5)
+                    .Paint(Paper * 0.95f, 0).Both(() => Patch(kit, 0.02f, 0.037f, _ => teeth - 0.004f, _ => teeth + 0.016f, layer: 4, steps: 1));
+                break;
+            case MouthShape.Pout:
+                var lips = face.HasLipstick ? Lipstick : o.Skin * new Vector3(0.86f, 0.6f, 0.57f);
+                Spot(kit.Paint(lips, 0), 0, MouthY - 0.001f, half * 2.3f, 0.036f, layer: 3, steps: 6);
+                Patch(kit.Paint(o.Skin * 0.35f, 0), -half * 0.9f, half * 0.9f, t => MouthY - 0.005f + 0.003f * t * t, _ => MouthY + 0.002f, layer: 4);
+                break;
         }
         if (face.IsOld)
             kit.Both(() => Patch(kit.Paint(o.Skin * 0.8f, 0), 0.05f, 0.08f, t => 1.59f - 0.017f * t, t => 1.6f - 0.017f * t, steps: 2));
 
         // One corner is a little higher than the other.
-        float Line(float t) => MouthY + curve * (t * t - 0.4f) + (face.IsWry ? -0.009f : 0.003f) * t - (face.IsArch ? 0.013f * t : 0);
-    }
-
-    private static void OpenLips(MeshKit kit, Outfit o)
-    {
-        bool isWide = o.Face.Lips == Lips.Wide;
-        float wide = isWide ? 0.1f : 0.048f, high = isWide ? 0.062f : 0.042f, middle = MouthY - 0.008f;
-        var rim = o.Face.HasLipstick ? Lipstick : o.Skin * new Vector3(0.8f, 0.6f, 0.57f);
-        Spot(kit.Paint(rim, 0), 0, middle, wide + 0.02f, high + 0.018f, layer: 2, steps: 8);
-        Spot(kit.Paint(Rgb(0x3A1412), 0), 0, middle, wide, high, layer: 3, steps: 8);
-        if (isWide)
-            Patch(kit.Paint(Paper * 0.95f, 0), -wide * 0.36f, wide * 0.36f, _ => middle + 0.009f, t => middle + high / 2 * Round(t * 0.72f), layer: 4, steps: 6);
+        float Line(float t) => MouthY + curve * (t * t - 0.4f) + (face.IsWry ? -0.009f : 0.003f) * t - aslant * t;
     }
 }

@@ -8,8 +8,11 @@ public enum Nose { Straight, Button, Long, Hooked, Broad }
 
 public enum Mood { Calm, Smile, Grim, Worried, Tired, Beaming }
 
-/// <summary>Round as in "who", and wide as in a shout.</summary>
-public enum Lips { Closed, Round, Wide }
+/// <summary>What is odd about somebody's eyes or brows in any mood. Arch: one brow is as high as it goes, and the mouth drawn to that side.</summary>
+public enum EyeShape { Usual, Arch, Squint, Heavy, Stare, Joined }
+
+/// <summary>What is odd about somebody's mouth in any mood.</summary>
+public enum MouthShape { Usual, Grin, Smirk, Buck, Underbite, Pout }
 
 /// <summary>What tells one living face from another.</summary>
 public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = Whiskers.None, Mood Mood = Mood.Calm)
@@ -24,12 +27,14 @@ public sealed record Features(Haircut Cut = Haircut.Short, Whiskers Whiskers = W
     /// <summary>One brow stands higher than the other, and so does that corner of the mouth.</summary>
     public bool IsWry { get; init; }
 
-    /// <summary>One brow is drawn up as high as it goes, and the mouth to that side.</summary>
-    public bool IsArch { get; init; }
+    public EyeShape Eyes { get; init; }
+    public MouthShape Mouth { get; init; }
 
     /// <summary>How far the eyes look aside, from -1 to 1.</summary>
     public float Glance { get; init; }
-    public Lips Lips { get; init; }
+
+    /// <summary>The mouth opens wide at every syllable.</summary>
+    public bool IsLoud { get; init; }
 
     /// <summary>A finer jaw and brow, and lashes.</summary>
     public bool IsFine { get; init; }

@@ -60,13 +60,24 @@ internal sealed class Speakers : IPictureSource
     /// <summary>His own face, but for what the expression changes. Whoever is grim or tired only smiles when he is glad.</summary>
     private static Features With(Features own, Expression expression) => expression switch
     {
-        Expression.Asking => own with { IsAsking = true, Lips = Lips.Round },
-        Expression.Dry => own with { IsArch = true, Glance = 1 },
-        Expression.Grave => own with { Mood = Mood.Tired, IsWry = false },
-        Expression.Glad => own with { Mood = own.Mood is Mood.Grim or Mood.Tired ? Mood.Smile : Mood.Beaming },
-        Expression.Worried => own with { Mood = Mood.Worried, IsWry = false, Glance = -1 },
-        Expression.Angry => own with { Mood = Mood.Grim, Lips = Lips.Wide },
+        Expression.Asking => own with { IsAsking = true },
+        Expression.Dry => own with { Eyes = EyeShape.Arch, Glance = 1 },
+        Expression.Grave => Earnest(own) with { Mood = Mood.Tired },
+        Expression.Glad => own with
+        {
+            Mood = own.Mood is Mood.Grim or Mood.Tired ? Mood.Smile : Mood.Beaming,
+            Mouth = own.Mouth == MouthShape.Pout ? MouthShape.Usual : own.Mouth,
+        },
+        Expression.Worried => Earnest(own) with { Mood = Mood.Worried, Glance = -1 },
+        Expression.Angry => Earnest(own) with { Mood = Mood.Grim, IsLoud = true },
         _ => own,
+    };
+
+    /// <summary>Without what would mock his words.</summary>
+    private static Features Earnest(Features own) => own with
+    {
+        IsWry = false, Eyes = own.Eyes == EyeShape.Arch ? EyeShape.Usual : own.Eyes,
+        Mouth = own.Mouth is MouthShape.Grin or MouthShape.Smirk ? MouthShape.Usual : own.Mouth,
     };
 
     private static Bend LeanFor(Expression expression) => expression switch

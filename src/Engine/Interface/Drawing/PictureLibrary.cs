@@ -81,11 +81,20 @@ public sealed class PictureLibrary
         canvas.Restore();
     }
 
-    /// <summary>The picture with a dark rim and a soft shadow, so that it stands out from any ground.</summary>
+    /// <summary>The picture with a dark rim and a soft shadow, to stand out from any ground. In little light its upper edge gleams.</summary>
     public void DrawCutOut(SKCanvas canvas, string key, SKRect area, float rim, SKColor light)
     {
+        const float Dim = 0.86f, Dark = 0.74f;
         using var flat = Rasterise(canvas, key, area, finer: 2);
         DrawRim(canvas, flat, area, rim);
+        float gleam = Math.Clamp((Dim - light.Green / 255f) / (Dim - Dark), 0, 1);
+        if (gleam > 0)
+        {
+            using var pale = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Palette.Bone.Fade(gleam), SKBlendMode.SrcIn) };
+            var behind = area;
+            behind.Offset(rim, -rim);
+            canvas.DrawImage(flat, behind, new SKSamplingOptions(SKFilterMode.Linear), pale);
+        }
         using var lit = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(light, SKBlendMode.Modulate) };
         canvas.DrawImage(flat, area, new SKSamplingOptions(SKFilterMode.Linear), lit);
     }
