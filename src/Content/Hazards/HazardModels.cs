@@ -68,12 +68,23 @@ internal static class HazardModels
 
     public static readonly Model Trigger = new(() => new MeshKit().Paint(Mustard).Lathe(8, (0, 0.17f), (0.1f, 0.16f)), loose: true);
 
+    /// <summary>Grey, so that a warning on the ground beside it stands out. Only its teeth are bright, and a cut in it shows how it turns.</summary>
     public static readonly Model Saw = new(() =>
     {
-        var kit = new MeshKit(66).Paint(Mustard).Lathe(8, (0, 0.25f), (0.62f, 0.16f)).Paint(Steel).Lathe(12, (0.45f, 0.6f), (0.49f, 0.6f));
-        for (int i = 0; i < 10; i++)
-            using (kit.At(new(0, 0.47f, 0), new(0, i * 36, 0))) kit.Paint(Tin)
-                .Blade(new(-0.18f, 0, 0.55f), new(0.16f, 0, 0.55f), new(0.18f, 0, 0.82f));
+        const int Teeth = 12;
+        const float Under = 0.4f, Top = 0.5f;
+        var kit = new MeshKit(66).Paint(Mustard).Lathe(12, (0, 0.44f), (0.1f, 0.44f)).Paint(Charcoal).Lathe(12, (0.1f, 0.36f), (Under, 0.2f))
+            .Paint(Iron * 0.8f, 0.02f).Lathe(24, (Under, 0.62f), (Top, 0.62f))
+            .Paint(Iron * 0.55f, 0).Lathe(16, (Top, 0.34f), (Top + 0.012f, 0.33f))
+            .Paint(Charcoal * 0.7f, 0).Lathe(8, (Top, 0.17f), (Top + 0.13f, 0.12f));
+        for (int i = 0; i < Teeth; i++)
+            using (kit.At(default, new(0, i * 360f / Teeth, 0)))
+            {
+                Vector3 back = new(-0.16f, Top, 0.58f), front = new(0.14f, Top, 0.58f), tip = new(0.16f, Top - 0.03f, 0.82f), down = new(0, Under - Top, 0);
+                kit.Paint(Steel * 0.9f, 0).Blade(back, front, tip).Paint(Iron * 0.5f, 0).Blade(back + down, front + down, tip)
+                    .Blade(back, back + down, tip).Blade(front, front + down, tip);
+                if (i % 4 == 0) kit.Paint(Charcoal * 0.7f, 0).Box(new(0, Top, 0.48f), new(0.06f, 0.02f, 0.2f));
+            }
         return kit;
     }, loose: true);
 

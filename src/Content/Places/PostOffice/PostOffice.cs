@@ -30,7 +30,7 @@ internal sealed class PostOffice : Place
 
     protected override Site Build()
     {
-        var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), MathF.Max(Stream(x, z), Pool(x, z))), size: 144);
+        var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Fresh(x, z)), size: 144);
         var land = site.Land;
         land.Path(1.3f, new(-70, -6), new(-26, -5), new(-14, -4.5f), new(-6, -3), new(-2, -2.4f), new(2.4f, -2.6f));
         land.Path(0.9f, new(-5, -2.8f), new(-6, 0), new(-6, 2.6f));
@@ -89,8 +89,16 @@ internal sealed class PostOffice : Place
     private static float Pool(float x, float z)
     {
         const float Deepest = 1.05f, Reach = 1.6f;
-        var away = new Vector2(MathF.Max(0, NetPlace.X - x), z - NetPlace.Y);
-        return x > StreamX ? -100 : MathF.Min(Deepest, 1.8f * (Reach - away.Length()));
+        var away = new Vector2(MathF.Max(0, MathF.Max(NetPlace.X - x, x - StreamX)), z - NetPlace.Y);
+        return MathF.Min(Deepest, 1.8f * (Reach - away.Length()));
+    }
+
+    /// <summary>Stream and pool together. The banks between them are rounded.</summary>
+    private static float Fresh(float x, float z)
+    {
+        const float Round = 3;
+        float stream = Stream(x, z), pool = Pool(x, z), near = MathF.Max(0, 1 - MathF.Abs(stream - pool) / Round);
+        return MathF.Max(stream, pool) + near * near * Round / 4;
     }
 
     /// <summary>Outside the fence, or across the stream.</summary>

@@ -34,6 +34,9 @@ public static partial class HudScreen
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -Beside, AboveTheRow, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -Beside, AboveTheRow + HeightOfAdvice, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -Beside, AboveTheRow + 2 * HeightOfAdvice, GameKeys.Auto);
+        status.AutoSign = ui.Put<AutoSign>("AutoSign");
+        status.AutoSign.Area.Place(Side.BottomRight, -Beside, AboveTheRow, 200, 42);
+        status.AutoSign.Object.Add<BeatingFrame>(static frame => frame.Calls = static () => true);
         status.GearAdvice = Advice(ui, "Spare", Side.BottomRight, -Beside, Bottom + Weapon + Between + (Other - 44) / 2, GameKeys.Draw).Need<KeyAdvice>();
     }
 

@@ -47,6 +47,7 @@ public static partial class HudScreen
             room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
                 ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area()];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
+            room.Add(status.AutoSign!.Area, goesUp: true);
             room.Add(status.GearAdvice!.Area, goesUp: true);
             room.Add(status.QuestMessageText!.Area, goesUp: true);
             room.Add(status.PassingTalk!.Area, goesUp: true);
@@ -79,9 +80,6 @@ public static partial class HudScreen
         status.UsePrompt.Area.Place(Side.Center, 0, 0, 200, 42);
         status.StrikeSign = signs.Put<StrikeSign>("StrikeSign");
         status.StrikeSign.Area.Place(Side.Center, 0, 0, 200, 42);
-        status.AutoSign = signs.Put<AutoSign>("AutoSign");
-        status.AutoSign.Area.Place(Side.Center, 0, 0, 200, 42);
-        status.AutoSign.Object.Add<BeatingFrame>(static frame => frame.Calls = static () => true);
         status.FuseSign = signs.Put<FuseSign>("FuseSign");
         status.FuseSign.Area.Place(Side.Center, 0, 0, 200, 42);
         signs.Put<InteractionProgressUI>("InteractionProgress").Area.Place(Side.Center, 0, 0, 168, 36);

@@ -28,6 +28,9 @@ public sealed class AutoSign() : KeySign(GameKeys.Auto, Again)
     protected override TextStyle Lettering => TextStyle.Heading;
     protected override SKColor Tint => Palette.AmberLit;
 
+    /// <summary>By its button: beside the hero it would lie on those whom he fights.</summary>
+    protected override void Stand(SceneObject thing) { }
+
     /// <summary>The key came while he was busy.</summary>
     public void CallOnceHeStands() => (isWanted, isThrown) = (true, false);
 

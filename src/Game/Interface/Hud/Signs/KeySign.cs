@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Interface;
 
-/// <summary>A key, and what it would do, under something in the world.</summary>
+/// <summary>A key, and what it would do, under something in the world unless it has a place of its own.</summary>
 /// <param name="action">Whose key it is.</param>
 /// <param name="term">The words beside it.</param>
 public abstract class KeySign(string action, string term) : WorldSign
@@ -19,8 +19,10 @@ public abstract class KeySign(string action, string term) : WorldSign
         Show(ref key, Controls.Actions.Shown(action).Cap());
         Show(ref text, Words);
         Area.SizeDelta = new(MathF.Ceiling(Painter.KeyWidth(key) + 13 + Painter.Measure(text, Lettering)) + 2 * Padding, Line);
-        MoveTo(Within(Seen(thing.Position, Area) - new Vector2(0, Below)));
+        Stand(thing);
     }
+
+    protected virtual void Stand(SceneObject thing) => MoveTo(Within(Seen(thing.Position, Area) - new Vector2(0, Below)));
 
     protected override void Paint(Painter painter, SKRect box)
     {
