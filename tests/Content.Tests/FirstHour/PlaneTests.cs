@@ -51,6 +51,7 @@ public class PlaneTests
         game.PutHero(new(4.6f, 0, 0)); // past the galley, where the second of the late shift waits until the first is at rest
         game.Wait(8);
         Assert.Null(World.FindObject(ThePlane.Riser));
+        Assert.False(World.FindObject(ThePlane.Rick)!.Need<NPC_InteractionObject>().CanInteract, "the marine's turn comes later");
         game.Restart();
         player.Play(QuestBook.Find("Tutorial_Plane")!);
         game.Arrive("Home");
@@ -87,6 +88,23 @@ public class PlaneTests
         game.Press(GameKeys.Bag);
         game.Until(() => InventoryWindow.Instance!.window.isVisible, 2);
         Assert.DoesNotContain(Lessons.Inventory.arrows, static hint => hint.IsActiveSelf);
+    }
+
+    [Fact]
+    public void The_bag_points_past_medicine_at_each_thing_to_wear_or_take_in_hand()
+    {
+        using var game = new Playthrough("Tutorial", prepare: () => PlayerPrefsX.SetBool("firstCutScene", true), story: true);
+        new Newcomer(game, isCareful: true).Settle();
+        ItemName[] finds = [ItemName.Heal_FirstAidKit, ItemName.Clothes_ReinforcedTshirt, ItemName.Weapons_SmugglingPistol];
+        foreach (var find in finds) Playthrough.Give(find, 1);
+        game.Press(GameKeys.Bag);
+        game.Wait(1);
+        Assert.Equal(finds[1], Ringed());
+        InventoryWindow.Instance!.selected!.ChooseUse();
+        game.Wait(1);
+        Assert.Equal(finds[2], Ringed());
+
+        ItemName Ringed() => (ItemName)InventoryManager.GetItemInventory().First(item => item.index == Lessons.Inventory.Cell).ID;
     }
 
     [Theory]

@@ -109,8 +109,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         bool isOnBoard = !PlayerPrefsX.GetBool("firstCutScene");
         PlaneScenes.Crash().Object.Add<TimelineDestroyer>(script => script.QuestID = Id);
         var riser = PlaneScenes.Riser(cabin, seated);
-        riser.Position = new(4.6f, 0, 0);
-        riser.Object.Volume(1.6f);
+        riser.Position = new(8, 0, 0);
+        riser.Object.WithVolume(10, 8); // all the way to the panels, for whoever has gone ahead
         riser.Object.SetActive(false); // one at a time, and not before his head is bandaged
         var battle = PlaneScenes.Battle(cabin, rick, panels);
         var leaving = PlaneScenes.Slide(cabin, slide, panels, adair);
@@ -126,6 +126,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             cues.AtStart.If(() => PlayerPrefsX.GetBool("thirdCutScene")).Show(slide);
             cues.Always(row => row.If(quest.Active).If(() => !PlayerPrefsX.GetBool("thirdCutScene")).Show(panels));
             cues.On("ExitFromLocation").If(quest.Active).Do(() => Running!.SetState(QuestState.Successful)); // he ran past the last of them
+            cues.AtStart.Usable(rick, false);
+            cues.Always(row => row.If(quest.At("Rick")).Usable(rick)); // or the key would lead past all that comes before him
             cues.Always(row => row.If(quest.Past("Paddle")).Show(sleeper));
             cues.Always(row => row.If(quest.Past("Patch")).Show(riser.Object));
             cues.Always(row => row.If(quest.Past("Sleeper")).If(() => !medicine.IsLootEmpty && !medicine.PPKeyState).Do(medicine.Unlock));

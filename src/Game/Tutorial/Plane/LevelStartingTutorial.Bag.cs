@@ -9,15 +9,13 @@ public sealed partial class LevelStartingTutorial
 {
     private const string axeQuest = "NewMain_CraftAxe";
 
-    private uint itemCliked;
-
     private static List<InventoryItemBase> ItemsInBag => [.. InventoryManager.GetItemInventory()];
 
     /// <summary>The first of what he has still to use.</summary>
-    private InventoryItemBase? Unused => ItemsInBag.Find(item => GetValueStep(StepOf(item)) is 0 or 1);
+    private InventoryItemBase? Unused => ItemsInBag.Find(IsToBeUsed);
 
     /// <summary>What is chosen in the bag has still to be used.</summary>
-    public bool IsChosenWanted => InventoryWindow.Instance?.selected?.item is { } item && GetValueStep(StepOf(item)) != Done;
+    public bool IsChosenWanted => InventoryWindow.Instance?.selected?.item is { } item && IsToBeUsed(item);
 
     private bool HasBonfireToPlace => GetValueStep(bonFire) != Done && Bonfire != null;
     private static InventoryItemBase? Bonfire => ItemsInBag.Find(static item => item.ID == (uint)ItemName.Furniture_Bonfire);
@@ -52,7 +50,6 @@ public sealed partial class LevelStartingTutorial
     public void ItemChosen(InventoryItemBase? item)
     {
         TutorialUIElement.hintToChooseItem = null;
-        itemCliked = item?.ID ?? 0;
         if (item == null) Inventory.AllClean();
         else if (item.ID == (uint)ItemName.Furniture_Bonfire && GetValueStep(bonFire) != Done) Inventory.BuildButtonArrowON();
         else if (GetValueStep(StepOf(item)) >= 0)
@@ -65,8 +62,9 @@ public sealed partial class LevelStartingTutorial
 
     public void ItemUsed(ItemName item)
     {
-        if (item != ItemName.Furniture_Bonfire) SetArraySameValue([$"{itemCliked}", $"{(uint)item}"], Done);
-        Inventory.AllClean();
+        SetArraySameValue([$"{(uint)item}"], Done);
+        if (Unused is { } next) Inventory.ChoseItemArrowONSlot(next.index);
+        else Inventory.AllClean();
     }
 
     /// <summary>Take-all has put it on him.</summary>
@@ -93,12 +91,15 @@ public sealed partial class LevelStartingTutorial
 
     public void FurnitureChosen() => Inventory.AllClean();
 
+    /// <summary>Medicine has a key of its own, and a task that leads to it while it does him good.</summary>
+    private bool IsToBeUsed(InventoryItemBase item) => GetValueStep(StepOf(item)) != Done && item.Healing <= 0;
+
     private static string StepOf(InventoryItemBase item) => $"{item.ID}";
 
     private void BagButtonPressed()
     {
         if (bagArrow is { IsActiveSelf: true }) AllCanvasArrowOff();
-        if (GetValueStep(onBag) < 0 || ItemsInBag.Find(item => stepsNames.Contains(StepOf(item))) is not { } item) return;
+        if (GetValueStep(onBag) < 0 || Unused is not { } item) return;
         Inventory.ChoseItemArrowONSlot(item.index);
         SetValueToStep(onBag, Done);
     }

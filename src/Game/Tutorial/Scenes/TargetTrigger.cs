@@ -46,7 +46,7 @@ public sealed class TargetTrigger : Component, IPlayerRangeCallbacks
     public void PlayerIsInRange()
     {
         HintOnTheLoot(false);
-        if (!IsLootEmpty) LevelStartingTutorial.Instance?.PointAtUseKey();
+        if (!IsLootEmpty && IsInteractable) LevelStartingTutorial.Instance?.PointAtUseKey();
     }
 
     public void PlayerIsOutRange()
