@@ -26,11 +26,11 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         LayToRest("Riser", ThePlane.Riser);
         Or(Talk("Rick", Resident(ThePlane.Rick)), () => PlayerPrefsX.GetBool(ThePlane.CaseKey));
         Take("Case", ThePlane.Case, Weapons_SmugglingPistol, Clothes_ReinforcedTshirt);
-        Wear("Shirt", Clothes_ReinforcedTshirt);
-        Step("Pistol", new Objective.Apply(Weapons_SmugglingPistol), new TestQuestCondition(static _ => // or another that he has found
-            Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), static worn => WeaponStats.Unmodified(worn).IsRanged)));
+        Or(Wear("Shirt", Clothes_ReinforcedTshirt), IsSlideDown);
+        Or(Step("Pistol", new Objective.Apply(Weapons_SmugglingPistol), new TestQuestCondition(static _ => // or another that he has found
+            Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), static worn => WeaponStats.Unmodified(worn).IsRanged))), IsSlideDown);
         Step("Hold", new Objective.Wait(), Seen("marinerFightScene"));
-        Or(Talk("Wounded", Resident(ThePlane.WoundedRick)), () => PlayerPrefsX.GetBool("thirdCutScene"));
+        Or(Talk("Wounded", Resident(ThePlane.WoundedRick)), IsSlideDown);
         Step("Slide", new Objective.Wait(), Seen("thirdCutScene"));
         LayToRest("Relief", ThePlane.Relief);
         Go("Leave", At(34, -1)).Until("ExitFromLocation");
@@ -41,6 +41,9 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             if (QuestBook.HasGivers) Stage(site);
         });
     }
+
+    /// <summary>What he has left undone before that is passed.</summary>
+    private static bool IsSlideDown() => PlayerPrefsX.GetBool("thirdCutScene");
 
     /// <summary>Those of the scene, whenever that was: he may be ahead of the step.</summary>
     private void LayToRest(string node, params string[] passengers) => Step(node, new Objective.Hunt(null), new TestQuestCondition(_ =>
@@ -123,8 +126,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         {
             cues.AtStart.If(quest.Absent).Add(Id);
             cues.AtStart.If(() => isOnBoard).Do(() => World.Find<EnvironmentController>()?.Object.Add<TimelineSoundActivator>());
-            cues.AtStart.If(() => PlayerPrefsX.GetBool("thirdCutScene")).Show(slide);
-            cues.Always(row => row.If(quest.Active).If(() => !PlayerPrefsX.GetBool("thirdCutScene")).Show(panels));
+            cues.AtStart.If(IsSlideDown).Show(slide);
+            cues.Always(row => row.If(quest.Active).If(() => !IsSlideDown()).Show(panels));
             cues.On("ExitFromLocation").If(quest.Active).Do(() => Running!.SetState(QuestState.Successful)); // he ran past the last of them
             cues.AtStart.Usable(rick, false);
             cues.Always(row => row.If(quest.At("Rick")).Usable(rick)); // or the key would lead past all that comes before him
