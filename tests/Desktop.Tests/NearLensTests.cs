@@ -21,13 +21,14 @@ public class NearLensTests
 
     /// <param name="before">Metres from the middle of the picture towards the camera.</param>
     [Theory]
-    [InlineData("a crown between the lens and the hero", 0, 4, true)]
-    [InlineData("a wood at the side", 7, 4, false)]
-    [InlineData("a crown behind him", 0, -4, false)]
-    public void In_play_crowns_before_the_middle_of_the_picture_make_way(string what, float aside, float before, bool goes)
+    [InlineData("a crown between the lens and the hero", 0, 4, 2, true)]
+    [InlineData("a wood at the side", 7, 4, 2, false)]
+    [InlineData("a crown behind him", 0, -4, 2, false)]
+    [InlineData("a slim fir beside him", 1.5f, 4, 1.2f, false)]
+    public void In_play_crowns_before_the_middle_of_the_picture_make_way(string what, float aside, float before, float radius, bool goes)
     {
         World.Begin(1);
         var camera = new SceneObject("Camera") { Position = new(0, 15, -15), LocalAngles = new(45, 0, 0) }.Add<Camera>(static one => one.FieldOfView = 30);
-        Assert.True(goes == NearLens.IsFilledInPlayBy((new(aside, 4, -before), 2), new CameraView(camera, 16 / 9f, 720)), what);
+        Assert.True(goes == NearLens.IsFilledInPlayBy((new(aside, 4, -before), radius), new CameraView(camera, 16 / 9f, 720)), what);
     }
 }

@@ -74,11 +74,15 @@ internal static class Aircraft
     public static readonly Model[] Covered = Stock.Variants(3, i => new(() =>
     {
         float lean = (i - 2) * 0.1f, bowed = i == 2 ? 0.16f : 0.03f;
+        Ring hips = new(0.46f, 0.66f, 0.52f, 0.3f, Z: -0.02f), chest = new(0.78f, 0.62f, 0.44f, 0.3f, X: lean * 0.4f, Z: -0.04f),
+            shoulders = new(0.98f, 0.55f, 0.4f, 0.2f, X: lean * 0.8f, Z: bowed / 2 - 0.04f);
         var kit = new MeshKit(2350 + i).Rough(0.012f).Paint(Linen * (0.82f + i * 0.04f), 0.03f)
-            .Loft(11, new(0.46f, 0.66f, 0.52f, 0.3f, Z: -0.02f), new(0.78f, 0.62f, 0.44f, 0.3f, X: lean * 0.4f, Z: -0.04f),
-                new(0.98f, 0.55f, 0.4f, 0.2f, X: lean * 0.8f, Z: bowed / 2 - 0.04f), new(1.1f, 0.42f, 0.38f, X: lean * 1.1f, Z: bowed - 0.02f),
+            .Loft(11, hips, chest, shoulders, new(1.1f, 0.42f, 0.38f, X: lean * 1.1f, Z: bowed - 0.02f),
                 new(1.27f, 0.35f, 0.37f, X: lean * 1.6f, Z: bowed), new(1.37f, 0.25f, 0.27f, X: lean * 1.8f, Z: bowed),
-                new(1.41f, 0.1f, 0.12f, X: lean * 1.8f, Z: bowed));
+                new(1.41f, 0.1f, 0.12f, X: lean * 1.8f, Z: bowed))
+            .Paint(livery).Loft(11, Over(hips, chest, 0.5f), Over(hips, chest, 0.8f)).Loft(11, Over(chest, shoulders, 0.35f), Over(chest, shoulders, 0.85f));
+        using (kit.At(new(0.1f, 0.76f, 0.24f), new(-8, 0, 7 - i * 6))) // the tag with his seat
+            kit.Paint(Mustard, 0).Cuboid(0, -0.13f, 0, 0.2f, 0.26f, 0.02f).Paint(Charcoal, 0).Cuboid(0, -0.05f, 0.012f, 0.13f, 0.09f, 0.01f);
         foreach (float x in (ReadOnlySpan<float>)[-0.15f, 0.16f])
             kit.Paint(Linen * (0.82f + i * 0.04f), 0.03f).Tube(new(x * 0.8f, 0.54f, -0.05f), new(x, 0.55f, 0.5f), 0.15f, 0.125f, 8)
                 .Tube(new(x, 0.56f, 0.5f), new(x, 0.18f, 0.56f), 0.125f, 0.14f, 8)
@@ -87,6 +91,14 @@ internal static class Aircraft
         return kit.Paint(Linen * 0.8f).Cuboid(0, 0.48f, 0.24f, 0.36f, 0.19f, 0.72f, 0.05f).Cuboid(0, 0.16f, 0.57f, 0.3f, 0.42f, 0.16f, 0.05f)
             .Paint(livery).Cuboid(0, 0.24f, 0.572f, 0.304f, 0.06f, 0.164f, 0.03f).Occlude(0.5f, 0.4f);
     }, shade: 1.1f));
+
+    /// <summary>A stripe's edge, so far up from one ring of the cloth to the next.</summary>
+    private static Ring Over(Ring low, Ring high, float up)
+    {
+        const float Thick = 0.025f;
+        return new(float.Lerp(low.Y, high.Y, up), float.Lerp(low.Width, high.Width, up) + Thick, float.Lerp(low.Depth, high.Depth, up) + Thick,
+            float.Lerp(low.Square, high.Square, up), float.Lerp(low.X, high.X, up), float.Lerp(low.Z, high.Z, up));
+    }
 
     /// <summary>As narrow as the aisle: three drawers at its end, and what is left of the bar on top.</summary>
     public static readonly Model DrinksTrolley = Stock.Low(() =>

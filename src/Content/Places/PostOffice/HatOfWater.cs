@@ -11,9 +11,16 @@ internal sealed class HatOfWater : EventOnApplyInteraction
 
     public override void OnApply()
     {
-        Status.Instance?.AddQuestMessage(isEmpty ? "Remark/Well_2" : "Remark/Well_1");
-        if (isEmpty || GameManager.Instance is not { water: <= 100 - Water } game) return;
+        bool isThirsty = GameManager.Instance is { water: <= 100 - Water };
+        Status.Instance?.AddQuestMessage((isEmpty, isThirsty) switch
+        {
+            (true, _) => "Remark/Well_2",
+            (_, true) => "Remark/Well_1",
+            _ => "Remark/Well_3",
+        });
+        if (isEmpty || !isThirsty) return;
         isEmpty = true;
+        var game = GameManager.Instance!;
         game.SaveWater(game.water + Water);
         SoundSource.PlayAt(Audio.Clip("drink"), Position);
     }

@@ -44,8 +44,8 @@ public static partial class HudScreen
             status.AutoButton!.Area, status.NextWeaponButton!.Area];
         ui.Add<MessageRoom>(room =>
         {
-            room.Settled = [.. ((SceneObject[])[status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!]).Select(hint => hint.Area()),
-                ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area()];
+            SceneObject[] hints = [status.JoysticTutorial!, status.AttackTutorial!, status.SneakTutorial!, status.AutoTutorial!, status.CraftTutorial!];
+            room.Settled = [.. hints.Select(static hint => hint.Area()), ui.Child(BeltPlace)!.Area(), ui.Child("Target")!.Area()];
             room.Feeds = [status.ItemFeed!, status.EXPFeed!];
             room.Add(status.AutoSign!.Area, goesUp: true);
             room.Add(status.GearAdvice!.Area, goesUp: true);

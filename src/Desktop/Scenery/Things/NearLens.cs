@@ -24,10 +24,12 @@ internal static class NearLens
     /// <summary>The same for play: the share of the picture, how near to the lens, and how high it is at least.</summary>
     private const float MostInPlay = 0.1f, NearInPlay = 0.75f, HighInPlay = 4.5f;
 
-    /// <summary>Whether a crown hangs between the lens and the middle of the picture. At the sides it is a wood as it should be.</summary>
+    /// <summary>
+    /// Whether a broad crown hangs between the lens and the middle of the picture. At the sides it is a wood as it should be, and a slim fir hides little.
+    /// </summary>
     public static bool IsFilledInPlayBy((Vector3 Middle, float Radius) crown, in CameraView view)
     {
-        const float Near = 0.82f, High = 2, Wide = 1.1f, AtTheSide = 0.28f;
+        const float Near = 0.82f, High = 2, Wide = 1.5f, AtTheSide = 0.28f;
         return crown.Radius > Wide && crown.Middle.Y > view.Focus.Y + High
             && Vector3.Dot(crown.Middle - view.Eye, view.Look) < Near * Vector3.Dot(view.Focus - view.Eye, view.Look)
             && MathF.Abs(view.ToViewport(crown.Middle).X - 0.5f) < AtTheSide;

@@ -13,6 +13,9 @@ public sealed class Tooltip : Component, IHoverTarget
     /// <summary>A term, or a text as it is.</summary>
     public string Text { get; set; } = "";
 
+    /// <summary>Where the words stand now, if any are shown.</summary>
+    public static Area? Plate => shared.Value.OrNone()?.Object.Parent is { IsActive: true } plate ? plate.Area() : null;
+
     private string Words => Object.Get<Control>() is { IsUsable: false, WhyNot: { Length: > 0 } why } ? why : Text;
 
     public void PointerEntered(PointerEvent pointer) => StartRoutine(Wait());

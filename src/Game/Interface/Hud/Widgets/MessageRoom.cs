@@ -66,6 +66,7 @@ public sealed class MessageRoom : Component
             for (int i = 0; i < feed.Pool.Count; i++)
                 if (feed.Pool[i].IsActive) taken.Add(feed.Pool[i].Area.BoxIn(screen));
         if (TutorialHint.Plate is { } plate) taken.Add(plate.BoxIn(screen));
+        if (Tooltip.Plate is { } tooltip) taken.Add(tooltip.BoxIn(screen));
         InventoryManager.instance?.notice?.AddBoxesIn(screen, taken);
         Keep(InventoryManager.instance?.pursuerComes);
         Keep(InventoryManager.instance?.playerDamageTaken);
