@@ -49,7 +49,7 @@ public static class GameKeys
         actions.Add(InBag, Follow, Key.F, Key.GamepadBack);
         actions.Add(InBag, UpgradeBuilt, Key.U, Key.GamepadLeftBumper);
         actions.Add(InBag, Sticker, Key.L, Key.GamepadStart);
-        actions.Add(InBag, Sort, Key.C, Key.GamepadRightStick);
+        actions.Add(InBag, Sort, Key.O, Key.GamepadRightStick); // not that of sneaking, pressed by whoever thinks that the bag is shut
         actions.Add(InBag, Wear, Key.T);
         actions.Add(InBag, TakeAll, Key.E, Key.R, Key.GamepadRightTrigger);
         actions.Add(InBag, PutAway, Key.V);
