@@ -39,6 +39,14 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
+    public void A_gun_with_a_handful_of_shots_is_no_better_than_one_for_every_day()
+    {
+        Wear(ItemName.Weapons_Revolver);
+        Assert.False(InventoryManager.IsBetter(Put(1, ItemName.Weapons_HarpoonGun)));
+        Assert.True(InventoryManager.IsBetter(Put(2, ItemName.Weapons_AK74)));
+    }
+
+    [Fact]
     public void One_press_puts_on_all_that_is_better_while_nothing_is_chosen()
     {
         Wear(ItemName.Clothes_HospitalGown);

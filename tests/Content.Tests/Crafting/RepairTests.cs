@@ -69,6 +69,23 @@ public sealed class RepairTests : InTheWorkshop
         static void Wear(InventoryItemBase item, int tenths) => item.durability = item.MaxDurability * tenths / 10;
     }
 
+    [Fact]
+    public void A_kit_out_of_an_open_box_serves_at_once()
+    {
+        var gun = Playthrough.Give(Weapons_AK74);
+        gun.durability = gun.MaxDurability / 2;
+        StartBox.AddItem((int)Resources_WeaponRepairKit, 1);
+        game.PutHero(StartBox.Position + StartBox.Object.Forward, StartBox.Object);
+        game.Wait(.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => game.Sees("Box/Slot 1"), 3);
+        game.Do("right Box/Slot 1");
+        game.Wait(.5f);
+        game.Click("RepairButton");
+        Assert.Equal(.9f, gun.DurabilityPercentage, .01f);
+        Assert.Equal(0, Count(Resources_WeaponRepairKit));
+    }
+
     [Theory, InlineData(82, false), InlineData(70, true), InlineData(19, true)]
     public void A_kit_begins_with_what_he_holds_unless_a_repair_takes_more_from_it_than_it_gives(int percent, bool isHeldFirst)
     {

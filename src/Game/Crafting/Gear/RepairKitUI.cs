@@ -80,7 +80,7 @@ public sealed class RepairKitUI : GearServiceWindow
         weaponBackground.SetActive(currentItem != null && isWeaponKit);
         armorBackground.SetActive(currentItem != null && !isWeaponKit);
         repairButton.IsUsable = CanRepair();
-        repairButton.WhyNot = currentItem == null ? "Bag/ChooseFirst" : "Inventory/NonRepair_Text";
+        repairButton.WhyNot = WhyNot;
         restoreDescription.Enabled = loseDescription.Enabled = currentItem != null;
         readings[0].Slider.Object.Parent!.SetActive(currentItem != null);
         if (currentItem is not { } item) return;
@@ -94,6 +94,15 @@ public sealed class RepairKitUI : GearServiceWindow
         loseDescription.SetValue("loseDurability", $"{MathF.Round(100 - after)}%");
         readings[^1].Slider.Color = after > before ? Palette.Good : Palette.Bad;
         SetRepairInfo(100 - 100f * LeftBy(item, item.repair) / item.MaxDurability, before, 100 - after, after);
+    }
+
+    private string WhyNot
+    {
+        get
+        {
+            if (currentItem == null) return "Bag/ChooseFirst";
+            return CanRepair2() ? "WhyNot/NoKit" : "Inventory/NonRepair_Text";
+        }
     }
 
     protected override void Started() => repairButton.Clicked = Repair;
@@ -112,6 +121,7 @@ public sealed class RepairKitUI : GearServiceWindow
             IsOf(pocket, category) ? pocket : null,
         ]);
         FetchMore(kit);
+        repairItem = kit = InventoryManager.Find(kit.ID) ?? kit; // the one out of a box may just have been fetched
         ShowKit(kit, kit.currentStackSize);
         if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
     }

@@ -12,6 +12,9 @@ public sealed partial class InventoryManager
     /// <summary>Below such a part of its durability a garment or weapon is about to be replaced.</summary>
     public const float HalfWorn = .5f;
 
+    /// <summary>A weapon that breaks sooner is for one fight, not for every day.</summary>
+    private const int FewBlows = 12;
+
     public static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
     private static EquippableSlot[] Worn => places.Value.EquipTo is [var (character, _), ..] && character != null ? character.equippableSlots : [];
@@ -85,7 +88,9 @@ public sealed partial class InventoryManager
     /// <summary>Whether a weapon does more damage in a second than the one of its sort that the hero holds, and doesn't break sooner.</summary>
     private static bool IsStrongerThanHeld(InventoryItemBase item) =>
         HeldInPlaceOf(item) is { } held && item.DurabilityPercentage >= MathF.Min(HalfWorn, held.DurabilityPercentage)
-        && DamageInASecond(item) > DamageInASecond(held);
+        && BlowsLeftIn(item) >= Math.Min(FewBlows, BlowsLeftIn(held)) && DamageInASecond(item) > DamageInASecond(held);
+
+    private static int BlowsLeftIn(InventoryItemBase weapon) => weapon.MaxDurability - weapon.durability;
 
     /// <summary>The weapon of its sort that the hero holds. A gun and a blade don't compare.</summary>
     private static InventoryItemBase? HeldInPlaceOf(InventoryItemBase item) =>
