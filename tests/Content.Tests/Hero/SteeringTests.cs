@@ -51,6 +51,21 @@ public sealed class SteeringTests
         Assert.InRange(tried, Rounds / 3, Rounds);
     }
 
+    [Theory]
+    [InlineData("LevelJungleEasy", -35, 2, 2, Key.A)]
+    [InlineData("Adventurer", -1, -8, 3, Key.S, Key.A)]
+    public void From_a_clearing_to_the_road_beside_it_no_hedge_catches_him(string scene, float x, float z, float seconds, params Key[] keys)
+    {
+        using var game = new Playthrough(scene);
+        game.PutHero(new(x, 0, z));
+        foreach (var key in keys) Controls.Press(key);
+        game.Wait(seconds);
+        var before = Hero.Position;
+        game.Wait(0.5f);
+        Controls.ReleaseAll();
+        Assert.InRange(Vector3.Distance(Hero.Position, before), 1, 3);
+    }
+
     /// <summary>A key that leads him over nothing but open ground.</summary>
     private static (Key Key, Vector3 Way)? FindOpenWay()
     {

@@ -31,8 +31,11 @@ internal sealed partial class JillsBoat : Place
     private static readonly Region sea = (Region.Box(0, 56, 220, 98) + Region.Circle(-40, 8, 22) + Region.Circle(40, 14, 18)).Ragged(0.5f);
     private static readonly Region path = Region.Way(1.6f, new(10, -52), new(9, -26), new(5, -14), new(1, -4), new(0, 3));
 
+    /// <summary>Whoever walks south past the fire comes out on the path.</summary>
+    private static readonly Region camp = Region.Circle(-8, -11, 6) + Region.Line(8, new(-8, -13), new(7, -19.5f));
+
     private static readonly Region open =
-        ((Region.Box(0, -1, 36, 18, round: 8) + Region.Circle(-8, -11, 6)).Ragged(0.6f) + path.Grown(1.8f)) & Region.Box(0, 0, 64, 60);
+        ((Region.Box(0, -1, 36, 18, round: 8) + camp).Ragged(0.6f) + path.Grown(1.8f)) & Region.Box(0, 0, 64, 60);
 
     public override Postcard Postcard => new(0, 10, Hour: 19, Distance: 1.3f);
 

@@ -38,7 +38,7 @@ internal sealed partial class PropWood : Place
         .Aggregate((all, one) => all + one);
 
     private static readonly Region glades =
-        Region.Circle(-34, -9, 6) + Region.Circle(-35, 2, 5) + Region.Circle(-35, 14, 4.5f) + Region.Circle(-27, 24, 5.5f) + Region.Circle(-19, 29, 5)
+        Region.Circle(-34, -9, 6) + Region.Circle(-39, -3, 5) + Region.Circle(-35, 2, 5) + Region.Circle(-35, 14, 4.5f) + Region.Circle(-27, 24, 5.5f) + Region.Circle(-19, 29, 5)
         + Region.Box(6, 30, 28, 7, round: 3) + Region.Circle(3, 3, 8) + Region.Circle(15, 4, 5) + Region.Circle(26, 21, 7)
         + Region.Circle(14, -19, 10) + Region.Circle(-4, -17, 5.5f) + Region.Circle(33, -16, 7) + Region.Circle(0, -31, 5.5f)
         + Region.Circle(-19, -31, 5) + Region.Circle(-21, -6, 5.5f) + Region.Circle(19, -26, 6);
