@@ -32,7 +32,7 @@ internal sealed partial class PropWood
         SpawnPoint gate = plan.Area(-32, -12, 2.5f), west = plan.Area(-34, 12, 3), north = plan.Area(-26, 25, 3.5f), face = plan.Area(-3, 28, 2),
             eastFace = plan.Area(15, 29, 2.5f), middle = plan.Area(-3, -16, 4), grove = plan.Area(-20, -3, 3), shore = plan.Area(-20, -30, 3),
             farShore = plan.Area(1, -31, 3.5f), camp = plan.Area(14, -19, 6), east = plan.Area(30, -16, 3), flag = plan.Area(27, 22, 4),
-            stump = plan.Area(3, 3, 6), behindTheTrail = plan.Area(-18.5f, 30, 2.5f);
+            stump = plan.Area(3, 3, 6), behindTheTrail = plan.Area(-18.5f, 29.6f, 2);
         SpawnPoint[] thicket = [.. thickets.Select(middle => plan.Area(middle.X, middle.Y, 4))];
 
         plan.Plant(Pine, 0.85f, PlantedRows);
