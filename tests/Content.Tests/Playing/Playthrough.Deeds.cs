@@ -13,6 +13,11 @@ internal sealed partial class Playthrough
         Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
         Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
         bool hasCome = false;
+        if (PlayerMainCharacterController.Instance is { IsAboutToFind: true } hero && hero.interactionObject == thing)
+        {
+            Until(until); // the press for what lay beside it has led him on to it, and another would take all
+            return;
+        }
         Hold(GameKeys.Interact, () => (hasCome = until()) || thing is ContainerObject && PlayerMainCharacterController.Instance!.IsSearching); // held on, it would take all that he finds
         if (!hasCome) Until(until);
     }
