@@ -48,7 +48,7 @@ public sealed class WaysOutTests
     }
 
     [Fact]
-    public void On_a_long_way_he_stops_for_whoever_notices_him_and_then_gets_away_if_asked_again()
+    public void On_a_long_way_he_stops_for_whoever_notices_him_and_goes_on_if_nothing_is_pressed()
     {
         using var game = new Playthrough();
         game.Wait(2);
@@ -62,8 +62,7 @@ public sealed class WaysOutTests
         game.Until(static () => FightWatch.IsHunted, 2);
         game.Wait(0.3f);
         Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
-        TheHero.GoAllTheWayTo(road);
-        game.Wait(0.5f);
+        game.Wait(1.2f);
         Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
     }
 

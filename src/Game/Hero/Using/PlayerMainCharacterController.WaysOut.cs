@@ -15,6 +15,10 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>A sign or an arrow has sent him off while nobody was after him.</summary>
     private bool isOffGuard;
+    private Vector3 sentTo;
+
+    /// <summary>Where he was going when somebody noticed him, and when that was.</summary>
+    private (Vector3 Place, double At)? brokenOff;
 
     /// <summary>The hatch, stairs or door to another place at which he stands. Nobody stops on a road to press a key.</summary>
     private SceneObject? WayAtHisFeet => !IsHunted && Status.Instance?.WaySign is { IsActive: true, Thing: { } way } && way.Get<Collider>() is { } mouth
@@ -28,7 +32,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
-        isOffGuard = !FightWatch.IsHunted;
+        (isOffGuard, sentTo) = (!FightWatch.IsHunted, place);
         if (ThingAt(place) is { } thing)
         {
             Uses(thing);
@@ -39,14 +43,24 @@ public sealed partial class PlayerMainCharacterController
         if (goal is { } end) OnSent?.Invoke(end);
     }
 
-    /// <summary>Somebody has noticed him on a long way: he stops there, and the player decides.</summary>
+    /// <summary>Somebody has noticed him on a long way: he stops there, and the player decides. Whoever presses nothing lets him go on.</summary>
     private void StopsForHunters()
     {
+        const float SecondsToDecide = 1;
+        if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld) brokenOff = null;
+        if (brokenOff is { } way && GameTime.Now - way.At > SecondsToDecide)
+        {
+            brokenOff = null;
+            GoAllTheWayTo(way.Place);
+            isOffGuard = false;
+            return;
+        }
         isOffGuard &= !AutoFlag && (goal != null || State == CharacterState.Moving);
         if (!isOffGuard || !FightWatch.IsHunted) return;
         ForgetPointer();
         LeaveOffAll();
         movementController.Stop();
+        brokenOff = (sentTo, GameTime.Now);
     }
 
     /// <summary>No mark is for a plant that just grows there.</summary>
