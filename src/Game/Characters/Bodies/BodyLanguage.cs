@@ -44,6 +44,9 @@ public sealed class BodyLanguage : Component
     /// <summary>How far a heavy blow drives it back. It steps up again at once, so it stays the hero's nearest target.</summary>
     public float knockBack = 0.3f;
 
+    private const float SecondsToAStain = 1.2f;
+    private double stained = double.NegativeInfinity;
+
     /// <summary>What flies and drips from it.</summary>
     public ParticleStyle sheds = ParticleStyle.Blood;
 
@@ -65,7 +68,8 @@ public sealed class BodyLanguage : Component
         down = 0;
         body.Flash = Glow;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
-        if (sheds != ParticleStyle.Blood) return;
+        if (sheds != ParticleStyle.Blood || GameTime.Now - stained < SecondsToAStain) return; // a quick gun would lay a carpet
+        stained = GameTime.Now;
         ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);
         ParticleQueue.Emit(ParticleStyle.Specks, Position + way * 1.1f, 4);
     }
