@@ -28,7 +28,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private const float BesideTheDying = 5;
 
     /// <summary>So soon after his last deed a tap is one too many.</summary>
-    private const float SecondsToPart = 2, SecondsOfADoubleTap = 0.35f;
+    private const float SecondsToPart = 1.5f, SecondsOfADoubleTap = 0.35f;
 
     /// <summary>One hold takes what lies so far round the first.</summary>
     private const float FarthestNext = 7;
