@@ -185,7 +185,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The player steers him by other means. No way goes on by itself, not even one that leads through doors.</summary>
     public void ForgetPointer()
     {
-        (isLed, isUsingByPointer, isOffGuard, goal, next, sight, Led) = (false, false, false, null, null, null, default);
+        (isLed, isUsingByPointer, sentTo, goal, next, sight, Led) = (false, false, null, null, null, null, default);
         wayThroughDoor?.Stop();
     }
 

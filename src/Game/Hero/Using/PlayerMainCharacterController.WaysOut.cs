@@ -13,9 +13,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What lies so near to a mark is what that marks.</summary>
     private const float OneThing = 1;
 
-    /// <summary>A sign or an arrow has sent him off while nobody was after him.</summary>
-    private bool isOffGuard;
-    private Vector3 sentTo;
+    /// <summary>Where a sign or an arrow has sent him while nobody was after him.</summary>
+    private Vector3? sentTo;
 
     /// <summary>Where he was going when somebody noticed him, and when that was.</summary>
     private (Vector3 Place, double At)? brokenOff;
@@ -32,7 +31,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
-        (isOffGuard, sentTo) = (!FightWatch.IsHunted, place);
+        sentTo = FightWatch.IsHunted ? null : place;
         if (ThingAt(place) is { } thing)
         {
             Uses(thing);
@@ -51,16 +50,17 @@ public sealed partial class PlayerMainCharacterController
         if (brokenOff is { } way && GameTime.Now - way.At > SecondsToDecide)
         {
             brokenOff = null;
+            if (GameTime.Now - way.At > 2 * SecondsToDecide) return; // he has died, listened or been taken elsewhere meanwhile
             GoAllTheWayTo(way.Place);
-            isOffGuard = false;
+            sentTo = null;
             return;
         }
-        isOffGuard &= !AutoFlag && (goal != null || State == CharacterState.Moving);
-        if (!isOffGuard || !FightWatch.IsHunted) return;
+        if (AutoFlag || goal == null && State != CharacterState.Moving) sentTo = null;
+        if (sentTo is not { } place || !FightWatch.IsHunted) return;
         ForgetPointer();
         LeaveOffAll();
         movementController.Stop();
-        brokenOff = (sentTo, GameTime.Now);
+        brokenOff = (place, GameTime.Now);
     }
 
     /// <summary>No mark is for a plant that just grows there.</summary>
