@@ -60,6 +60,10 @@ public static class HomeStock
     public static string? BoxWith(uint itemID) =>
         Boxes.Where(box => box.ExistItem((int)itemID)).Take(2).ToArray() is [var only] ? NameOf(only) : null;
 
+    /// <summary>The names of the boxes at hand that hold such things, first that with most of them.</summary>
+    public static IEnumerable<string> BoxesWith(uint itemID) => Boxes.Where(box => box.ExistItem((int)itemID))
+        .OrderByDescending(box => box.items.Sum(item => item?.ID == itemID ? item.currentStackSize : 0)).Select(NameOf);
+
     /// <summary>Tells how many lie at home and, to whoever is there, in which box; null if there are none.</summary>
     public static string? WhereStored(uint itemID)
     {

@@ -123,6 +123,19 @@ public sealed class BuildingModeTests : AtHome
         Assert.Equal(before, Camera.Main.Position);
     }
 
+    [Theory]
+    [InlineData(17, 8, false)]
+    [InlineData(22, 1, true)]
+    public void Whoever_is_about_to_bar_a_way_into_the_house_is_told(int i, int j, bool bars)
+    {
+        Playthrough.Give(Furniture_Stakes);
+        Builder.AutoBuildFurniture(BuildingAssistant.GetFurnitureBlueprint()[0]);
+        Builder.InitCell(Builder.CellAt(i, j), false, false);
+        game.Step();
+        Assert.Null(Builder.Refusal);
+        Assert.Equal(Translations.Format(bars ? "Building_Popup/WouldBarTheWay" : "Building_Popup/CanStandHere"), World.Find<ConfirmBuildingWndController>()!.verdict.Text);
+    }
+
     [Fact]
     public void Off_the_plot_the_preview_follows_the_pointer_but_is_not_built()
     {

@@ -83,6 +83,14 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void A_repair_kit_in_the_pocket_opens_its_window()
+    {
+        Pocket(ItemName.Resources_WeaponRepairKit);
+        game.Press(GameKeys.Pocket);
+        game.Until(static () => World.Find<RepairKitUI>() is { window.isVisible: true }, 1);
+    }
+
+    [Fact]
     public void Pills_that_also_strengthen_are_taken_at_full_health_at_once()
     {
         Pocket(ItemName.Heal_Buffout, 2);
@@ -296,7 +304,7 @@ public sealed class ControlTests : AtTheHud
     {
         var enemy = Make(Bestiary.Key(Breed.Walker), new(2, 0, 0)).Need<EnemyCharacterController>();
         game.Until(Hud.IsEnemyTargetVisible, 3);
-        int told = int.Parse(string.Concat(Hud.EnemyPanel!.dangerLine.Text.Where(char.IsDigit)));
+        int told = Hud.EnemyPanel!.dangerLine.Text.Split(' ').Where(static word => char.IsDigit(word[0])).Max(int.Parse);
         for (int i = 1; i < told; i++) Hero.TakeDamage(enemy.HitDamage, DamageType.Hit);
         Assert.InRange(Hero.Health, 1, enemy.HitDamage);
         game.Step();

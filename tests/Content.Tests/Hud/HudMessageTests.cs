@@ -117,18 +117,20 @@ public sealed class HudMessageTests : AtTheHud
     }
 
     [Fact]
-    public void Another_find_of_the_same_thing_is_told_in_its_turn_and_place_with_their_sum()
+    public void Another_find_of_the_same_thing_is_told_in_its_turn_and_place_with_how_many_he_has()
     {
-        foreach (string thing in (string[])["Log", "Rope", "Log"]) Hud.AddItemInfo(thing, 1);
-        game.Wait(0.8f);
-        Assert.Equal(["", ""], Sums());
-        game.Wait(0.6f);
-        Assert.Equal(["+1 Rope", "+1 Log"], Hud.ItemFeed!.Lines);
+        Find(ItemName.Resources_Rope);
+        Find(ItemName.Resources_CompanyMedal);
+        Find(ItemName.Resources_Rope);
+        game.Wait(1.6f);
+        Assert.Equal(["+1 Company medal", "+1 Rope"], Hud.ItemFeed!.Lines);
         Assert.Equal(["", "2 in all"], Sums());
         game.Until(() => !Hud.ItemFeed.Lines.Any(), 6);
-        Hud.AddItemInfo("Log", 1);
+        Find(ItemName.Resources_Rope);
         game.Wait(0.2f);
-        Assert.Equal([""], Sums());
+        Assert.Equal(["3 in all"], Sums());
+
+        void Find(ItemName thing) => Hud.AddItemInfo(Give(thing, 1), 1);
 
         string[] Sums() => [.. Hud.ItemFeed!.Pool.Where(static line => line.IsActive).Select(static line => line.News.Sum).Order()];
     }

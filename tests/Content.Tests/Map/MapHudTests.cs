@@ -69,6 +69,16 @@ public sealed class MapHudTests : OnTheMap
         Assert.False(Card.Object.Child("Rest")!.IsActiveSelf);
     }
 
+    [Theory]
+    [InlineData("Home")]
+    [InlineData("Prop Wood")]
+    public void The_card_speaks_of_danger_where_the_pin_has_its_mark(string place)
+    {
+        game.ReadCard(place);
+        bool isMarked = World.FindAll<LocationMarker>().Single(marker => marker.location.GetConfiguration.Title == place).Mark != LocationMarker.Complexity.None;
+        Assert.Equal(isMarked, Card.Object.Child("Danger")!.IsActiveSelf);
+    }
+
     [Fact]
     public void The_card_says_how_few_hits_a_wounded_hero_stands()
     {

@@ -135,6 +135,24 @@ public sealed class MarauderTests : IDisposable
         Assert.Equal(QuestNodeState.True, QuestJournal.Instance.FindQuest(id)!.GetNode("Build")!.State);
     }
 
+    /// <summary>He would have left the house before he heard what it is for.</summary>
+    [Fact]
+    public void The_next_thing_to_build_is_told_soon_after_the_last_although_he_has_another_task()
+    {
+        game.Visit("Home");
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_HelpForOwen"));
+        game.Until(() => IsLeftAlone() && !QuestAlertUI.Instance!.Attention.IsAtPeace, 200);
+        QuestJournal.Instance.FindQuest("OperationSignalJammer")!.SetState(QuestState.Successful);
+        game.Until(static () => QuestUtilities.IsQuestActive("OperationDistiller"), 30);
+        game.Until(static () => QuestAlertUI.Instance!.About?.Id == "OperationDistiller", 20);
+
+        bool IsLeftAlone()
+        {
+            if (QuestWindows.IsTalk) game.Press(GameKeys.Interact);
+            return !QuestWindows.IsTalk;
+        }
+    }
+
     [Theory]
     [InlineData(0, "silent")]
     [InlineData(2, "There is current")]

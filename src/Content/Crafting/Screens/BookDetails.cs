@@ -320,7 +320,7 @@ internal sealed class BookDetails : BookPanel
     {
         if (HomeStock.OutOfReach(item) is > 0 and var atHome) return Words("AtHome", atHome);
         if (HomeStock.Stored(item) is not (> 0 and var stored)) return null;
-        return HomeStock.BoxWith(item) is { } box ? Words("InBox", stored, box) : Words("InBoxes", stored);
+        return HomeStock.BoxWith(item) is { } box ? Words("InBox", stored, box) : Words("InBoxes", stored, BoxUI.Listed(HomeStock.BoxesWith(item), most: 1));
     }
 
     private void PaintSheet(Painter painter, SKRect box)

@@ -11,7 +11,7 @@ public sealed partial class BuildingAssistant
 {
     private const float PreviewScale = 1.02f;
 
-    private static readonly Vector3 allowedPaint = new(0.4f, 1.5f, 0.55f), refusedPaint = new(1.5f, 0.22f, 0.3f);
+    private static readonly Vector3 allowedPaint = new(0.4f, 1.5f, 0.55f), unwisePaint = new(1.5f, 1.05f, 0.3f), refusedPaint = new(1.5f, 0.22f, 0.3f);
 
     /// <summary>The tab that is shown.</summary>
     public BuildingInventoryType.BuildingInventoryTypes? currentBuildingType;
@@ -32,6 +32,9 @@ public sealed partial class BuildingAssistant
 
     /// <summary>Why the preview can't be built where it is, in the player's words; none while it can.</summary>
     public string? Refusal { get; private set; }
+
+    /// <summary>The preview can be built where it is, but would shut a door or steps.</summary>
+    public bool WouldBarTheWay { get; private set; }
 
     public void SetCurrentBuildingItem(CraftingBlueprint blueprint, bool isAutoSelectCell, BuildingModes mode)
     {
@@ -180,11 +183,13 @@ public sealed partial class BuildingAssistant
 
     // ---- The preview ----
 
-    /// <summary>Green where it may stand, red where it may not.</summary>
+    /// <summary>Green where it may stand, amber where it would bar the way, and red where it may not stand.</summary>
     public void SetAvaliableBuildingView()
     {
         Refusal = WhyNotHere();
-        foreach (var part in preparedBuildingItemGO?.GetAllInChildren<Prop>() ?? []) part.Paint = Refusal is null ? allowedPaint : refusedPaint;
+        WouldBarTheWay = Refusal is null && currentBlueprint is { } blueprint && currentCell is { } cell && BarsWay(blueprint, cell);
+        var allowed = WouldBarTheWay ? unwisePaint : allowedPaint;
+        foreach (var part in preparedBuildingItemGO?.GetAllInChildren<Prop>() ?? []) part.Paint = Refusal is null ? allowed : refusedPaint;
     }
 
     private void DrawInventoryItem(Cell cell)

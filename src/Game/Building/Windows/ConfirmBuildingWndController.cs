@@ -61,10 +61,15 @@ public sealed class ConfirmBuildingWndController : Component
     {
         if (Builder.currentBlueprint is not { } blueprint) return;
         if (shown != blueprint) Fill(shown = blueprint);
-        verdict.Text = Builder.Refusal ?? Translations.Format(isAffordable ? "Building_Popup/CanStandHere" : "Building_Popup/ResourcesIsNotEnough");
-        bool isPossible = Builder.Refusal is null && isAffordable;
-        verdict.Color = isPossible ? Palette.Good : Palette.Bad;
-        confirmBtn.Kind = isPossible ? ButtonKind.Main : ButtonKind.Plain;
+        (string words, verdict.Color) = Builder switch
+        {
+            { Refusal: { } reason } => (reason, Palette.Bad),
+            _ when !isAffordable => (Translations.Format("Building_Popup/ResourcesIsNotEnough"), Palette.Bad),
+            { WouldBarTheWay: true } => (Translations.Format("Building_Popup/WouldBarTheWay"), Palette.Amber),
+            _ => (Translations.Format("Building_Popup/CanStandHere"), Palette.Good),
+        };
+        verdict.Text = words;
+        confirmBtn.Kind = verdict.Color == Palette.Good ? ButtonKind.Main : ButtonKind.Plain;
     }
 
     private void Fill(CraftingBlueprint blueprint)

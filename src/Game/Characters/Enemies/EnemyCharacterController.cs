@@ -29,13 +29,17 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>Percent of a blow that its armour stops.</summary>
     protected virtual int HeldBack => Math.Min(Armor, MostArmor);
 
-    /// <summary>What the attack does that it is making, or else its common blow or shot.</summary>
-    public virtual int BlowDamage
+    /// <summary>What its common blow or shot does.</summary>
+    public virtual int BlowDamage => HitDamage;
+
+    /// <summary>What the heaviest of its attacks does, or else its common one.</summary>
+    public int HeaviestDamage
     {
         get
         {
-            foreach (var attack in movementController?.SpecialAttacksList ?? []) if (attack is { isPerforming: true, Damage: > 0 }) return attack.Damage;
-            return HitDamage;
+            int most = BlowDamage;
+            if (movementController != null) foreach (var special in movementController.SpecialAttacksList) most = Math.Max(most, special.Damage);
+            return most;
         }
     }
 

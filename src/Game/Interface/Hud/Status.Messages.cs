@@ -91,10 +91,10 @@ public sealed partial class Status
         if (!string.IsNullOrEmpty(message)) ItemFeed?.Add(new(Translations.Format(message), Icon: "ui-warning"));
     }
 
-    public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon, itemCount));
+    public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
 
     public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
-        AddItemInfo(item.nameLocalize, itemCount, item.Picture);
+        ItemFeed?.Add(new(item.nameLocalize, "+" + itemCount, item.Picture, item.ID));
 
     /// <summary>The hero has handed it over. That is only told of what he would seem to get just then.</summary>
     public void AddHandedOver(InventoryItemBase item, uint count)

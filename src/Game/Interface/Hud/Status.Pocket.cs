@@ -3,6 +3,7 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
@@ -59,11 +60,19 @@ public sealed partial class Status
         if (ListeningToo is not { } hero || GameKeys.Rests(pocketEmptiedAt)) return;
         var item = AtHand;
         if (item == null) AddMessage("Hud/NothingForPocket");
+        else if (RepairKitUI.IsKit(item)) Mend(item);
         else if (item is ConsumableInventoryItem dose && dose.Keeps(() => { if (AtHand?.ID == dose.ID) OnPocketUse(); })) return;
         else if (item is not EquippableInventoryItem piece) UseUp(item);
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
+    }
+
+    /// <summary>As in the bag. In a fight he may have taken it for medicine.</summary>
+    private void Mend(InventoryItemBase kit)
+    {
+        if (FightWatch.IsOn) AddMessage("Hud/NoMedicine");
+        else InventoryManager.instance?.repairKit?.Open(kit);
     }
 
     /// <summary>Whether the hero has little health left, and a cure that the pocket's key takes.</summary>

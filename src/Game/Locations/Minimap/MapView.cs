@@ -17,8 +17,8 @@ public sealed class MapView : Graphic
     /// <summary>How much smaller that of a task is whose card isn't in view.</summary>
     private const float OutOfView = 0.75f;
 
-    /// <summary>How near to a sign the pointer has to be.</summary>
-    private const float Pointed = 16;
+    /// <summary>How near to a sign the pointer has to be, and to one that a click leads to: nobody need hit the star itself.</summary>
+    private const float Pointed = 16, Meant = 60;
 
     /// <summary>What matters at any distance waits so far from the edge of the sheet.</summary>
     private const float AtTheEdge = 24;
@@ -128,7 +128,7 @@ public sealed class MapView : Graphic
         names.Clear();
         var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         (MapMarker Marker, string Name, Vector2 At)? pointed = null;
-        float nearest = Pointed;
+        float nearest = Meant;
         var point = Area.ToLocal(pointer);
         point = new(sheet.Left + point.X, sheet.Bottom - point.Y);
         for (int i = 0; i < map.AllMarkers.Count; i++)
@@ -142,7 +142,8 @@ public sealed class MapView : Graphic
             if (!ShowsAll) continue;
             if (marker.IsAlwaysNamed) names.CallWay(marker.Caption, at);
             else if (!marker.IsOneOfMany && (marker.title == null || marker.IsASight)) names.Call(IsOfHisBoxes(marker) ? null : marker.Caption, at, MapNames.RankOf(marker));
-            if (Vector2.Distance(at, point) is var apart && apart <= nearest && marker.Caption is { } name) (pointed, nearest) = ((marker, name, at), apart);
+            float apart = Vector2.Distance(at, point);
+            if (apart <= (LeadsThere(marker) ? nearest : MathF.Min(nearest, Pointed)) && marker.Caption is { } name) (pointed, nearest) = ((marker, name, at), apart);
         }
         names.Take(hero, 24);
         var rose = new Vector2(sheet.Right - RoseSize / 2 - 20, sheet.Top + RoseSize / 2 + 20);
@@ -152,11 +153,14 @@ public sealed class MapView : Graphic
         else if (!map.ShowsGround)
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
         PointedFrom = pointer;
-        PointedGoal = pointed?.Marker is { Kind: not (MarkerKind.Enemy or MarkerKind.Animal) } goal ? goal : null;
+        PointedGoal = pointed?.Marker is { } goal && LeadsThere(goal) ? goal : null;
         if (pointed is { } one)
             MapNames.PaintOnPlate(painter, PointedGoal != null ? Translations.Fill(Translations.Format("Hud/GoThere"), ("place", one.Name)) : one.Name, one.At, box, hero);
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
     }
+
+    /// <summary>Whether a click on its sign sends the hero there.</summary>
+    private static bool LeadsThere(MapMarker marker) => marker.Kind is not (MarkerKind.Enemy or MarkerKind.Animal);
 
     /// <summary>Where the sign stands from the middle of the sheet, never half below its edge; none if it isn't on it.</summary>
     private static Vector2? OnTheSheet(MapMarker marker, Vector2 away, SKRect box)

@@ -14,7 +14,7 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
     /// <summary>Said to whoever has no time to listen.</summary>
     public bool IsInPassing { get; init; }
 
-    /// <summary>The player has seen the name of the task in the journal, and nobody has told him of it.</summary>
+    /// <summary>The player has seen the name of the task in the journal or knows what it goes on from, and nobody has told him of it.</summary>
     public bool IsListed { get; init; }
 
     /// <summary>Since when somebody has had this to say.</summary>

@@ -30,9 +30,18 @@ public sealed partial class QuestAlertUI
     }
 
     /// <summary>The player has looked through his journal. What he has seen there for the first time is told as soon as he pauses.</summary>
-    public void TellOfWhatIsListed()
+    public void TellOfWhatIsListed() => TellSoon(later, static _ => true);
+
+    /// <summary>The task goes on from the one that the hero has just done, and needn't wait until he has had some peace: by then he would be at it, or gone.</summary>
+    public void TellSoonOf(string questID)
     {
-        for (int i = 0; i < later.Count; i++) later[i] = later[i] with { IsListed = true };
+        TellSoon(later, alert => alert.questID == questID);
+        TellSoon(alertMessagesList, alert => alert.questID == questID);
+    }
+
+    private static void TellSoon(List<AlertMessage> alerts, Func<AlertMessage, bool> isMeant)
+    {
+        for (int i = 0; i < alerts.Count; i++) if (isMeant(alerts[i])) alerts[i] = alerts[i] with { IsListed = true };
     }
 
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>

@@ -220,6 +220,7 @@ public sealed class EventsReturnStolenController : Component
         QuestJournal.Instance!.DeleteQuest(next);
         QuestJournal.Instance.StartQuest(QuestDatabase.FindAnywhere(next));
         if (next == ToRobberyLeftPanel.Quests[0]) UtilityDateTime.SetDateTimeToPrefs(ModuleStartKey, Now);
+        else QuestAlertUI.Instance?.TellSoonOf(next);
         return true;
     }
 

@@ -104,13 +104,16 @@ internal sealed class PlaceCard : Component
     internal static PlaceRest? RestIn(BaseMapLocationConfiguration place) =>
         place.Rest is { } rest && !place.HoldsRemains && MapTask.In(place.sceneToLoad).Count == 0 ? rest : null;
 
-    /// <summary>Whom he has fought is no danger any more, and what he has opened no promise.</summary>
+    /// <summary>
+    /// Whom he has fought is no danger any more, and what he has opened no promise. A place whose pin has no mark of danger has no line on it either.
+    /// </summary>
     private void ShowRest(BaseMapLocationConfiguration place)
     {
         var left = RestIn(place);
         bool isNewShiftDue = QuestStage.IsNewShiftDueAt(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, ""));
         var strength = isNewShiftDue ? place.StrengthOfStaff : place.Strength;
-        bool isDangerous = left is not { Enemies: 0 } && strength.Hardest > 0 && PlayerMainCharacterController.Instance != null;
+        bool isDangerous = place.difficulty != DifficultyLevels.None && left is not { Enemies: 0 } && strength.Hardest > 0
+            && PlayerMainCharacterController.Instance != null;
         danger.Object.Parent!.SetActive(isDangerous);
         growth.Object.SetActive(isDangerous);
         if (isDangerous) danger.Text = DangerOf(strength);

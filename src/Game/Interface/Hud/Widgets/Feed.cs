@@ -1,3 +1,5 @@
+using Tavrel.Game.Crafting;
+
 namespace Tavrel.Game.Interface;
 
 /// <summary>Lines that come one after the other, push the older ones on, and fade. What finds no room waits.</summary>
@@ -76,13 +78,13 @@ public sealed class Feed : Component
         for (int i = 0; i < shown.Count; i++) shown[i].Area.AnchoredPosition = new(0, MathF.Max(0, i - slide) * Step);
     }
 
-    /// <summary>Another find of what has just been told takes the place of that line, which then also says how many it has been.</summary>
+    /// <summary>Another find of what has just been told takes the place of that line.</summary>
     private void TellNext()
     {
         var next = waiting.Peek();
-        if (next.Found > 0 && shown.Find(line => line.IsActive && line.News.Found > 0 && line.News.Text == next.Text) is { } told)
+        if (next.Item > 0 && shown.Find(line => line.IsActive && line.News.Item == next.Item) is { } told)
         {
-            told.Change(waiting.Dequeue() with { Found = told.News.Found + next.Found });
+            told.Change(Counted(waiting.Dequeue()));
             timer = SecondsBetween;
         }
         else if (pool.Find(static line => !line.IsActive) is { } free) Begin(free);
@@ -92,8 +94,11 @@ public sealed class Feed : Component
     {
         shown.RemoveAll(static old => !old.IsActive);
         shown.Insert(0, line);
-        line.Show(waiting.Dequeue(), SecondsOfALine);
+        line.Show(Counted(waiting.Dequeue()), SecondsOfALine);
         timer = SecondsBetween;
         slide = 1;
     }
+
+    /// <summary>With how many of it he has, in his boxes too if he is at home: so the plans count.</summary>
+    private static News Counted(News news) => news.Item == 0 ? news : news with { Owned = HomeStock.Count(news.Item) };
 }

@@ -12,7 +12,8 @@ public sealed class TargetPanel : Component
     private const int FewBlows = 4, SomeBlows = 9;
 
     private BaseCharacterController? shown;
-    private int health, armour, blows;
+    private int health, armour;
+    private (int Usual, int Fewest) blows;
 
     public Label nameLine = null!, classLine = null!, levelLine = null!, dangerLine = null!, textHpEnemy = null!;
     public Picture danger = null!;
@@ -76,23 +77,28 @@ public sealed class TargetPanel : Component
         classLine.Text = string.Join(" · ", lines);
     }
 
-    /// <summary>None for whoever doesn't strike.</summary>
-    private static int BlowsToKill(BaseCharacterController enemy) =>
-        enemy is EnemyCharacterController { BlowDamage: > 0 and var damage, BlowKind: var kind } && PlayerMainCharacterController.Instance is { } hero
-            ? hero.BlowsToDie(damage, kind) : 0;
+    /// <summary>Of its common blows, and of its heaviest; none for whoever doesn't strike.</summary>
+    private static (int Usual, int Fewest) BlowsToKill(BaseCharacterController enemy) =>
+        enemy is EnemyCharacterController { BlowDamage: > 0 and var damage, BlowKind: var kind } striker && PlayerMainCharacterController.Instance is { } hero
+            ? (hero.BlowsToDie(damage, kind), hero.BlowsToDie(striker.HeaviestDamage, kind)) : default;
 
-    /// <summary>Says after how many hits the target would kill the hero. Its level says little of that, since it depends on his health and clothes.</summary>
-    private void ShowDanger(int toKill)
+    /// <summary>
+    /// Says after how many hits the target would kill the hero. Its level says little of that, since it depends on his health and clothes. The number stays
+    /// the same whatever is raised, so that he can go by it.
+    /// </summary>
+    private void ShowDanger((int Usual, int Fewest) toKill)
     {
         blows = toKill;
-        dangerLine.Color = blows switch { 0 => Palette.Dust, <= FewBlows => Palette.Bad, <= SomeBlows => Palette.Amber, _ => Palette.Good };
+        dangerLine.Color = blows.Usual switch { 0 => Palette.Dust, <= FewBlows => Palette.Bad, <= SomeBlows => Palette.Amber, _ => Palette.Good };
         danger.Color = dangerLine.Color;
-        dangerLine.Text = blows switch
+        string term = blows switch
         {
-            0 => "",
-            1 => Translations.Format("Hud/KillsInOne"),
-            _ => Translations.Fill(Translations.Format("Hud/KillsIn"), ("hits", blows)),
+            (0, _) => "",
+            (1, _) => "Hud/KillsInOne",
+            _ when blows.Fewest == blows.Usual => "Hud/KillsIn",
+            _ => "Hud/KillsInSome",
         };
+        dangerLine.Text = term.Length == 0 ? "" : Translations.Fill(Translations.Format(term), ("hits", blows.Usual), ("fewest", blows.Fewest));
     }
 
     private void ShowHealth(BaseCharacterController enemy)
