@@ -67,7 +67,6 @@ public sealed partial class WorldRenderer
             var program = Light(pass == PropPass.Foliage ? set.LeafyGlass : set.Glass);
             program.Set("camera", nearer);
             program.Set("opened", opened);
-            program.Set("floorHeight", creatures.Sight.Spot.Y);
             return program;
         }
 
@@ -143,10 +142,13 @@ public sealed partial class WorldRenderer
         const float GrassAway = 0.4f, Apart = 0.12f, ThingsAway = 9, BodiesAway = 10;
         float lift = DepthOf(GrassAway);
         DrawOnlyDepth(true);
-        Cast(depthCreatures, Nearer(DepthOf(BodiesAway)));
+        var beforeAll = Nearer(DepthOf(BodiesAway));
+        Cast(depthCreatures, beforeAll);
         creatures.DrawHero();
         creatures.Draw();
         creatures.Hiding.Draw();
+        Cast(depthProps, beforeAll);
+        props.DrawHeld(air);
         DrawOnlyDepth(false);
 
         var marks = props.Warnings;

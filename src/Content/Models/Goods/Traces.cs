@@ -179,29 +179,43 @@ public static class Traces
         }
     }
 
-    /// <summary>Where something has gone off: singed earth, with the burnt middle on top and flecks of soot around. Its radius is 1.</summary>
+    /// <summary>
+    /// Where something has gone off: singed earth that darkens towards the middle. No edge is a line: each tone ends in streaks of soot that were thrown
+    /// outwards, and in flecks. Its radius is 1.
+    /// </summary>
     public static MeshKit Scorch()
     {
+        const int Streaks = 34, Flecks = 70;
         var kit = new MeshKit(61);
         return kit.OnGround(() =>
         {
-            Patch(Rgb(0x47433D), 22, 0, 0.68f, 0.22f);
-            Patch(Rgb(0x363332), 18, 0.002f, 0.48f, 0.2f);
-            Patch(Rgb(0x292829), 14, 0.004f, 0.29f, 0.2f);
-            for (int i = 0; i < 13; i++)
+            Burst(Rgb(0x4F4A40), 0, 0.62f);
+            Burst(Rgb(0x403C37), 0.002f, 0.46f);
+            Burst(Rgb(0x312F2E), 0.004f, 0.3f);
+            kit.Paint(Rgb(0x4A453D), 0);
+            for (int i = 0; i < Flecks; i++)
             {
-                var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + kit.Dice(-0.3f, 0.3f)) / 13);
-                Patch(Rgb(0x45403A), 6, 0.001f, kit.Dice(0.025f, 0.07f), 0.3f, new Vector3(cosine, sine, 0) * kit.Dice(0.75f, 1));
+                float away = kit.Dice(0.55f, 1), size = kit.Dice(0.3f, 1) * (1.15f - away) * 0.09f;
+                Fleck(Way(i * 2.4f) * away, size);
             }
         }, 0.018f);
 
-        void Patch(Vector3 colour, int corners, float lift, float radius, float uneven, Vector3 centre = default)
+        static Vector3 Way(float turn) => new(MathF.Cos(turn), MathF.Sin(turn), 0);
+
+        void Burst(Vector3 colour, float lift, float radius)
         {
             kit.Paint(colour, 0);
-            var middle = centre + Vector3.UnitZ * lift;
-            Vector3[] rim = [.. Enumerable.Range(0, corners).Select(i => MathF.SinCos(MathF.Tau * i / corners))
-                .Select(way => middle + new Vector3(way.Cos, way.Sin, 0) * radius * kit.Dice(1 - uneven, 1 + uneven))];
-            for (int i = 0; i < corners; i++) kit.Face(middle, rim[i], rim[(i + 1) % corners]);
+            var middle = Vector3.UnitZ * lift;
+            Vector3[] rim = [.. Enumerable.Range(0, Streaks * 2).Select(i =>
+                middle + Way(MathF.PI * (i + kit.Dice(-0.3f, 0.3f)) / Streaks) * radius * (i % 2 == 0 ? kit.Dice(0.74f, 0.86f) : kit.Dice(0.9f, 1.35f)))];
+            for (int i = 0; i < rim.Length; i++) kit.Face(middle, rim[i], rim[(i + 1) % rim.Length]);
+        }
+
+        void Fleck(Vector3 place, float size)
+        {
+            var along = Vector3.Normalize(place) * size * 1.6f;
+            var across = new Vector3(-along.Y, along.X, 0) * 0.45f;
+            kit.Face(place - along, place - across, place + along, place + across);
         }
     }
 

@@ -25,6 +25,7 @@ vec4 hero(vec4 codes) { return step(0.5, codes) * step(codes, vec4(0.6275)); }
 
 // An enemy's edges have the warm colour of his bar, deeper while he raises a blow: only the hero's are white.
 const vec3 foe = vec3(1.0, 0.58, 0.30), striking = vec3(1.0, 0.42, 0.16);
+const float Faint = 0.45;               // of all who are neither the target nor about to strike
 
 // Whether what is marked goes on a little further that way.
 bool goesOn(vec2 way)
@@ -80,9 +81,9 @@ void main()
     // What is around counts by its distance, so that lines have soft edges.
     vec4 beside = vec4(n.a, s.a, e.a, w.a), corners = vec4(near(1, 1).a, near(-1, -1).a, near(1, -1).a, near(-1, 1).a);
     vec4 round = vec4(near(2, 1).a, near(-2, -1).a, near(-1, 2).a, near(1, -2).a), nearest = min(beside, corners);
-    // A dark line parts bodies that touch. Towards free ground it is faint, and there is none beside an outline, the hero's among them: it
-    // would make steps of every slope.
-    float own = floor(centre.a * 7.96875), faint = own < 4.5 ? 1.0 : 0.7;
+    // A dark line parts bodies that touch. Towards free ground it is faint, and there is none beside an outline or a light edge: it would make
+    // steps of every slope.
+    float own = floor(centre.a * 7.96875), faint = own < 4.5 || own > 5.5 ? 1.0 : 0.7;
     vec4 freeBeside = step(0.99, beside), freeCorners = step(0.99, corners);
     if (centre.a < 0.9 && (own < 3.5 || own > 4.5 || gleaming < 0.5))
         colour *= 1.0 - min(dot(step(0.002, abs(beside - centre.a)) * (1.0 - faint * freeBeside - gleaming * hero(beside)), vec4(0.24))
@@ -102,17 +103,23 @@ void main()
     if (kind < 3.5 && own > 4.5 && !isGap) colour = mix(colour, outline, cover);
     else if (kind < 4.5 && own > 4.5 || own < 3.5)
     {
-        // The hero's is a soft gleam, as even as the others, and never much brighter than what lies behind it. Before others of a
-        // crowd, and before somebody who has an outline himself, it is white, or the two would melt into one.
-        bool isWhite = isLoud && own < 6.5 || own < 3.5;
-        float gleam = min(dot(hero(beside), vec4(0.46)) + dot(hero(corners), vec4(0.24)) + dot(hero(round), vec4(0.1)), 1.0);
-        colour = mix(colour, isWhite ? vec3(1.0) : gleamOver(colour), gleam * gleaming * (own < 3.5 ? 0.6 : isWhite ? 0.85 : own < 5.5 ? 0.8 : 0.65));
+        // The hero's is a soft gleam, as even as the others, and never much brighter than what lies behind it. Among several who hunt him, and before
+        // somebody who has an outline himself, it is white within a dark one, which nobody else has.
+        float inner = dot(hero(beside), vec4(0.46)) + dot(hero(corners), vec4(0.24)), outer = dot(hero(round), vec4(0.1));
+        if (isLoud || own < 3.5)
+        {
+            colour *= 1.0 - min(2.5 * outer, 0.45) * gleaming;
+            colour = mix(colour, vec3(1.0), min(inner, 0.95) * gleaming);
+        }
+        else colour = mix(colour, gleamOver(colour), min(inner + outer, 1.0) * gleaming * (own < 5.5 ? 0.8 : 0.65));
     }
     else if (kind > 5.5 && kind < 6.5 && own > 6.5)
-        colour = mix(colour, clamp(colour * 1.3 + vec3(0.24, 0.17, 0.14), vec3(0.62, 0.58, 0.50), vec3(1.0)), 0.7 * cover);  // an enemy has a thin light edge, and is no bush
+        colour = mix(colour, foe, Faint * cover);   // an enemy is no bush
     // A line is smooth when the tip of each step of the body belongs to it in part.
     float tip = clamp(1.3 * (dot(freeBeside, vec4(0.34)) + dot(freeCorners, vec4(0.24)) + dot(step(0.99, round), vec4(0.1))) - 1.4, 0.0, 0.45);
-    if (own < 4.5 && own == kind) colour = mix(colour, own < 3.5 ? outline : gleamOver(colour), own < 3.5 ? tip : tip * gleaming);
+    if (own < 3.5 && own == kind) colour = mix(colour, outline, tip);
+    else if (own < 4.5 && own == kind) colour = mix(colour, isLoud ? vec3(1.0) : gleamOver(colour), tip * gleaming);
+    else if (own > 5.5 && own < 6.5) colour = mix(colour, foe, Faint * tip);
 #endif
 
     vec2 off = uv - 0.5;

@@ -2,10 +2,6 @@
 
 in vec3 lampShared;
 flat in vec4 signal;
-#ifdef GLASS
-in float above;
-flat in float trunk;
-#endif
 #ifdef OPENED
 uniform vec3 eye;
 uniform vec4 openings[7];               // whoever is to be seen through it, and how many metres round him
@@ -51,9 +47,8 @@ void main()
 #ifdef GLASS
     float left = 1.0 - signal.z;
 #ifdef OPENED
-    if (!isEdge && opened > 0.0) left *= max(smoothstep(0.0, Band, toEdge(opened)), 0.4 * trunk);   // a trunk is thin, and without it its foot is a stump
+    if (!isEdge && opened > 0.0) left *= smoothstep(0.0, Band, toEdge(opened));
 #endif
-    left = mix(1.0, left, max(smoothstep(0.1, 0.6, above), smoothstep(0.8, 1.0, signal.z)));     // what makes way keeps its foot, and so its place
 #ifdef OPENED
     if (isEdge) left = smoothstep(0.0, 1.0, edge);
 #endif

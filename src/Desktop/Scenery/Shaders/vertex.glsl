@@ -21,11 +21,6 @@ out vec3 world;
 out vec3 normal;
 out vec4 colour;
 flat out vec4 signal;                   // flash, outline, fade
-#ifdef GLASS
-uniform float floorHeight;              // where the hero stands
-out float above;                        // metres above that, of what makes way
-flat out float trunk;                   // 1 for the wood of a plant
-#endif
 invariant gl_Position;                  // what is seen through is drawn twice, and has to meet itself
 
 #ifdef LIT
@@ -213,15 +208,8 @@ void main()
     colour.rgb *= tint.rgb;
     signal = extra;
 #ifdef GLASS
-    // Nobody takes a plant that is seen through for felled: more stays of its trunk, which the wind doesn't move. Its crown is one even shape: its leaves take the
-    // light as if all faced the sky, or they would be blades that lie over each other.
-    above = tint.w > 0.0 ? world.y - floorHeight : 9.0;
-    trunk = tint.w > 0.5 && traits.y == 0.0 ? 1.0 : 0.0;
-    if (tint.w > 0.5)
-    {
-        normal = normalize(mix(normal, vec3(0.0, 1.0, 0.0), signal.z));
-        if (trunk > 0.0) signal.z *= 0.5 + 0.5 * smoothstep(0.8, 1.0, signal.z);
-    }
+    // A plant that is seen through is one even shape: it takes the light as if all of it faced the sky, or its leaves would be blades that lie over each other.
+    if (tint.w > 0.5) normal = normalize(mix(normal, vec3(0.0, 1.0, 0.0), signal.z));
 #endif
     vec3 here = weather.xyz;
 #else
@@ -230,10 +218,6 @@ void main()
     signal = vec4(traits.xzw, 0.0);
 #ifdef PLAIN
     signal.w = facing.w;
-#endif
-#ifdef GLASS
-    above = 9.0;
-    trunk = 0.0;
 #endif
 #if defined(CREATURE) || defined(PLAIN)
     vec3 here = vec3(traits.y, facing.w, 0.0);

@@ -102,7 +102,7 @@ internal static class QuestMarks
         var mark = new SceneObject("Quest mark") { LocalPosition = target() ?? default };
         var onMap = mark.Mark(MarkerKind.Quest, shown: target() != null);
         onMap.markerSprite = icon;
-        var sign = new SceneObject("Sign", mark).Add<Prop>(prop => prop.Model = model).Object;
+        var sign = new SceneObject("Sign", mark).Add<Prop>(prop => (prop.Model, prop.CastsShadow) = (model, false)).Object;
         mark.Add<Hover>(hover =>
         {
             hover.Target = target;
