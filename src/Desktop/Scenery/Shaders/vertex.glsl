@@ -136,7 +136,8 @@ void shine(vec2 air, float wet)
     }
     else
     {
-        lent = lit * deep * (others * dark * max(max(wet, 0.7 * lying), 0.5) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
+        vec3 hue = mix(vec3(1.0), skyLight / max(max(skyLight.r, skyLight.g), skyLight.b), 0.5);     // white light would make a pale cut-out of him
+        lent = lit * deep * hue * (others * dark * max(max(wet, 0.7 * lying), 0.5) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
         edge *= 0.8 * deep * deep;      // white edges would make chalk of cloth
         outline = rim * rim * (0.85 + 0.8 * max(normal.y, 0.0));     // the dead wear dark things: head and shoulders part them from dark ground
     }
@@ -209,7 +210,9 @@ void main()
     signal = extra;
 #ifdef GLASS
     // A plant that is seen through is one even shape: it takes the light as if all of it faced the sky, or its leaves would be blades that lie over each other.
+    // Any other thing loses its colour, or a yellow digger would be a stain over half a fight.
     if (tint.w > 0.5) normal = normalize(mix(normal, vec3(0.0, 1.0, 0.0), signal.z));
+    else if (tint.w > 0.0) colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.3, 0.59, 0.11))), 0.8 * signal.z);
 #endif
     vec3 here = weather.xyz;
 #else
@@ -238,5 +241,9 @@ void main()
     gl_Position = camera * vec4(world, 1.0);
 #ifdef PLACED
     if (extra.y > 0.0) gl_Position.z -= 0.0001 * gl_Position.w;   // a marked thing wins where it shares a post with its neighbour
+#if defined(LIT) && !defined(GLASS) && !defined(OPENED)
+    // Of a tree that is seen through, only the trunk is outlined: a line round its crown would be stronger than whoever stands behind it.
+    if (extra.z > 0.3 && tint.w > 0.5 && traits.y > 0.0) gl_Position = vec4(2.0, 2.0, 2.0, 1.0);
+#endif
 #endif
 }

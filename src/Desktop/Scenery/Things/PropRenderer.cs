@@ -49,7 +49,7 @@ internal sealed class PropRenderer
     /// <summary>How many are seen through, because they dissolve or make way.</summary>
     public int Panes => glass.Count;
 
-    /// <param name="marked">Gets a box around each that is marked.</param>
+    /// <param name="marked">Gets a box around each that is marked, and around what the hero carries.</param>
     /// <param name="casters">Gets a sphere around each that throws a moving shadow.</param>
     public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters)
     {
@@ -74,9 +74,9 @@ internal sealed class PropRenderer
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
             if (instance.Mesh.Windows.Length > 0) LitHouses.Add(instance);
-            if (prop.IsMarked) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             if (hero != null) instance.Part(hero.Position);
             instance.IsHeld = IsHeldBy(hero, instance);
+            if (prop.IsMarked || instance.IsHeld) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             occluders.Follow(instance);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (instance.IsHeld) held.Add(instance);
