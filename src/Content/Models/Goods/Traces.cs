@@ -180,42 +180,41 @@ public static class Traces
     }
 
     /// <summary>
-    /// Where something has gone off: singed earth that darkens towards the middle. No edge is a line: each tone ends in streaks of soot that were thrown
-    /// outwards, and in flecks. Its radius is 1.
+    /// Where something has gone off: dabs of soot that lie closer and darker towards the middle, so that it ends nowhere in a line. Its radius is 1.
     /// </summary>
     public static MeshKit Scorch()
     {
-        const int Streaks = 34, Flecks = 70;
         var kit = new MeshKit(61);
         return kit.OnGround(() =>
         {
-            Burst(Rgb(0x4F4A40), 0, 0.62f);
-            Burst(Rgb(0x403C37), 0.002f, 0.46f);
-            Burst(Rgb(0x312F2E), 0.004f, 0.3f);
-            kit.Paint(Rgb(0x4A453D), 0);
-            for (int i = 0; i < Flecks; i++)
-            {
-                float away = kit.Dice(0.55f, 1), size = kit.Dice(0.3f, 1) * (1.15f - away) * 0.09f;
-                Fleck(Way(i * 2.4f) * away, size);
-            }
+            Dabs(Rgb(0x534D42), 0, 70, 0.98f, 0.025f, 0.07f);
+            Dabs(Rgb(0x4B463E), 0.001f, 90, 0.78f, 0.035f, 0.17f);
+            Dabs(Rgb(0x3C3936), 0.002f, 50, 0.52f, 0.025f, 0.14f);
+            Dabs(Rgb(0x2F2D2D), 0.004f, 26, 0.3f, 0.02f, 0.11f);
         }, 0.018f);
 
-        static Vector3 Way(float turn) => new(MathF.Cos(turn), MathF.Sin(turn), 0);
-
-        void Burst(Vector3 colour, float lift, float radius)
+        void Dabs(Vector3 colour, float lift, int count, float reach, float smallest, float largest)
         {
+            const float Golden = 2.4f; // radians from one to the next, by which they lie evenly
             kit.Paint(colour, 0);
-            var middle = Vector3.UnitZ * lift;
-            Vector3[] rim = [.. Enumerable.Range(0, Streaks * 2).Select(i =>
-                middle + Way(MathF.PI * (i + kit.Dice(-0.3f, 0.3f)) / Streaks) * radius * (i % 2 == 0 ? kit.Dice(0.74f, 0.86f) : kit.Dice(0.9f, 1.35f)))];
-            for (int i = 0; i < rim.Length; i++) kit.Face(middle, rim[i], rim[(i + 1) % rim.Length]);
+            for (int i = 0; i < count; i++)
+            {
+                float away = MathF.Sqrt((i + 0.5f) / count);
+                Dab(new Vector3(MathF.Cos(i * Golden), MathF.Sin(i * Golden), 0) * (away * reach * kit.Dice(0.85f, 1.08f)) + Vector3.UnitZ * lift,
+                    float.Lerp(largest, smallest, away) * kit.Dice(0.8f, 1.2f));
+            }
         }
 
-        void Fleck(Vector3 place, float size)
+        void Dab(Vector3 middle, float radius)
         {
-            var along = Vector3.Normalize(place) * size * 1.6f;
-            var across = new Vector3(-along.Y, along.X, 0) * 0.45f;
-            kit.Face(place - along, place - across, place + along, place + across);
+            const int Corners = 8;
+            var rim = new Vector3[Corners];
+            for (int i = 0; i < Corners; i++)
+            {
+                var (sine, cosine) = MathF.SinCos(MathF.Tau * i / Corners);
+                rim[i] = middle + new Vector3(cosine, sine, 0) * (radius * kit.Dice(0.8f, 1.2f));
+            }
+            for (int i = 0; i < Corners; i++) kit.Face(middle, rim[i], rim[(i + 1) % Corners]);
         }
     }
 
