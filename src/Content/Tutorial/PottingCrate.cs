@@ -63,6 +63,9 @@ internal sealed class PottingCrate : Component, IQuestListener
     private void TopUp()
     {
         if (Box.needSaveOnClose) return;
+        // That evening the bag has to hold a house's worth of bamboo, and the axe comes later.
+        if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstFire) && !Box.IsEmpty)
+            Box.items = Array.ConvertAll(Box.items, static piece => piece?.ID == (uint)Resources_Bamboo ? piece : null);
         foreach (var (item, amount) in Wanted)
         {
             if (item == Resources_Bamboo && HasBambooBesideIt) continue;

@@ -41,12 +41,14 @@ public abstract partial class InteractionObject
         || this is SitObject or NPC_FollowerInteractable { characterController.isDied: false });
 
     /// <summary>
-    /// Whatever is new and as near comes before it: he has left something in it, or the one has told him all or comes along anyway. What he keeps, has used or
-    /// has read, what is only there to be looked at, and whatever opens or starts something, is so from afar alone, since he walks up to that on purpose.
+    /// Whatever is new and about as near comes before it: he has left something in it, it only hands things out and is bare, or the one has told him all or comes
+    /// along anyway. What he keeps, has used or has read, what is only there to be looked at, and whatever opens or starts something, is so from afar alone, since
+    /// he walks up to that on purpose.
     /// </summary>
     public bool IsDoneWith => !IsErrand && !IsSought && this switch
     {
         ContainerObject { boxTrigger.isLoot: true } find => find.IsLeftForRoom || find.IsLeft && !IsAtHand,
+        ContainerObject { boxTrigger: { onlyGives: true, IsEmpty: true } } => true,
         NPC_InteractionObject { IsSpent: true } or NPC_FollowerInteractable { characterController.isDied: false } => true,
         { IsToRead: true, IsDevice: false } => !IsAtHand && (IsSpent || IsSight),
         _ => !IsAtHand && (CanWait || IsMechanism || this is BenchObject or ContainerObject { boxTrigger.onlyGives: false }),

@@ -67,8 +67,8 @@ public class FullBagTests : AtTheBag
         Assert.Equal(isFull ? 0u : 9u, InventoryManager.GetItemCount(Wood));
     }
 
-    [Fact]
-    public void A_find_offers_to_leave_something_beside_taking_what_fits_and_lights_no_button_that_does_nothing()
+    [Theory, InlineData(GameKeys.PutAway), InlineData(GameKeys.Interact)]
+    public void A_find_offers_to_leave_something_beside_taking_what_fits_and_lights_no_button_that_does_nothing(string key)
     {
         Put(1, ItemName.Resources_SweetPotatoFiber);
         FillBag();
@@ -80,7 +80,7 @@ public class FullBagTests : AtTheBag
         Assert.True(find.ExistItem((int)ItemName.Resources_Battery));
         Assert.True(game.Sees("Leave plant fibre"));
         Assert.False(World.Find<BoxPanel>()!.takeAll.IsUsable);
-        game.Press(GameKeys.PutAway);
+        game.Press(key);
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_Battery));
         Assert.False(Window.window.isVisible);
     }

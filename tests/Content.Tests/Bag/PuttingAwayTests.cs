@@ -34,6 +34,20 @@ public class PuttingAwayTests : AtTheBag
         foreach (var item in spare) Assert.True(HomeStock.Stored((uint)item) > 0, $"{item}");
     }
 
+    [Theory, InlineData(9, true), InlineData(2, false)]
+    public void Boots_less_worn_than_his_stay_with_him_once_his_are_wearing_out(int tenthsGone, bool stay)
+    {
+        const ItemName Boots = ItemName.Clothes_BootsReinforced;
+        Wear(Boots);
+        var worn = InventoryManager.GetCurrentEquippableItem(EquipmentName.Boots)!;
+        worn.durability = worn.MaxDurability * tenthsGone / 10;
+        var spare = Put(1, Boots);
+        spare.durability = spare.MaxDurability * 6 / 10;
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(stay, Bag.Find((uint)Boots) != null);
+    }
+
     [Fact]
     public void Neither_a_slow_gun_nor_better_armour_takes_the_place_of_what_he_needs_as_well()
     {

@@ -267,6 +267,19 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void Whoever_creeps_up_to_a_find_for_a_task_is_warned_of_who_sleeps_beside_it()
+    {
+        using var game = With(static site => site.Container(Containers.SupplyCrate, 0, 4, "For a task").Holding());
+        World.Find<ContainerObject>()!.IsErrand = true;
+        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 8.5f)).Need<EnemyMovementController>().searchMultiplayer = 0.3f;
+        game.Wait(0.6f);
+        Assert.Equal("Search supply crate", Prompted);
+        game.Press(GameKeys.Sneak);
+        game.Wait(0.6f);
+        Assert.EndsWith("they would notice", Prompted);
+    }
+
+    [Fact]
     public void Whoever_has_read_another_label_in_between_is_asked_again_whether_he_means_it()
     {
         using var game = With();
@@ -322,7 +335,7 @@ public sealed class GatheringTests
     public void The_nearest_comes_first_and_a_seat_last()
     {
         using var game = With(site => site.Seat(0, 2));
-        var sticks = game.Grow(Gatherables.Sticks, 0, 3.5f);
+        var sticks = game.Grow(Gatherables.Sticks, -1.8f, 2.6f);
         Assert.Equal(sticks.Object, TheHero.interactionTarget);
         var berries = game.Grow(Gatherables.Berries, 1.8f, 0);
         Assert.Equal(berries.Object, TheHero.interactionTarget);

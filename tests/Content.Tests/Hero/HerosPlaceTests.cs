@@ -42,6 +42,7 @@ public sealed class HerosPlaceTests
         using var game = new Playthrough("Second_Isle_Smugglers_bay");
         var nan = World.FindAll<ISpeaker>().Find(static one => one.IsKnownAs(TypeCharacter.Nan))!;
         Assert.InRange(Camera.Main!.ToView(nan.Position).X, 0, RightOfTheTasks);
+        LocationSettings.Instance!.Interactables.RemoveAll(static thing => thing is not NPC_InteractionObject); // a board stands nearer
         game.Until(() => Camera.Main!.ToView(nan.Position).X > RightOfTheTasks, 8);
     }
 

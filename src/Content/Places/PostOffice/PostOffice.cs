@@ -159,6 +159,7 @@ internal sealed class PostOffice : Place
             var at = i == 3 ? new Vector2(-13.6f, -13) : new(-15.5f + i * 3.6f, -10.2f + i * 0.5f);
             var bed = site.Put(Stock.VegetableBeds[i == 3 ? 1 : i], at.X, at.Y, 175);
             bed.Answers("Verb/Look", "Thing/Vegetables");
+            bed.Need<InteractionObject>().IsByTheWay = true; // they aren't ripe
             bed.Add<ShowCloudMessageOnApplyInteraction>(static say => say.localize = "Remark/Vegetables");
         }
         site.Put(Stock.Washing, -21.4f, -15.6f, 100);

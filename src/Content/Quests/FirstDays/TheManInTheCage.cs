@@ -12,7 +12,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     private const int Scratch = 6, SecondsToCountThem = 8;
 
-    private const float ToItsMouth = 1.2f, FarthestThrow = 7, Beside = 3.4f, AtTheDoor = 4.6f;
+    private const float ToItsMouth = 1.2f, FarthestThrow = 7, Beside = 4.4f, AtTheDoor = 4.6f;
 
     /// <summary>
     /// On either side of the only path up to the cage, which its guard has left free for himself, and pointing down it. Whoever keeps to the path gets

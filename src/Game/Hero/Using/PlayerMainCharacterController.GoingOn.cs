@@ -80,7 +80,10 @@ public sealed partial class PlayerMainCharacterController
     private Component? WatcherBefore(InteractionObject thing)
     {
         if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted || HasReadWhyOf(thing)) return null;
-        return !thing.IsAskedFor && (thing.DistanceToPlayer > FarthestTap || IsSneaking) && !isUsingByPointer ? Around.KnownWatcherOf(thing) : Around.WatchedBefore(thing);
+        if (isUsingByPointer) return Around.WatchedBefore(thing);
+        if (!thing.IsAskedFor && (thing.DistanceToPlayer > FarthestTap || IsSneaking)) return Around.KnownWatcherOf(thing);
+        bool getsUpToSearch = IsSneaking && thing is ContainerObject; // also for a task
+        return getsUpToSearch && Around.KnownWatcherOf(thing) is BaseCharacterController sleeper ? sleeper : Around.WatchedBefore(thing);
     }
 
     /// <summary>He has said that he would be noticed there, so one more press means it.</summary>

@@ -98,7 +98,7 @@ public sealed partial class PlayerMainCharacterController
         if (Around.HasToWait) return true;
         if (Around.Refused is not ({ } thing, var why) || !IsAtRest) return false;
         if (target == null) return true;
-        if (target.IsErrand || thing == toldWhyNot || why == Refusal.NoRoom && !thing.IsNear) return false;
+        if (target.IsErrand || thing == toldWhyNot || why == Refusal.NoRoom && thing is { IsNear: false, IsSought: false }) return false;
         if (target.CanWait || HasToRun) return true;
         return target.DistanceToPlayer >= (target.IsFreshBody ? FarthestTap : ThingsAround.NearBy)
             || why == Refusal.NoRoom && thing.IsSought && target is { IsGathered: true, IsSought: false };

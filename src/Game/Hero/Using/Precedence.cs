@@ -9,14 +9,8 @@ internal enum Precedence
     /// <summary>Whom or what a task asks for, and he stands there.</summary>
     Task,
 
-    /// <summary>Whatever else there is to take, to hear or to do within a few steps.</summary>
-    New,
-
-    /// <summary>Within a few steps, and he has had what there is to it.</summary>
-    DoneWith,
-
-    FarAndNew,
-    FarAndDoneWith,
+    /// <summary>Whatever else there is to take, to hear or to do.</summary>
+    Rest,
 
     /// <summary>There is nothing in it.</summary>
     Empty,

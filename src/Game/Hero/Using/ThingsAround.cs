@@ -36,8 +36,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What is named already is so much nearer, so that the label stands still.</summary>
     private const float AsNear = 0.25f;
 
-    /// <summary>What lies nearer than this comes before all that is farther off.</summary>
+    /// <summary>A few steps.</summary>
     public const float NearBy = 4;
+
+    /// <summary>What a task asks for counts as so much nearer than it is, and what he is done with as so much farther off.</summary>
+    private const float Preference = 2;
 
     /// <summary>Who needs more blows than this to kill the hero does him no harm.</summary>
     private const int BlowsOfABeetle = 20;
@@ -118,7 +121,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         LookRound();
         var first = First();
         bool isOneTooMany = first is { IsNear: false, IsErrand: false, HasNews: false }
-            && (first.Harvest == Harvest.None ? IsRightAfterADeed() : Used is not null && IsRightAfterADeed(SecondsOfADoubleTap));
+            && (first.Harvest == Harvest.None || first.IsDoneWith ? IsRightAfterADeed() : Used is not null && IsRightAfterADeed(SecondsOfADoubleTap));
         return isOneTooMany ? null : first;
     }
 
@@ -126,24 +129,30 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private InteractionObject? First() => NearestOf(isOpenToHim ??= IsOpenToHim) ?? NearestOf(isUnderARoof ??= IsUnderARoof)
         ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
 
-    /// <summary>
-    /// Of what has the first precedence, the nearest by the way he walks. What a task asks for within a few steps lies just beyond his reach, as it were: only
-    /// what he stands at comes before that.
-    /// </summary>
+    /// <summary>Of what has the first precedence, the nearest by the way he walks.</summary>
     private InteractionObject? NearestOf(Predicate<InteractionObject> isMeant)
     {
         InteractionObject? nearest = null;
         float least = float.MaxValue;
         foreach (var thing in all)
         {
-            float distance = thing.DistanceToPlayer - (thing == hero.Named ? AsNear : 0);
-            if (IsForATask(thing) && distance < NearBy) distance = MathF.Min(distance, Reach.To(thing));
+            float distance = Preferred(thing) - (thing == hero.Named ? AsNear : 0);
             if (nearest != null && thing.Precedence != nearest.Precedence) break;
             if (distance >= least || !isMeant(thing)) continue;
-            float away = distance + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing) + Turn(thing) + (IsBareOfHisOwn(thing) ? AStep : 0));
+            float away = distance + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing) + Turn(thing));
             if (away < least) (nearest, least) = (thing, away);
         }
         return nearest;
+    }
+
+    /// <summary>How far off a thing counts. For nothing to which he would have to walk does he leave what he stands at.</summary>
+    private float Preferred(InteractionObject thing)
+    {
+        float distance = thing.DistanceToPlayer;
+        if (hero.AutoFlag) return distance;
+        if (IsForATask(thing)) return MathF.Max(distance - Preference, MathF.Min(distance, Reach.To(thing)));
+        if (thing.IsDoneWith || thing.IsSmallTalk && hero.IsHunted) return distance + Preference;
+        return IsBareOfHisOwn(thing) ? distance + AStep : distance;
     }
 
     private static bool IsForATask(InteractionObject thing) => thing.IsErrand || thing is { IsSought: true, IsGathered: false };
@@ -311,8 +320,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             all.Add(dying);
             Refused = default;
         }
-        bool isHunted = hero.IsHunted;
-        foreach (var thing in all) thing.Precedence = hero.AutoFlag ? Precedence.New : PrecedenceOf(thing, isHunted);
+        foreach (var thing in all) thing.Precedence = hero.AutoFlag ? Precedence.Rest : PrecedenceOf(thing);
         all.Sort(byPrecedence);
     }
 
@@ -333,15 +341,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsTooSoonFor(InteractionObject thing) =>
         IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is ContainerObject { boxTrigger.isLoot: false });
 
-    /// <param name="isHunted">Nobody begins to chat then.</param>
-    private static Precedence PrecedenceOf(InteractionObject thing, bool isHunted) => thing switch
+    private static Precedence PrecedenceOf(InteractionObject thing) => thing switch
     {
         { CanBeHelpedUp: true, DistanceToPlayer: < NearBy } or ThrowInteractionObject => Precedence.Fight,
         { IsAtHand: true } when IsForATask(thing) => Precedence.Task,
         ContainerObject { IsErrand: false, IsSought: false, IsSpent: true } => Precedence.Empty,
-        _ when thing.IsDoneWith || isHunted && thing.IsSmallTalk =>
-            thing is { IsSight: false, DistanceToPlayer: < NearBy } ? Precedence.DoneWith : Precedence.FarAndDoneWith,
-        _ => thing.DistanceToPlayer < NearBy ? Precedence.New : Precedence.FarAndNew,
+        _ => Precedence.Rest,
     };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>

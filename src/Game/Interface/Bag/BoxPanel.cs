@@ -47,7 +47,7 @@ public sealed class BoxPanel : Component
     public Row built = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
-    /// <summary>Unseen, for the key that has opened the box: where there is nothing to take, it closes it, and so does a double tap at one of the hero's own.</summary>
+    /// <summary>Unseen, for the key that has opened the box: where nothing more fits, it makes room or closes it, and so does a double tap at one of the hero's own.</summary>
     public Button useKey = null!;
 
     /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>

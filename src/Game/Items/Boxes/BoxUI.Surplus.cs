@@ -36,11 +36,12 @@ public sealed partial class BoxUI
     /// <summary>What the hero carries and has no use for on the way, that which he would miss least first.</summary>
     public IEnumerable<InventoryItemBase> Surplus => InOrder(Carried.Where(IsSurplus));
 
-    /// <summary>What of that belongs into a box at home: nothing that bears the mark of a task, or of better clothes than he wears.</summary>
+    /// <summary>What of that belongs into a box at home: nothing that bears the mark of a task, and no clothes that are better than his or will soon replace them.</summary>
     private IEnumerable<InventoryItemBase> ForHome => InOrder(Carried.Where(IsForHome));
 
     private bool IsForHome(InventoryItemBase item) =>
-        item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID) && !InventoryManager.IsBetterThanWorn(item);
+        item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID)
+        && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
 
     /// <summary>
     /// Whether he has enough of other kinds with him, of which there is more to eat or drink. What is raw and does him harm is for the fire, not for the way.
