@@ -11,6 +11,9 @@ public sealed partial class WorldRenderer
 {
     private const int Front = 0, Back = 1;
 
+    /// <summary>How much brighter a night is in a film, whose pictures are wide and shown once.</summary>
+    private const float NightInFilms = 0.45f;
+
     private readonly LitPrograms day = new(), night = new("LAMPS");
     private readonly ShaderProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", [], "CREATURE");
     private readonly ShaderProgram silhouette = new("vertex", ["silhouette"], "CREATURE"), clouds = new("film lamps clouds", ["cloud"], "LAMPS");
@@ -65,6 +68,7 @@ public sealed partial class WorldRenderer
 
         var daylight = World.Find<Daylight>();
         sky = daylight?.Sky ?? Sky.At(10.5f);
+        if (CutScene.IsPlaying) sky = sky with { Exposure = sky.Exposure * (1 + NightInFilms * sky.Night) };
         view = new(camera, width / (float)height, canvas!.Height);
         outlines.Clear();
         casters.Clear();
