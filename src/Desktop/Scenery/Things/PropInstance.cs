@@ -58,8 +58,8 @@ internal sealed class PropInstance(Prop owner, int number)
         }
     }
 
-    /// <summary>Whether it is a plant, or belongs to one.</summary>
-    public bool IsOfAPlant => Mesh.HasCrown || Leader is { Mesh.HasCrown: true };
+    /// <summary>Whether it is a plant, or belongs to one. A stump does until its crown is back, or it would be seen through the trunk.</summary>
+    public bool IsOfAPlant => Mesh.HasCrown || (Leader ?? Whole) is { Mesh.HasCrown: true };
 
     public double MovedAt = double.NegativeInfinity;
     public int Moves = -1;
