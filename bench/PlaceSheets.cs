@@ -116,16 +116,19 @@ internal static class PlaceSheets
         for (int frame = 0; frame < 60; frame++) World.Advance(0.1f); // lanterns fade in
     }
 
-    /// <summary>A new game in which that step is active, and those before it are done.</summary>
-    public static void ComeTo(string quest, string node)
+    /// <summary>A new game in which that step is active, and those before it are done, as are the earlier quests.</summary>
+    public static void ComeTo(string quest, string node, params IEnumerable<string> earlierQuests)
     {
         PlayerPrefsExtend.SetFloat("LVL", 24);
         var journal = new QuestListContainer();
-        var copy = journal.AddQuest(QuestDatabase.FindAnywhere(quest))!;
+        foreach (string earlier in earlierQuests) Add(earlier).SetState(QuestState.Successful, informListeners: false);
+        var copy = Add(quest);
         copy.SetState(QuestState.Active, informListeners: false);
         foreach (var earlier in copy.Nodes.TakeWhile(known => known.Id != node)) earlier.SetState(QuestNodeState.True, informListeners: false);
         copy.GetNode(node)!.SetState(QuestNodeState.Active, informListeners: false);
         PlayerPrefsExtend.SetString(QuestJournal.Key, journal.ToRecord());
+
+        Quest Add(string id) => journal.AddQuest(QuestDatabase.FindAnywhere(id))!;
     }
 
     /// <summary>The middles of nine about equal shares of the walkable ground, in the order of a map.</summary>

@@ -9,21 +9,22 @@ internal static class TalkSheet
     private const int MostPages = 12, SecondsToBegin = 40, SecondsToWalk = 8;
 
     /// <param name="words">
-    /// Scenes, an hour such as "19.5h", a quest's step as in "Side_LostHat@Find", which is then active, points such as "12,-4" at which the
-    /// radio speaks, and "aloud" if the hero speaks there instead.
+    /// Scenes, an hour such as "19.5h", a quest's step as in "Side_LostHat@Find", which is then active, "+Side_LostHat" for an earlier quest that is
+    /// done by then, points such as "12,-4" at which the radio speaks, and "aloud" if the hero speaks there instead.
     /// </param>
     public static void Draw(string[] words)
     {
         using var studio = new Studio(960, 540);
         string[] step = Array.Find(words, word => word.Contains('@'))?.Split('@') ?? [];
         string? hour = Array.Find(words, word => word.EndsWith('h') && char.IsDigit(word[0]));
-        foreach (string scene in words.Where(static word => !word.Contains('@') && !word.Contains(',') && !char.IsDigit(word[0]) && word != "aloud"))
+        foreach (string scene in words.Where(static word => !word.Contains('@') && !word.Contains(',') && !char.IsDigit(word[0]) && word[0] != '+' && word != "aloud"))
         {
             PlaceSheets.Enter(scene, () =>
             {
                 PlayerPrefsX.SetBool(FirstSight.KeyOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene).Key), true);
-                if (step is [var quest, var node]) PlaceSheets.ComeTo(quest, node);
+                if (step is [var quest, var node]) PlaceSheets.ComeTo(quest, node, words.Where(static word => word[0] == '+').Select(static word => word[1..]));
             });
+            for (int second = 0; second < SecondsToBegin && (!PlayerMainCharacterController.IsInPlace || CutScene.IsPlaying); second++) Wait(1);
             if (hour != null) PlaceSheets.SetHour(World.Find<Daylight>()!, float.Parse(hour[..^1]));
             foreach (var enemy in World.FindAll<EnemyMovementController>()) enemy.NoticesNobodyUntil = double.PositiveInfinity;
             var hero = PlayerMainCharacterController.Instance!;
@@ -35,10 +36,10 @@ internal static class TalkSheet
             {
                 var who = Enum.GetValues<TypeCharacter>().FirstOrDefault(type => type != TypeCharacter.Hero && person.IsKnownAs(type));
                 if (!heard.Add(who)) continue;
-                var path = new NavPath();
-                if (!NavQuery.Nearest(person.Position, 4, out var beside) || !NavQuery.Find(arrival, beside, path)) continue;
+                if (!NavQuery.Nearest(person.Position, 4, out var beside)) continue;
                 var way = Vector3.Normalize((arrival - person.Position) with { Y = 0 });
-                if (!NavQuery.Nearest(person.Position + way * ApproachFrom, 2, out var stand)) stand = beside;
+                bool isFree = NavQuery.Nearest(person.Position + way * ApproachFrom, 2, out var stand) && NavQuery.Find(stand, beside, new());
+                if (!isFree) stand = beside; // from behind a wall he would hear nobody
                 Talk(who, stand, $"({person.Position.X:0}, {person.Position.Z:0})", (person as Component)?.Object.Get<InteractionObject>());
             }
 
@@ -47,6 +48,7 @@ internal static class TalkSheet
             {
                 hero.navAgent.Warp(stand);
                 Wait(1);
+                HearOut(); // somebody may have called him first
                 if (person is { CanInteract: true })
                 {
                     hero.interactionTarget = person.Object;
@@ -59,17 +61,13 @@ internal static class TalkSheet
                     var page = new BodyContent($"<{who}>There is much to say about the ferry, the post and the weather.");
                     QuestAlertUI.Instance!.ShowAlert("", [page, page, page, page]);
                 }
-                for (int second = 0; second < SecondsToBegin && !QuestAlertUI.Instance!.isShowed; second++) Wait(1); // calls wait for a quiet moment
+                for (int second = 0; second < SecondsToBegin && !QuestAlertUI.Instance!.IsVisible; second++) Wait(1); // calls wait for a quiet moment, and all for the end of what is said in passing
                 Wait(SecondsToSettle);
                 studio.LetSmokeRise(seconds: 1);
-                string seen = QuestAlertUI.Instance!.isShowed ? Faults(hero) : "silent";
+                string seen = QuestAlertUI.Instance!.IsVisible ? Faults(hero) : "silent";
                 Console.WriteLine($"{scene}\t{who}\t{where}\t{seen}");
                 studio.Shoot($"{who} {where} {seen}");
-                for (int tap = 0; tap < MostPages && QuestWindows.IsAnyVisible; tap++)
-                {
-                    QuestAlertUI.Instance.Next();
-                    Wait(1);
-                }
+                HearOut();
             }
             studio.Save($"artifacts/talks/{scene}.jpg", 3);
         }
@@ -99,6 +97,15 @@ internal static class TalkSheet
         {
             Vector2 feet = Camera.Main!.ToView(place), head = Camera.Main.ToView(place + Vector3.UnitY * Lens.Person);
             return (new(feet.X, feet.Y), head.Y - feet.Y);
+        }
+    }
+
+    private static void HearOut()
+    {
+        for (int tap = 0; tap < MostPages && QuestWindows.IsAnyVisible; tap++)
+        {
+            QuestAlertUI.Instance!.Next();
+            Wait(1);
         }
     }
 

@@ -47,6 +47,7 @@ public class SightLinesTests
 
     [Theory]
     [InlineData("a table", 0.9f, 1.5f, false), InlineData("a lorry", 2, 2.05f, true)]
+    [InlineData("a low lorry", 2, 1.75f, false), InlineData("a wall", 2, 1.75f, true)]
     public void In_a_talk_whoever_is_hidden_up_to_his_hips_stands_behind_a_table_or_is_lost(string what, float away, float height, bool makesWay)
     {
         World.Begin(1);
@@ -56,7 +57,7 @@ public class SightLinesTests
         var model = new Model(() => new MeshKit().Box(new(away, height / 2, -away), new(away * 1.33f, height, away * 1.33f)));
         var sight = new SightLines();
         sight.Follow(camera, hero, [hero], Frame);
-        int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius);
+        int covers = sight.Covers(thing, model, thing.Matrix, model.Mesh.Middle, model.Mesh.Radius, isHouse: what == "a wall");
         Assert.NotEqual(0, covers);
         Assert.Equal(makesWay, sight.IsInTheWay(covers));
     }

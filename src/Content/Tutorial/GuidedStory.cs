@@ -70,7 +70,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
 
     protected static bool Owns(ItemName item) => CountOwned(item) > 0;
 
-    private static int CountOwned(ItemName item) => (int)QuestItems.Count((int)item, withHome: true) + QuestBuildings.CountByResult(item)
+    protected static int CountOwned(ItemName item) => (int)QuestItems.Count((int)item, withHome: true) + QuestBuildings.CountByResult(item)
         + InventoryManager.GetAllCurrentEquippableItemsInventory().Count(worn => worn.ID == (uint)item);
 
     /// <summary>The step is also done when that holds.</summary>

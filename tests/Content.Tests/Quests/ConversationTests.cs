@@ -60,7 +60,7 @@ public sealed class ConversationTests : InAConversation
     }
 
     [Theory]
-    [InlineData(0.1f, true, false), InlineData(0.45f, true, true), InlineData(0.45f, false, false)]
+    [InlineData(0.1f, true, false), InlineData(0.45f, true, true), InlineData(0.4f, false, false), InlineData(0.52f, false, true)]
     public void A_key_pressed_while_a_line_is_new_goes_on_a_moment_later_unless_it_was_meant_for_what_was_there_before(float after, bool isAsked, bool goesOn)
     {
         Alerts.ShowAlert("", [new BodyContent("<Rick>One."), new BodyContent("<Hero>Two.")]);

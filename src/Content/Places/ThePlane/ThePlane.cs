@@ -45,6 +45,7 @@ internal sealed partial class ThePlane : Place
         site.Light(hour: 5.55f).Paint = new(1.2f, 1.2f, 1.36f);
         site.Walkable(cabin + wood);
         site.Paint(GroundCover.Earth, Region.Way(5, new(-40, 0), new(34, -1)).Ragged(0.8f));
+        site.Paint(GroundCover.Earth, Region.Box(12.8f, 0, 5, 7).Ragged(0.3f)); // torn up, so that no hedge grows through the end of the floor
         site.Paint(GroundCover.Litter, Region.Circle(20, 1, 6).Ragged());
         Cabin(site);
         Galley(site);

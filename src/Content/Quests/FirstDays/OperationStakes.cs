@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>Stakes are made and set before the door.</summary>
 internal sealed class OperationStakes() : GuidedStory(Stakes)
 {
-    private const int Poles = 4;
+    private const int Poles = 4, Rows = 2;
 
     private static readonly Vector2 pines = new(-12.4f, -20);
 
@@ -20,9 +20,9 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
         Or(Use("Bamboo", LeftLying("OldStakes", PropModels.BrokenStakes, At(-11.6f, -4.6f, turn: 20), (Resources_Bamboo, Poles))),
             () => QuestItems.Count((int)Resources_Bamboo, withHome: true) >= Poles).ThenSends("HomeTutorialOperationStakesResourcesFound");
         InPlaceOf("Start/1", "HasWood/1", Has(wood));
-        InPlaceOf("Start/1", "HasStakes/1", static () => Owns(Furniture_Stakes));
-        Make("CreateStakes", Furniture_Stakes, 2).ThenSends("HomeTutorialOperationStakesCrafted");
-        Build("PlaceStakes", Furniture_Stakes, 2, site: At(-8, 2)).ThenSends("StakesFinished")
+        InPlaceOf("Start/1", "HasStakes/1", static () => CountOwned(Furniture_Stakes) >= Rows);
+        Make("CreateStakes", Furniture_Stakes, Rows).ThenSends("HomeTutorialOperationStakesCrafted");
+        Build("PlaceStakes", Furniture_Stakes, Rows, site: At(-8, 2)).ThenSends("StakesFinished")
             .OnDone(new CallQuestAction(static _ => Visitors.ComeHome(new(-25, -4.8f), "Quest_Popup/Home/Trees", Trade.Woodcutter)));
 
         Reward(experience: 160, gold: 5);

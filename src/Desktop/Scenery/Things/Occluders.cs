@@ -154,7 +154,7 @@ internal sealed class Occluders
     {
         var (prop, model) = (thing.Owner, thing.Model!);
         bool isSmall = thing.Pass == PropPass.Solid && thing.Radius < SmallThing;
-        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree || IsPillar(thing));
+        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree || IsPillar(thing), thing.Opens);
         bool hidesAPlace = thing.Pass == PropPass.Foliage ? HidesAPlaceAsLeaves(thing) : HidesAPlaceAsASolid(thing, isSmall);
         thing.HidesAPlace = hidesAPlace && !isStaged || sight.IsOverLyingHero(model, thing.Shape, thing.Middle, thing.Radius);
         thing.HidesTheMiddle = hero != null && thing.Mesh.HasCrown && NearLens.IsFilledInPlayBy(thing.Crown, view) && HidesAWay(thing.Crown);

@@ -23,7 +23,8 @@ public sealed partial class SightLines
 
     /// <returns>A bit for each point of each body that the thing hides.</returns>
     /// <param name="isTree">A hero who is hidden up to his hips is lost in a tree, while a crate or a bush only stands before him. In a talk, so is anybody behind a lorry.</param>
-    public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius, bool isTree = false)
+    /// <param name="isHouse">In a talk it opens also for their knees: two busts behind a wall are no picture.</param>
+    public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius, bool isTree = false, bool isHouse = false)
     {
         int found = IsBeforeTalkers(thing, model, matrix) ? BeforeTalkers : 0;
         if (IsLampPost(model.Mesh)) return found;
@@ -45,7 +46,9 @@ public sealed partial class SightLines
         }
         if (isTree) found |= (found & Hips) >> 1;
         bool isTable = model.Mesh.High.Y - model.Mesh.Low.Y < HeightOfASeat;
-        return QuestWindows.IsTalk && !isTable ? found | (found & HipsOfAll) >> 1 : found;
+        if (!QuestWindows.IsTalk || isTable) return found;
+        if (isHouse) found |= (found & HipsOfAll << 1) >> 1;
+        return found | (found & HipsOfAll) >> 1;
     }
 
     /// <param name="covers">What <see cref="Covers"/> said of a thing.</param>

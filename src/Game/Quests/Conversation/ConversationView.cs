@@ -19,6 +19,9 @@ public sealed class ConversationView : Component
     /// </summary>
     private const double TooSoon = 0.25;
 
+    /// <summary>The same for words that come up by themselves: a press before this was for whatever was there before them.</summary>
+    private const double SecondsToAnswer = 0.5;
+
     /// <summary>After a fight he may strike on for so long.</summary>
     private const double DeafToBlowsFor = 2.5;
 
@@ -78,7 +81,7 @@ public sealed class ConversationView : Component
     public bool IsByRadio { get; private set; }
 
     private bool IsDeafToBlows => isAfterAFight && SecondsShown < DeafToBlowsFor;
-    private bool Hears => SecondsShown >= (hasComeByItself ? PageTurns.SecondsToNotice : TooSoon) && !IsDeafToBlows;
+    private bool Hears => SecondsShown >= (hasComeByItself ? SecondsToAnswer : TooSoon) && !IsDeafToBlows;
     private double SecondsShown => GameTime.RealNow - appearedAt;
     private bool Listens => SecondsShown >= PageTurns.SecondsToNotice && !(IsDeafToBlows && Controls.PointerWasReleased);
 

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Quests;
 public static class PageTurns
 {
     /// <summary>
-    /// Nobody has read what comes up by itself sooner. Until then a press was meant for whatever was there before, so it turns no page, whichever key it is.
+    /// Nobody has read what comes up by itself sooner, so until then no page turns, whichever key is pressed.
     /// </summary>
     public const double SecondsToNotice = 0.75;
 

@@ -57,7 +57,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Watch("Leave", Blown, Gone).With(horn, Extra(At(siren.X, siren.Y), GoHome, Gone));
 
         Reward(experience: 2700, gold: 15, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
-        Furnish(SceneName.Home, Yard);
+        Furnish(SceneName.Home, site => Yard(site, shepherd));
     }
 
     /// <summary>Those of Great Lull, who have walked over the bridge.</summary>
@@ -66,7 +66,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     private static Squad Late(Breed breed, int count) => new(tier => Bestiary.Key(breed, Bestiary.TierOn(Islands.Second, tier)), count);
 
     /// <summary>What the errands have brought stands there while it is wanted, and so do the Shepherd and his gang.</summary>
-    private void Yard(Site site)
+    private void Yard(Site site, QuestThing shepherd)
     {
         var quest = new JournalQuest(Id);
         var works = new SceneObject("Siege works").Off();
@@ -85,9 +85,21 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
             cues.AtStart.Do(() => guns.OrNone()?.SetActive(isDue.Holds || isOn.Holds));
             cues.On(QuestMessages.StateChanged).Do(() => guns.OrNone()?.SetActive(isOn.Holds || isDue.Holds && guns.IsActiveSelf));
             cues.While(quest.At(vigil[1..^1]), gang);
-            cues.While(quest.At("Ring", "Blasts"), body);
+            var isDead = quest.At("Ring", "Blasts");
+            cues.Always(row => row.Do(() => QuestStage.Change(() => Fall(body, isDead.Holds, shepherd.Object))));
             cues.Always(row => row.Wait(1).Do(() => StakesForEverybody.Stand(!quest.At(vigil).Holds))); // the third shift has walked over them
         });
+    }
+
+    /// <summary>He falls where he has stood and spoken. Whoever comes back later finds him there.</summary>
+    private static void Fall(SceneObject body, bool isDead, SceneObject? standing)
+    {
+        if (body == null || body.IsActiveSelf == isDead) return;
+        body.SetActive(isDead);
+        if (!isDead || standing == null) return;
+        body.Yaw = standing.Yaw;
+        body.Need<Animator>().Play(nameof(Bearing.Standing));
+        body.Need<Animator>().SetTrigger("Die");
     }
 
     /// <summary>Slow and heavy, with Jill behind it.</summary>

@@ -72,15 +72,18 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     /// <summary>All who sit at the table raise a hand as they are counted, the last after a while, but for one who is asleep.</summary>
     private sealed class TheVote : Component
     {
-        private const float Seconds = 14.4f, Fourth = 7.6f, Against = 10.6f, SecondsUntilOrder = 0.5f;
+        private const float Seconds = 16.4f, Against = 12.6f, SecondsUntilOrder = 0.5f, SecondsToCount = 0.5f;
 
-        private static readonly float[] counted = [4.4f, 5.1f, 5.8f, Fourth];
+        /// <summary>When each hand goes up, and what is said of it.</summary>
+        private static readonly (float Raised, string Said)[] counted = [(4, "First"), (5.2f, "Second"), (6.4f, "Third"), (10, "Fourth")];
 
         protected override void Started()
         {
             var scene = new CutSceneBuilder(new SceneObject("Vote", Object).Off(), Seconds).Look(0, new(-0.7f, 0, 0.45f), seconds: 2, distance: 0.66f)
-                .Caption(0.4f, "Quest/TheVote/Item").Caption(counted[0] - 0.2f, "Quest/TheVote/For").Caption(Fourth, "Quest/TheVote/Fourth").Caption(Against, "Quest/TheVote/Asleep");
-            foreach (var (voter, time) in RosssCellar.Voters.Zip(counted)) scene.Votes(voter, time, Against + 0.4f);
+                .Caption(0.4f, "Quest/TheVote/Item");
+            foreach (var (voter, (raised, said)) in RosssCellar.Voters.Zip(counted))
+                scene.Caption(raised + SecondsToCount, "Quest/TheVote/" + said).Votes(voter, raised, Against + 0.4f);
+            scene.Caption(Against, "Quest/TheVote/Asleep");
             scene.Scene.Ended += () => QuestBus.Send(this, Carried);
             After(SecondsUntilOrder, () => scene.Root.SetActive(true));
         }

@@ -17,7 +17,8 @@ internal static class ShowOfHands
         void Raise(Pose pose)
         {
             if (raised <= 0) return;
-            pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - raised) + new Bend(168, 10) * raised;
+            float bowed = pose[Bone.Hips].Forward + pose[Bone.Chest].Forward; // an arm that went with a bent back would cover his face
+            pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - raised) + new Bend(172 + bowed, 14) * raised;
             pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - raised) + new Bend(8) * raised;
         }
     }
