@@ -138,8 +138,8 @@ public sealed class AttackTests : InTheRing
     [Theory]
     [InlineData(Weapons_Cutter, 0.15f), InlineData(Weapons_Hatchet, 0.2f), InlineData(Weapons_Sledgehammer, 0.25f)]
     [InlineData(Weapons_BambooSpear, 0.2f)]
-    [InlineData(Weapons_Pistol, 0.12f), InlineData(Weapons_HomemadeCrossbow, 0.2f), InlineData(Weapons_PoliceShotgun, 0.2f)]
-    [InlineData(Weapons_HuntingRifle, 0.2f), InlineData(Weapons_FlareGun, 0.25f)]
+    [InlineData(Weapons_Pistol, 0.12f), InlineData(Weapons_HomemadeCrossbow, 0.12f), InlineData(Weapons_PoliceShotgun, 0.12f)]
+    [InlineData(Weapons_HuntingRifle, 0.12f), InlineData(Weapons_FlareGun, 0.12f)]
     public void He_walks_away_from_a_blow_that_has_landed_and_strikes_no_sooner_for_it(ItemName weapon, float most)
     {
         Wear(weapon);

@@ -42,7 +42,7 @@ public sealed class BrawlTests : InTheRing
             UntilIdle(5, what);
             foreach (var foe in foes.Where(foe => foe != null))
             {
-                if (foe.Object.GetInChildren<BoxTrigger>()!.items.Any(item => item != null))
+                if (!IsEmpty(foe))
                 {
                     bodies++;
                     Search(foe, what);
@@ -69,6 +69,8 @@ public sealed class BrawlTests : InTheRing
         game.Wait(dice.Next(12) * Playthrough.Frame);
     }
 
+    private static bool IsEmpty(EnemyCharacterController body) => body.Object.GetInChildren<BoxTrigger>()!.items.All(static item => item == null);
+
     private void Search(EnemyCharacterController body, string what)
     {
         var loot = body.Object.GetInChildren<MonsterLootObject>()!;
@@ -76,7 +78,7 @@ public sealed class BrawlTests : InTheRing
         game.PutHero(loot.Position);
         game.Until(() => Hero.interactionTarget != null, 2, $"{what}: there is something to search");
         game.Press(GameKeys.Interact);
-        game.Until(() => InventoryManager.instance!.box!.Shown != null, 5, $"{what}: the body is open");
+        game.Until(() => InventoryManager.instance!.box!.Shown != null || IsEmpty(body), 5, $"{what}: the body is open, or emptied if he had searched it");
         GameManager.HideInventoryWindows();
         game.Until(() => IsIdle && Hero.TakesOrders, 3, $"{what}: he has done searching");
     }

@@ -63,7 +63,9 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         }
     }
 
-    /// <summary>Fires as soon as the barrel is up. The gun is thrust back along the shot, and rises when that has gone.</summary>
+    /// <summary>
+    /// Fires as soon as the barrel is up, and lets him go at once, as a blow does. The gun is thrust back along the shot, and rises when that has gone.
+    /// </summary>
     /// <param name="fires">Share of the attack that has passed by then.</param>
     /// <param name="loading">How he holds it to load it again, for guns that need that after each shot.</param>
     public static Clip Shot(float fires, Stance aim, float kick, Stance? loading = null)
@@ -71,7 +73,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         var back = aim with { Right = aim.Right - new Vector3(0, 0, 0.04f + kick * 0.004f) };
         var kicked = back with { Right = back.Right + new Vector3(0, kick * 0.004f, 0), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
         float settled = loading is null ? 0.85f : 0.4f, thrust = fires + 0.03f, rises = fires + 0.11f, kicks = fires + 0.17f;
-        ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), ((fires + 0.07f) * Seconds, "SwingSpent"), (Seconds, "AttackCompleted")];
+        ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), (fires * Seconds, "SwingSpent"), (Seconds, "AttackCompleted")];
         return new()
         {
             Name = "shot", Seconds = Seconds, Events = loading is null ? events : [.. events, (0.45f * Seconds, "OnCockingWeapon")],
