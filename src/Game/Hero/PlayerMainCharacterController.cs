@@ -137,6 +137,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         EmptyBodies.Forget();
         interactionObject = null;
         ForgetPointer();
+        ForgetWay();
         movementController.OfferHint();
         if (!IsArriving)
         {

@@ -66,6 +66,30 @@ public sealed class WaysOutTests
         Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
     }
 
+    [Theory, InlineData(0.3f, true), InlineData(1.6f, true), InlineData(0.3f, false)]
+    public void After_a_fight_on_a_long_way_he_goes_on_unless_the_player_steers_him_elsewhere(float until, bool goesOn)
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
+        game.Wait(1);
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(TheHero.Position - 4 * TheHero.Object.Forward, default)
+            .Need<EnemyCharacterController>();
+        clerk.Health = 1;
+        clerk.movementController!.isHunting = true;
+        game.Until(static () => FightWatch.IsHunted, 2);
+        game.Wait(until); // by then he may have gone on
+        game.Hold(GameKeys.Attack, () => clerk.IsDead);
+        if (!goesOn)
+        {
+            game.Until(static () => !FightWatch.IsOn, 6);
+            Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
+            game.Do("hold S 0.3");
+        }
+        game.Wait(3.5f);
+        Assert.Equal(goesOn, TheHero.movementController.State == BaseMovementController.CharacterState.Moving);
+    }
+
     [Fact]
     public void From_anywhere_at_home_the_way_out_is_nearly_straight()
     {

@@ -90,6 +90,7 @@ public sealed partial class PlayerMainCharacterController
         OffersCondition.ChargeUnshackled++;
         if (Health > 0) Health = 0;
         Collapse();
+        ForgetWay();
         navAgent.Priority = 0;
         ChooseWhereToWake();
         GameAnaliticsManager.Instance?.location1 = locationToDeath;

@@ -52,6 +52,7 @@ public sealed partial class PlayerMainCharacterController
     public bool UseAtPointer()
     {
         ForgetPointer();
+        if (!FightWatch.IsHunted) ForgetWay();
         if (IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
         if (IsPressed) return WalksToPointer(pointing);
@@ -185,7 +186,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The player steers him by other means. No way goes on by itself, not even one that leads through doors.</summary>
     public void ForgetPointer()
     {
-        (isLed, isUsingByPointer, sentTo, goal, next, sight, Led) = (false, false, null, null, null, null, default);
+        (isLed, isUsingByPointer, goal, next, sight, Led) = (false, false, null, null, null, default);
+        BreakOffWay();
         wayThroughDoor?.Stop();
     }
 

@@ -13,11 +13,13 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What lies so near to a mark is what that marks.</summary>
     private const float OneThing = 1;
 
-    /// <summary>Where a sign or an arrow has sent him while nobody was after him.</summary>
-    private Vector3? sentTo;
+    /// <summary>Where a sign or an arrow has sent him, and whether he goes there though somebody is after him.</summary>
+    private (Vector3 Place, bool PassesBy)? sentTo;
 
-    /// <summary>Where he was going when somebody noticed him, and when that was.</summary>
-    private (Vector3 Place, double At)? brokenOff;
+    /// <summary>
+    /// Where he was going when somebody came between, since when nothing has been pressed, and whether anything has: then he goes on only after the fight.
+    /// </summary>
+    private (Vector3 Place, double QuietSince, bool IsFought)? brokenOff;
 
     /// <summary>The hatch, stairs or door to another place at which he stands. Nobody stops on a road to press a key.</summary>
     private SceneObject? WayAtHisFeet => !IsHunted && Status.Instance?.WaySign is { IsActive: true, Thing: { } way } && way.Get<Collider>() is { } mouth
@@ -31,7 +33,8 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
-        sentTo = FightWatch.IsHunted ? null : place;
+        sentTo = (place, FightWatch.IsHunted);
+        brokenOff = null;
         if (ThingAt(place) is { } thing)
         {
             Uses(thing);
@@ -42,25 +45,47 @@ public sealed partial class PlayerMainCharacterController
         if (goal is { } end) OnSent?.Invoke(end);
     }
 
-    /// <summary>Somebody has noticed him on a long way: he stops there, and the player decides. Whoever presses nothing lets him go on.</summary>
+    /// <summary>Somebody has noticed him on a long way: he stops there, and the player decides.</summary>
     private void StopsForHunters()
     {
-        const float SecondsToDecide = 1;
-        if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld) brokenOff = null;
-        if (brokenOff is { } way && GameTime.Now - way.At > SecondsToDecide)
+        if (AutoFlag) ForgetWay();
+        if (brokenOff is { } way) GoesOn(way.Place, way.QuietSince, way.IsFought);
+        if (goal == null && State != CharacterState.Moving) sentTo = null;
+        if (sentTo is not { } order) return;
+        if (!FightWatch.IsHunted) sentTo = order with { PassesBy = false };
+        else if (!order.PassesBy)
         {
-            brokenOff = null;
-            if (GameTime.Now - way.At > 2 * SecondsToDecide) return; // he has died, listened or been taken elsewhere meanwhile
-            GoAllTheWayTo(way.Place);
-            sentTo = null;
-            return;
+            ForgetPointer();
+            LeaveOffAll();
+            movementController.Stop();
+            brokenOff = (order.Place, GameTime.Now, false);
         }
-        if (AutoFlag || goal == null && State != CharacterState.Moving) sentTo = null;
-        if (sentTo is not { } place || !FightWatch.IsHunted) return;
-        ForgetPointer();
-        LeaveOffAll();
-        movementController.Stop();
-        brokenOff = (place, GameTime.Now);
+    }
+
+    /// <summary>The player steers him by other means. In a fight that is only for as long as it lasts.</summary>
+    private void BreakOffWay()
+    {
+        if (!FightWatch.IsOn) brokenOff = null;
+        else if (sentTo is { } order) brokenOff = (order.Place, GameTime.Now, true);
+        sentTo = null;
+    }
+
+    /// <summary>He has died, is in another place or acts by himself.</summary>
+    private void ForgetWay() => (sentTo, brokenOff) = (null, null);
+
+    /// <summary>Whoever presses nothing lets him go on at once; whoever fights, as soon as that is over and he stands there.</summary>
+    private void GoesOn(Vector3 place, double quietSince, bool isFought)
+    {
+        const float SecondsToDecide = 1, SecondsAfterAFight = 3, Interruption = 1;
+        double left = quietSince + (isFought ? SecondsAfterAFight : SecondsToDecide) - GameTime.Now;
+        bool isPressed = Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld;
+        if (left < -Interruption) brokenOff = null; // he has listened or read meanwhile
+        else if (isPressed || isFought && (FightWatch.IsHunted || State != CharacterState.Idle)) brokenOff = (place, GameTime.Now, true);
+        else if (left < 0)
+        {
+            SayOver(this, "Fight/GoesOn");
+            GoAllTheWayTo(place);
+        }
     }
 
     /// <summary>No mark is for a plant that just grows there.</summary>
