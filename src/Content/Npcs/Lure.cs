@@ -1,15 +1,21 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>Once it is set off, the nearest of one kind comes to see to it. He turns his back to the hero, and goes home when he is done.</summary>
+/// <summary>Once it is set off, the nearest who cares comes to see to it. He turns his back to the hero, and goes home when he is done.</summary>
 internal sealed class Lure : Component
 {
-    private const float Seconds = 17, LongestWay = 20, There = 1.1f, DegreesPerSecond = 200;
+    private const float LongestWay = 20, There = 1.1f, DegreesPerSecond = 200;
 
     private EnemyCharacterController? called;
     private Vector3 home;
 
-    /// <summary>The breed that cares.</summary>
-    public Breed Calls { get; set; } = Breed.Guard;
+    /// <summary>Who cares: names of breeds and trades.</summary>
+    public string[] Calls { get; set; } = [nameof(Breed.Guard)];
+
+    /// <summary>For which he sees to it, once he is there.</summary>
+    public float Seconds { get; set; } = 17;
+
+    /// <summary>How much of his usual sight he has for the hero meanwhile.</summary>
+    public float Attention { get; set; } = 1;
 
     /// <summary>Metres within which it is noticed.</summary>
     public float Reach { get; set; } = 26;
@@ -18,6 +24,9 @@ internal sealed class Lure : Component
     public event Action? Settled;
 
     public bool IsOut { get; private set; }
+
+    /// <summary>Somebody is on his way to it, or there.</summary>
+    public bool HasCalled => called != null;
 
     public void SetOff()
     {
@@ -35,6 +44,7 @@ internal sealed class Lure : Component
         {
             (home, called.StartPosition) = (called.StartPosition, beside);
             called.Object.Get<LooksRound>()?.Enabled = false; // he has eyes for nothing else
+            called.movementController?.searchMultiplayer = Attention;
             double latest = GameTime.Now + LongestWay;
             while (IsFree(called) && Vector3.Distance(called.Position, beside) > There && GameTime.Now < latest) yield return Wait.Frame;
             double until = GameTime.Now + Seconds;
@@ -51,7 +61,7 @@ internal sealed class Lure : Component
     }
 
     private EnemyCharacterController? Nearest() => (LocationSettings.Instance?.EnemyBaseControllers ?? []).OfType<EnemyCharacterController>()
-        .Where(one => one.LocalizationNameKey == $"{Calls}" && IsFree(one) && !IsCalled(one) && Vector3.Distance(one.Position, Position) < Reach)
+        .Where(one => Calls.Contains(one.LocalizationNameKey) && IsFree(one) && !IsCalled(one) && Vector3.Distance(one.Position, Position) < Reach)
         .MinBy(one => Vector3.Distance(one.Position, Position));
 
     private static bool IsFree(EnemyCharacterController one) => one is { IsDestroyed: false, IsDead: false, movementController.isHunting: false };
@@ -69,6 +79,7 @@ internal sealed class Lure : Component
     private void SendHome()
     {
         called.OrNone()?.StartPosition = home;
+        called.OrNone()?.movementController?.searchMultiplayer = 1;
         called.OrNone()?.Object.Get<LooksRound>()?.Enabled = true;
         called = null;
     }

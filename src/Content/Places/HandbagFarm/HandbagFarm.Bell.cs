@@ -13,7 +13,7 @@ internal sealed partial class HandbagFarm
         {
             var table = new SceneObject("Place at the table", bell);
             table.Position = new(guest % 2 == 0 ? -9.6f : 9.6f, 0, guest / 2 * 2 - 2);
-            table.Add<Lure>(call => { call.Calls = Breed.Crocodile; call.Reach = 60; });
+            table.Add<Lure>(call => { call.Calls = [nameof(Breed.Crocodile)]; call.Reach = 60; });
         }
         bell.Reusable("Verb/Ring", "Thing/DinnerBell").IsRisky = true;
         bell.Add<DinnerBell>().Keeper =

@@ -16,7 +16,7 @@ internal sealed partial class OldStation
         plan.Grow(Hardwood, 1, 2, stop, tower);
         plan.Grow(Herbs, 2, 3, green, gate);
 
-        plan.Shelves((-12.6f, 21.4f, 90), (10.6f, 27, 270), (30, -0.6f, 190), (-28, 1, 180), (31, 23, 220), (-20, -18, 200), (14.6f, 17, 180));
+        plan.Shelves((-12.6f, 21.4f, 90), (10.6f, 27, 270), (30, -0.6f, 190), (-28, 1, 180), (22, 21.6f, 130), (-20, -18, 200), (14.6f, 17, 180));
         plan.Leave((ToolChest, 2, 2), (SupplyCrate, 1, 2), (MedicineCabinet, 1, 1), (Suitcase, 1, 1));
 
         plan.Trade = Trade.Clerk;

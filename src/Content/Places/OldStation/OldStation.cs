@@ -166,6 +166,7 @@ internal sealed partial class OldStation : Place
         site.Put(Stock.Van, 21.8f, -19.3f, 45); // close along the hedge: nobody goes behind it
         site.Put(Stock.BusStop, -4, -19, 130);
         site.Put(Stock.WaterTower, 30.6f, 27.6f);
+        site.PhoneLine("WaterTower", here: (24.2f, 6.2f, 150), there: (33, 22.4f, 270));
     }
 
     /// <summary>The recorders take down whatever is said on the paths. Broken, each is good for scrap.</summary>

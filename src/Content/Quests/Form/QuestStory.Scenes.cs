@@ -29,6 +29,18 @@ internal abstract partial class QuestStory
     protected Staged Extra(Spot spot, Func<Vector3, SceneObject> make, params string[] sends) =>
         Keep(new QuestExtra(this, spot, make) { Sends = sends });
 
+    /// <summary>Some who stand in the way, for the steps that name them in <see cref="Step.With"/>. What the hero thinks when he sees them is name/Seen.</summary>
+    protected Staged Guarded(string name, Spot middle, params (Breed Breed, float X, float Z, float Turn)[] posts)
+    {
+        string words = Term(name + "/Seen");
+        return Extra(middle, place =>
+        {
+            var spot = new SceneObject("Sentries") { LocalPosition = place };
+            spot.Add<Sentries>(sentries => (sentries.Posts, sentries.Words) = (posts, words));
+            return spot;
+        });
+    }
+
     /// <summary>A scene that a script plays at the first message and ends with the second. After a restart it is played again.</summary>
     /// <param name="who">The object of whom it is about. The mark is on him.</param>
     protected Step Watch(string node, string cue, string end, string? who = null) =>

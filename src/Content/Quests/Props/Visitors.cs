@@ -50,15 +50,15 @@ internal sealed class Visitors : Component
 
     /// <summary>Whoever is only there for the visit.</summary>
     /// <param name="notices">From how far he notices the hero.</param>
-    public static EnemyCharacterController Put(string key, Vector3 place, float notices)
+    public static EnemyCharacterController Put(string key, Vector3 place, float? notices = null, float turn = 90)
     {
-        var made = ComesIn.Put(Catalogue.Template(key)!, place, Euler.Of(90), GameManager.GetParentOfTag("Enemy"), static made =>
+        var made = ComesIn.Put(Catalogue.Template(key)!, place, Euler.Of(turn), GameManager.GetParentOfTag("Enemy"), static made =>
         {
             made.Get<LocationSavingObject>()?.Destroy(); // whoever has not been met by the end of the visit has gone home
             made.Need<EnemyCharacterController>().RollLoot();
         });
         var one = made.Need<EnemyCharacterController>();
-        one.movementController?.SearchRange = notices;
+        if (notices is { } metres) one.movementController?.SearchRange = metres;
         return one;
     }
 }

@@ -29,13 +29,15 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         var wounded = Resident(Wounded);
         Find(Talk("FindFourthRebel", wounded)).Shows(Wounded, Guards);
         Bring("GiveFirstAid", wounded, Heal_FirstAidKit).From(Box("Kit", Containers.MedicineCabinet, At(-1, 27), Heal_FirstAidKit));
-        Find(Talk("FindBilly", Resident(Young))).Shows(Young).ThenSends(BillyGoes).ThenSends(Counted);
+        Find(Talk("FindBilly", Resident(Young))).Shows(Young).ThenSends(BillyGoes).ThenSends(Counted)
+            .With(Guarded("Tower", At(27, 20), (Breed.Guard, 28.6f, 19, 190), (Breed.Runner, 25, 20.4f, 150)));
         Use("FindFifthNpc", Prop("Trail", QuestProps.StrikersKit, At(26, -26, turn: 40), "Verb/LookInto", seconds: 1.5f)).Shows(FifthsTrail);
         Script<SearchForRebelsQuestHelper>(Station);
 
         In(SceneName.LevelRocksMedium);
         var moss = Resident(Fifth);
-        Find(Talk("FindFifthNpcSecondLocation", moss)).InPeace();
+        Find(Talk("FindFifthNpcSecondLocation", moss)).InPeace()
+            .With(Guarded("Jeep", At(-9, -17), (Breed.Guard, -10.6f, -18.6f, 240)));
         SitWith("LastWords", moss, FifthDies, "ActivateAgrMessage");
         Script<SearchForRebelsQuestHelper>((script, set) =>
         {

@@ -77,8 +77,14 @@ internal static class PhoneCalls
     public static void Answers(this SceneObject box, string name, TypeCharacter voice, int lines)
     {
         box.ToTry("Verb/Use", "PhoneBox");
-        box.Need<SimpleInteractionObject>().InteractionPosition = [Side(Vector3.UnitX), Side(-Vector3.UnitZ)]; // the camera looks from there
+        box.IsUsedFromTheFront();
         box.Add<PhoneCall>(call => (call.Voice, call.Lines) = (voice, [.. Enumerable.Range(1, lines).Select(i => $"Phone/{name}/{i}")]));
+    }
+
+    /// <summary>The hero stands where the camera looks from.</summary>
+    public static void IsUsedFromTheFront(this SceneObject box)
+    {
+        box.Need<SimpleInteractionObject>().InteractionPosition = [Side(Vector3.UnitX), Side(-Vector3.UnitZ)];
 
         InteractionPoint Side(Vector3 way) => new() { InteractionPosition = new("Stand", box) { Position = box.Position + way * StandOff } };
     }
