@@ -75,6 +75,29 @@ public sealed class CrowdTests : InTheRing
         bool Hides(Vector3 way) => MathF.Abs(Vector3.Dot(way, across)) < 0.6f && MathF.Abs(Vector3.Dot(way, away)) < 1.6f;
     }
 
+    [Theory, InlineData(3), InlineData(8)]
+    public void Those_who_fight_a_companion_stand_round_him_and_not_in_each_other(float away)
+    {
+        const float Apart = 0.5f;
+        var companion = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(Hero.Position + Vector3.UnitZ * away).Need<FollowerCharacterController>();
+        companion.Object.Need<FollowerMovementController>().Enabled = false;
+        game.Step();
+        companion.EnableAsTarget();
+        var foes = Enumerable.Range(0, 5).Select(i => Enemy(away + 5 + i % 2, Breed.Runner, i * 0.8f - 2)).ToArray();
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        int seen = 0, bunched = 0;
+        for (float passed = 0; passed < 15; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            companion.Health = companion.StartHealth;
+            game.Step();
+            if (passed < 4) continue;
+            seen += foes.Length;
+            bunched += foes.Count(one => Array.Exists(foes, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
+        }
+        Assert.InRange(100f * bunched / seen, 0, 10);
+    }
+
     [Fact]
     public void Whoever_sets_out_from_one_spot_has_parted_before_he_is_there()
     {

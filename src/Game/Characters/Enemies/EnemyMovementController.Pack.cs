@@ -128,8 +128,8 @@ public partial class EnemyMovementController
             GiveGroundTo(hero.Position, MathF.Min(navAgent.Radius + RoomForTheHero, CloseAttackRange - WellInReach));
             return;
         }
-        if (distanceToPlayer > ClosesInFrom) return;
         if (!IsRooted || IsThrown) StepApart(hero.Position, place);
+        if (distanceToPlayer > ClosesInFrom) return;
         if (TakesTurns(hero)) return;
         float reach = CloseAttackRange - WellInReach, nearest = MathF.Min(navObstacle.Radius + RoomForTheHero, reach);
         if (CloseAttackRange < ClosesInFrom / 2 && hero.Opponent.OrNone() is { } opponent)
@@ -233,11 +233,15 @@ public partial class EnemyMovementController
         }
     }
 
-    /// <summary>Away from its comrades, off the dead and out of the player's view of the hero, but no further from him: so they stand round him, and not behind each other.</summary>
+    /// <summary>
+    /// Away from its comrades, off the dead and out of the player's view of the hero, but no further from whom it hunts: so they stand round him or his
+    /// companion, and not behind each other.
+    /// </summary>
     private void StepApart(Vector3 hero, LocationSettings place)
     {
         var body = BodyOf(characterController);
-        Vector3 push = default, inwards = distanceToPlayer > ClosesInFrom ? Object.Forward : Euler.Direction(Position, hero);
+        var hunted = characterToHunt is PlayerMainCharacterController or null ? hero : characterToHunt.Position;
+        Vector3 push = default, inwards = Vector3.Distance(Position, hunted) > ClosesInFrom ? Object.Forward : Euler.Direction(Position, hunted);
         var ring = Ring;
         foreach (var other in place.EnemyBaseControllers)
             if (other != characterController && other is { IsDead: false, navAgent: not null } && BodyOf(other) is var theirs)
