@@ -141,10 +141,14 @@ public sealed class MarauderTests : IDisposable
     {
         game.Visit("Home");
         QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Main_HelpForOwen"));
-        game.Until(() => IsLeftAlone() && !QuestAlertUI.Instance!.Attention.IsAtPeace, 200);
+        game.Until(static () => QuestAlertUI.Instance!.About?.Id == "Main_HelpForOwen", 90);
+        game.Until(() => IsLeftAlone() && !QuestAlertUI.Instance!.Attention.IsAtPeace, 90);
         QuestJournal.Instance.FindQuest("OperationSignalJammer")!.SetState(QuestState.Successful);
         game.Until(static () => QuestUtilities.IsQuestActive("OperationDistiller"), 30);
-        game.Until(static () => QuestAlertUI.Instance!.About?.Id == "OperationDistiller", 20);
+        var start = game.HeroObject.Position;
+        double since = GameTime.Now;
+        for (int i = 0; GameTime.Now - since < 25; i++) game.WalkTo(start + new Vector3(i % 2 == 0 ? -5 : 0, 0, 0));
+        Assert.Contains("you need a distiller", QuestAlertUI.Instance!.view.messageText.Text);
 
         bool IsLeftAlone()
         {
