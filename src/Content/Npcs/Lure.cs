@@ -39,12 +39,12 @@ internal sealed class Lure : Component
 
     private IEnumerator<Wait> BeSeenTo()
     {
-        called = Nearest();
-        if (called != null && NavQuery.Nearest(Position, 1.5f, out var beside))
+        called = NavQuery.Nearest(Position, 1.5f, out var beside) ? Nearest() : null;
+        if (called != null)
         {
             (home, called.StartPosition) = (called.StartPosition, beside);
             called.Object.Get<LooksRound>()?.Enabled = false; // he has eyes for nothing else
-            called.movementController?.searchMultiplayer = Attention;
+            called.movementController?.searchMultiplayer *= Attention; // who dozes goes on dozing
             double latest = GameTime.Now + LongestWay;
             while (IsFree(called) && Vector3.Distance(called.Position, beside) > There && GameTime.Now < latest) yield return Wait.Frame;
             double until = GameTime.Now + Seconds;
@@ -79,7 +79,7 @@ internal sealed class Lure : Component
     private void SendHome()
     {
         called.OrNone()?.StartPosition = home;
-        called.OrNone()?.movementController?.searchMultiplayer = 1;
+        called.OrNone()?.movementController?.searchMultiplayer /= Attention;
         called.OrNone()?.Object.Get<LooksRound>()?.Enabled = true;
         called = null;
     }

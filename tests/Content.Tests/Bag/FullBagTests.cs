@@ -80,6 +80,7 @@ public class FullBagTests : AtTheBag
         Assert.True(find.ExistItem((int)ItemName.Resources_Battery));
         Assert.True(game.Sees("Leave plant fibre"));
         Assert.False(World.Find<BoxPanel>()!.takeAll.IsUsable);
+        Assert.Equal(Key.E, World.Find<BoxPanel>()!.leave.ShownKey);
         game.Press(key);
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_Battery));
         Assert.False(Window.window.isVisible);

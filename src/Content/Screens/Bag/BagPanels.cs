@@ -78,7 +78,7 @@ internal static class BagPanels
         side.window = box.window;
         side.first = () => view.slots.First?.face;
 
-        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.FinishButton; });
+        view.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = bag.Close; });
         view.useKey.Area.Place(Side.Top, 0, 0, 0, 0);
         var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", "", bag.TakeAllButton);
         takeAll.Kind = ButtonKind.Main;

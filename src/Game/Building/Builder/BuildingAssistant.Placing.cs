@@ -11,7 +11,7 @@ public sealed partial class BuildingAssistant
 {
     private const float PreviewScale = 1.02f;
 
-    private static readonly Vector3 allowedPaint = new(0.4f, 1.5f, 0.55f), unwisePaint = new(1.5f, 1.05f, 0.3f), refusedPaint = new(1.5f, 0.22f, 0.3f);
+    private static readonly Vector3 allowedPaint = new(0.4f, 1.5f, 0.55f), refusedPaint = new(1.5f, 0.22f, 0.3f);
 
     /// <summary>The tab that is shown.</summary>
     public BuildingInventoryType.BuildingInventoryTypes? currentBuildingType;
@@ -183,13 +183,12 @@ public sealed partial class BuildingAssistant
 
     // ---- The preview ----
 
-    /// <summary>Green where it may stand, amber where it would bar the way, and red where it may not stand.</summary>
+    /// <summary>Green where it may stand, red where it may not.</summary>
     public void SetAvaliableBuildingView()
     {
         Refusal = WhyNotHere();
         WouldBarTheWay = Refusal is null && currentBlueprint is { } blueprint && currentCell is { } cell && BarsWay(blueprint, cell);
-        var allowed = WouldBarTheWay ? unwisePaint : allowedPaint;
-        foreach (var part in preparedBuildingItemGO?.GetAllInChildren<Prop>() ?? []) part.Paint = Refusal is null ? allowed : refusedPaint;
+        foreach (var part in preparedBuildingItemGO?.GetAllInChildren<Prop>() ?? []) part.Paint = Refusal is null ? allowedPaint : refusedPaint;
     }
 
     private void DrawInventoryItem(Cell cell)

@@ -76,10 +76,10 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever presses nothing lets him go on at once; whoever fights, as soon as that is over and he stands there.</summary>
     private void GoesOn(Vector3 place, double quietSince, bool isFought)
     {
-        const float SecondsToDecide = 1, SecondsAfterAFight = 3, Interruption = 1;
+        const float SecondsToDecide = 1, SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
         double left = quietSince + (isFought ? SecondsAfterAFight : SecondsToDecide) - GameTime.Now;
         bool isPressed = Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld;
-        if (left < -Interruption) brokenOff = null; // he has listened or read meanwhile
+        if (left < -Interruption || FightWatch.SecondsOfCalm > SecondsToSearchThem) brokenOff = null; // he has turned to something else meanwhile
         else if (isPressed || isFought && (FightWatch.IsHunted || State != CharacterState.Idle)) brokenOff = (place, GameTime.Now, true);
         else if (left < 0)
         {

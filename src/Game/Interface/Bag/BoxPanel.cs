@@ -47,7 +47,7 @@ public sealed class BoxPanel : Component
     public Row built = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
-    /// <summary>Unseen, for the key that has opened the box: where nothing more fits, it makes room or closes it, and so does a double tap at one of the hero's own.</summary>
+    /// <summary>Unseen, for the key that has opened the box: where there is nothing to take, it closes it, and so does a double tap at one of the hero's own.</summary>
     public Button useKey = null!;
 
     /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>
@@ -107,7 +107,9 @@ public sealed class BoxPanel : Component
         takeAll.IsUsable = canTake;
         bool isForADoubleTap = IsOwn && !Box.IsForTheTaking && GameTime.RealNow - openedAt < SecondsToRead;
         takeAll.Action = Controls.UsesGamepad ? "" : GameKeys.TakeAll; // there A lifts things
-        useKey.Action = Controls.UsesGamepad || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
+        bool isLeavingNext = leave.Object.IsActiveSelf && !takeAll.IsUsable && !Controls.UsesGamepad; // the key that took the rest
+        (leave.Action, leave.Key) = isLeavingNext ? (GameKeys.Interact, Controls.Actions[GameKeys.PutAway][0]) : (GameKeys.PutAway, Key.None);
+        useKey.Action = Controls.UsesGamepad || isLeavingNext || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)

@@ -105,13 +105,6 @@ public sealed partial class InventoryWindow
         else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin);
     }
 
-    /// <summary>The use key, where nothing more fits: what lies there for a task or is worth it changes places with what he would miss least. Else it closes the box.</summary>
-    public void FinishButton()
-    {
-        if (Beside?.collection is BoxUI { CanLeaveLeast: true }) RoomButton();
-        else Close();
-    }
-
     /// <summary>
     /// After a refusal. At home, things of no use on the way go into a box, and beside an open find whatever he can do without stays there, and what he
     /// has pressed for is done. Elsewhere he is asked first whether to throw away what he would miss least.
