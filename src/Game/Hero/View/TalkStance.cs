@@ -26,6 +26,9 @@ public sealed class TalkStance : Component
     /// <summary>Of somebody who stands there. Grass may stand round him up to his waist, and seats not even to his knees.</summary>
     private const float HalfABody = 0.25f, Knee = 0.35f, Waist = 1, Crown = 1.7f;
 
+    /// <summary>Degrees by which two who talk turn their chests to the player.</summary>
+    private const float OpensBy = 25;
+
     /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
     private const float PutElsewhere = 0.3f;
 
@@ -214,9 +217,16 @@ public sealed class TalkStance : Component
         StepThere();
         var way = (partner.Position - Position) with { Y = 0 };
         if (way.Length() < 0.1f) return;
-        Object.Yaw += Euler.Between(Object.Yaw, Euler.Yaw(isWalking ? stand.Value - Position : way)) * ease;
+        Object.Yaw += Euler.Between(Object.Yaw, isWalking ? Euler.Yaw(stand.Value - Position) : OpenTo(way, Position)) * ease;
         if (partner is CreatureCharacterController { MovementController: not EnemyMovementController { IsOnHunt: true } } creature)
-            creature.Object.Yaw += Euler.Between(creature.Object.Yaw, Euler.Yaw(-way)) * ease;
+            creature.Object.Yaw += Euler.Between(creature.Object.Yaw, OpenTo(-way, creature.Position)) * ease;
+    }
+
+    /// <summary>As actors stand who talk with each other: turned a little towards those who watch.</summary>
+    private static float OpenTo(Vector3 way, Vector3 place)
+    {
+        float yaw = Euler.Yaw(way);
+        return Camera.Main is { } camera ? yaw + Math.Clamp(Euler.Between(yaw, Euler.Yaw(camera.Position - place)), -OpensBy, OpensBy) : yaw;
     }
 
     protected override void SwitchedOff()
