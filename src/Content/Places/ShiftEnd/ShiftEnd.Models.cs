@@ -17,7 +17,9 @@ internal sealed partial class ShiftEnd
         });
         foreach (float y in (float[])[2.1f, 4.2f, 6.2f]) kit.Rod(new(-1.9f + y * 0.17f, y, 1.7f - y * 0.19f),
             new(1.9f - y * 0.17f, y, 1.7f - y * 0.19f), 0.1f, 4);
-        return kit.Paint(Charcoal * 0.5f).Cuboid(0, 0, -0.3f, 2.2f, 0.06f, 2.2f).Paint(Iron).Rod(new(0, 6.4f, 1.3f), new(0, 0, 0.4f), 0.035f, 3)
+        kit.Paint(Stone, 0.08f); // a kerb all round, over which one looks down
+        foreach (float side in (float[])[-1.24f, 1.24f]) kit.Cuboid(side, 0, -0.3f, 0.3f, 0.22f, 2.78f).Cuboid(0, 0, side - 0.3f, 2.18f, 0.22f, 0.3f);
+        return kit.Paint(Charcoal * 0.2f).Cuboid(0, 0, -0.3f, 2.2f, 0.04f, 2.2f).Paint(Iron).Rod(new(0, 6.4f, 1.3f), new(0, 0, 0.4f), 0.035f, 3)
             .Paint(Brick, 0.06f).Cuboid(0, 0, -4.4f, 4.6f, 2.6f, 2.6f).Paint(Slate).Box(new(0, 2.9f, -4.4f), new(5, 0.7f, 3), 0, 0.4f);
     }, 4.2f, 2.4f, 5, shade: 3);
 
