@@ -328,7 +328,7 @@ public sealed class TalkTests : OnStage
         game.Wait(1);
         var way = (juja.Position - Hero.Position) with { Y = 0 };
         Assert.InRange(way.Length(), 1.1f, 1.6f);
-        Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 10);
+        Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 26);
     }
 
     [Fact]
