@@ -76,10 +76,10 @@ public sealed class PhysicsSystem : WorldSystem
         {
             Contacts.Follow();
             foreach (var body in bodies) body.Before(seconds);
-            foreach (var falling in ragdolls)
+            for (int i = 0; i < ragdolls.Count; i++)
             {
-                falling.KeepClear(seconds);
-                foreach (var other in resting) falling.KeepClear(other, seconds);
+                ragdolls[i].KeepClear(seconds);
+                ragdolls[i].KeepClear(resting, ragdolls, i);
             }
             int parts = Math.Max(1, (int)MathF.Ceiling(seconds / LongestPart - 0.01f));
             for (int part = 0; part < parts; part++) Simulation.Step(seconds / parts, false);
@@ -91,7 +91,10 @@ public sealed class PhysicsSystem : WorldSystem
 
     protected internal override void End() => Simulation.Dispose();
 
-    /// <summary>The limbs of one ragdoll do not push each other: their joints alone keep them in place. Debris pushes nothing, and a guard only its ragdoll.</summary>
+    /// <summary>
+    /// Limbs do not push each other: joints keep those of one ragdoll in place, and another's would come to rest on them. Debris pushes nothing, and a guard
+    /// only its ragdoll.
+    /// </summary>
     private sealed class LooseBodies : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
@@ -99,7 +102,7 @@ public sealed class PhysicsSystem : WorldSystem
             if (one is not RigidBodyShape { RigidBody.Tag: { } owner } || other is not RigidBodyShape { RigidBody.Tag: { } second }) return true;
             if (owner is RagdollGuard first) return ReferenceEquals(first.Of, second);
             if (second is RagdollGuard last) return ReferenceEquals(last.Of, owner);
-            return owner != second && owner is not Body { IsDebris: true } && second is not Body { IsDebris: true };
+            return !(owner is Ragdoll && second is Ragdoll) && owner is not Body { IsDebris: true } && second is not Body { IsDebris: true };
         }
     }
 }

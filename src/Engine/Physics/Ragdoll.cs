@@ -12,8 +12,11 @@ public sealed class Ragdoll : Component
     private const float Pause = 0.4f;        // it lies still when for so long
     private const float StillBelow = 0.012f; // no limb has moved farther than this
 
-    /// <summary>Between two that lie beside each other: how far apart they are, how strongly the later one is pushed, and how fast it goes at most.</summary>
-    private const float Length = 1.8f, Girth = 0.45f, Height = 0.7f, SlidesOff = 45, Fastest = 1.8f;
+    /// <summary>Between two that lie beside each other: how far apart they are, and how fast the later one slides off at most.</summary>
+    private const float Length = 1.8f, Girth = 0.45f, Height = 0.7f, Fastest = 1.8f;
+
+    /// <summary>How much it counts where the other's hips are, against where they touch: two that lie crosswise touch on all sides.</summary>
+    private const float OffItsMiddle = 0.3f;
 
     /// <summary>How stiff a body is that still holds itself. Without this it flops for seconds.</summary>
     public const float Living = 0.15f;
@@ -172,19 +175,34 @@ public sealed class Ragdoll : Component
     /// <summary>Moves the limbs out of solid things, so that no arm comes to rest in a chest.</summary>
     internal void KeepClear(float seconds) => guard!.KeepClear(plan!.Limbs, seconds);
 
-    /// <summary>Slides this ragdoll off another one at rest, which has no bodies any more to fall on, to the side that it came down on.</summary>
-    internal void KeepClear(Ragdoll other, float seconds)
+    /// <summary>Slides all of this ragdoll off others on the ground that fell before it, on the shortest way that leads off them.</summary>
+    /// <param name="before">How many of those that still fall have begun before this one.</param>
+    internal void KeepClear(List<Ragdoll> resting, List<Ragdoll> falling, int before)
     {
-        var way = (Middle - other.Middle) with { Y = 0 };
-        if (way.Length() > Length) return;
-        way = way == default ? Vector3.UnitX : Vector3.Normalize(way);
-        if (Vector3.Dot(VelocityOf(Bone.Hips), way) > Fastest) return;
+        var push = Vector3.Zero;
+        float nearest = Girth;
+        foreach (var other in resting) Leave(other);
+        for (int i = 0; i < before; i++) Leave(falling[i]);
+        if (nearest == Girth) return;
+        push = guard!.AlongTheWay(push.Length() > 0.01f ? Vector3.Normalize(push) : Vector3.UnitX);
+        float speed = Fastest * MathF.Min(1, 2 * (1 - nearest / Girth));
         foreach (var limb in plan!.Limbs)
+            if (speed - Vector3.Dot(limb.Body!.Velocity.ToVector(), push) is > 0 and var missing) limb.Body.Velocity += (push * missing).ToJitter();
+
+        void Leave(Ragdoll other)
         {
-            float nearest = Girth;
-            foreach (var resting in other.plan!.Limbs)
-                if (limb.Place.Y - resting.Place.Y < Height) nearest = MathF.Min(nearest, ((limb.Place - resting.Place) with { Y = 0 }).Length());
-            if (nearest < Girth) limb.Body!.ApplyImpulse((way * (limb.Mass * SlidesOff * (1 - nearest / Girth) * seconds)).ToJitter());
+            var apart = (Middle - other.Middle) with { Y = 0 };
+            if (apart.Length() > Length) return;
+            foreach (var limb in plan!.Limbs)
+                foreach (var lying in other.plan!.Limbs)
+                {
+                    if (MathF.Abs(limb.Place.Y - lying.Place.Y) > Height) continue;
+                    var way = (limb.Place - lying.Place) with { Y = 0 };
+                    float gap = way.Length();
+                    if (gap >= Girth) continue;
+                    nearest = MathF.Min(nearest, gap);
+                    push += way * (Girth / MathF.Max(gap, 0.01f) - 1) + apart * (OffItsMiddle * (1 - gap / Girth));
+                }
         }
     }
 

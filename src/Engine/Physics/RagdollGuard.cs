@@ -6,8 +6,8 @@ namespace Tavrel.Engine.Physics;
 /// <summary>
 /// Keeps one ragdoll from coming to rest on a chair, a fence or the rim of a well. Above each such thing near it stands a block that it alone falls
 /// against, so that it slides to the ground, and there it moves off the thing. It moves off walls too, or they would hold it up half upright. Nor does it
-/// get into a <see cref="NavDetour"/>: whoever wants something of it had better not go in there. And wherever a blow throws it, it comes down where one
-/// can walk, not in a hedge or a rock.
+/// get into people at their posts, or into a <see cref="NavDetour"/>: whoever wants something of it had better not go in there. And wherever a blow throws
+/// it, it comes down where one can walk, not in a hedge or a rock.
 /// </summary>
 internal sealed class RagdollGuard(Ragdoll of)
 {
@@ -29,6 +29,9 @@ internal sealed class RagdollGuard(Ragdoll of)
 
     /// <summary>How far his limbs may be from where one can walk, which ends a step before each wall.</summary>
     private const float Beside = 0.2f;
+
+    /// <summary>So far ahead the ground has to be free for it to be moved on, straight or so many degrees to either side.</summary>
+    private const float AStep = 0.4f, Aside = 60;
 
     private readonly List<RigidBody> blocks = [];
     private readonly List<(Vector3 Middle, Quaternion Turn, Vector3 Half)> things = [];
@@ -59,6 +62,8 @@ internal sealed class RagdollGuard(Ragdoll of)
         foreach (var one in World.FindAll<Creature>())
         {
             if (one.HeldBy != null || one.Model == null || Vector3.Distance(one.Position, hips) > Reach || one.Object.IsWithin(of.Object)) continue;
+            if (one.Object.Get<NavObstacle>() is { Enabled: true } && one.Object.Get<NavAgent>() == null) // he stays there
+                Keep(one.Position with { Y = ground }, Quaternion.Identity, new(Breadth, 0, Breadth));
             Vector3 seat = one.Joint(Bone.Hips), head = one.Joint(Bone.Head), feet = (one.Joint(Bone.FootL) + one.Joint(Bone.FootR)) / 2;
             if (seat.Y - one.Position.Y > LowHips || Vector3.Distance(seat, head) < LeastBack) continue;
             var along = (feet - head) with { Y = 0 };
@@ -82,6 +87,18 @@ internal sealed class RagdollGuard(Ragdoll of)
             block.Orientation = turn.ToJitter();
             blocks.Add(block);
         }
+    }
+
+    /// <summary>Where it can be moved to when it is pushed that way: along the edge of the ground on which one can walk, and not over it.</summary>
+    public Vector3 AlongTheWay(Vector3 push)
+    {
+        if (way is not { } from) return push;
+        foreach (float turn in (ReadOnlySpan<float>)[0, Aside, -Aside])
+        {
+            var on = Vector3.Transform(push, Euler.Of(turn));
+            if (NavQuery.IsClear(from, from + on * AStep, out _)) return on;
+        }
+        return default;
     }
 
     public void KeepClear(List<RagdollLimb> limbs, float seconds)

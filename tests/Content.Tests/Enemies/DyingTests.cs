@@ -227,6 +227,38 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         Assert.Null(Named("Wolf"));
     }
 
+    [Theory, InlineData(0), InlineData(1.5f)]
+    public void Those_who_fall_in_one_place_lie_beside_each_other(float between)
+    {
+        const int Heaps = 7, InEach = 6;
+        var heaps = Enumerable.Range(0, Heaps).Select(static _ => new List<Creature>()).ToArray();
+        foreach (int x in Enumerable.Range(0, Heaps))
+            new SceneObject("Crate") { Position = new(x * 9 - 29, 0, 9.5f) }.Block(new(1.6f, 1.2f, 1.6f), new(0, 0.6f, 0));
+        for (int i = 0; i < InEach; i++)
+        {
+            foreach (var (x, heap) in heaps.Index())
+            {
+                var one = Put(Breed.Walker, x * 9 - 27 + MathF.Sin(i * 2.1f + x) * 0.9f, 8 + MathF.Cos(i * 3.7f + x) * 0.9f, 180 + i * 20);
+                FillPockets(one);
+                game.Step();
+                one.TakeDamage(9999, DamageType.Shoot, isPlayerHit: true);
+                heap.Add(one.Object.Need<Creature>());
+            }
+            game.Wait(between);
+        }
+        game.Wait(7);
+        Assert.InRange(heaps.Sum(static heap => heap.Index().Sum(one => heap.Take(one.Index).Count(other => LiesIn(one.Item, other)))), 0, 4);
+
+        static bool LiesIn(Creature one, Creature other) =>
+            Along(one).Any(here => Along(other).Any(there => ((here - there) with { Y = 0 }).Length() < 0.2f));
+
+        static IEnumerable<Vector3> Along(Creature body)
+        {
+            foreach (var (from, to) in ((Bone, Bone)[])[(Bone.Head, Bone.Hips), (Bone.Hips, Bone.FootL), (Bone.Hips, Bone.FootR)])
+                for (int part = 0; part <= 8; part++) yield return Vector3.Lerp(body.Joint(from), body.Joint(to), part / 8f);
+        }
+    }
+
     /// <summary>From above, a body that lies along the view seems to stand.</summary>
     [Fact]
     public void Whoever_falls_lies_across_the_view()

@@ -269,4 +269,27 @@ public sealed class AttackTests : InTheRing
             }
         }
     }
+
+    [Theory, InlineData(Breed.Rat), InlineData(Breed.Wolf), InlineData(Breed.Walker)]
+    public void The_number_of_a_hit_stands_beside_the_body(Breed breed)
+    {
+        var right = Camera.Main!.Object.Right;
+        var foe = Enemy(0, breed);
+        foe.movementController!.Enabled = false;
+        foreach (int side in (int[])[1, -1])
+        {
+            foe.navAgent.Warp(Hero.Position + side * 1.6f * right);
+            foe.Object.Yaw = Euler.Yaw(-side * right);
+            game.Step();
+            foe.TakeDamage(1, DamageType.Hit, isPlayerHit: true);
+            var text = FloatingTextController.Instance!.Shown.Single(one => one.Owner == foe.Object).damageText;
+            var body = foe.Object.Need<Creature>();
+            foreach (var bone in (Bone[])[Bone.Hips, Bone.Chest, Bone.Neck, Bone.Head, Bone.Tail])
+            {
+                var apart = Vector2.Abs(WorldSign.Seen(body.Joint(bone), text.Area) - text.Area.AnchoredPosition);
+                Assert.True(apart.X > text.PreferredWidth / 2 + 18 || apart.Y > 44, $"{bone}, side {side}: {apart}");
+            }
+            game.Wait(1.2f);
+        }
+    }
 }

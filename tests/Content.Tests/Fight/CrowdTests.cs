@@ -76,7 +76,7 @@ public sealed class CrowdTests : InTheRing
     }
 
     [Theory, InlineData(3), InlineData(8)]
-    public void Those_who_fight_a_companion_stand_round_him_and_not_in_each_other(float away)
+    public void Those_who_fight_a_companion_stand_round_him_and_strike_in_turn(float away)
     {
         const float Apart = 0.5f;
         var companion = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(Hero.Position + Vector3.UnitZ * away).Need<FollowerCharacterController>();
@@ -85,17 +85,19 @@ public sealed class CrowdTests : InTheRing
         companion.EnableAsTarget();
         var foes = Enumerable.Range(0, 5).Select(i => Enemy(away + 5 + i % 2, Breed.Runner, i * 0.8f - 2)).ToArray();
         foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
-        int seen = 0, bunched = 0;
+        int seen = 0, bunched = 0, together = 0;
         for (float passed = 0; passed < 15; passed += Playthrough.Frame)
         {
             State.SaveHP(100);
             companion.Health = companion.StartHealth;
             game.Step();
+            if (foes.Count(foe => foe.movementController is { IsRaised: true } legs && legs.characterToHunt == companion) > 1) together++;
             if (passed < 4) continue;
             seen += foes.Length;
             bunched += foes.Count(one => Array.Exists(foes, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
         }
         Assert.InRange(100f * bunched / seen, 0, 10);
+        Assert.InRange(together, 0, 10);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ internal sealed class BlowByBlow : Component
         Beside = 4, ToFindHisFeet = 0.3f, SecondsToCalm = 1, BetweenSlams = 0.15f;
 
     private readonly List<Animator> arms = [], guns = [];
+
+    /// <summary>Those who stand by somebody other than the hero, and strike at him.</summary>
+    private readonly List<EnemyMovementController> elsewhere = [];
     private PlayerMainCharacterController hero = null!;
     private SurroundSlots slots = null!;
 
@@ -35,6 +38,7 @@ internal sealed class BlowByBlow : Component
     {
         arms.Clear();
         guns.Clear();
+        elsewhere.Clear();
         if (LocationSettings.Instance is not { } place) return;
         if (place != known) (known, areDrilled) = (place, World.Find<Drill>() != null);
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
@@ -48,7 +52,7 @@ internal sealed class BlowByBlow : Component
         {
             if (one is not EnemyCharacterController { IsDead: false, movementController: { } legs }) continue;
 
-            // Whoever notices him only now, or has just come, may stand beside him already, and so begins poised. Other fights wait for nobody.
+            // Whoever notices him only now, or has just come, may stand beside him already, and so begins poised.
             bool isAfterSomebody = legs.isHunting && legs.characterToHunt != null;
             one.animator.SetBool(EnemyStates.Waits, !isAfterSomebody && one.animator.StateTag != EnemyStates.Poised);
             if (!isAfterSomebody) continue;
@@ -58,6 +62,20 @@ internal sealed class BlowByBlow : Component
         }
         if (isThreatened) HoldSlams(place);
         TakeTurns();
+        foreach (var legs in elsewhere) legs.animator.SetBool(EnemyStates.Waits, IsAnothersTurn(legs));
+    }
+
+    /// <summary>Round anybody else, too, one arm goes up at a time.</summary>
+    private bool IsAnothersTurn(EnemyMovementController one)
+    {
+        arms.Clear();
+        foreach (var legs in elsewhere)
+        {
+            if (legs.characterToHunt != one.characterToHunt) continue;
+            if (legs != one && legs.IsRaised) return true;
+            arms.Add(legs.animator);
+        }
+        return arms.Count > 1 && one.animator != LongestPoised(arms);
     }
 
     /// <summary>What he has raised keeps the next moments clear, and whoever is after the hero waits for his turn.</summary>
@@ -76,6 +94,7 @@ internal sealed class BlowByBlow : Component
             clearOfShots = GameTime.Now + legs.LandsIn;
         }
         else if (isBeside && isWindingUp || legs.Threatens(hero)) KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
+        if (!isAfterHero && !legs.Shoots && Vector3.Distance(legs.Position, legs.characterToHunt!.Position) <= Beside) elsewhere.Add(legs);
         if (!isBeside || !isAfterHero || legs.CloseAttackRange > Beside) return;
         arms.Add(arm);
         if (isWindingUp || arm.StateTag == EnemyStates.Poised) struckAt = GameTime.Now;

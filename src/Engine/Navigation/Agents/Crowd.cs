@@ -34,6 +34,18 @@ internal sealed class Crowd(NavMesh mesh)
         }
     }
 
+    public Vector3 Past(NavObstacle member, Vector3 step)
+    {
+        member.Place = member.Position;
+        foreach (var other in obstacles)
+        {
+            if (other == member || !member.IsLevelWith(other)) continue;
+            var apart = member.WayFrom(other);
+            if (apart.Length() is > 0.01f and var gap && gap < member.Radius + other.Radius && Vector3.Dot(step, apart) is < 0 and var into) step -= apart * (into / (gap * gap));
+        }
+        return step;
+    }
+
     internal static Vector2 Plane(Vector3 vector) => new(vector.X, vector.Z);
 
     // Tiles have been rebuilt: agents need a new footing, and perhaps a new path.

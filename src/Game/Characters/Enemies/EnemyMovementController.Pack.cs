@@ -284,7 +284,9 @@ public partial class EnemyMovementController
             navAgent.Move(way * (speed * GameTime.Delta));
             return;
         }
-        NavQuery.IsClear(Position, Position + way * (speed * GameTime.Delta), out var end, navAgent.Areas);
+        way *= speed * GameTime.Delta;
+        if (navObstacle is { Enabled: true } body) way = body.Past(way);
+        NavQuery.IsClear(Position, Position + way, out var end, navAgent.Areas);
         Object.Position = end;
     }
 

@@ -24,9 +24,6 @@ public sealed class FloatingTextMy : Component
     /// <summary>Half the width of a mark over somebody's head, in parts of its height: there may be two of them side by side.</summary>
     private const float HalfAMark = 0.6f;
 
-    /// <summary>Metres from the ground to where a blow lands on a body, and to its crown.</summary>
-    private const float Hips = 0.9f, Crown = 1.8f;
-
     /// <summary>The shield beside a number of which armour has held a part back.</summary>
     private const float Shield = 32, BesideTheShield = -2;
 
@@ -71,7 +68,7 @@ public sealed class FloatingTextMy : Component
         damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         if (!IsWord && damageText.Area.Canvas is { } canvas && HalfOf(Owner) is > 0 and var half)
-            stray.X += MathF.CopySign(2 * half + Width / 2, stray.X) / canvas.Room.X;
+            stray.X += MathF.CopySign(half + HalfOf(Owner, isLong: false) + Width / 2, stray.X) / canvas.Room.X;
         Place();
     }
 
@@ -136,15 +133,22 @@ public sealed class FloatingTextMy : Component
     }
 
     /// <summary>From the middle of a living body to its side, on the screen.</summary>
-    private float HalfOf(SceneObject? one)
+    /// <param name="isLong">Seen from the side, a beast reaches from its nose to its tail.</param>
+    private float HalfOf(SceneObject? one, bool isLong = true)
     {
         if (one?.Get<BaseCharacterController>() is null or BreakableController || one.Get<Collider>() is not { } body || Camera.Main is not { } camera) return 0;
-        var side = camera.Object.Right * (body.Size.X / 2);
-        return Vector2.Distance(WorldSign.Seen(one.Position + side, damageText.Area), WorldSign.Seen(one.Position, damageText.Area));
+        float half = body.Size.X / 2;
+        if (isLong && one.Get<Creature>()?.Model is { } shape)
+            half = MathF.Max(half, shape.Skeleton.Joints[(int)Bone.Head].Z * shape.Size * MathF.Abs(Vector3.Dot(one.Forward, camera.Object.Right)));
+        return Vector2.Distance(WorldSign.Seen(one.Position + camera.Object.Right * half, damageText.Area), WorldSign.Seen(one.Position, damageText.Area));
     }
 
-    private bool CoversBody(BaseCharacterController one) =>
-        Covers(one.Position + Vector3.UnitY * Hips, one.Position + Vector3.UnitY * Crown, HalfOf(one.Object));
+    /// <summary>Whether it would rise before the upper half of a body.</summary>
+    private bool CoversBody(BaseCharacterController one)
+    {
+        var middle = one.Object.Get<Collider>()?.Centre ?? Vector3.UnitY;
+        return Covers(one.Position + middle, one.Position + 2 * middle, HalfOf(one.Object));
+    }
 
     public bool CoversMark(SceneObject mark)
     {
