@@ -106,8 +106,8 @@ public sealed class BoxPanel : Component
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = canTake;
         bool isForADoubleTap = IsOwn && !Box.IsForTheTaking && GameTime.RealNow - openedAt < SecondsToRead;
-        takeAll.Action = Controls.UsesGamepad ? "" : GameKeys.TakeAll; // there A lifts things
-        bool isLeavingNext = leave.Object.IsActiveSelf && !takeAll.IsUsable && !Controls.UsesGamepad; // the key that took the rest
+        bool isLeavingNext = leave.Object.IsActiveSelf && !takeAll.IsUsable && !Controls.UsesGamepad; // by the key that took the rest
+        takeAll.Action = Controls.UsesGamepad || isLeavingNext ? "" : GameKeys.TakeAll; // on a gamepad A lifts things
         (leave.Action, leave.Key) = isLeavingNext ? (GameKeys.Interact, Controls.Actions[GameKeys.PutAway][0]) : (GameKeys.PutAway, Key.None);
         useKey.Action = Controls.UsesGamepad || isLeavingNext || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
