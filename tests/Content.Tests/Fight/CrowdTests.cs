@@ -75,6 +75,22 @@ public sealed class CrowdTests : InTheRing
         bool Hides(Vector3 way) => MathF.Abs(Vector3.Dot(way, across)) < 0.6f && MathF.Abs(Vector3.Dot(way, away)) < 1.6f;
     }
 
+    [Theory, InlineData(1.2f), InlineData(2)]
+    public void A_hero_who_is_thrown_down_flies_into_no_bystander(float away)
+    {
+        var picket = Npc.Person(TypeCharacter.RebelNewHope, Hero.Position + Vector3.UnitZ * away);
+        game.Step();
+        Hero.ApplyForce(Vector3.UnitZ, 250);
+        float nearest = away;
+        for (float passed = 0; passed < 2; passed += Playthrough.Frame)
+        {
+            game.Step();
+            foreach (var bone in (Bone[])[Bone.Hips, Bone.Head])
+                nearest = MathF.Min(nearest, ((Hero.Object.Need<Creature>().Joint(bone) - picket.Position) with { Y = 0 }).Length());
+        }
+        Assert.InRange(nearest, 0.3f, away);
+    }
+
     [Theory, InlineData(3), InlineData(8)]
     public void Those_who_fight_a_companion_stand_round_him_and_strike_in_turn(float away)
     {

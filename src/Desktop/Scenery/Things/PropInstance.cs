@@ -15,6 +15,9 @@ internal sealed class PropInstance(Prop owner, int number)
     internal const float HeightOfBushes = 2.2f;
     private const float Bowed = 0.32f;
 
+    /// <summary>Bushes are pressed down to this height beneath the dead, in so many seconds, and rise again once those are gone.</summary>
+    private const float Pressed = 0.1f, SecondsToPress = 0.4f;
+
     /// <summary>So little is left of what fades, that a shadow of it would have nobody to throw it.</summary>
     private const float AllButGone = 0.2f;
 
@@ -36,6 +39,7 @@ internal sealed class PropInstance(Prop owner, int number)
     public readonly Prop Owner = owner;
     public readonly int Number = number;
     private Prop? bearer;
+    private float pressed;
     public Matrix4x4 Matrix;
     public Vector3 Middle;
     public float Radius, Depth;
@@ -242,6 +246,26 @@ internal sealed class PropInstance(Prop owner, int number)
         LeftNearLens = Math.Clamp(left, LeftNearLens - seconds / SecondsToThin, LeftNearLens + seconds / SecondsToThin);
 
     public void Dissolve(float seconds) => Absence = Math.Clamp(Absence + (IsSwitchedOff ? seconds : -seconds) / SecondsToDissolve, 0, 1);
+
+    /// <summary>Whether a bush has been pressed down more than half its way.</summary>
+    public bool IsPressed => pressed > 0.5f;
+
+    /// <summary>Presses a bush down beneath whoever has fallen on it.</summary>
+    /// <param name="lying">Where heads, hips and legs of the dead are.</param>
+    public void Press(List<Vector3> lying, float seconds)
+    {
+        if (pressed == 0 && lying.Count == 0 || !Bows || Pass != PropPass.Foliage || BearingPlant != null) return;
+        pressed = Math.Clamp(pressed + (IsUnder(lying) ? seconds : -seconds) / SecondsToPress, 0, 1);
+        if (pressed > 0) Shape = Matrix4x4.CreateScale(1, float.Lerp(1, MathF.Min(1, Pressed / Model!.Mesh.High.Y), Smooth(pressed)), 1) * Shape;
+    }
+
+    private bool IsUnder(List<Vector3> lying)
+    {
+        const float ItsLeaves = 0.8f, OnTheGround = 0.7f;
+        foreach (var limb in lying)
+            if (MathF.Abs(limb.Y - Matrix.M42) < OnTheGround && Vector2.Distance(new(limb.X, limb.Z), new(Middle.X, Middle.Z)) < Radius * ItsLeaves) return true;
+        return false;
+    }
 
     /// <summary>Low plants give way to the hero's legs, and their fruit goes with them.</summary>
     public void Part(Vector3 hero)

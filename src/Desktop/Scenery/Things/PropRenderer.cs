@@ -28,6 +28,9 @@ internal sealed class PropRenderer
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
 
+    /// <summary>Where heads, hips and legs of the dead are.</summary>
+    private readonly List<Vector3> lying = [];
+
     /// <summary>Those with a mesh of their own.</summary>
     private readonly List<PropInstance> bent = [];
     private int made;
@@ -64,6 +67,7 @@ internal sealed class PropRenderer
         LitHouses.Clear();
         Version = 0;
         occluders.Begin(view, hero, sight, seconds);
+        FindTheDead();
         World.FindAll(props);
         foreach (var prop in props)
         {
@@ -74,7 +78,11 @@ internal sealed class PropRenderer
             if (!view.Frustum.Contains(instance.Middle, instance.Radius)) continue;
 
             if (instance.Mesh.Windows.Length > 0) LitHouses.Add(instance);
-            if (hero != null) instance.Part(hero.Position);
+            if (hero != null)
+            {
+                instance.Part(hero.Position);
+                instance.Press(lying, seconds);
+            }
             instance.IsHeld = IsHeldBy(hero, instance);
             if (prop.IsMarked || instance.IsHeld) marked.Add(view.BoxAround(instance.Middle, instance.Radius + Swing));
             occluders.Follow(instance);
@@ -86,6 +94,15 @@ internal sealed class PropRenderer
         Dissolve(view, seconds);
         foreach (var pane in glass) pane.Layer = DepthOfWhole(pane);
         glass.Sort(static (a, b) => a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer) : b.Depth.CompareTo(a.Depth));
+    }
+
+    private void FindTheDead()
+    {
+        lying.Clear();
+        if (LocationSettings.Instance is not { } place) return;
+        foreach (var fallen in place.Fallen)
+            if (fallen.OrNone()?.loader.OrNone()?.Object.Get<Creature>() is { Enabled: true } body)
+                foreach (var bone in (ReadOnlySpan<Bone>)[Bone.Head, Bone.Hips, Bone.KneeL, Bone.FootR]) lying.Add(body.Joint(bone));
     }
 
     /// <summary>What is drawn of it. None of what has no model or can't be seen.</summary>
@@ -222,7 +239,7 @@ internal sealed class PropRenderer
         if (GameTime.RealNow - instance.MovedAt > Rest)
         {
             Still.Add(instance.Owner);
-            Version += HashCode.Combine(instance.Middle.X, instance.Middle.Z, instance.Moves, instance.IsLow);
+            Version += HashCode.Combine(instance.Middle.X, instance.Middle.Z, instance.Moves, instance.IsLow, instance.IsPressed);
         }
         else if (view.Frustum.Contains(instance.Middle, instance.Radius + instance.Middle.Y * 2))
         {
