@@ -3,7 +3,8 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>What the camera of this frame sees.</summary>
 internal readonly struct CameraView
 {
-    private const float HeightOfACloseUp = 2;
+    /// <summary>Metres from the lower edge of the picture to the upper one.</summary>
+    private const float HeightOfACloseUp = 5;
 
     public Vector3 Eye { get; }
 
@@ -22,7 +23,7 @@ internal readonly struct CameraView
     /// <summary>How long a metre is in the picture, seen from a metre away.</summary>
     public float PixelsAMetre { get; }
 
-    /// <summary>It shows no more than a thing or a face. A leaf that the wind carries by would be as large.</summary>
+    /// <summary>It shows no more than a thing, a face or somebody who lies there. A leaf that the wind carries by would be as large as a hand.</summary>
     public bool IsCloseUp { get; }
 
     /// <summary>Where the corners of the picture meet the ground.</summary>

@@ -116,6 +116,26 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_speaks_of_an_errand_in_the_middle_of_the_story()
+    {
+        const string Errand = "OperationDistiller";
+        Begin("Main_BigHorde");
+        game.Until(() => QuestWindows.IsAnyVisible, 20);
+        game.Until(IsLeftAlone, 10);
+        game.Wait(45);
+        QuestJournal.Instance!.FindQuest("Main_BigHorde")!.GetNode("Errands")!.SetState(QuestNodeState.True);
+        Begin(Errand);
+        QuestAlertUI.Instance!.TellSoonOf(Errand);
+        for (int second = 0; second < 90; second++)
+        {
+            IsLeftAlone();
+            game.Wait(1);
+            Assert.NotEqual(Errand, QuestAlertUI.Instance.About?.Id);
+        }
+        game.Until(() => QuestAlertUI.Instance.About?.Id == Errand || IsLeftAlone() && false, 60);
+    }
+
+    [Fact]
     public void The_journal_doesnt_give_away_what_is_still_to_be_said()
     {
         Begin("Main_ThirstForEternalLife");

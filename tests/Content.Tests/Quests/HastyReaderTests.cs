@@ -116,13 +116,18 @@ public class HastyReaderTests
     }
 
     [Fact]
-    public void Medicine_asked_for_during_a_talk_is_taken_right_after_it()
+    public void Medicine_asked_for_at_the_end_of_a_talk_is_taken_right_after_it_and_none_unseen()
     {
         using var game = InATalkBesideABox();
         GameManager.Instance!.SaveHP(30);
         InventoryManager.SetCurrentSkillbarItem(Playthrough.Give(ItemName.Heal_Bandages, 2));
         game.Press(GameKeys.Pocket);
-        ReadOut(game);
+        game.Wait(1);
+        game.Press(GameKeys.Interact);
+        game.Wait(0.9f);
+        Assert.Equal(30, GameManager.Instance.HP);
+        game.Press(GameKeys.Pocket);
+        game.Press(GameKeys.Interact);
         game.Until(() => GameManager.Instance.HP > 30, 0.5f);
 
         GameManager.Instance.SaveHP(30);

@@ -22,7 +22,8 @@ internal abstract partial class QuestStory
         new RepairCondition(ofTheHouse: false));
 
     /// <summary>Stand there for so many seconds on end. Whoever takes a step begins anew. Meanwhile he hears node/Meanwhile/1….</summary>
-    protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f)
+    /// <param name="within">The middle of the ground that counts, if that isn't the spot with the mark.</param>
+    protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f, Spot? within = null)
     {
         const float Sway = 0.2f, UntilTheNextLook = 1.5f;
         Vector3 before = default;
@@ -34,7 +35,7 @@ internal abstract partial class QuestStory
             var at = hero?.Position ?? default;
             bool isStill = Vector3.Distance(at, before) < Sway;
             before = at;
-            if (!isStill || !IsNear(spot, radius))
+            if (!isStill || !IsNear(within ?? spot, radius))
             {
                 stood.Value = 0;
                 return false;

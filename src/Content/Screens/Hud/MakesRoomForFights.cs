@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What is said and told stands in the middle over the belt, and while there is anybody in view to fight, at the left edge: nobody reads it over an enemy, and
-/// there it would hide him. A line that has gone there ends there.
+/// What is said and told stands in the middle over the belt, and if there is anybody in view to fight as it begins, at the left edge: nobody reads it over an
+/// enemy, and there it would hide him. A line stays where it began, unless a fight begins too.
 /// </summary>
 internal sealed class MakesRoomForFights : Component
 {
@@ -28,7 +28,7 @@ internal sealed class MakesRoomForFights : Component
     protected override void LateFrame()
     {
         float step = GameTime.RealDelta / SecondsToTurn;
-        isWanted = FightWatch.IsOn || FightsOnScreen.IsAnyInView || isAside && line.IsActive;
+        isWanted = FightWatch.IsOn || (line.IsActive ? isAside : FightsOnScreen.IsAnyInView);
         if (isAside == isWanted) group.Opacity = MathF.Min(1, group.Opacity + step);
         else if (line.IsActive && group.Opacity > step) group.Opacity -= step;
         else Turn();

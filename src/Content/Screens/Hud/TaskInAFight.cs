@@ -43,7 +43,7 @@ internal sealed class TaskInAFight : Component
 
     /// <summary>
     /// The step of the task that has brought whom the hero fights, or else of the one that has the arrow's sign, also right beside its goal, or else of the
-    /// story. A list that follows has no room. Nobody is sent on to another place before he has heard why.
+    /// story. A list that follows has no room. Nobody is told what to do next before he has heard why.
     /// </summary>
     private static string Step()
     {
@@ -52,7 +52,7 @@ internal sealed class TaskInAFight : Component
         var task = Guide.Followed is { } followed ? journal.FindQuest(followed) : null;
         if (task is not { State: QuestState.Active }) task = journal.StoryTask;
         if (task == null || TrackQuestHUDController.GetNextTask(task) == null) return "";
-        if (TrackQuestDynamicContent.LeadsElsewhere(task) && QuestAlertUI.Instance?.IsAboutToTellOf(task.Id) == true) return "";
+        if (QuestAlertUI.Instance?.IsAboutToTellOf(task.Id) == true) return "";
         return TrackQuestHUDController.GetDescription(task).Split('\n')[0].TrimEnd(':');
     }
 

@@ -24,6 +24,8 @@ public sealed partial class Painter
         });
     }
 
+    public const float BleedOfShade = 26;
+
     /// <summary>A small dark plate for things that lie on the game picture: lets a little of it through.</summary>
     public void Plate(SKRect box, float opacity = .82f, float corner = Corner.Button)
     {
@@ -38,6 +40,12 @@ public sealed partial class Painter
             Grain(c, area, look.corner, Textures.Stains);
             Edge(c, area, look.corner);
         });
+    }
+
+    /// <summary>Behind words that lie on the game picture. It has no edge, so nobody takes it for a panel.</summary>
+    public void BehindWords(SKRect box)
+    {
+        if (!Hidden(box, BleedOfShade)) Baked("behind words", box, BleedOfShade, static (c, area, _) => Shadow(c, area, 16, 0, 9, .42f));
     }
 
     /// <summary>A recess in a panel for lists, grids and figures.</summary>

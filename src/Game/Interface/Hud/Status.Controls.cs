@@ -15,13 +15,13 @@ public sealed partial class Status
     public ActionButton? AttackButton, InteractionButton, SneakButton, AutoButton;
     public Button? BagButton, SkillsButton, SettingsBtn;
 
-    /// <summary>If a film or a window follows a talk, what was pressed in it is forgotten.</summary>
+    /// <summary>What was pressed so shortly before the end of a talk is done right after it. Sooner, it was for nothing that he could see.</summary>
     private const float SecondsToRemember = 1;
 
     private readonly LowKey low = new();
 
-    /// <summary>Pressed while somebody spoke. The hero does it as soon as the talk is over.</summary>
-    private bool isPocketDue, isDrawDue;
+    /// <summary>When the keys were last pressed while somebody spoke.</summary>
+    private double pocketPressed = double.NegativeInfinity, drawPressed = double.NegativeInfinity;
 
     private static bool IsBagOpen => InventoryWindow.Instance is { window.isVisible: true };
 
@@ -139,15 +139,15 @@ public sealed partial class Status
         ShowNextGear(hero);
         if (QuestWindows.IsTalk)
         {
-            isPocketDue |= Controls.WasPressed(GameKeys.Pocket);
-            isDrawDue |= Controls.WasPressed(GameKeys.Draw) && !Controls.UsesGamepad; // where the same button leaves a window
+            if (Controls.WasPressed(GameKeys.Pocket)) pocketPressed = GameTime.RealNow;
+            if (Controls.WasPressed(GameKeys.Draw) && !Controls.UsesGamepad) drawPressed = GameTime.RealNow; // where the same button leaves a window
         }
-        else if (PausesThePlayer.SecondsSince > SecondsToRemember) isPocketDue = isDrawDue = false;
+        bool isPocketDue = GameTime.RealNow - pocketPressed < SecondsToRemember, isDrawDue = GameTime.RealNow - drawPressed < SecondsToRemember;
         if (Controls.IsInWindow && !IsBesideAWindow) return;
         if (hasBagChanged || shownLack != Lack || PocketButton?.Item is { Cooldown: > 0 }) ShowPocket();
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !AsksFirst()) OnPocketUse();
         if (isDrawDue) OnDraw();
-        if (hero.TakesOrders) isPocketDue = isDrawDue = false;
+        if (hero.TakesOrders) pocketPressed = drawPressed = double.NegativeInfinity;
         bool isPutOn = Controls.WasPressed(GameKeys.PutOn) && ListeningToo != null && !InterfaceSystem.Current.Focus.IsForAButton(GameKeys.PutOn) && hero.NewGear.PutOn();
         if (Listening == null) return;
         if (hadNothingNext && Controls.WasPressed(GameKeys.Draw)) AddQuestMessage("Hud/NothingToDraw");

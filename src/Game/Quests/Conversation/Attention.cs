@@ -39,6 +39,9 @@ public sealed class Attention
     /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
     private const float SecondsOfPeace = 40, SecondsToArrive = 15;
 
+    /// <summary>After a step of the story, until it has come to a halt. A wave of enemies takes as long.</summary>
+    private const float SecondsOfAStep = 120;
+
     /// <summary>After a talk, until the story goes on in the same place. If it took longer, he would have left.</summary>
     private const float SecondsOfBreath = 12;
 
@@ -46,7 +49,7 @@ public sealed class Attention
     private double attacked = double.NegativeInfinity, ordered = double.NegativeInfinity;
     private double answeredUntil = double.NegativeInfinity, struck = double.NegativeInfinity, used = double.NegativeInfinity, busy = double.NegativeInfinity, moved = double.NegativeInfinity, pressed = double.NegativeInfinity,
         talked = double.NegativeInfinity, ended = double.NegativeInfinity, arrived = double.NegativeInfinity, chosen = double.NegativeInfinity, looked = double.NegativeInfinity,
-        sawThePlace = double.NegativeInfinity, filmWasDue = double.NegativeInfinity, wasDue = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
+        storyWentOn = double.NegativeInfinity, sawThePlace = double.NegativeInfinity, filmWasDue = double.NegativeInfinity, wasDue = double.NegativeInfinity, filmBegan = double.NegativeInfinity, filmEnded = double.NegativeInfinity;
 
     /// <summary>Whether the hero has had no time yet to look round the place that he has come to.</summary>
     public bool HasJustArrived => GameTime.RealNow - arrived < SecondsToArrive;
@@ -56,6 +59,9 @@ public sealed class Attention
 
     /// <summary>The beginning of that peace.</summary>
     public bool IsCatchingBreath => IsLeftAloneFor(SecondsOfBreath);
+
+    /// <summary>Whether he has done a step of the story a while ago, and may be in the middle of the next.</summary>
+    public bool IsInTheStory => GameTime.RealNow - storyWentOn < SecondsOfAStep;
 
     /// <summary>Whether the hero has just spoken to somebody, or used something that answers him.</summary>
     public bool IsAsked => GameTime.Now <= answeredUntil;
@@ -137,6 +143,8 @@ public sealed class Attention
     }
 
     public void Choose() => chosen = GameTime.RealNow;
+
+    public void GoOnWithTheStory() => storyWentOn = GameTime.RealNow;
 
     /// <summary>That is worth a pause.</summary>
     public void FinishTask() => talked = GameTime.RealNow;

@@ -26,7 +26,7 @@ public sealed class Callers : Component
         && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)) == true;
 
     private static bool IsDisturbed => QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { isShowed: true } or { alertMessagesList.Count: > 0 }
-        || QuestAlertUI.Instance is { Attention.HasJustFought: true } || IsInTheMiddle || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
+        || QuestAlertUI.Instance is { Attention.HasJustFought: true } || IsInTheMiddle || QuestAlertUI.IsStoryUnderWay || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
         || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true } or { HuntingEnemiesCount: > 0 };
 
     /// <param name="isStillSo">Whether there is any sense in saying it by then.</param>

@@ -63,9 +63,9 @@ public sealed partial class QuestAlertUI
     /// </summary>
     private bool CanWait(AlertMessage alert)
     {
-        if (alert.IsListed || IsRemark(alert)) return false;
+        if (IsRemark(alert)) return false;
         bool isTooEarly = Attention.IsAsked ? IsBesideThePoint(alert) : IsTooEarlyFor(alert) && !Attention.HasJustChosen;
-        if (!isTooEarly || alert.Quest is not { State: QuestState.Active, OfferContents.Count: 0 } about || !alert.IsOpening) return false;
+        if (!IsOverTheStory(alert) && (alert.IsListed || !isTooEarly) || alert.Quest is not { State: QuestState.Active, OfferContents.Count: 0 } about || !alert.IsOpening) return false;
         if (QuestSchedule.Current.IsOfFirstDays(alert.questID) || Speakers.Contains(alert.Lines[0].Speaker)) return false;
         if (alertMessagesList.Exists(other => other != alert && other.questID == alert.questID)) return false;
         return QuestJournal.Instance!.Quests.Any(other => other.State == QuestState.Active && other != about
@@ -76,6 +76,20 @@ public sealed partial class QuestAlertUI
     /// <summary>What strikes the hero about an errand that ends in this place, or about the story that goes on here, belongs here and not on the map.</summary>
     private static bool BelongsHere(AlertMessage alert) => alert is { IsThought: true, Quest: { } quest }
         && (QuestUtilities.IsOfStory(quest) ? GoesOnHere(quest) : quest.Nodes.Exists(static node => node.Place == Scenes.Active.Name));
+
+    /// <summary>The story goes on here, step by step. Nobody speaks up about anything else in the middle of that.</summary>
+    public static bool IsStoryUnderWay
+    {
+        get
+        {
+            if (Instance is not { Attention.IsInTheStory: true } || QuestJournal.Instance is not { Quests: var quests }) return false;
+            for (int i = 0; i < quests.Count; i++) if (quests[i].State == QuestState.Active && QuestUtilities.IsOfStory(quests[i]) && GoesOnHere(quests[i])) return true;
+            return false;
+        }
+    }
+
+    private bool IsOverTheStory(AlertMessage alert) =>
+        !Attention.IsAsked && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
 
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 
@@ -95,7 +109,7 @@ public sealed partial class QuestAlertUI
     {
         get
         {
-            foreach (var alert in later) if (CanBeSaidHere(alert) && (alert.IsListed || !IsTooEarlyFor(alert))) return alert;
+            foreach (var alert in later) if (CanBeSaidHere(alert) && !IsOverTheStory(alert) && (alert.IsListed || !IsTooEarlyFor(alert))) return alert;
             return null;
         }
     }

@@ -29,9 +29,12 @@ public sealed partial class QuestAlertUI
     private bool IsTooLate(AlertMessage alert)
     {
         if (!IsPast(alert)) return false;
-        return IsFound(alert) || HasMoreToSay(alert)
+        return IsFound(alert) || IsCalledTooLate(alert) || HasMoreToSay(alert)
             && (Attention.IsAsked && IsBesideThePoint(alert) || alert.Lines[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
     }
+
+    /// <summary>Somebody who isn't beside the hero was to call out what comes next, and that is over.</summary>
+    private static bool IsCalledTooLate(AlertMessage alert) => !alert.IsThought && ConversationView.HowHeIsHeard(alert.Lines[0].Speaker) != null;
 
     /// <summary>Nobody is stopped for such words. They stand above the next ones of their quest, like what has been read already.</summary>
     private void Overtake()

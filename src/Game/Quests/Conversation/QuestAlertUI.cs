@@ -144,6 +144,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     /// <summary>A finished task is worth a pause, and the next may be due, also if nobody has a word for it.</summary>
     void IQuestListener.Heard(QuestMessage message)
     {
+        if (message is { Sender: Quest quest, Values: [string, nameof(QuestNodeState.True)] } && QuestUtilities.IsOfStory(quest)) Attention.GoOnWithTheStory();
         if (message is not { Sender: Quest { Title.Length: > 0 }, Values: [null, nameof(QuestState.Successful)] }) return;
         Attention.FinishTask();
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);

@@ -65,6 +65,10 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     public bool IsEmptiedIntoHisPockets => HasBeenOpened && Object?.GetInChildren<BoxTrigger>() is { } box
         && Array.TrueForAll(items, set => OnHim(set.item) >= set.amount && !box.ExistItem((int)set.item));
 
+    /// <summary>It is open before him, and what the quest has put into it still lies there.</summary>
+    public bool IsLookedInto => InventoryManager.instance?.box is { Shown: { } open } window && Object?.GetInChildren<BoxTrigger>() == open
+        && Array.Exists(items, set => window.Find((uint)set.item) != null);
+
     private string FilledTag => "Filled_" + Name;
     private string OpenedTag => "Opened_" + Name;
 

@@ -33,7 +33,8 @@ internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? count
 }
 
 /// <summary>
-/// True when the hero has what the quest had put into that box: in his bag or, if he has taken it out, on him or in his pocket.
+/// True when the hero has what the quest had put into that box: in his bag or, if he has taken it out, on him or in his pocket. While he looks at it there,
+/// he hasn't taken it yet, though he may have the like from elsewhere.
 /// </summary>
 /// <param name="withHome">What lies in his boxes counts too.</param>
 internal sealed class FetchCondition(QuestBox box, bool withHome) : BagQuestCondition(1, CountMode.AtLeast)
@@ -42,7 +43,7 @@ internal sealed class FetchCondition(QuestBox box, bool withHome) : BagQuestCond
 
     protected override bool CountsOutsideTheBag => true;
 
-    protected override long Count() => QuestItems.Serve(box.Items, withHome) || box.IsEmptiedIntoHisPockets ? 1 : 0;
+    protected override long Count() => !box.IsLookedInto && (QuestItems.Serve(box.Items, withHome) || box.IsEmptiedIntoHisPockets) ? 1 : 0;
 }
 
 /// <summary>

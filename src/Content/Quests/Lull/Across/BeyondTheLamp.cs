@@ -15,7 +15,9 @@ internal sealed class BeyondTheLamp : Component
     /// <summary>Metres from the place where it fails.</summary>
     private const float There = 1.5f;
 
-    /// <summary>The middle of the light is marked by a spot of this radius, since the lamp itself is seen above another place.</summary>
+    /// <summary>
+    /// The middle of the light is marked by a spot of this radius, since the lamp itself is seen above another place. As the lamp recovers, the spot fills its light.
+    /// </summary>
     private const float Spot = 0.7f;
 
     private const int Come = 2;
@@ -103,6 +105,8 @@ internal sealed class BeyondTheLamp : Component
         float wanted = IsFailing ? FailingLight : FullLight, step = (FullLight - FailingLight) / DrawsIn * GameTime.Delta;
         light = Math.Clamp(wanted, light - step, light + step);
         pool.LocalScale = new(light, 1, light);
+        float recovered = failedAt is { } since && IsFailing ? MathF.Max(0, (float)(GameTime.Now - since - DrawsIn) / StaysLow) : 0;
+        spot.LocalScale = new Vector3(float.Lerp(Spot, light, recovered)) with { Y = 1 };
         lamp?.Reach = reach * light / FullLight;
     }
 

@@ -12,8 +12,8 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
     private const string Carried = "PostIsPresent";
 
-    /// <summary>Metres from the corner of the church roof that is nearest to the telescope.</summary>
-    private const float WholeRoof = 6;
+    /// <summary>Metres from the middle of the church roof to its corners.</summary>
+    private const float WholeRoof = 8.4f;
 
     /// <summary>Pierre charts only whom the others have signed for, and calls nobody plotted whom he has still to find.</summary>
     protected override BodyContent Line(string key)
@@ -65,8 +65,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
     {
         Talk("Chart", Resident(nameof(TypeCharacter.Pierre)));
         var roof = At(9.4f, 21.6f); // away from the hatch: the meeting comes later
-        Stand("StandStill", roof, seconds: 3, WholeRoof);
-        Stand("Charted", roof, seconds: 3, WholeRoof);
+        foreach (string step in (string[])["StandStill", "Charted"]) Stand(step, roof, seconds: 3, WholeRoof, within: At(4, 24));
     }
 
     /// <summary>All who sit at the table raise a hand as they are counted, the last after a while, but for one who is asleep.</summary>

@@ -34,7 +34,7 @@ internal sealed class CoverSign : WorldSign
             Vector2 apart = Vector2.Abs(prompt.AnchoredPosition - place), room = (prompt.SizeDelta + Area.SizeDelta) / 2 + new Vector2(Gap);
             if (apart.X < room.X && apart.Y < room.Y) place.Y = prompt.AnchoredPosition.Y - room.Y;
         }
-        MoveTo(Within(place));
+        MoveTo(ClearOfMessages(Area, Within(place)));
     }
 
     protected override void Paint(Painter painter, SKRect box)

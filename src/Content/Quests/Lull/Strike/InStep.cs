@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class InStep : Component
 {
-    private const float Near = 5.5f, SecondsToStandOut = 3.5f, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 2.6f, SecondsToRead = 2.5f,
+    private const float Near = 7, SecondsToStandOut = 3.5f, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 2.6f, SecondsToRead = 2.5f,
         OverTheirHeads = 2.2f;
 
     /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on it can't be said that nobody looked.</summary>
@@ -15,8 +15,8 @@ internal sealed class InStep : Component
     /// <summary>A gun is looked at, but passes for a tool.</summary>
     private const float ForAGun = 0.5f;
 
-    /// <summary>Metres from middle to middle at which he runs into somebody.</summary>
-    private const float Pushes = 0.8f;
+    /// <summary>Metres from middle to middle at which he runs into somebody: they go round each other no more closely.</summary>
+    private const float Pushes = 1.1f;
 
     /// <summary>Who has his head lower than this is no worker.</summary>
     private const float LowestHead = 1.2f;
@@ -38,6 +38,9 @@ internal sealed class InStep : Component
 
     /// <summary>Nobody takes him for one of them, until he has walked low for a while.</summary>
     public bool IsFoundOut { get; private set; }
+
+    /// <summary>He runs, though nobody may have looked up yet.</summary>
+    public bool IsOutOfStep { get; private set; }
 
     /// <summary>Some of them look at him.</summary>
     public bool IsNoticed => notice >= Spoken;
@@ -67,7 +70,8 @@ internal sealed class InStep : Component
         bool isOnHisWay = IsOneOfThem() && !CutScene.IsPlaying;
         var nearest = isOnHisWay ? Nearest(hero.Position) : null;
         bool isMoving = hero.movementController.State == BaseMovementController.CharacterState.Moving, isRunning = isMoving && !hero.IsSneaking;
-        if (isOnHisWay && isRunning && !isTold) TellHow();
+        IsOutOfStep = isOnHisWay && isRunning;
+        if (IsOutOfStep && !isTold) TellHow();
         bool hasGun = hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
         float most = hasGun ? ForAGun : 0;
         if (isRunning) most = 1;
@@ -75,7 +79,7 @@ internal sealed class InStep : Component
         float untilAllLook = closest?.Who != null ? SecondsUnderHisNose : SecondsToStandOut;
         notice = most > notice ? MathF.Min(most, notice + GameTime.Delta / untilAllLook)
             : MathF.Max(most, notice - GameTime.Delta / SecondsToBeForgotten);
-        bool isPushing = isMoving && nearest != null && nearest != closest?.Who && Vector3.Distance(nearest.Position, hero.Position) < Pushes;
+        bool isPushing = isRunning && nearest != null && nearest != closest?.Who && Vector3.Distance(nearest.Position, hero.Position) < Pushes;
         if (isPushing) notice = MathF.Max(notice, Spoken);
         for (int i = 0; i < looks.Count; i++)
         {

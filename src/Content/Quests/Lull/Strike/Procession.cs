@@ -108,7 +108,8 @@ internal static class Procession
 
         private void ShowCover(PlayerMainCharacterController hero)
         {
-            var (term, light) = ("LateShift/InStep", Palette.Good);
+            var (term, light) = (IsOneOfThem() ? "LateShift/InStep" : "LateShift/OneOfThem", Palette.Good);
+            if (Step.IsOutOfStep) (term, light) = ("LateShift/OutOfStep", Palette.Amber);
             if (Step.IsNoticed) (term, light) = ("LateShift/Noticed", Palette.Amber);
             if (Step.IsFoundOut || hero.HuntingEnemiesCount > 0) (term, light) = ("LateShift/SeenThrough", Palette.Bad);
             sign.OrNone()?.Show(hero.Object, term, light);

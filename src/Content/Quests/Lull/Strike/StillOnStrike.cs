@@ -14,6 +14,8 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
     /// <summary>The step at whose end the picket goes up to the causeway.</summary>
     public const string Ladder = "MineTakeOut";
 
+    protected override string MayFollow => AllShiftsAtOnce.QuestId;
+
     private const string Unheard = "PicketDropsOut", InTheCage = "PicketGoesDown", Picket = "Picket at the hatch", Rest = "Rest of the picket";
     private const string Walk = "TakeOut Rebels", Fought = "FoughtOnTheWay";
 

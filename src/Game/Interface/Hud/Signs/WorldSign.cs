@@ -47,7 +47,7 @@ public abstract class WorldSign : Graphic
     }
 
     /// <summary>Towards the middle of the screen, until the sign covers no message.</summary>
-    internal static Vector2 ClearOfMessages(Area sign, Vector2 place)
+    protected internal static Vector2 ClearOfMessages(Area sign, Vector2 place)
     {
         float step = place.Y > 0 ? -sign.SizeDelta.Y / 2 : sign.SizeDelta.Y / 2;
         while (place.Y * step < 0 && !IsClear(sign, place)) place.Y += step;

@@ -72,7 +72,7 @@ public sealed class PassingLine : Graphic
     /// <summary>It has been in sight for long enough to be noticed.</summary>
     public bool IsNoticed => age > SecondsToNotice;
 
-    protected override float Bleed => 12;
+    protected override float Bleed => IsCaption ? Painter.BleedOfShade : 12;
 
     /// <summary>The hero walks towards the ground under it, fights there, or means what stands there, so it is seen through the plate.</summary>
     private bool IsThin => !IsCaption && (thin > 0 || inHisWay > 0);
@@ -161,7 +161,8 @@ public sealed class PassingLine : Graphic
     protected override void Paint(Painter painter, SKRect box)
     {
         float rim = IsCaption ? Rim : IsThin ? ThinRim : 0;
-        if (!IsCaption) painter.Plate(box, IsThin ? Thin : Dense);
+        if (IsCaption) painter.BehindWords(box);
+        else painter.Plate(box, IsThin ? Thin : Dense);
         var icon = SKRect.Create(box.Left + 8, box.MidY - 16, 32, 32);
         if (News.Icon is { } key && key.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(key, SKRect.Inflate(icon, -5, -5), Color);
         else if (News.Icon is { } item) painter.ItemIcon(item, icon);
