@@ -33,8 +33,8 @@ public sealed partial class QuestAlertUI
             && (Attention.IsAsked && IsBesideThePoint(alert) || alert.Lines[0].Speaker is not (TypeCharacter.Hero or TypeCharacter.UNKnown));
     }
 
-    /// <summary>Somebody who isn't beside the hero was to call out what comes next, and that is over.</summary>
-    private static bool IsCalledTooLate(AlertMessage alert) => !alert.IsThought && ConversationView.HowHeIsHeard(alert.Lines[0].Speaker) != null;
+    /// <summary>Somebody who isn't beside the hero was to call out what comes next, and that has long been over.</summary>
+    private static bool IsCalledTooLate(AlertMessage alert) => alert is { IsOldNews: true, IsThought: false } && ConversationView.HowHeIsHeard(alert.Lines[0].Speaker) != null;
 
     /// <summary>Nobody is stopped for such words. They stand above the next ones of their quest, like what has been read already.</summary>
     private void Overtake()
