@@ -112,6 +112,24 @@ public sealed class RepairTests : InTheWorkshop
         Assert.Same(isHeldFirst ? held : other, window.currentItem);
     }
 
+    [Fact]
+    public void A_kit_begins_with_what_the_bag_marks_for_mending()
+    {
+        var helmet = Worn(Clothes_FootballHelmet, 20);
+        Worn(Clothes_MilitaryBodyArmor, 45);
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_ArmorRepairKit));
+        Assert.Same(helmet, window.currentItem);
+
+        static InventoryItemBase Worn(ItemName garment, int percent)
+        {
+            var worn = Playthrough.Give(garment);
+            worn.Use();
+            worn.durability = worn.MaxDurability * (100 - percent) / 100;
+            return worn;
+        }
+    }
+
     [Theory, InlineData(0, true), InlineData(70, false)]
     public void A_card_names_a_kit_only_where_that_brings_more_than_it_takes(int lost, bool isNamed)
     {

@@ -123,7 +123,7 @@ public sealed class RepairKitUI : GearServiceWindow
         FetchMore(kit);
         repairItem = kit = InventoryManager.Find(kit.ID) ?? kit; // the one out of a box may just have been fetched
         ShowKit(kit, kit.currentStackSize);
-        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
+        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), !MendingTip.IsDue(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
     }
 
     /// <summary>Out of his boxes at home, so that there is one for everything that is worth it.</summary>
