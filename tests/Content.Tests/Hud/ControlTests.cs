@@ -99,13 +99,14 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void An_empty_pocket_shows_and_uses_what_suits_the_wound_from_the_bag_and_pills_last()
+    public void An_empty_pocket_shows_and_uses_what_suits_the_wound_from_the_bag_and_leaves_what_is_rare()
     {
         State.SaveHP(10);
         Give(ItemName.Heal_Buffout, 2);
         game.Wait(0.1f);
-        Assert.Equal(ItemManager.database[ItemName.Heal_Buffout]!.icon, Hud.PocketButton!.Item!.Icon);
         Give(ItemName.Heal_Hyperstimulator);
+        game.Wait(0.1f);
+        Assert.Null(Hud.PocketButton!.Item);
         Give(ItemName.Heal_FirstAidKit);
         game.Wait(0.1f);
         Assert.Equal(ItemManager.database[ItemName.Heal_FirstAidKit]!.icon, Hud.PocketButton.Item!.Icon);

@@ -122,16 +122,16 @@ public sealed partial class Status
     private static int Lack => GameManager.Instance is { } state ? (int)(state.MostAfterEating - state.HP) : 0;
 
     /// <summary>
-    /// In the bag, the strongest remedy of which nothing is lost comes first, and then the smallest. Then what is hardly one, whatever goes on working for a
-    /// while, as that is rare and for whoever chooses it, and last what a task wants.
+    /// In the bag, the strongest remedy of which nothing is lost comes first, and then the smallest. Then what is hardly one, and last what a task wants.
+    /// What goes on working for a while is rare, and for whoever chooses it.
     /// </summary>
     private static IEnumerable<InventoryItemBase> Medicines
     {
         get
         {
             int lack = Lack;
-            return InventoryManager.GetItemInventory().Where(static own => own.Healing > 0)
-                .OrderBy(IsWanted).ThenBy(static own => Boosters(own).Any()).ThenBy(static own => own.Healing < LeastRemedy)
+            return InventoryManager.GetItemInventory().Where(static own => own.Healing > 0 && !Boosters(own).Any())
+                .OrderBy(IsWanted).ThenBy(static own => own.Healing < LeastRemedy)
                 .ThenBy(own => own.Healing > lack).ThenBy(own => own.Healing < LeastRemedy || own.Healing <= lack ? -own.Healing : own.Healing);
         }
     }
