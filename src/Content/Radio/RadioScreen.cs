@@ -31,6 +31,7 @@ internal static class RadioScreen
         var buttons = radio.Object.Need<Panel>().Buttons();
         buttons.Button("Chart", "Round/Open", radio.OnChart).Action = GameKeys.Map;
         radio.acceptButton = buttons.MainButton("Accept", "Radio_Popup/Accept", radio.OnAccept);
+        var pack = buttons.MainButton("Pack", "Radio_Popup/Pack", radio.OnPack);
         radio.onNewMessageAudioClip = Audio.Clip("radio-tune");
         radio.interference = new SceneObject("TuningBackground", radio.Object).Add<SoundSource>(noise =>
         {
@@ -41,6 +42,7 @@ internal static class RadioScreen
         {
             rows.Content.Object.DestroyChildren();
             foreach (var message in radio.messages) Show(rows.Content, message);
+            pack.Object.SetActive(radio.CanPack);
         };
         return radio.Object;
     }

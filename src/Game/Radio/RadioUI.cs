@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Game.Raids;
@@ -32,6 +33,9 @@ public sealed class RadioUI : HeroPopup
     public SoundClip? onNewMessageAudioClip;
 
     public event Action? Repainted;
+
+    /// <summary>Whether what the trader asks for lies in boxes at home.</summary>
+    public bool CanPack => Wanted.Any(static row => Lacking(row) > 0 && HomeStock.Count(row.item.ID) > InventoryManager.GetItemCount(row.item.ID));
 
     public List<InventoryRadioMessage> messages { get; } = [];
 
@@ -77,6 +81,18 @@ public sealed class RadioUI : HeroPopup
         CurrentLocation.SetOutFromHome();
     }
 
+    /// <summary>The swap itself is made at the trader's, and paid out of the bag.</summary>
+    public void OnPack()
+    {
+        foreach (var row in Wanted)
+        {
+            HomeStock.Fetch(row.item, Lacking(row));
+            InventoryManager.instance?.box?.Choose(row.item);
+        }
+        if (CanPack) InventoryManager.SayFull([.. Wanted.Where(static row => Lacking(row) > 0).Select(static row => row.item)]);
+        Repainted?.Invoke();
+    }
+
     public void AnswerRaiders()
     {
         messages.Add(new(Translations.Format("Radio_Popup/Hero_Title"), Translations.Format("Radio_Popup/Raider_Msg2"), isOwn: true));
@@ -86,6 +102,10 @@ public sealed class RadioUI : HeroPopup
     }
 
     protected override void Started() => Play(null);
+
+    private IEnumerable<ItemAmountRow> Wanted => messages.SelectMany(static message => message.items ?? []);
+
+    private static uint Lacking(ItemAmountRow row) => row.amount - Math.Min(row.amount, InventoryManager.GetItemCount(row.item.ID));
 
     private void Play(RadioWave? wave)
     {
