@@ -55,7 +55,7 @@ internal sealed class ItemMaker(ItemVocabulary parts)
         Fill(item, line);
         item.generateItems = true;
         item.filterGroups = [.. line.List("holds").Select(goods => Goods(goods, line))];
-        item.maxAmountTotal = item.filterGroups.Sum(group => group.maxAmount);
+        item.maxAmountTotal = (int)line.Count("most", (uint)item.filterGroups.Sum(group => group.maxAmount));
         item.audioClipWhenUsed = Audio.Info("paper");
     });
 
@@ -87,7 +87,7 @@ internal sealed class ItemMaker(ItemVocabulary parts)
 
     /// <summary>
     /// "Food:1-3x2-4": stacks of two to four of one to three different things of that category, each sold for less than half the parcel's price. A third number
-    /// is the least price, or both limits, and a fourth how often at least Jill has it: what many have a use for.
+    /// is the least price, or both limits, a fourth how often at least Jill has it: what many have a use for, and a fifth how likely each thing is.
     /// </summary>
     private InventoryItemGeneratorFilterGroup Goods(string text, ItemLine parcel)
     {
@@ -104,7 +104,7 @@ internal sealed class ItemMaker(ItemVocabulary parts)
         return new()
         {
             minAmount = int.Parse(kinds[0]), maxAmount = int.Parse(kinds[^1]), minStackSize = int.Parse(pieces[0]), maxStackSize = int.Parse(pieces[^1]) + 1,
-            filters = new() { filters = [.. filters] },
+            filters = new() { filters = [.. filters] }, itemsChanceFactor = amounts.Length > 4 ? Number(amounts[4]) : 1,
         };
 
         ItemFilter Stat(string name, ItemFilter.FilterType compares, float value) =>
