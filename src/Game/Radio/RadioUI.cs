@@ -34,8 +34,8 @@ public sealed class RadioUI : HeroPopup
 
     public event Action? Repainted;
 
-    /// <summary>Whether what the trader asks for lies in boxes at home.</summary>
-    public bool CanPack => Wanted.Any(static row => Lacking(row) > 0 && HomeStock.Count(row.item.ID) > InventoryManager.GetItemCount(row.item.ID));
+    /// <summary>Whether the hero has all that the trader asks for, but not all of it with him.</summary>
+    public bool CanPack => Wanted.Any(static row => Lacking(row) > 0) && HomeStock.Has(Wanted);
 
     public List<InventoryRadioMessage> messages { get; } = [];
 

@@ -204,12 +204,12 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void A_parcel_in_a_box_is_opened_at_the_first_press()
+    public void Each_press_opens_one_more_of_the_parcels_in_a_box()
     {
-        var box = OpenBox(3, (ItemName.Resources_SmallParcel, 1));
+        var box = OpenBox(3, (ItemName.Resources_SmallParcel, 3));
         game.Click("Box/Slot 1");
         Pause();
-        game.Press(GameKeys.UseItem);
+        for (int i = 0; i < 3; i++) game.Press(GameKeys.UseItem);
         Assert.True(box.IsEmpty);
         Assert.Null(Bag.Find((uint)ItemName.Resources_SmallParcel));
         Assert.NotEmpty(Bag.Held);

@@ -56,6 +56,19 @@ public class LeastMissedTests : AtTheBag
     }
 
     [Fact]
+    public void However_much_he_has_at_home_only_one_stack_that_is_worth_something_goes_into_the_bin_at_a_press()
+    {
+        (ItemName, uint)[] bars = [(ItemName.Resources_CopperBar, 36), (ItemName.Resources_IronBar, 13)];
+        foreach (var (slot, (bar, count)) in bars.Index())
+        {
+            BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!.AddItem((int)bar, 30);
+            Put((uint)slot + 1, bar, count);
+        }
+        for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        Assert.Equal(ItemName.Resources_IronBar, (ItemName)Assert.Single(Box.FirstToBin).ID);
+    }
+
+    [Fact]
     public void From_what_has_no_room_the_bag_opens_with_the_question_and_whoever_agrees_is_back_there()
     {
         foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();

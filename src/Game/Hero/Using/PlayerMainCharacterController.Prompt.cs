@@ -70,7 +70,7 @@ public sealed partial class PlayerMainCharacterController
     private bool SaysWhyNot()
     {
         if (AutoFlag || prompted.Why is Refusal.None or Refusal.Watched || prompted.Thing.OrNone() is not { } thing) return false;
-        string where = "";
+        string where = prompted.Why == Refusal.NoRoom ? BankObject.Hint.Trim() : "";
         if (Missing(thing, prompted.Why) is { } item)
         {
             where = TipsPartsController.BestWay(item);

@@ -94,6 +94,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The product of the two figures that his panel shows once a blade of that damage and speed is in his hand.</summary>
     public float DamageInASecond(int damage, float speed) => Stronger(damage) * Quicker(speed);
 
+    /// <summary>What a blade of that damage does at one blow to somebody who suspects nothing.</summary>
+    public float DamageFromHiding(int damage) => Stronger(damage) * SneakFactor * perk_MeleeWeaponStealthDamageIncrease;
+
     private int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     private float Quicker(float speed) => speed * perk_MeleeWeaponAttackSpeedIncrease;
 

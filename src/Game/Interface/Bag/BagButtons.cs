@@ -109,7 +109,8 @@ public sealed class BagButtons : Component
     {
         var box = InventoryManager.instance!.box!;
         InventoryItemBase[] least = [.. box.CanLeaveLeast ? box.FirstToLeave : box.FirstToBin];
-        return least.Length > 0 ? InventoryWindow.LeastMissed(least) : Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
+        string words = least.Length > 0 ? InventoryWindow.LeastMissed(least) : Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
+        return hasBox ? words : words + BankObject.Hint;
     }
 
     /// <summary>On a line of its own: what food and medicine do to the hero, such as "+20 health", or how clothes protect and weapons strike.</summary>

@@ -193,8 +193,13 @@ public sealed class InfoBox : Component
         var together = gain is Gain.Armour or Gain.Pace ? gear : gear.Take(1);
         float more = together.Sum(piece => InventoryManager.Measure(gain, piece) - InventoryManager.Measure(gain, InventoryManager.WornInPlaceOf(piece)));
         string words = Against(gain.ToString(), MathF.Round(own), MathF.Round(own + more));
-        return gain == Gain.Damage && InventoryManager.WornInPlaceOf(gear[0]) is { } held && ReachOf(held) != ReachOf(gear[0])
-            ? $"{words}. {Against("Reach", ReachOf(held), ReachOf(gear[0]))}" : words;
+        if (gain != Gain.Damage || InventoryManager.WornInPlaceOf(gear[0]) is not { } held) return words;
+        if (ReachOf(held) != ReachOf(gear[0])) words += ". " + Against("Reach", ReachOf(held), ReachOf(gear[0]));
+        if (FromHiding(held) > FromHiding(gear[0])) words += ". " + Against("Hiding", FromHiding(held), FromHiding(gear[0]));
+        return words;
+
+        static float FromHiding(InventoryItemBase weapon) => weapon.weaponType == WeaponType.Range ? 0
+            : (int)(PlayerMainCharacterController.Instance?.DamageFromHiding(WeaponModificationSettings.GetWeaponDamageStat(weapon)) ?? 0);
 
         static float ReachOf(InventoryItemBase weapon) => MathF.Round(WeaponModificationSettings.GetWeaponRangeStat(weapon), 1);
         static string Against(string figure, float own, float now) =>

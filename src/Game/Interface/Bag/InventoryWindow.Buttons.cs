@@ -39,7 +39,7 @@ public sealed partial class InventoryWindow
 
     /// <summary>
     /// With nothing chosen, he puts on or takes in hand all that is better than his. Nothing is once the chosen thing has left its slot: the next press
-    /// would be for whatever lies there instead.
+    /// would be for whatever lies there instead. Only after a parcel is the next of its kind, so that the same key opens them all.
     /// </summary>
     public void ChooseButton()
     {
@@ -47,10 +47,13 @@ public sealed partial class InventoryWindow
         {
             if (item.Healing > 0 && AsksAfterHealing(item)) return;
             chosen.ChooseUse();
-            if (chosen.item != item) selected = null;
+            if (chosen.item != item) selected = item is ItemPouchInventoryItem ? SlotOf(InventoryManager.Find(item.ID)) : null;
         }
         else BoxUI.WearBetter(BoxUI.BetterAmong(InventoryManager.GetItemInventory()));
     }
+
+    private static ItemCollectionSlot? SlotOf(InventoryItemBase? item) =>
+        item == null ? null : World.FindAll<ItemCollectionSlot>().Find(slot => slot.item == item);
 
     /// <summary>Once medicine has made him well, the next press would waste some, so it only asks, as the pocket's key does.</summary>
     private bool AsksAfterHealing(InventoryItemBase item)
@@ -136,7 +139,7 @@ public sealed partial class InventoryWindow
         IEnumerator<Wait> Ask()
         {
             yield return Wait.Frame; // the question comes over the open bag
-            if (window.isVisible) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull, Close);
+            if (window.isVisible) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull + BankObject.Hint, Close);
         }
     }
 
@@ -159,7 +162,7 @@ public sealed partial class InventoryWindow
 
     /// <summary>The line that names what he can do without.</summary>
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
-        Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", BoxUI.Listed(least.Select(WithReason), most: 3)));
+        Translations.Fill(Translations.Format("Bag/LeastMissed"), ("things", BoxUI.Listed(WithAmounts(least), most: 3)));
 
     /// <summary>What is better about one thing, and by how much; or which are better, of several.</summary>
     public static string BetterThanWorn(IReadOnlyList<EquippableInventoryItem> gear) => gear is [var one]
@@ -170,16 +173,22 @@ public sealed partial class InventoryWindow
     {
         if (things.Length == 0) return;
         ItemDialog.Confirm(question, things[0], () => { Bin(things); then?.Invoke(); },
-            things.Length == 1 ? WithStock(things[0]) : string.Join(", ", things.Select(WithReason).Distinct()), finds);
+            things.Length == 1 ? WithStock(things[0]) : string.Join(", ", WithAmounts(things)), finds);
     }
 
     /// <summary>Whoever has plenty at home sees why he would miss just this least.</summary>
     private static string WithStock(InventoryItemBase item)
     {
         long stored = HomeStock.Stored(item.ID);
-        return stored == 0 ? WithReason(item)
-            : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", item.nameLocalize), ("count", stored));
+        return stored == 0 ? WithAmounts([item]).Single()
+            : Translations.Fill(Translations.Format("Inventory/AlsoAtHome"), ("item", Times(item.nameLocalize, item.currentStackSize)), ("count", stored));
     }
+
+    /// <summary>What goes, with its reasons, and how much of it.</summary>
+    private static IEnumerable<string> WithAmounts(IEnumerable<InventoryItemBase> things) =>
+        things.GroupBy(WithReason).Select(static kind => Times(kind.Key, kind.Sum(static own => own.currentStackSize)));
+
+    private static string Times(string thing, long amount) => amount > 1 ? $"{thing} × {amount}" : thing;
 
     /// <summary>With what the player can't see: that he knows a plan, that a task is over, or that he has gear as good.</summary>
     public static string WithReason(InventoryItemBase item) =>

@@ -75,16 +75,19 @@ public sealed partial class BoxUI
     /// <summary>How full he is of what such food gives.</summary>
     private static float NeedOf(InventoryItemBase food) => IsDrink(food) ? GameManager.Instance!.water : GameManager.Instance!.hunger;
 
-    /// <summary>All rubbish. Out of a full bag also spare gear and what grows everywhere, or without any of that the one thing that he would miss least.</summary>
+    /// <summary>All rubbish. Out of a full bag also spare gear and what is worth next to nothing, or without any of that the one thing that he would miss least.</summary>
     public IEnumerable<InventoryItemBase> FirstToBin
     {
         get
         {
             if (InventoryManager.GetCountEmptySlotsInventory() > 0) return LeastMissed.Where(IsRubbish);
-            InventoryItemBase[] least = [.. LeastMissed], useless = Array.FindAll(least, own => RankOf(own) <= Missed.Common);
+            InventoryItemBase[] least = [.. LeastMissed], useless = Array.FindAll(least, IsUseless);
             return useless.Length > 0 ? useless : least.Take(1);
         }
     }
+
+    /// <summary>However much of a material he has at home, a stack that is worth something isn't lumped together with others.</summary>
+    private bool IsUseless(InventoryItemBase own) => RankOf(own) <= Missed.SpareGear || RankOf(own) == Missed.Common && own.Worth() < LittleWorth;
 
     /// <summary>Nobody has to be asked twice about that.</summary>
     public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);

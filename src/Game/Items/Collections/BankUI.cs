@@ -33,6 +33,9 @@ public sealed class BankUI : ItemCollectionBase
 /// <summary>Makes the trigger beside it open the bank, where there is one.</summary>
 public sealed class BankObject : Component
 {
+    /// <summary>For whoever has a full bag: empty in a place without such a counter.</summary>
+    public static string Hint => World.Find<BankObject>() == null ? "" : " " + Translations.Format("Inventory/LeftLuggage");
+
     protected override void Started() => StartRoutine(Bind());
 
     /// <summary>The bag's screen, beside which the bank stands, may come later than the place.</summary>

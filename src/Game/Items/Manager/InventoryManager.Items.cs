@@ -208,7 +208,7 @@ public sealed partial class InventoryManager
         string why = InventoryLangDatabase.InventoriesAreFull;
         if (InterfaceSystem.Current.Focus.TopWindow == null)
             why += " " + Translations.Fill(Translations.Format("Inventory/RoomInBag"), ("key", Controls.Actions.Shown(GameKeys.Bag).Cap()),
-                ("room", Controls.Actions.Shown(GameKeys.PutAway).Cap()));
+                ("room", Controls.Actions.Shown(GameKeys.PutAway).Cap())) + BankObject.Hint;
         langDatabase.collectionFull.ShowWhile(() => GetCountEmptySlotsInventory() <= free,
             BoxUI.Listed(items.Select(NameOf)), items[0].description, why);
     }
