@@ -3,9 +3,9 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Hazards;
 
 /// <summary>
-/// What is seen of a blast: a white flash, billows that burst out, burn down from within and roll upwards as smoke, a ring of dust along the ground, a gust in
-/// the grass, a column that drifts off, pieces that fly and stay where they fall, the wreck that jumps and lands, and the fire in it, which dies down and leaves
-/// it smouldering.
+/// What is seen of a blast: a white flash, lumps of fire that burst out, burn down to soot and light all round them until then, their smoke, a ring of dust along
+/// the ground, a gust in the grass, a column that drifts off, pieces that fly and stay where they fall, the wreck that jumps and lands, and the fire in it, which
+/// dies down and leaves it smouldering.
 /// </summary>
 internal sealed class Fireball : Component
 {
@@ -13,21 +13,21 @@ internal sealed class Fireball : Component
     public const float Radius = 3.8f;
 
     private const float PuffsASecond = 13;
-    private const float Lasts = 1.5f, LightLasts = 0.5f, Jump = 0.5f, JumpHeight = 0.9f;
+    private const float Lasts = 1.5f, LightLasts = 0.9f, Jump = 0.5f, JumpHeight = 0.9f;
 
     /// <summary>Metres that its light reaches, and how far while it flashes: seconds for which it is white, and so much brighter.</summary>
-    private const float Lights = 12, Nearer = 8, Flashes = 0.12f, Dazzles = 1.5f;
+    private const float Lights = 12, Nearer = 8, Flashes = 0.1f, Dazzles = 1.5f;
 
     /// <summary>That lie about where it was, and within how many metres.</summary>
     private const int Embers = 16;
     private const float Strewn = 7;
 
-    /// <summary>How many billows there are, how fast they burst out, and how much faster than the lowest the highest.</summary>
-    private const int Billows = 22;
-    private const float Bursts = 8.5f, Higher = 0.7f;
+    /// <summary>How many lumps of fire there are round its core, and how fast they burst out.</summary>
+    private const int Lumps = 11;
+    private const float Bursts = 21;
 
-    /// <summary>Every other one is of such a part of the size: between them the ball has a ragged edge.</summary>
-    private const float Smaller = 0.6f;
+    /// <summary>Every other one is of such a part of the size, and the core of such a one: it has a ragged edge.</summary>
+    private const float Smaller = 0.62f, Core = 1.5f;
 
     /// <summary>Metres by which the light leaps about.</summary>
     private const float Sways = 0.35f;
@@ -35,7 +35,7 @@ internal sealed class Fireball : Component
     /// <summary>Seconds for which it gives smoke, thick at first since single billows would look like boulders; and for which it smoulders after that.</summary>
     private const float Smokes = 5, SmokesThickly = 2.6f, Smoulders = 40;
 
-    private const float DustAfter = 0.1f;
+    private const float DustAfter = 0.1f, SmokeAfter = 0.45f;
 
     /// <summary>The share of a wreck's height at which it burns.</summary>
     private const float BurnsOn = 0.75f;
@@ -55,7 +55,8 @@ internal sealed class Fireball : Component
 
     private static readonly ParticleStyle
         dust = ParticleStyle.Dust with { Alpha = 0.6f, SizeFrom = 0.35f, SizeTo = 1.25f, Life = 1.3f, Spread = 0.9f },
-        fire = new(Charcoal * 0.9f, StoneDark, 0.5f, 1.35f, 2.4f) { Shape = ParticleShape.Puff, Drag = 5, Fall = -6, Spread = 0.8f, Burns = 0.75f },
+        fire = new(Charcoal, StoneDark, 0.45f, 1.15f, 1.2f) { Shape = ParticleShape.Blaze, Drag = 11, Fall = -14, Spread = 0.3f, Burns = 0.75f },
+        reek = new(Charcoal, StoneDark, 0.6f, 1.2f, 1.8f) { Shape = ParticleShape.Puff, Rise = 1.4f, Spread = 1.6f, Drag = 1 },
         glare = new(Vector3.One, LampLight, 4.2f, 5, 0.09f) { Soft = 1, Spread = 0, Glows = true },
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
@@ -73,7 +74,7 @@ internal sealed class Fireball : Component
         (ParticleStyle.Fire with { SizeFrom = 0.3f, SizeTo = 0.05f, Life = 0.95f, Rise = 3.1f, Streak = 0.1f }, 8, 0.2f, new(0.4f, 0.1f, 1)),
     ];
 
-    private static readonly Vector3 white = new(8, 7.8f, 7.2f), orange = new(8, 3.6f, 1.1f);
+    private static readonly Vector3 white = new(8, 7.8f, 7.2f), orange = new(8, 2.3f, 0.4f);
 
     /// <summary>The wind, which carries smoke off.</summary>
     private static readonly Vector3 drift = new(0.65f, 0, 0.4f);
@@ -85,7 +86,7 @@ internal sealed class Fireball : Component
     private ParticleEmitter? puffs;
     private PointLight light = null!;
     private float age, ground, untilTouch, untilTrail;
-    private bool hasRaisedDust;
+    private bool hasRaisedDust, hasSmoked;
 
     /// <summary>What is left: it is thrown up.</summary>
     public SceneObject? Wreck { get; set; }
@@ -98,11 +99,14 @@ internal sealed class Fireball : Component
 
     /// <summary>Against the blast of a car.</summary>
     private float Size => Object.LocalScale.X;
+
+    /// <summary>The same for its fire and light: that of a small one is still larger than whoever stands in it.</summary>
+    private float Fire => MathF.Sqrt(Size);
     private float End => MathF.Max(Lasts, Burning);
 
     protected override void Created()
     {
-        light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => lamp.ByDay = 1);
+        light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => lamp.ByDay = 0.65f);
         Object.Add<Gust>();
         if (Burning == 0) return;
         for (int i = 0; i < Pieces; i++)
@@ -138,7 +142,7 @@ internal sealed class Fireball : Component
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
         ParticleQueue.Emit(Sized(brands) with { Rise = brands.Rise * Size, Spread = brands.Spread * Size }, Position + Vector3.UnitY * Size, (int)(30 * Size));
         ParticleQueue.Emit(embers with { Life = 6, Spread = Strewn * Size }, Position + Vector3.UnitY * 0.05f, Embers);
-        hasRaisedDust = false;
+        hasRaisedDust = hasSmoked = false;
         thrown.Clear();
         if (PlayerMainCharacterController.Instance is { IsDead: false } hero && Vector3.Distance(hero.Position, Position) < Staggers * Size)
             hero.Object.Get<WoundEffects>()?.FeelBlast(Position);
@@ -152,6 +156,11 @@ internal sealed class Fireball : Component
         age += GameTime.Delta;
         Show();
         if (!hasRaisedDust && age > DustAfter) RaiseDust();
+        if (!hasSmoked && age > SmokeAfter)
+        {
+            hasSmoked = true;
+            ParticleQueue.Emit(OfFire(reek), Position + Vector3.UnitY * (1.6f * Fire), 7);
+        }
         if (age < Throws) ThrowTheDead();
         if (Burning > 0) DieDown();
         if ((untilTouch -= GameTime.Delta) < 0) TouchWhoIsNear();
@@ -203,7 +212,7 @@ internal sealed class Fireball : Component
     {
         if (pieces.Count > 0) Throw();
         float flicker = 0.8f + 0.2f * MathF.Sin(age * 17) * MathF.Sin(age * 7.3f);
-        (light.Reach, light.Intensity) = age < LightLasts ? (Lights * Size, 0.8f - 0.9f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
+        (light.Reach, light.Intensity) = age < LightLasts ? (Lights * Fire, 1 - 0.75f * age) : (6 * Size, 0.7f * flicker * Math.Clamp((End - age) / 2, 0, 1));
         float flash = MathF.Max(0, 1 - age / Flashes);
         light.Light = Vector3.Lerp(orange, white, flash);
         light.Intensity *= float.Lerp(1, Dazzles, flash);
@@ -215,21 +224,23 @@ internal sealed class Fireball : Component
         else Lift(4 * JumpHeight * age / Jump * (1 - age / Jump));
     }
 
-    /// <summary>To all sides and upwards, round a core that stays.</summary>
+    /// <summary>To all sides and upwards, round a core that burns longest.</summary>
     private void Burst()
     {
-        var billow = Sized(fire);
-        var small = billow with { SizeFrom = billow.SizeFrom * Smaller, SizeTo = billow.SizeTo * Smaller };
-        for (int i = 0; i < Billows; i++)
+        var middle = Position + Vector3.UnitY * (0.7f * Fire);
+        ParticleQueue.Emit(OfFire(fire, Core) with { Burns = fire.Burns * 1.2f }, middle, 1, Vector3.UnitY * (Bursts / 2 * Fire));
+        for (int i = 0; i < Lumps; i++)
         {
-            float up = i / (Billows - 1f), aside = MathF.Sqrt(1 - up * up);
+            float up = i / (Lumps - 1f), aside = MathF.Sqrt(1 - up * up);
             var (side, ahead) = MathF.SinCos(i * 2.4f);
-            var way = new Vector3(side * aside, up, ahead * aside) * (i % 3 == 0 ? 0.4f : 1);
-            ParticleQueue.Emit(i % 2 == 0 ? billow : small, Position + (Vector3.UnitY * 0.7f + way * 0.4f) * Size, 1, way * (Bursts * Size * (1 + Higher * up)));
+            var way = new Vector3(side * aside, up, ahead * aside);
+            ParticleQueue.Emit(OfFire(fire, i % 2 == 0 ? 1 : Smaller), middle + way * (0.4f * Fire), 1, way * (Bursts * Fire));
         }
     }
 
-    private ParticleStyle Sized(ParticleStyle kind) => kind with { SizeFrom = kind.SizeFrom * Size, SizeTo = kind.SizeTo * Size };
+    private ParticleStyle OfFire(ParticleStyle kind, float share = 1) => Sized(kind, Fire * share);
+    private ParticleStyle Sized(ParticleStyle kind) => Sized(kind, Size);
+    private static ParticleStyle Sized(ParticleStyle kind, float size) => kind with { SizeFrom = kind.SizeFrom * size, SizeTo = kind.SizeTo * size };
 
     /// <summary>They fly in all directions, each at its own speed, trail smoke and stay where they fall.</summary>
     private void Throw()

@@ -11,6 +11,9 @@ public enum ParticleShape
     /// <summary>A soft billow in the light of its place, that opens fast and thins out from its edges: smoke, dust, gas.</summary>
     Puff,
 
+    /// <summary>A solid lump of fire cut into facets, which burns down from white to soot and shrinks at its end: a blast.</summary>
+    Blaze,
+
     /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: the fire at a muzzle.</summary>
     Tongue,
 

@@ -20,8 +20,9 @@ internal static class Seniority
 
     /// <param name="Length">Of the largest crystal.</param>
     /// <param name="Places">How many of the places on a person they have come out of.</param>
-    /// <param name="Skin">What the skin of the dead turns to.</param>
-    private sealed record Signs(Vector3 Glow, float Length, int Places, Vector3 Skin);
+    /// <param name="Skin">What the skin of the dead turns to: dull, so that the crystals stand out from it.</param>
+    /// <param name="OnBeasts">Its next hue, or a man and the rats round him would be one tangle.</param>
+    private sealed record Signs(Vector3 Glow, float Length, int Places, Vector3 Skin, Vector3 OnBeasts);
 
     /// <param name="Way">In which the largest crystal points.</param>
     /// <param name="Size">Its length, as a share of the usual.</param>
@@ -31,10 +32,10 @@ internal static class Seniority
     private static readonly Signs?[] signs =
     [
         null,
-        new(Rgb(0xFF9A2E), 0.4f, 1, Rgb(0xB8A245)),
-        new(Violet, 0.5f, 2, Rgb(0x9A74C0)),
-        new(Rgb(0x35E6B6), 0.54f, 3, Rgb(0x62B898)),
-        new(Rgb(0xF02440), 0.58f, 4, Rgb(0xC08C84)),
+        new(Rgb(0xFF9A2E), 0.4f, 1, Rgb(0xB8A245), Rgb(0xFFCE36)),
+        new(Violet, 0.5f, 2, Rgb(0x9A74C0), Rgb(0xE070D8)),
+        new(Rgb(0x35E6B6), 0.54f, 3, Rgb(0x5F8478), Rgb(0x2E9CF5)),
+        new(Rgb(0xF02440), 0.58f, 4, Rgb(0xC08C84), Rgb(0xFF5A36)),
     ];
 
     public static CreatureModel Model(Nature nature, Tier tier, float size)
@@ -47,7 +48,7 @@ internal static class Seniority
         var shoulder = model.Skeleton.Joints[(int)Bone.Neck];
         var hips = model.Skeleton.Joints[(int)Bone.Chest];
         var withers = new Vector3(0.07f, hips.Y + back, (shoulder.Z + hips.Z) / 2 + 0.06f);
-        return new(model.Skeleton, () => sign == null ? build() : Mark(build(), sign, AlongTheBack(withers, sign)))
+        return new(model.Skeleton, () => sign == null ? build() : Mark(build(), sign with { Glow = sign.OnBeasts }, AlongTheBack(withers, sign)))
             { Size = own * size, Habit = new() { Ahead = -setBack } };
     }
 

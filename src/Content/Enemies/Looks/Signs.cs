@@ -14,7 +14,7 @@ internal static class Signs
     /// How much is seen through the ground on which an attack will land, through what fills it until then, and through the front of that. Ground is
     /// marked by its edges: the bodies on it have to stand out.
     /// </summary>
-    public const float Pale = 0.9f, Filling = 0.84f, PaleLane = 0.82f, Front = 0.25f;
+    public const float Pale = 0.95f, Filling = 0.92f, PaleLane = 0.9f, Front = 0.15f;
 
     /// <summary>Of the size at which it begins, that of the ring at the end of the hero's turn.</summary>
     public const float ClosesInTo = 0.66f;

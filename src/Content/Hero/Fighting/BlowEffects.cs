@@ -11,6 +11,12 @@ internal sealed class BlowEffects : Component
     /// <summary>Metres between two points of the arc.</summary>
     private const float TrailStep = 0.25f;
 
+    /// <summary>
+    /// A fist flies straight at whom it strikes, and would leave a line. Its arc bulges to its own side by so many metres, from where a fist is drawn back
+    /// to where an arm ends, and is so wide.
+    /// </summary>
+    private const float Bulge = 0.24f, Drawn = 0.3f, ArmsLength = 0.95f, FistsWidth = 0.26f;
+
     /// <summary>So many metres a blow knocks the view along, and a shot back, for what shakes it by 1.</summary>
     private const float Knock = 0.8f, Recoil = -0.5f;
 
@@ -47,7 +53,7 @@ internal sealed class BlowEffects : Component
     private EdgeTrail trail = null!;
     private MuzzleLight glint = null!;
     private Vector3? lastTip;
-    private bool isTrailing, hasBegun;
+    private bool isTrailing, hasBegun, isLeftFist;
     private float stopped, owed, bounced;
     private int dealt;
     private Vector3 swing = -Vector3.UnitY;
@@ -56,6 +62,9 @@ internal sealed class BlowEffects : Component
     private BaseCharacterController? interrupted;
 
     private WeaponController? Weapon => hero.currentWeaponGO.OrNone()?.Get<WeaponController>();
+
+    /// <summary>Away from him, on the side of the fist that strikes.</summary>
+    private Vector3 OwnSide => isLeftFist ? -Object.Right : Object.Right;
     private Vector3 Breast => Position + new Vector3(0, 1.25f, 0);
 
     protected override void Started()
@@ -85,29 +94,38 @@ internal sealed class BlowEffects : Component
     /// <summary>The arc is followed from one frame to the next, so that it is whole however few there are.</summary>
     protected override void LateFrame()
     {
-        if (!hero.animator.GetBool("Attacking") || Weapon is not { IsActive: true, Impact.Tracers: 0 } weapon)
+        var weapon = Weapon;
+        if (!hero.animator.GetBool("Attacking") || weapon is { IsActive: false } or { Impact.Tracers: > 0 })
         {
             (isTrailing, hasBegun, lastTip) = (false, false, null);
             return;
         }
-        var tip = TipOf(weapon) - Breast;
+        var tip = weapon is { } held ? TipOf(held) - Breast : Fist();
         if (lastTip is { } last && last != tip && (isTrailing || hasBegun)) Sweep(last, tip); // the arm stands still when a blow lands
         if (lastTip is { } before && Vector3.DistanceSquared(before, tip) > 1e-4f) swing = Vector3.Normalize(tip - before);
         hasBegun = false;
         lastTip = tip;
     }
 
+    private Vector3 Fist()
+    {
+        var fist = Object.Need<Creature>().Joint(isLeftFist ? Bone.HandL : Bone.HandR) - Breast;
+        float share = Math.Clamp((fist.Length() - Drawn) / (ArmsLength - Drawn), 0, 1);
+        return fist + OwnSide * (Bulge * 4 * share * (1 - share));
+    }
+
     private void Sweep(Vector3 from, Vector3 to)
     {
         float fall = MathF.Abs(Vector3.Normalize(to - from).Y), turn = Vector3.Dot(Vector3.Normalize(from), Vector3.Normalize(to));
         var bulge = Object.Forward * (turn < 0 ? -0.6f * turn : 0); // a wide blow passes before him, not through him
+        var inner = Weapon != null ? Breast : Breast + Object.Forward * (ArmsLength / 2) - OwnSide;
         int steps = (int)(Vector3.Distance(from, to) / TrailStep) + 1;
         for (int step = trail.Points.Count == 0 ? 0 : 1; step <= steps; step++)
         {
             float share = step / (float)steps;
             var way = Vector3.Normalize(Vector3.Lerp(from, to, share) + bulge * (4 * share * (1 - share)));
             var at = way * float.Lerp(from.Length(), to.Length(), share);
-            trail.Add(Breast + at + Object.Right * (fall * Lean * MathF.Max(at.Y, 0)), Breast, GameTime.Now - GameTime.Delta * (1 - share));
+            trail.Add(Breast + at + Object.Right * (fall * Lean * MathF.Max(at.Y, 0)), inner, GameTime.Now - GameTime.Delta * (1 - share));
         }
     }
 
@@ -115,8 +133,11 @@ internal sealed class BlowEffects : Component
     private void BeginTrail()
     {
         isTrailing = hasBegun = true;
+        bool isLeft = hero.animator.StateName is "Fists 1" or "Fists 3";
+        if (isLeft != isLeftFist) (isLeftFist, lastTip) = (isLeft, null);
         trail.Points.Clear();
         trail.Colour = Weapon?.Impact.Edge ?? Paints.Paper;
+        trail.Width = Weapon != null ? EdgeTrail.OfABlade : FistsWidth;
     }
     private void EndTrail() => isTrailing = false;
 

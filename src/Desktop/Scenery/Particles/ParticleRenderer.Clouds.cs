@@ -20,9 +20,6 @@ internal sealed unsafe partial class ParticleRenderer
     /// <summary>Metres by which each is drawn nearer to the lens, or the floor that it was raised from would cut it off in a line.</summary>
     private const float BeforeTheGround = 0.22f;
 
-    /// <summary>In so many steps a billow burns down, as its shader knows.</summary>
-    private const float Hottest = 32;
-
     private void AddCloud(in Particle p, in CameraView view)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, t * (2 - t)) * p.Size * Wider;
@@ -32,9 +29,7 @@ internal sealed unsafe partial class ParticleRenderer
 
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t), hides);
         Vector3 place = p.Place - view.Look * BeforeTheGround, x = view.Right * size, y = view.Up * size;
-        float burns = p.Kind.Burns * (0.6f + 0.8f * p.Form); // no two burn down together
-        float heat = p.Age < burns ? MathF.Ceiling(Hottest * (1 - p.Age / burns)) : 0, form = p.Kind.Glows ? -p.Form : p.Form + heat;
-        Round(place, x, y, view, new(1, 1, t, form), colour);
+        Round(place, x, y, view, new(1, 1, t, p.Kind.Glows ? -p.Form : p.Form), colour);
     }
 
     /// <param name="program">In the light of this moment.</param>

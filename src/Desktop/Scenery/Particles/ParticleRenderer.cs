@@ -134,6 +134,11 @@ internal sealed unsafe partial class ParticleRenderer
             if (p.Kind.Flat > 0 != lying || p.Kind.Soaks || p.Kind.Shape is ParticleShape.Flame or ParticleShape.Puff) continue;
             if (p.Kind.IsWeather && (rooms.IsSeenBehind(p.Place, view.Eye) || view.IsCloseUp && p.Kind.Shape == ParticleShape.Leaf)) continue;
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
+            if (p.Kind.Shape == ParticleShape.Blaze)
+            {
+                AddBlaze(p, view, light);
+                continue;
+            }
             Add(p, view, p.Kind.Glows ? 1 : light, lamp: p.Kind.IsWeather ? ThrownBack(lamps.At(p.Place) * thrownBack) : default);
         }
     }

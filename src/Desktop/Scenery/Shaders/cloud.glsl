@@ -1,11 +1,9 @@
 // A billow cut out of flat tones, as all else is: round bulges with darker hollows between them, lit from above. It breaks up from its edges and its hollows.
 // The less it hides, the softer all this is: thin dust is a haze.
 
-in vec4 billow;                         // from (-1, -1) to (1, 1); how much of its life has passed; in which of many forms, and as a whole number how hot it is
+in vec4 billow;                         // from (-1, -1) to (1, 1); how much of its life has passed; in which of many forms
 in vec4 colour;
 out vec4 pixel;
-
-const float Hottest = 32.0;
 
 float cut(float height)
 {
@@ -22,7 +20,7 @@ void main()
         return;
     }
     // Bulges of two sizes, and how steeply they rise towards the light. In each form they lie another way, or they would line up.
-    float form = fract(billow.w) * 50.0;
+    float form = billow.w * 50.0;
     vec2 light = vec2(sin(form), cos(form)), at = mat2(light.y, light.x, -light.x, light.y) * billow.xy * (2.0 - 0.5 * billow.z);
     at += 0.35 * sin(at.yx * 1.7 + form);
     vec4 along = vec4(1.5, -0.9, 2.6, 1.2), across = vec4(0.7, 1.4, -1.3, 2.8);
@@ -33,11 +31,5 @@ void main()
     lit = 0.72 + 0.17 * (cut(lit + 0.2) + cut(lit) + cut(lit - 0.18));
 
     float left = 0.62 - far + (0.8 + 0.8 * billow.z) * (bulge - 0.5) - 1.4 * billow.z * billow.z;
-    float hides = colour.a * cut(left) * mix(0.6, 1.0, smoothstep(0.02, 0.25, floor(billow.w) / Hottest)); // what only smokes can be seen through
-
-    // What burns within shines through, whitest where it is thickest.
-    float heat = floor(billow.w) / Hottest * (0.9 + 2.6 * (bulge - 0.5)) * (1.2 - 0.5 * far);
-    vec3 fire = vec3(0.35, 0.04, 0.02) + vec3(0.75, 0.36, 0.04) * smoothstep(0.1, 0.45, heat) + vec3(0.0, 0.45, 0.2) * smoothstep(0.45, 0.8, heat)
-        + vec3(0.0, 0.15, 0.6) * smoothstep(0.75, 1.0, heat);
-    pixel = vec4(mix(colour.rgb * lit, fire, smoothstep(0.02, 0.25, heat)), hides);
+    pixel = vec4(colour.rgb * lit, 0.6 * colour.a * cut(left));     // it can be seen through
 }

@@ -1,12 +1,12 @@
 // Places smoke, dust, steam and gas. Each corner takes the light of where it is: a fire lights the smoke over it from below.
 
 layout(location = 0) in vec3 place;
-layout(location = 1) in vec4 shape;     // the corner (x, y); how much of it has thinned away; in which of many forms, and as a whole number how hot; below 0 if it gives light
+layout(location = 1) in vec4 shape;     // the corner (x, y); how much of it has thinned away; in which of many forms; below 0 if it gives light
 layout(location = 2) in vec4 paint;     // rgb, and how much it hides
 
 uniform mat4 camera;
 
-out vec4 billow;                        // corner, thinned, form and heat
+out vec4 billow;                        // corner, thinned, form
 out vec4 colour;
 
 void main()
