@@ -12,10 +12,10 @@ internal sealed class BlowEffects : Component
     private const float TrailStep = 0.25f;
 
     /// <summary>
-    /// A fist flies straight at whom it strikes, and would leave a line. Its arc bulges to its own side by so many metres, from where a fist is drawn back
-    /// to where an arm ends, and is so wide.
+    /// A fist flies straight at whom it strikes, and would leave a line. Its arc begins so many degrees aside, and ends before him once the fist, from so
+    /// near his chest, has come so far. That is how wide it is.
     /// </summary>
-    private const float Bulge = 0.24f, Drawn = 0.3f, ArmsLength = 0.95f, FistsWidth = 0.26f;
+    private const float Aside = 85, Drawn = 0.25f, Outstretched = 0.6f, FistsWidth = 0.38f;
 
     /// <summary>So many metres a blow knocks the view along, and a shot back, for what shakes it by 1.</summary>
     private const float Knock = 0.8f, Recoil = -0.5f;
@@ -62,9 +62,6 @@ internal sealed class BlowEffects : Component
     private BaseCharacterController? interrupted;
 
     private WeaponController? Weapon => hero.currentWeaponGO.OrNone()?.Get<WeaponController>();
-
-    /// <summary>Away from him, on the side of the fist that strikes.</summary>
-    private Vector3 OwnSide => isLeftFist ? -Object.Right : Object.Right;
     private Vector3 Breast => Position + new Vector3(0, 1.25f, 0);
 
     protected override void Started()
@@ -109,23 +106,25 @@ internal sealed class BlowEffects : Component
 
     private Vector3 Fist()
     {
-        var fist = Object.Need<Creature>().Joint(isLeftFist ? Bone.HandL : Bone.HandR) - Breast;
-        float share = Math.Clamp((fist.Length() - Drawn) / (ArmsLength - Drawn), 0, 1);
-        return fist + OwnSide * (Bulge * 4 * share * (1 - share));
+        var body = Object.Need<Creature>();
+        Vector3 chest = body.Joint(Bone.Chest), fist = body.Joint(isLeftFist ? Bone.HandL : Bone.HandR);
+        float share = Math.Clamp((Vector3.Dot(fist - chest, Object.Forward) - Drawn) / (Outstretched - Drawn), 0, 1);
+        var (aside, ahead) = MathF.SinCos(Aside * (1 - share) * Euler.Degree);
+        var way = Object.Forward * ahead + Object.Right * (isLeftFist ? -aside : aside);
+        return chest with { Y = fist.Y } + way * (Outstretched + 0.15f) - Breast;
     }
 
     private void Sweep(Vector3 from, Vector3 to)
     {
         float fall = MathF.Abs(Vector3.Normalize(to - from).Y), turn = Vector3.Dot(Vector3.Normalize(from), Vector3.Normalize(to));
         var bulge = Object.Forward * (turn < 0 ? -0.6f * turn : 0); // a wide blow passes before him, not through him
-        var inner = Weapon != null ? Breast : Breast + Object.Forward * (ArmsLength / 2) - OwnSide;
         int steps = (int)(Vector3.Distance(from, to) / TrailStep) + 1;
         for (int step = trail.Points.Count == 0 ? 0 : 1; step <= steps; step++)
         {
             float share = step / (float)steps;
             var way = Vector3.Normalize(Vector3.Lerp(from, to, share) + bulge * (4 * share * (1 - share)));
             var at = way * float.Lerp(from.Length(), to.Length(), share);
-            trail.Add(Breast + at + Object.Right * (fall * Lean * MathF.Max(at.Y, 0)), inner, GameTime.Now - GameTime.Delta * (1 - share));
+            trail.Add(Breast + at + Object.Right * (fall * Lean * MathF.Max(at.Y, 0)), Breast, GameTime.Now - GameTime.Delta * (1 - share));
         }
     }
 
