@@ -111,6 +111,17 @@ public sealed class RemarkTests : InAConversation
         Assert.Equal("She is at the gate.", Assert.Single(World.FindAll<AlertTextTemplate>()).bodyText.Text);
     }
 
+    [Fact]
+    public void Whoever_calls_across_a_yard_after_the_heros_deed_doesnt_stop_him_for_one_line()
+    {
+        Npc.Person(TypeCharacter.Rick, game.HeroObject.Position + 12 * Vector3.UnitX);
+        Journal.StartQuest(Define("Errand"));
+        Alerts.ExpectAnswer();
+        Alerts.ShowAlert("Errand", [new BodyContent("<Rick>That's a fire.")]);
+        game.Until(() => Passing is { IsActive: true, News.Text: "That's a fire." }, 3);
+        Assert.Equal("", Said);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void What_the_hero_thinks_at_the_end_of_a_task_stops_nobody(bool walks)
     {

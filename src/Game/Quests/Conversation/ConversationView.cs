@@ -11,6 +11,9 @@ public sealed class ConversationView : Component
     /// <summary>The picture on an answer that agrees. The key that says yes everywhere gives it.</summary>
     private const string Yes = "check";
     private const string ByRadio = "Journal/ByRadio";
+
+    /// <summary>How somebody is heard who speaks from another part of the place. The hero can't have spoken to him.</summary>
+    public const string Calling = "Journal/Calling";
     private const float HeroSideShift = 600, GhostOpacity = .5f, EarshotInTalk = 7;
 
     /// <summary>
@@ -263,7 +266,7 @@ public sealed class ConversationView : Component
         if (people.Count == 0) return ByRadio;
         var hero = PlayerMainCharacterController.Instance!.Position;
         return people.Exists(person => person is Component { IsActive: true } && Vector3.Distance(person.Position, hero) < EarshotInTalk)
-            ? null : "Journal/Calling";
+            ? null : Calling;
     }
 
     /// <summary>

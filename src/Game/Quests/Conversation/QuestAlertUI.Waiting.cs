@@ -89,8 +89,9 @@ public sealed partial class QuestAlertUI
         bool goesOn = alertMessagesList.Exists(other => other != alert && other.questID == alert.questID && !(alert.IsThought && other.IsThought));
         if (goesOn && !IsPast(alert) || alert is { IsOpening: true, IsOwnIdea: false, Quest.State: QuestState.Active }) return false;
         if (alert.IsThought) return true;
-        if (IsAnswer(alert) || line.Text.Length > LettersOfACall) return false;
-        return IsPast(alert) || ConversationView.HowHeIsHeard(line.Speaker) != null || Attention.IsInAFight && line.Speaker != TypeCharacter.UNKnown;
+        string? how = ConversationView.HowHeIsHeard(line.Speaker);
+        if (IsAnswer(alert) && how != ConversationView.Calling || line.Text.Length > LettersOfACall) return false;
+        return IsPast(alert) || how != null || Attention.IsInAFight && line.Speaker != TypeCharacter.UNKnown;
     }
 
     /// <summary>

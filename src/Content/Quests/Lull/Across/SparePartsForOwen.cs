@@ -10,14 +10,9 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_SparePartsForOwen";
 
-    /// <summary>From above the stump down to it, and until it is out of sight.</summary>
-    private const int FlightSeconds = 4;
-
-    /// <summary>The view stays with the stump until the drone has risen.</summary>
-    private const float SecondsToSeeIt = 3.4f;
-
-    /// <summary>It comes, takes the motor and is gone.</summary>
-    private const int Seconds = FlightSeconds + 2;
+    /// <summary>It comes to hang above the stump. Of its flight from there, the view leaves out the end, when the drone has risen.</summary>
+    private const int SecondsToCome = 2;
+    private const float OutOfView = 0.6f;
 
     private static readonly Vector2[] stumps = [new(-24.6f, 17.2f), new(-21.8f, 16.4f), new(-18.8f, 17)];
 
@@ -30,7 +25,10 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     /// <summary>Where each card comes down. The second goes with the wind.</summary>
     private static readonly Vector3[] cardLands = [new(0.4f, 0, -1), new(6.8f, 0, -1), new(0.4f, 0, -1)];
 
-    private static readonly StateMachine[] flights = [.. cardLands.Select(Flight)];
+    private static readonly StateMachine[] flights = [.. cardLands.Select(static (lands, index) => Flight(lands, FlightSeconds(index + 1)))];
+
+    /// <summary>From above the stump down to it, and until it is out of sight. Whoever has seen it once needn't wait so long again.</summary>
+    private static int FlightSeconds(int number) => number == 1 ? 4 : 2;
 
     protected override void Write()
     {
@@ -68,9 +66,10 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         string laid = $"RotorForOwen{number}";
         Bring($"Rotor{number}", stump, Resources_ElectricMotor).From(wreck).ThenSends(laid);
         string left = $"Fetch{number}.Patience";
-        Definition.Counters.Add(new(left, Seconds, Seconds));
-        Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(left, at, laid + "Clear")).With(stump)
-            .OnStart(new SetCounterQuestAction(left, Seconds));
+        int flight = FlightSeconds(number), all = SecondsToCome + flight;
+        Definition.Counters.Add(new(left, all, all));
+        Step($"Fetch{number}", new Objective.Wait { IsPause = true }, new FetchedCondition(left, flight, at, laid + "Clear")).With(stump)
+            .OnStart(new SetCounterQuestAction(left, all));
         var card = Prop($"Card{number}", QuestProps.HintCard, At(at.X + lands.X, at.Y + lands.Z), "Verb/Read");
         if (lands == cardLands[1]) card.Dress = static thing => thing.Add<InTheWind>();
         Use($"Hint{number}", card).With(stump);
@@ -85,16 +84,16 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
             drone.Add<Animator>(animator => animator.Controller = flights[number - 1]);
             drone.Sounds("engine", loops: true);
             Cues.Put(set.Root, cues => cues.On(laid).Show(drone));
-            Cues.Put(set.Root, cues => cues.On(laid + "Clear").Do(() => CameraController.Instance?.Witness(drone.Position, SecondsToSeeIt)));
+            Cues.Put(set.Root, cues => cues.On(laid + "Clear").Do(() => CameraController.Instance?.Witness(drone.Position, flight - OutOfView)));
         });
     }
 
-    private static StateMachine Flight(Vector3 cardLands) => new()
+    private static StateMachine Flight(Vector3 cardLands, int seconds) => new()
     {
         States =
         [
             new("Comes", new() { Name = "come", Seconds = 1.6f, Moves = Come }),
-            new("RepairedDroneFly", new() { Name = "fetch", Seconds = FlightSeconds, Moves = (drone, time) => Fetch(drone, time, cardLands) }),
+            new("RepairedDroneFly", new() { Name = "fetch", Seconds = seconds, Moves = (drone, time) => Fetch(drone, time, cardLands) }),
         ],
     };
 
@@ -151,7 +150,7 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
     /// Tells the drone to take the motor, and is true when it has gone. The time left is stored. While the hero is near and busy with something else,
     /// the drone waits for him to look up.
     /// </summary>
-    private sealed class FetchedCondition(string counter, Vector2 stump, string message) : QuestCondition
+    private sealed class FetchedCondition(string counter, int flightSeconds, Vector2 stump, string message) : QuestCondition
     {
         private const float InSight = 12, UntilTheNextLook = 1.5f;
 
@@ -165,8 +164,8 @@ internal sealed class SparePartsForOwen() : QuestStory(QuestId)
         protected override void Tick()
         {
             if (!IsTrue && Distance < InSight) PlayerMainCharacterController.Instance?.WaitsUntil = GameTime.Now + UntilTheNextLook;
-            if (IsTrue || Quest.GetCounter(counter) is not { } left || left.Value > FlightSeconds && IsUnseen) return;
-            if (--left.Value == FlightSeconds) QuestBus.Send(this, message);
+            if (IsTrue || Quest.GetCounter(counter) is not { } left || left.Value > flightSeconds && IsUnseen) return;
+            if (--left.Value == flightSeconds) QuestBus.Send(this, message);
             else if (left.Value <= 0) SetTrue();
         }
     }
