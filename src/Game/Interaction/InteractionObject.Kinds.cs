@@ -107,9 +107,6 @@ public abstract partial class InteractionObject
     /// <summary>A task goes on with it. Plants for a task are only more to take.</summary>
     public bool MovesATaskOn => IsAskedFor && !(IsSought && IsGathered);
 
-    /// <summary>A key that is held on passes by that, and by what the hero keeps or has left in a find.</summary>
-    public bool WantsAPress => MovesATaskOn || this is ContainerObject { IsLeft: true };
-
     /// <summary>It decides a fight: somebody to help up, what goes off, or what is used against enemies.</summary>
     public bool IsForTheFight => CanBeHelpedUp || HelpsInAFight || this is ThrowInteractionObject or ExplosiveObject;
 

@@ -68,9 +68,6 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The hero writes it too: he need not take a step for it.</summary>
     public bool IsAtHand { get; set; }
 
-    /// <summary>And this: how it ranks when he chooses.</summary>
-    internal Precedence Precedence { get; set; }
-
     /// <summary>An active task waits for it to be used.</summary>
     public bool IsErrand { get; set; }
 
@@ -146,9 +143,6 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>Whether that item is to be had of it, as anybody can see.</summary>
     public virtual bool Gives(uint item) => false;
-
-    /// <summary>What it gives would take a slot of its own. As quick as <see cref="CheckInventory"/>.</summary>
-    public virtual bool TakesASlot => false;
 
     /// <summary>Whether the hero has room for what it gives. It is a quick look, and may be asked in every frame.</summary>
     public virtual bool CheckInventory() => true;

@@ -70,7 +70,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void One_hold_is_for_all_that_there_is_to_take_around_him_but_begins_no_work_with_a_tool()
+    public void One_hold_is_for_all_that_grows_around_him_and_neither_for_boxes_nor_for_work_with_a_tool()
     {
         using var game = With(site => site.Container(Containers.SupplyCrate, 3, 5, "Crate"), Weapons_BoneAx);
         var crate = World.Find<ContainerObject>()!;
@@ -80,25 +80,25 @@ public sealed class GatheringTests
         game.Tap();
         game.Until(() => Prompted.EndsWith("hold for more"), 1);
         Controls.Press(Key.E);
-        game.Until(() => crate.IsSpent && !Array.Exists(plants, static plant => plant.CanInteract), 40);
+        game.Until(() => !Array.Exists(plants, static plant => plant.CanInteract), 40);
         game.Wait(4);
         Assert.True(tree.CanInteract);
+        Assert.False(crate.IsSpent);
         Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
         Controls.Release(Key.E);
     }
 
     [Fact]
-    public void In_a_nearly_full_bag_a_key_held_on_fills_stacks_and_begins_none()
+    public void A_key_held_on_takes_until_nothing_fits_any_more()
     {
         using var game = With();
-        while (InventoryManager.GetCountEmptySlotsInventory() > 4) InventoryManager.AddItem(Weapons_Cutter);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 2) InventoryManager.AddItem(Weapons_Cutter);
         InteractionObject[] bamboo = [game.Grow(Gatherables.Bamboo, 0, 1.2f), game.Grow(Gatherables.Bamboo, 2, 4)];
-        var stones = game.Grow(Gatherables.Stones, 1, 2.5f);
-        int said = Status.Instance!.QuestMessagesAdded;
-        game.Hold(GameKeys.Interact, () => Status.Instance.QuestMessagesAdded > said, 20);
+        InteractionObject[] others = [game.Grow(Gatherables.Stones, 1, 2.5f), game.Grow(Gatherables.FibrePlant, -4, 4)];
+        game.Do("hold E 12");
         Assert.DoesNotContain(bamboo, static plant => plant.CanInteract);
-        Assert.True(stones.CanInteract);
-        game.Hold(GameKeys.Interact, () => !stones.CanInteract, 10);
+        Assert.Equal(0, InventoryManager.GetCountEmptySlotsInventory());
+        Assert.Single(others, static plant => plant.CanInteract);
     }
 
     [Fact]
@@ -335,9 +335,9 @@ public sealed class GatheringTests
     public void The_nearest_comes_first_and_a_seat_last()
     {
         using var game = With(site => site.Seat(0, 2));
-        var sticks = game.Grow(Gatherables.Sticks, -1.8f, 2.6f);
+        var sticks = game.Grow(Gatherables.Sticks, -1.2f, 1.2f);
         Assert.Equal(sticks.Object, TheHero.interactionTarget);
-        var berries = game.Grow(Gatherables.Berries, 1.8f, 0);
+        var berries = game.Grow(Gatherables.Berries, 1.2f, 0);
         Assert.Equal(berries.Object, TheHero.interactionTarget);
     }
 

@@ -142,21 +142,32 @@ public sealed class AfterAFindTests : AmongThings
     }
 
     [Fact]
-    public void A_held_key_leaves_what_moves_a_task_on_to_a_press_of_its_own()
+    public void A_held_key_takes_what_a_task_asks_for_with_the_rest()
     {
         using var game = Among("crate 0 1.2, crate -2.6 1");
         var boxes = World.FindAll<ContainerObject>();
         foreach (var box in boxes) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
         game.Wait(0.5f);
-        Controls.Press(Key.E);
-        game.Until(() => boxes.Exists(static box => box.boxTrigger!.IsEmpty), 5);
-        var errand = boxes.Find(static box => !box.boxTrigger!.IsEmpty)!;
-        errand.IsErrand = true;
-        game.Wait(5);
-        Assert.False(errand.boxTrigger!.IsEmpty);
-        Controls.Release(Key.E);
+        boxes[1].IsErrand = true;
+        game.Hold(GameKeys.Interact, () => boxes.TrueForAll(static box => box.boxTrigger!.IsEmpty), 8);
+    }
+
+    [Theory]
+    [InlineData("dead 0 1, dead 2 1, sticks 1.6 -1, sticks 3 0", 0, 2)]
+    [InlineData("sticks 0 1, sticks 2 0, dead 1 -2", 2, 0)]
+    [InlineData("bystander 0 1.5, dead 2 -3.6, sticks 1 -2", 0, 1)]
+    public void A_held_key_goes_on_with_the_kind_with_which_it_began(string scenery, int plants, int bodies)
+    {
+        using var game = Among(scenery);
         game.Wait(0.5f);
-        game.Hold(GameKeys.Interact, () => errand.boxTrigger!.IsEmpty, 5);
+        int grown = Growing(), lying = Lying();
+        game.Do("hold E 12");
+        Assert.Equal(plants, grown - Growing());
+        Assert.Equal(bodies, lying - Lying());
+        Assert.False(QuestWindows.IsAnyVisible);
+
+        static int Lying() => World.FindAll<MonsterLootObject>().Count(static body => body.IsFreshBody);
+        static int Growing() => World.FindAll<InteractionObject>().Count(static thing => thing is { IsGathered: true, CanInteract: true });
     }
 
     [Fact]
@@ -178,7 +189,6 @@ public sealed class AfterAFindTests : AmongThings
 
     [Theory]
     [InlineData("emptied crate 0 1.2, sticks 2.6 0")]
-    [InlineData("fire 0 1.2, sticks 2.6 0")]
     [InlineData("fire 0 1.2, crate 3 0")]
     public void A_key_held_at_what_is_empty_or_only_to_be_looked_at_goes_on_to_whatever_there_is_to_take(string scenery)
     {

@@ -63,12 +63,13 @@ public abstract class AmongThings
                 Playthrough.Give(ItemName.Heal_FirstAidKit);
                 Companion(x, z).Die();
                 break;
-            case "body":
+            case "body" or "dead":
                 var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(x, 0, z)).Need<EnemyCharacterController>();
                 foe.RollLoot();
+                foe.boxTrigger!.AddItem((int)ItemName.Resources_Rope, 1);
                 game.Step();
                 foe.TakeDamage(9999, DamageType.Hit);
-                game.Wait(1);
+                game.Wait(kind == "body" ? 1 : 3); // whoever lies there for long is no longer the first whom a press is for
                 break;
         }
     }

@@ -99,7 +99,7 @@ public sealed class TapTests : AmongThings
     [InlineData("person 0 1.2", 1.3f)]
     [InlineData("person 0 1.2, seat 1.4 0")]
     [InlineData("person 0 1.2, emptied crate -1.2 0")]
-    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_but_holding_does(string scenery, float after = 0.8f)
+    public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_and_a_later_one_does(string scenery, float after = 0.8f)
     {
         using var game = Among(scenery);
         game.Wait(0.5f);
@@ -108,7 +108,9 @@ public sealed class TapTests : AmongThings
         game.Press(GameKeys.Interact);
         game.Wait(0.8f);
         Assert.False(IsBusy());
-        game.Hold(GameKeys.Interact, IsBusy, 3);
+        game.Wait(2);
+        game.Press(GameKeys.Interact);
+        game.Until(IsBusy, 1);
 
         static bool IsBusy() => QuestWindows.IsAnyVisible || TheHero.movementController.State != BaseMovementController.CharacterState.Idle || Controls.IsInWindow;
     }

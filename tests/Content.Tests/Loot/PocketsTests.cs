@@ -23,6 +23,7 @@ public sealed class PocketsTests
         using var game = InYard();
         var hero = PlayerMainCharacterController.Instance!;
         var people = Fallen(game, count: 6);
+        World.FindObject("SupplyCrate")!.Need<InteractionObject>().UnRegister(); // it may come before whoever lies far off
         int taps = 0;
         while (taps < 20 && people.Exists(HasSomething))
         {

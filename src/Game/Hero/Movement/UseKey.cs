@@ -27,8 +27,8 @@ internal sealed class UseKey
     /// <summary>When it went down right after a talk.</summary>
     private double? askedInTalk;
 
-    /// <summary>It went down at an empty find, which opens if it is soon let go.</summary>
-    private bool isForAnEmptyFind;
+    /// <summary>It went down at an empty find or for small talk, which counts only if it is soon let go.</summary>
+    private bool isOnlyForATap;
 
     /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
     private double? leaves;
@@ -100,7 +100,7 @@ internal sealed class UseKey
     /// <summary>A press counts at once, unless it would lead him off or there is nothing to use: then as soon as it has been held for long enough.</summary>
     private Press FollowPress(PlayerMainCharacterController hero, bool isOffered)
     {
-        if (OpensAnEmptyFind(hero, IsPressed(hero, isOffered)))
+        if (CountsAsPressed(hero, IsPressed(hero, isOffered)))
         {
             bool isToHold = hero.WouldLeadHimOff;
             if (isToHold) meant = hero.Named;
@@ -127,16 +127,16 @@ internal sealed class UseKey
         return isPressed;
     }
 
-    /// <summary>Only a tap opens an empty find, so a press there counts when it is let go. Any other counts as it is.</summary>
-    private bool OpensAnEmptyFind(PlayerMainCharacterController hero, bool isPressed)
+    /// <summary>What only a tap is for counts when it is let go. Any other counts as it is.</summary>
+    private bool CountsAsPressed(PlayerMainCharacterController hero, bool isPressed)
     {
-        if (isPressed && hero.IsAtAnEmptyFind)
+        if (isPressed && hero.IsAtWhatOnlyATapIsFor)
         {
-            isForAnEmptyFind = true;
+            isOnlyForATap = true;
             return false;
         }
-        if (!isForAnEmptyFind || hero.HoldsOn) return isPressed;
-        isForAnEmptyFind = false;
+        if (!isOnlyForATap || hero.HoldsOn) return isPressed;
+        isOnlyForATap = false;
         return GameTime.Now - heldSince < SecondsToHold;
     }
 
@@ -144,15 +144,15 @@ internal sealed class UseKey
     private bool GoesOn(PlayerMainCharacterController hero)
     {
         if (!hero.HoldsOn) hasSaidWhy = hero.HasGoneOn = hero.HasTakenAll = false;
-        if (!hero.HoldsOn || leaves != null || !hero.IsReadyForMore(heldSince, isForAnEmptyFind))
+        if (!hero.HoldsOn || leaves != null || !hero.IsReadyForMore(heldSince, isOnlyForATap))
         {
             goesOn = null;
             return false;
         }
-        goesOn ??= GameTime.RealNow + (hero.HasJustPicked && !isForAnEmptyFind ? SecondsBetweenPlants : SecondsToHold);
+        goesOn ??= GameTime.RealNow + (hero.HasJustPicked && !isOnlyForATap ? SecondsBetweenPlants : SecondsToHold);
         if (GameTime.RealNow < goesOn) return false;
-        bool isAtAnEmptyFind = isForAnEmptyFind;
-        isForAnEmptyFind = false;
+        bool wasOnlyForATap = isOnlyForATap;
+        isOnlyForATap = false;
         var next = hero.FindNext();
         hero.HasTakenAll = next == null;
         if (next != null)
@@ -161,7 +161,7 @@ internal sealed class UseKey
             return hero.HasGoneOn = true;
         }
         goesOn = GameTime.RealNow + SecondsToHold;
-        if (!hasSaidWhy) hero.SayWhyHeStays(isAtAnEmptyFind);
+        if (!hasSaidWhy) hero.SayWhyHeStays(wasOnlyForATap);
         hasSaidWhy = true;
         return false;
     }

@@ -32,9 +32,11 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What he used last he has picked up.</summary>
     internal bool HasJustPicked { get; private set; }
 
-    /// <summary>There is nothing left in what a press would open. Whoever holds the key wants something to take, so only a tap is for that.</summary>
-    internal bool IsAtAnEmptyFind =>
-        (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is ContainerObject { IsSpent: true } find && !HasToBeHeldFor(find);
+    /// <summary>
+    /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, and for a chat where there is something to take.
+    /// </summary>
+    internal bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing && !HasToBeHeldFor(thing)
+        && (thing is ContainerObject { IsSpent: true } || thing.IsSmallTalk && (thing.IsSpent || Around.HasMoreThan(null)));
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
     internal bool HasSomethingToTake =>
@@ -42,7 +44,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>He stands idle, and the key that is still held is for more to take. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
-    /// <param name="passesOver">There is nothing in what it went down at.</param>
+    /// <param name="passesOver">It went down at something that has nothing for him.</param>
     internal bool IsReadyForMore(double heldSince, bool passesOver) => State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && wasStoppedAt < heldSince
         && !HasToRun && !IsHunted && !IsToWait && !Around.HasToWait && (passesOver || Around.IsForMore);
 
@@ -55,13 +57,12 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>The key is held on, there is something to take, and he doesn't go there.</summary>
-    /// <param name="isAtAnEmptyFind">Or it went down at something with nothing in it.</param>
-    internal void SayWhyHeStays(bool isAtAnEmptyFind)
+    /// <param name="isAtNothingToTake">It went down at something that has nothing for him.</param>
+    internal void SayWhyHeStays(bool isAtNothingToTake)
     {
-        var (thing, isForRoom, watcher) = Around.WhyLeft();
+        var (thing, watcher) = Around.LeftUnseen();
         if (watcher != null) Warn(thing!, watcher);
-        else if (isForRoom) Status.Instance?.AddQuestMessage("Refusal/LastSlots");
-        else if (isAtAnEmptyFind) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
+        else if (isAtNothingToTake && interactionTarget.OrNone()?.Get<ContainerObject>() is { IsSpent: true }) Status.Instance?.AddQuestMessage("Bag/NothingInIt");
     }
 
     /// <summary>

@@ -39,19 +39,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>A few steps.</summary>
     public const float NearBy = 4;
 
-    /// <summary>What a task asks for counts as so much nearer than it is, and what he is done with as so much farther off.</summary>
-    private const float Preference = 2;
-
     /// <summary>Who needs more blows than this to kill the hero does him no harm.</summary>
     private const int BlowsOfABeetle = 20;
 
     /// <summary>A held key goes on to nothing that lies so near to somebody who is alive.</summary>
     private const float BesideAnEnemy = 5;
 
-    private static readonly Comparison<InteractionObject> byPrecedence =
-        static (one, other) => (one.Precedence, one.DistanceToPlayer).CompareTo((other.Precedence, other.DistanceToPlayer));
+    private static readonly Comparison<InteractionObject> byDistance = static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer);
 
-    /// <summary>By precedence, and then by distance.</summary>
+    /// <summary>By distance.</summary>
     private readonly List<InteractionObject> all = [];
 
     private Predicate<InteractionObject>? isOpenToHim, isUnderARoof;
@@ -129,15 +125,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private InteractionObject? First() => NearestOf(isOpenToHim ??= IsOpenToHim) ?? NearestOf(isUnderARoof ??= IsUnderARoof)
         ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
 
-    /// <summary>Of what has the first precedence, the nearest by the way he walks.</summary>
+    /// <summary>The nearest by the way he walks, with what its kind adds to that.</summary>
     private InteractionObject? NearestOf(Predicate<InteractionObject> isMeant)
     {
         InteractionObject? nearest = null;
         float least = float.MaxValue;
         foreach (var thing in all)
         {
-            float distance = Preferred(thing) - (thing == hero.Named ? AsNear : 0);
-            if (nearest != null && thing.Precedence != nearest.Precedence) break;
+            float distance = thing.DistanceToPlayer + (hero.AutoFlag ? 0 : Handicap(thing)) - (thing == hero.Named ? AsNear : 0);
             if (distance >= least || !isMeant(thing)) continue;
             float away = distance + (hero.AutoFlag ? 0 : hero.Reach.DetourTo(thing) + Turn(thing));
             if (away < least) (nearest, least) = (thing, away);
@@ -145,20 +140,19 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return nearest;
     }
 
-    /// <summary>How far off a thing counts. For nothing to which he would have to walk does he leave what he stands at.</summary>
-    private float Preferred(InteractionObject thing)
+    /// <summary>So many metres farther off than it is a thing counts.</summary>
+    private float Handicap(InteractionObject thing) => thing switch
     {
-        float distance = thing.DistanceToPlayer;
-        if (hero.AutoFlag) return distance;
-        if (IsForATask(thing)) return MathF.Max(distance - Preference, MathF.Min(distance, Reach.To(thing)));
-        if (thing.IsDoneWith || thing.IsSmallTalk && hero.IsHunted) return distance + Preference;
-        return IsBareOfHisOwn(thing) ? distance + AStep : distance;
-    }
+        ThrowInteractionObject or { CanBeHelpedUp: true } => -2,
+        _ when IsForATask(thing) => -2,
+        ContainerObject { IsSpent: true, IsSought: false } => hero.resourcesSearchRange,
+        { IsDoneWith: true } or { IsForARest: true } => 2,
+        { IsGathered: true, IsSought: false } => 1.5f,
+        { IsSmallTalk: true } or MonsterLootObject { HasJustFallen: false } => 1,
+        _ => 0,
+    };
 
     private static bool IsForATask(InteractionObject thing) => thing.IsErrand || thing is { IsSought: true, IsGathered: false };
-
-    /// <summary>Beside one of his boxes with something in it, nobody means the empty one.</summary>
-    private static bool IsBareOfHisOwn(InteractionObject thing) => thing is ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } };
 
     /// <summary>Of two things at which he stands, he can choose by turning to one.</summary>
     private float Turn(InteractionObject thing)
@@ -195,25 +189,18 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Whoever has taken something, only looked at it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
     public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
 
-    /// <summary>
-    /// What a held key goes on to: the first that its label would name. It leads him away from no find of a task.
-    /// </summary>
+    /// <summary>What a held key goes on to: more of the kind with which it began.</summary>
     public InteractionObject? Next()
     {
         if (!hero.HasGoneOn) middle = hero.Position;
-        if (all.Exists(static thing => thing is ContainerObject { DistanceToPlayer: < FarthestNext, boxTrigger.isLoot: true } && IsForATask(thing))) return null;
         return NearestOf(IsNext);
     }
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
-    public bool HasMoreThan(InteractionObject first) => all.Exists(thing => thing != first && IsToTake(thing) && !IsLeftForRoom(thing));
+    public bool HasMoreThan(InteractionObject? first) => all.Exists(thing => thing != first && IsToTake(thing));
 
-    /// <summary>Why a held key leaves what its label names: for want of room, or because of who or what would see him on the way.</summary>
-    public (InteractionObject? Thing, bool IsForRoom, Component? Watcher) WhyLeft()
-    {
-        if (all.Find(IsToTake) is not { } thing) return default;
-        return IsLeftForRoom(thing) ? (thing, true, null) : (thing, false, KnownWatcherOf(thing));
-    }
+    /// <summary>What a held key leaves because of who or what would see him on the way.</summary>
+    public (InteractionObject? Thing, Component? Watcher) LeftUnseen() => all.Find(IsToTake) is { } thing ? (thing, KnownWatcherOf(thing)) : default;
 
     /// <summary>Who or what the player can be told about. Whoever lies in wait isn't given away, unless a task has said that he lies there.</summary>
     public Component? KnownWatcherOf(InteractionObject thing)
@@ -225,25 +212,22 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private static bool IsKnown(EnemyCharacterController enemy) =>
         enemy.movementController is { Enabled: true } legs && (legs.BreaksOutWithin == 0 || enemy.QuestName.Length > 0);
 
-    private bool IsNext(InteractionObject thing) => IsToTake(thing) && !IsLeftForRoom(thing) && WatcherOf(thing) == null;
+    private bool IsNext(InteractionObject thing) => IsToTake(thing) && WatcherOf(thing) == null;
 
     /// <summary>
     /// It lies within a few steps, and something may be in it, or he can pick it up and nothing comes of it but that.
     /// </summary>
-    private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true, WantsAPress: false }
+    private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true } and not ContainerObject { IsLeft: true }
         && Vector3.Distance(thing.GetObjectPoint.Position, hero.HasGoneOn ? middle : hero.Position) < FarthestNext
         && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
         && IsOfThatKind(thing)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
 
-    /// <summary>With a tool in his hand he goes on to more of the same, as long as the task that asked for it does. Otherwise he begins no work with one.</summary>
-    private bool IsOfThatKind(InteractionObject thing) => harvest is Harvest.Trees or Harvest.Rocks
-        ? thing.Harvest == JustTaken && (thing.IsSought || !wasSought)
-        : thing.Harvest is Harvest.Finds or Harvest.Pickings;
-
-    /// <summary>The last few slots of his bag are for what he chooses.</summary>
-    private static bool IsLeftForRoom(InteractionObject thing) =>
-        thing is { IsSought: false, IsErrand: false, TakesASlot: true } && InventoryManager.IsNearlyFull;
+    /// <summary>
+    /// Whoever has begun with a body or a box goes on to bodies and boxes, and from a plant to plants; with a tool only for as long as the task that asked for it does.
+    /// </summary>
+    private bool IsOfThatKind(InteractionObject thing) =>
+        thing.Harvest == (harvest == Harvest.None ? Harvest.Finds : harvest) && (thing.IsSought || !wasSought || !thing.RequiresTool);
 
     /// <summary>Somebody strong who suspects nothing, and would notice the hero there.</summary>
     public BaseCharacterController? StrongWatcherOf(InteractionObject thing)
@@ -320,8 +304,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
             all.Add(dying);
             Refused = default;
         }
-        foreach (var thing in all) thing.Precedence = hero.AutoFlag ? Precedence.Rest : PrecedenceOf(thing);
-        all.Sort(byPrecedence);
+        all.Sort(byDistance);
     }
 
     /// <summary>From how far away a thing is offered. What hurts, is locked, or stands where people pass, nobody means from afar.</summary>
@@ -340,14 +323,6 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     private bool IsTooSoonFor(InteractionObject thing) =>
         IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is ContainerObject { boxTrigger.isLoot: false });
-
-    private static Precedence PrecedenceOf(InteractionObject thing) => thing switch
-    {
-        { CanBeHelpedUp: true, DistanceToPlayer: < NearBy } or ThrowInteractionObject => Precedence.Fight,
-        { IsAtHand: true } when IsForATask(thing) => Precedence.Task,
-        ContainerObject { IsErrand: false, IsSought: false, IsSpent: true } => Precedence.Empty,
-        _ => Precedence.Rest,
-    };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>

@@ -52,7 +52,7 @@ public partial class ContainerObject : InteractionObject
         IsCheked && boxTrigger is { isLoot: true, IsEmpty: false } && InventoryManager.GetCountEmptySlotsInventory() == 0 && TakesASlot;
 
     /// <summary>He has seen what is in it, and nothing of that joins a stack.</summary>
-    public override bool TakesASlot =>
+    private bool TakesASlot =>
         IsCheked && boxTrigger is { } box && !Array.Exists(box.items, static item => item != null && InventoryManager.CanJoinStack(item));
 
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();

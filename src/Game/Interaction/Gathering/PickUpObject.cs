@@ -22,8 +22,6 @@ public class PickUpObject : ResourceInteractionObject
 
     public override bool Gives(uint item) => PickUpItems.Exists(entry => entry.pickupItem.ID == item);
 
-    public override bool TakesASlot => !checkReward.TrueForAll(InventoryManager.CanJoinStack);
-
     public override bool CheckInventory() => checkReward.TrueForAll(InventoryManager.CanAddItemLight);
 
     protected override void Used()

@@ -18,8 +18,6 @@ public abstract class PlantObject : ResourceInteractionObject
 
     public override bool Gives(uint item) => pickupItem.ID == item;
 
-    public override bool TakesASlot => !InventoryManager.CanJoinStack(pickupItem);
-
     public override bool CheckInventory() => InventoryManager.CanAddItemLight(pickupItem);
 
     protected override void Used()

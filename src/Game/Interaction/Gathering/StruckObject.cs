@@ -33,8 +33,6 @@ public abstract class StruckObject : ResourceInteractionObject
 
     public override bool Gives(uint item) => LootItem?.ID == item;
 
-    public override bool TakesASlot => LootItem != null && !InventoryManager.CanJoinStack(LootItem);
-
     public override bool CheckInventory() => LootItem == null || InventoryManager.CanAddItemLight(LootItem);
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)

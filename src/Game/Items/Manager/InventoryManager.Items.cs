@@ -7,8 +7,6 @@ namespace Kestrin.Holdfast;
 /// <summary>Adding, taking, counting and finding.</summary>
 public sealed partial class InventoryManager
 {
-    private const int LastSlots = 3;
-
     private static IEnumerable<ItemCollectionBase> Everywhere(bool checkBank) =>
         checkBank ? GetLootToCollections().Concat(GetBankCollections()) : GetLootToCollections();
 
@@ -166,9 +164,6 @@ public sealed partial class InventoryManager
         foreach (var (collection, _) in places.Value.LootTo) if (collection != null) count += collection.GetEmptySlotsCount();
         return (int)count;
     }
-
-    /// <summary>The last few slots are for what he chooses: a key held on begins no new stack of what grows.</summary>
-    public static bool IsNearlyFull => GetCountEmptySlotsInventory() <= LastSlots;
 
     /// <summary>As cheap.</summary>
     public static bool IsInventoryEmpty
