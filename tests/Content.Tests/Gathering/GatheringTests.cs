@@ -335,7 +335,7 @@ public sealed class GatheringTests
     public void The_nearest_comes_first_and_a_seat_last()
     {
         using var game = With(site => site.Seat(0, 2));
-        var sticks = game.Grow(Gatherables.Sticks, -1.2f, 1.2f);
+        var sticks = game.Grow(Gatherables.Sticks, -1.2f, 1.7f);
         Assert.Equal(sticks.Object, TheHero.interactionTarget);
         var berries = game.Grow(Gatherables.Berries, 1.2f, 0);
         Assert.Equal(berries.Object, TheHero.interactionTarget);

@@ -149,6 +149,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         { IsDoneWith: true } or { IsForARest: true } => 2,
         { IsGathered: true, IsSought: false } => 1.5f,
         { IsSmallTalk: true } or MonsterLootObject { HasJustFallen: false } => 1,
+        ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } } => 0.4f, // of two boxes side by side he means the other
         _ => 0,
     };
 
