@@ -123,11 +123,16 @@ public static class Bodywear
 
     // ---- On the back ----
 
-    public static void Sack(MeshKit kit, Look l)
+    public static void Sack(MeshKit kit, Look l) => SackFor(usual.Figure, kit, l, above: 0.022f);
+
+    /// <param name="above">The chest: more over thick clothes.</param>
+    public static void SackFor(Figure figure, MeshKit kit, Look l, float above)
     {
-        Vector3 low = OnFront(0.118f, 1.19f), chest = OnFront(0.124f, 1.34f), shoulder = OnFront(0.126f, 1.43f);
-        Chest(kit, l.Second * 0.7f).Both(() => kit.Tube(low, chest, 0.024f, 0.024f, 4).Tube(chest, shoulder, 0.024f, 0.024f, 4)
-            .Tube(shoulder, new(0.125f, 1.465f, 0), 0.024f, 0.024f, 4).Tube(new(0.125f, 1.465f, 0), new(0.11f, 1.4f, -0.16f), 0.024f, 0.024f, 4));
+        float x = 0.12f * figure.Shoulders / usual.Figure.Shoulders;
+        Vector3 low = OnFront(figure, x, 1.19f, above), chest = OnFront(figure, x * 1.03f, 1.34f, above), shoulder = OnFront(figure, x * 1.05f, 1.43f, above),
+            top = new(x * 1.04f, 1.465f, 0), side = new(People.TrunkAt(figure, 1.1f).Width / 2, 1.1f, 0);
+        Chest(kit, l.Second * 0.7f).Both(() => kit.Tube(side, low, 0.024f, 0.024f, 4).Tube(low, chest, 0.024f, 0.024f, 4).Tube(chest, shoulder, 0.024f, 0.024f, 4)
+            .Tube(shoulder, top, 0.024f, 0.024f, 4).Tube(top, new(0.11f, 1.4f, -0.16f), 0.024f, 0.024f, 4));
         using var back = OnBack(kit, l);
         kit.Paint(l.First).Loft(8, new(-0.3f, 0.3f, 0.16f, 0.7f, 0, -0.08f), new(-0.24f, 0.35f, 0.22f, 0.7f, 0, -0.1f),
             new(0, 0.33f, 0.21f, 0.7f, 0, -0.1f), new(0.07f, 0.27f, 0.14f, 0.7f, 0, -0.08f));
@@ -171,7 +176,9 @@ public static class Bodywear
     private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour);
 
     /// <summary>Where a strap runs down the chest, over whatever is worn there.</summary>
-    private static Vector3 OnFront(float x, float y) => new(x, y, People.Front(usual.Figure, x, y) + 0.022f);
+    private static Vector3 OnFront(float x, float y) => OnFront(usual.Figure, x, y, 0.022f);
+
+    private static Vector3 OnFront(Figure figure, float x, float y, float above) => new(x, y, People.Front(figure, x, y) + above);
 
     /// <summary>How far from the skin something lies that is worn on top.</summary>
     private static float Over(Look l) => l.Has(Vest) ? 0.04f : 0.01f;

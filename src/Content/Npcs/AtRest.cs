@@ -21,7 +21,7 @@ internal static class AtRest
         ArmAt pocket = new(new(side + 0.06f, 1.1f, -0.13f), new(hip + 0.01f, 0.9f, 0), (-34, -8)),
             onHip = OnHip(outfit),
             braces = new(new(side + 0.07f, 1.12f, 0.04f), On(0.17f * outfit.Figure.Shoulders, 1.2f), Tips: On(0.08f, 1.33f)),
-            clasped = new(new(side + 0.01f, 1.1f, 0.04f), new(0.07f, 0.95f, Front(0.98f) + 0.03f), (0, 30)),
+            clasped = Clasped(0), over = Clasped(0.06f * outfit.Figure.Forearms),
             belly = new(new(side + 0.06f, 1.12f, 0.02f), On(0.17f, 1.09f), Tips: On(0.01f, 1.05f)),
             across = new(new(side - 0.02f, 1.11f, 0.1f), On(-0.02f, 1.1f), Tips: On(-0.19f, 1.1f)),
             chin = new(new(0.17f, 1.14f, Front(1.14f) + 2 * thick), new(0.07f, 1.34f, Front(1.3f) + 0.08f), (20, 10)),
@@ -31,7 +31,7 @@ internal static class AtRest
         {
             pocket = new(new(side + 0.06f, 1.1f, 0.06f), new(0.15f, 1.05f, Front(1.05f) + 0.12f), (0, 10));
             onHip = new(new(side + 0.15f, 1.14f, 0.04f), new(0.17f, 1.05f, Front(1.05f) + 0.04f), (0, 30));
-            clasped = new(new(side + 0.01f, 1.1f, 0.06f), new(0.08f, 1.04f, Front(1.04f) + 0.04f), (0, 30));
+            clasped = over = new(new(side + 0.01f, 1.1f, 0.06f), new(0.08f, 1.04f, Front(1.04f) + 0.04f), (0, 30));
         }
         return hands switch
         {
@@ -40,15 +40,17 @@ internal static class AtRest
             FreeHands.Hip => (null, onHip, new()),
             FreeHands.Braces => (braces, braces, new() { Chest = -5, Head = 3 }),
             FreeHands.Strap => (pocket, braces, new()),
-            FreeHands.Clasped => (clasped, clasped, new() { Head = 3 }),
+            FreeHands.Clasped => (clasped, over, new() { Head = 3 }),
             FreeHands.Belly => (belly, belly, new() { Chest = -3 }),
             FreeHands.Elbow => (null, across, new() { Chest = 3 }),
             FreeHands.Chin => (chin, across, new() { Head = 4 }),
             FreeHands.Steeple => (steeple, steeple, new() { Chest = 3 }),
-            FreeHands.Hugging => (hugging, across, new() { Chest = 8, Head = 3 }),
+            FreeHands.Hugging => (hugging, Fitting.Under(outfit), new() { Chest = 8, Head = 3 }),
             _ => (null, null, new()),
         };
 
+        // One hand before the lap, and the other round it.
+        ArmAt Clasped(float above) => new(new(side + 0.01f, 1.1f, 0.04f), new(0.11f, 0.97f, Front(0.98f) + above), Tips: new(-0.05f, 0.9f, Front(0.98f) + above));
         float Front(float y) => Attire.Depth(outfit, y) + 0.05f;
         Vector3 On(float x, float y) => Fitting.OnTrunk(outfit, x, y);
     }

@@ -96,21 +96,15 @@ internal static class Attire
 
     public static void Apron(MeshKit kit, Outfit o, Look l)
     {
-        const float Waist = 1.05f, Belly = 1.1f, Top = 1.31f, Lift = 0.014f;
-        float chest = People.TrunkAt(o.Figure, 1.2f).Width * 0.31f, skirt = 0.1f + People.TrunkAt(o.Figure, Waist).Width * 0.27f;
-        Bib(Chest(kit, l.Trim), o, Waist, Top, chest * 1.12f, chest * 0.86f, Lift);
-        kit.Paint(l.Trim * 0.82f, 0).Both(() =>
+        Aprons.Add(kit, o, l.Trim, pocket: l.Trim * 0.8f);
+        kit.On(Bone.Chest).Paint(l.Trim * 0.82f, 0).Both(() =>
         {
-            float x = chest * 0.76f;
-            Vector3 hem = Over(x, Top - 0.02f), breast = Over(x, 1.375f), collar = Over(x * 0.94f, 1.425f), neck = new(0.09f, 1.478f, 0);
+            float x = Aprons.HalfTop(o) * 0.9f;
+            Vector3 hem = Over(x, Aprons.Top - 0.02f), breast = Over(x, 1.375f), collar = Over(x * 0.94f, 1.425f), neck = new(0.09f, 1.478f, 0);
             kit.Tube(hem, breast, 0.018f, 0.018f, 4).Tube(breast, collar, 0.018f, 0.018f, 4).Tube(collar, neck, 0.018f, 0.018f, 4);
         });
-        People.Shell(kit.On(Bone.Hips).Paint(l.Trim, 0.03f), o, 0.99f, 1.04f, 0.02f);
-        using (kit.At(new(0, Waist, Depth(o, Belly) + 0.018f), new(-7, 0, 0)))
-            kit.Slab(0.02f, new(-skirt, -0.46f), new(skirt, -0.46f), new(skirt * 0.78f, 0), new(-skirt * 0.78f, 0))
-                .Paint(l.Trim * 0.8f).Slab(0.034f, new(-0.09f, -0.28f), new(0.09f, -0.28f), new(0.09f, -0.15f), new(-0.09f, -0.15f));
 
-        Vector3 Over(float x, float y) => new(x, y, People.Front(o.Figure, x, y) + Lift);
+        Vector3 Over(float x, float y) => new(x, y, People.Front(o.Figure, x, y) + 0.014f);
     }
 
     public static void Vest(MeshKit kit, Outfit o, Look l) => Clothes.LifeVest(kit, o, l.First);

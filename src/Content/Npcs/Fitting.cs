@@ -19,9 +19,7 @@ internal static class Fitting
         switch (bearing)
         {
             case Bearing.Crossed:
-                // One forearm lies close on the chest, its hand under the other arm. The other lies over it, its hand on the upper arm.
-                return Arms(role, bearing, right: Over(outfit), left: new(
-                    new(side - 0.02f, 1.11f, OnTrunk(outfit, 0.2f, 1.11f).Z), OnTrunk(outfit, side - Forearm, 1.125f), Tips: OnTrunk(outfit, -0.2f, 1.13f)));
+                return Arms(role, bearing, Over(outfit), Under(outfit));
             case Bearing.Akimbo:
                 var onHip = AtRest.OnHip(outfit);
                 return Arms(role, bearing, onHip, onHip);
@@ -88,13 +86,24 @@ internal static class Fitting
     public static Pose Toasting(Role role, Bearing bearing) =>
         Arms(role, bearing, new(new(Side(role.Outfit), 1.36f, 0.26f), new(0.2f, 1.44f, 0.5f)), null, nod: -12);
 
-    /// <summary>The arm that lies over the other one, its hand on the upper arm there.</summary>
+    /// <summary>Of folded arms, the one that lies over the other, its hand on the upper arm there.</summary>
     public static ArmAt Over(Outfit outfit)
     {
         float side = Side(outfit), thick = 0.1f * outfit.Figure.Forearms;
         return new(new(side - 0.02f, 1.1f, OnTrunk(outfit, 0.2f, 1.1f).Z + 0.02f),
-            OnTrunk(outfit, side - Forearm, 1.15f) + new Vector3(0, 0, thick), Tips: new(-side, 1.18f, 1.5f * thick));
+            OnTrunk(outfit, Across(side), 1.15f) + new Vector3(0, 0, thick), Tips: new(-side, 1.17f, 1.5f * thick));
     }
+
+    /// <summary>The one that lies close on the chest. Its hand is tucked under the other arm, out of sight.</summary>
+    public static ArmAt Under(Outfit outfit)
+    {
+        float side = Side(outfit), across = Across(side);
+        return new(new(side - 0.02f, 1.11f, OnTrunk(outfit, 0.2f, 1.11f).Z), OnTrunk(outfit, across, 1.11f) - new Vector3(0, 0, Flat / 2),
+            Tips: new(across - 0.14f, 1.11f, 0));
+    }
+
+    /// <summary>How far a wrist comes across the chest. That of thin people would come out on the other side.</summary>
+    private static float Across(float side) => MathF.Max(side - Forearm, -0.02f);
 
     /// <summary>Where a hand lies on the front of the body, at that height.</summary>
     public static Vector3 OnTrunk(Outfit outfit, float x, float y) => new(x, y, People.Front(outfit.Figure, x, y) + Flat);

@@ -239,9 +239,9 @@ internal static class Trinkets
     {
         for (float y = 1.13f; y < 1.42f; y += 0.075f)
         {
-            People.Shell(kit.On(Bone.Chest).Paint(Navy, 0), o, y, y + 0.03f, 0.007f);
+            People.Shell(kit.On(Bone.Chest).Paint(Navy, 0), o, y, y + 0.03f, 0.003f);
             if (y > 1.36f) continue;
-            kit.Both(() => People.Band(kit, o.Figure, y, y + 0.03f, 0.005f));
+            kit.Both(() => People.Band(kit, o.Figure, y, y + 0.03f, 0.002f));
         }
     }
 
@@ -310,7 +310,7 @@ internal static class Trinkets
     public static void Pack(MeshKit kit, Outfit o, Look l)
     {
         var pack = l with { Size = 1, First = Olive, Second = Khaki, Trim = Leather };
-        Bodywear.Sack(kit, pack);
+        Bodywear.SackFor(o.Figure, kit, pack, above: 0.036f);
         Bodywear.Roll(kit, pack);
     }
 
@@ -318,7 +318,7 @@ internal static class Trinkets
     public static void Wares(MeshKit kit, Outfit o, Look l)
     {
         var pack = l with { Size = 1.6f, First = Sacking, Second = Red, Trim = Brass };
-        Bodywear.Sack(kit, pack);
+        Bodywear.SackFor(o.Figure, kit, pack, above: 0.036f);
         Bodywear.Roll(kit, pack);
         Bodywear.Flasks(kit, pack with { Second = Steel });
     }

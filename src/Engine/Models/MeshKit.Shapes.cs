@@ -183,7 +183,7 @@ public sealed partial class MeshKit
     // ---- Inner workings ----
 
     /// <summary>All faces until the end of the block are one part.</summary>
-    private Shape Whole()
+    public Shape Whole()
     {
         part++;
         var before = whole;
@@ -191,7 +191,7 @@ public sealed partial class MeshKit
         return new Shape(this, before);
     }
 
-    private readonly struct Shape(MeshKit kit, bool before) : IDisposable
+    public readonly struct Shape(MeshKit kit, bool before) : IDisposable
     {
         public void Dispose() => kit.whole = before;
     }

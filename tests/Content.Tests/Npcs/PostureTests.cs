@@ -25,11 +25,9 @@ public sealed class PostureTests
             Assert.True(right.X - left.X < 0.14f, $"{who}: {right} and {left} don't meet");
             Assert.True(MathF.Max(right.Y, left.Y) < 1.28f, $"{who}: {right} and {left} are too high");
             Assert.True(MathF.Min(right.Z, left.Z) > Attire.Depth(role.Outfit, 1.15f), $"{who}: {right} and {left} are inside him");
-            foreach (var hand in (Bone[])[Bone.HandR, Bone.HandL])
-            {
-                var tips = Vector3.Transform(role.Model.Skeleton.Joints[(int)hand] - new Vector3(0, Fingers, 0), bones[(int)hand] * toChest);
-                Assert.True(tips.Z > People.Front(role.Outfit.Figure, tips.X, tips.Y), $"{who}: the fingers of {hand} are inside him at {tips}");
-            }
+            Assert.True(left.Z < right.Z, $"{who}: the left hand isn't tucked under the right arm, {right} and {left}");
+            var tips = Vector3.Transform(role.Model.Skeleton.Joints[(int)Bone.HandR] - new Vector3(0, Fingers, 0), bones[(int)Bone.HandR] * toChest);
+            Assert.True(tips.Z > People.Front(role.Outfit.Figure, tips.X, tips.Y), $"{who}: the fingers of his right hand are inside him at {tips}");
 
             Vector3 Wrist(Bone hand) => Vector3.Transform(role.Model.Skeleton.Joints[(int)hand], bones[(int)hand] * toChest);
         }

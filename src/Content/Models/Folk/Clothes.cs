@@ -190,14 +190,7 @@ public static class Clothes
             .Both(() => kit.Paint(Charcoal, 0).Box(new(0.068f, 1.262f, 0.49f), new(0.025f, 0.032f, 0.03f)));
     }
 
-    public static void Apron(MeshKit kit, Outfit o)
-    {
-        People.FrontShell(kit.On(Bone.Hips).Paint(Paper, 0.02f), o, 0.82f, 1.04f, 0.04f);
-        People.FrontShell(kit.On(Bone.Chest), o, 1.01f, 1.33f, 0.025f);
-        using (kit.On(Bone.Hips).At(new(0, 0.95f, 0.33f), new(12, 0, 0)))
-            kit.Slab(0.03f, new(-0.30f, -0.36f), new(0.30f, -0.36f), new(0.28f, 0), new(-0.28f, 0))
-                .Paint(Red * 0.9f).Slab(0.05f, new(0.10f, -0.24f), new(0.23f, -0.24f), new(0.22f, 0), new(0.11f, 0));
-    }
+    public static void Apron(MeshKit kit, Outfit o) => Aprons.Add(kit, o, Paper, pocket: Red * 0.9f);
 
     /// <summary>Weed over the shoulders and a throat that glows before it spits.</summary>
     public static void Slime(MeshKit kit, Outfit o)

@@ -73,12 +73,12 @@ public static class Faces
                 t => middle + high * 0.44f * Round(t * 0.6f), layer: 7);
     }
 
-    /// <summary>Two, with a gap between them.</summary>
+    /// <summary>Two, below the upper lip and above the lower one.</summary>
     private static void BuckTeeth(MeshKit kit, float top)
     {
-        kit.Paint(Paper * 0.97f, 0);
-        Patch(kit, -0.026f, -0.004f, _ => top - 0.028f, _ => top, layer: 7, steps: 1);
-        Patch(kit, 0.004f, 0.026f, _ => top - 0.026f, _ => top, layer: 7, steps: 1);
+        kit.Paint(Paper * 0.95f, 0);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            Patch(kit, side * 0.0115f - 0.0095f, side * 0.0115f + 0.0095f, t => top - 0.0175f + 0.004f * t * t, _ => top, layer: 7, steps: 4);
     }
 
     /// <summary>A band on the skin from one x to a greater one, between two curves; t runs from -1 to 1.</summary>
@@ -305,7 +305,10 @@ public static class Faces
         }
         switch (face.Mouth)
         {
-            case MouthShape.Buck: BuckTeeth(kit, Line(0)); break;
+            case MouthShape.Buck: // the lips are a little open over them
+                Patch(kit.Paint(Rgb(0x4A1A18), 0), -half * 0.7f, half * 0.7f, t => Line(t * 0.7f) - 0.021f * (1 - t * t), t => Line(t * 0.7f), layer: 3, steps: 6);
+                BuckTeeth(kit, Line(0));
+                break;
             case MouthShape.Underbite: // the lower lip stands before the upper one, and two teeth with it
                 float lip = Line(0.7f) - 0.012f, teeth = Line(0.5f);
                 kit.Paint(o.Skin * new Vector3(0.9f, 0.7f, 0.66f), 0)

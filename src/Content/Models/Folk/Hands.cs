@@ -21,15 +21,15 @@ public static class Hands
             .Tube(new(0.26f, 0.746f, 0.07f), new(0.252f, 0.7f, 0.074f), 0.018f, 0.013f, 5);
     }
 
-    /// <summary>The right one, at ease: the fingers lie side by side, and follow what is under them.</summary>
+    /// <summary>The right one, at ease: the fingers lie side by side, half curled, and follow what is under them.</summary>
     public static void Open(MeshKit kit, Vector3 skin)
     {
         Palm(kit, skin);
         for (int finger = 0; finger < 4; finger++)
         {
-            float z = -0.027f + finger * 0.027f, shorter = finger switch { 0 => 0.014f, 3 => 0.006f, _ => 0 };
-            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.304f, 0.672f + shorter, z), tip = new(0.272f, 0.63f + shorter * 1.5f, z);
-            kit.Paint(skin * (finger % 2 == 0 ? 0.97f : 1), 0).Tube(knuckle, joint, 0.0175f, 0.017f, 5).Tube(joint, tip, 0.017f, 0.014f, 5);
+            float z = -0.025f + finger * 0.026f, shorter = finger switch { 0 => 0.012f, 3 => 0.006f, _ => 0 };
+            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.302f, 0.676f + shorter, z), tip = new(0.262f, 0.645f + shorter, z);
+            kit.Paint(skin * (finger % 2 == 0 ? 0.98f : 1), 0).Tube(knuckle, joint, 0.0185f, 0.018f, 5).Tube(joint, tip, 0.018f, 0.015f, 5);
         }
         kit.Paint(skin, 0).Tube(new(0.285f, 0.79f, 0.04f), new(0.28f, 0.735f, 0.068f), 0.025f, 0.018f, 5)
             .Tube(new(0.28f, 0.738f, 0.067f), new(0.268f, 0.695f, 0.07f), 0.018f, 0.013f, 5);

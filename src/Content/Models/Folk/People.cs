@@ -270,7 +270,7 @@ public static class People
         else LivingArm(kit, o, o.Figure.UpperArms, o.Figure.Forearms);
     }
 
-    /// <summary>Shoulder and elbow are round, so that no gap opens however they bend.</summary>
+    /// <summary>Shoulder, elbow and wrist are round, so that no gap opens however they bend.</summary>
     private static void LivingArm(MeshKit kit, Outfit o, float u, float l)
     {
         Vector3 upper = o.Sleeves > 0 ? o.Shirt : o.Skin, lower = o.Sleeves > 1 ? o.Shirt : o.Skin;
@@ -284,8 +284,8 @@ public static class People
         else if (o.Sleeves == 1)
             kit.On(Bone.ArmR).Paint(o.Shirt * 0.8f, 0).Loft(8, Round(1.035f, 0.1f * loose, 0.275f), Round(1.04f, 0.138f * loose, 0.275f),
                 Round(1.09f, 0.143f * loose, 0.273f), Round(1.095f, 0.11f * loose, 0.273f));
-        kit.On(Bone.ElbowR);
-        if (o.Sleeves > 1) kit.Paint(o.Skin, 0).Loft(6, Round(0.88f, 0.085f * l, 0.283f), Round(0.8f, 0.078f * l, 0.286f));
+        if (o.Sleeves > 1) kit.On(Bone.ElbowR).Paint(o.Skin, 0).Loft(6, Round(0.88f, 0.085f * l, 0.283f), Round(0.8f, 0.078f * l, 0.286f));
+        kit.On(Bone.HandR).Paint(o.Skin, 0).Blob(new(0.286f, 0.803f, 0.004f), new(0.076f * l), 0, 0);
     }
 
     /// <summary>
@@ -303,7 +303,7 @@ public static class People
     public static void Band(MeshKit kit, Figure figure, float low, float high, float above)
     {
         using var side = kit.On(Bone.ArmR).At(new(ArmShift(figure), 0, 0));
-        kit.Loft(8, At(low), At(high));
+        kit.Loft(8, [At(low), .. upperArm.Where(ring => ring.Y > low && ring.Y < high).Select(ring => At(ring.Y)), At(high)]);
 
         Ring At(float y)
         {
