@@ -27,6 +27,32 @@ public sealed class CrowdTests : InTheRing
         }
     }
 
+    [Fact]
+    public void From_between_a_wall_and_a_ring_of_enemies_every_key_leads_him_out()
+    {
+        const int Ways = 8, Foes = 6;
+        new SceneObject("Wall") { LocalPosition = new(0, 0, -1.2f) }.Add<NavWall>(static wall => wall.Size = new(3, 2, 1));
+        for (int i = 0; i < Foes; i++)
+        {
+            var foe = Enemy(3);
+            foe.navAgent.Warp(Vector3.Transform(Vector3.UnitZ * 0.8f, Euler.Of(180f * i / (Foes - 1) - 90)));
+            foe.movementController!.Enabled = foe.navAgent.Enabled = false;
+            foe.navObstacle!.Enabled = true;
+        }
+        for (int way = 0; way < Ways; way++)
+        {
+            game.PutHero(default);
+            var place = Hero.Position;
+            for (float passed = 0; passed < 0.7f; passed += Playthrough.Frame)
+            {
+                game.Steer(Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(way * 360f / Ways)));
+                game.Step();
+            }
+            game.Halt();
+            Assert.True(Vector3.Distance(place, Hero.Position) > 1.5f, $"{way * 360 / Ways} degrees lead him {Vector3.Distance(place, Hero.Position):0.0} m");
+        }
+    }
+
     /// <summary>Or their blows and signs would lie over each other.</summary>
     [Fact]
     public void Those_who_run_after_him_keep_apart()

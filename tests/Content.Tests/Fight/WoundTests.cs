@@ -82,6 +82,22 @@ public sealed class WoundTests : InTheRing
     }
 
     [Fact]
+    public void Whoever_has_just_got_up_keeps_his_feet_at_the_next_heavy_blow()
+    {
+        Throw();
+        Assert.True(Hero.forcedOut);
+        game.Until(static () => !Hero.forcedOut, 2);
+        game.Wait(1);
+        Throw();
+        Assert.False(Hero.forcedOut);
+        game.Wait(4);
+        Throw();
+        Assert.True(Hero.forcedOut);
+
+        static void Throw() => Hero.ApplyForce(Vector3.UnitX, 300);
+    }
+
+    [Fact]
     public void A_key_that_is_held_through_a_knock_down_still_counts()
     {
         Dummy(1.6f);

@@ -66,6 +66,24 @@ public sealed class WaysOutTests
         Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void On_a_long_way_he_stops_before_somebody_who_would_notice_him(bool isPressed)
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        var road = World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position;
+        TheHero.GoAllTheWayTo(road);
+        game.Wait(0.5f);
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!
+            .Copy(TheHero.Position + 13 * Euler.Direction(TheHero.Position, TheHero.navAgent.NextTurn(3)!.Value), default).Need<EnemyCharacterController>();
+        game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Idle, 4);
+        Assert.False(clerk.movementController!.isHunting);
+        Assert.InRange(Vector3.Distance(clerk.Position, TheHero.Position), clerk.movementController.SearchRange + 1, 13);
+        if (isPressed) game.Press(GameKeys.Sneak);
+        game.Wait(2.5f);
+        Assert.Equal(isPressed, TheHero.movementController.State == BaseMovementController.CharacterState.Idle);
+    }
+
     [Theory, InlineData(0.3f, true), InlineData(1.6f, true), InlineData(0.3f, false)]
     public void After_a_fight_on_a_long_way_he_goes_on_unless_the_player_steers_him_elsewhere(float until, bool goesOn)
     {

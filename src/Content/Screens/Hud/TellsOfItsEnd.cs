@@ -1,26 +1,17 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// On the button of what goes on until its key is pressed again. When it ends without that, as walking low does when somebody comes, this is heard, and the
-/// button beats for a moment.
+/// On the button of what goes on until its key is pressed again. When it ends without that, as walking low does when somebody comes, this is heard. Nothing
+/// calls for the key then: pressed, it would begin anew.
 /// </summary>
 internal sealed class TellsOfItsEnd : Component
 {
-    private const float SecondsToTell = 2, JustNow = 0.3f;
+    private const float JustNow = 0.3f;
 
     private double told = double.NegativeInfinity;
     private ActionButton button = null!;
 
-    protected override void Created()
-    {
-        button = Object.Need<ActionButton>();
-        Object.Add<BeatingFrame>(frame =>
-        {
-            frame.Calls = () => !button.IsSelected && GameTime.Now < told + SecondsToTell;
-            frame.Colour = Palette.AmberLit;
-            frame.Rounding = button.Area.Width / 2;
-        });
-    }
+    protected override void Created() => button = Object.Need<ActionButton>();
 
     protected override void Frame()
     {

@@ -55,7 +55,7 @@ public partial class EnemyCharacterController
     public void ThrowDown(PlayerMainCharacterController hero)
     {
         hero.ApplyForce(Object.Forward, HeavyBlowForce);
-        movementController?.HasThrown();
+        if (hero.forcedOut) movementController?.HasThrown();
     }
 
     /// <summary>The blow goes into the air: the victim has stepped away while the enemy wound up.</summary>

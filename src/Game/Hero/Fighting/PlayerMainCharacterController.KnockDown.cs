@@ -14,6 +14,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long after he has got up the player sees what comes at him, and can answer it.</summary>
     private const float SecondsToFindHisFeet = 0.35f;
 
+    /// <summary>So long after he has got up no blow throws him down again, or among several heavy ones he would only ever lie there.</summary>
+    private const float SecondsOnHisFeet = 4;
+
     /// <summary>After words or a film the player has the controls for so long before a blow is raised. He sees it coming, and it lands two seconds after them.</summary>
     private const float SecondsToTakeOver = 1.5f;
 
@@ -38,13 +41,14 @@ public sealed partial class PlayerMainCharacterController
 
     public void ApplyForce(Vector3 forceVector, float force)
     {
-        if (IsDead || forcedOut || IsOnTheWay || ragdollDie is not { } ragdoll) return;
+        if (IsDead || forcedOut || IsOnTheWay || GameTime.Now < risenAt + SecondsOnHisFeet || ragdollDie is not { } ragdoll) return;
         if (AutoFlag) LeftOff = (GameKeys.Auto, GameTime.Now);
         DropEverything();
         movementController.SetInteracting();
         forcedOut = true;
         ragdoll.EnableRagdoll(force, forceVector.X, forceVector.Y, forceVector.Z);
         lying = StartRoutine(Lie());
+        SayOver(this, "Fight/Down"); // or it would look as if the keys didn't work
     }
 
     private void NoteWords()

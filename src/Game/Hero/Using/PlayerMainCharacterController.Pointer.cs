@@ -140,7 +140,7 @@ public sealed partial class PlayerMainCharacterController
         if (IsDead) ForgetPointer();
         StrikeOnByPointer();
         SteerByPointer();
-        StopsForHunters();
+        StopsForEnemies();
         if (State is not (CharacterState.Idle or CharacterState.Moving)) return;
         if (next.OrNone() is { } thing)
         {

@@ -21,6 +21,9 @@ public sealed partial class PlayerMainCharacterController
     /// </summary>
     private (Vector3 Place, double QuietSince, bool IsFought)? brokenOff;
 
+    /// <summary>When he last stopped before somebody who suspects nothing. Whoever lets him go on, or sends him on, means it.</summary>
+    private double shownAt = double.NegativeInfinity;
+
     /// <summary>The hatch, stairs or door to another place at which he stands. Nobody stops on a road to press a key.</summary>
     private SceneObject? WayAtHisFeet => !IsHunted && Status.Instance?.WaySign is { IsActive: true, Thing: { } way } && way.Get<Collider>() is { } mouth
         && !Pointing.IsRoad(mouth) && Vector3.Distance(way.Position, Position) < BesideAHatch ? way : null;
@@ -45,21 +48,26 @@ public sealed partial class PlayerMainCharacterController
         if (goal is { } end) OnSent?.Invoke(end);
     }
 
-    /// <summary>Somebody has noticed him on a long way: he stops there, and the player decides.</summary>
-    private void StopsForHunters()
+    /// <summary>Somebody has noticed him on a long way, or is about to: he stops there, and the player decides.</summary>
+    private void StopsForEnemies()
     {
+        const float SecondsToPass = 10;
         if (AutoFlag) ForgetWay();
         if (brokenOff is { } way) GoesOn(way.Place, way.QuietSince, way.IsFought);
         if (goal == null && State != CharacterState.Moving) sentTo = null;
         if (sentTo is not { } order) return;
-        if (!FightWatch.IsHunted) sentTo = order with { PassesBy = false };
-        else if (!order.PassesBy)
+        if (!FightWatch.IsHunted)
         {
-            ForgetPointer();
-            LeaveOffAll();
-            movementController.Stop();
-            brokenOff = (order.Place, GameTime.Now, false);
+            sentTo = order with { PassesBy = false };
+            if (GameTime.Now < shownAt + SecondsToPass || Around.WatcherAhead(order.Place) is not { } watcher) return;
+            shownAt = GameTime.Now;
+            FloatingTextController.CreateFloatingText(Translations.Fill(Translations.Format("Fight/Ahead"), ("name", watcher.KindName)), Object);
         }
+        else if (order.PassesBy) return;
+        ForgetPointer();
+        LeaveOffAll();
+        movementController.Stop();
+        brokenOff = (order.Place, GameTime.Now, false);
     }
 
     /// <summary>The player steers him by other means. In a fight that is only for as long as it lasts.</summary>
@@ -76,10 +84,12 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever presses nothing lets him go on at once; whoever fights, as soon as that is over and he stands there.</summary>
     private void GoesOn(Vector3 place, double quietSince, bool isFought)
     {
-        const float SecondsToDecide = 1, SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
-        double left = quietSince + (isFought ? SecondsAfterAFight : SecondsToDecide) - GameTime.Now;
+        const float SecondsToDecide = 1, SecondsToLook = 2, SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
+        double calm = FightWatch.IsHunted ? SecondsToDecide : SecondsToLook;
+        double left = quietSince + (isFought ? SecondsAfterAFight : calm) - GameTime.Now;
         bool isPressed = Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld;
-        if (left < -Interruption || FightWatch.SecondsOfCalm > SecondsToSearchThem) brokenOff = null; // he has turned to something else meanwhile
+        bool hasTurnedAway = isFought ? FightWatch.SecondsOfCalm > SecondsToSearchThem : isPressed && !FightWatch.IsOn;
+        if (left < -Interruption || hasTurnedAway) brokenOff = null;
         else if (isPressed || isFought && (FightWatch.IsHunted || State != CharacterState.Idle)) brokenOff = (place, GameTime.Now, true);
         else if (left < 0)
         {

@@ -50,6 +50,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>By distance.</summary>
     private readonly List<InteractionObject> all = [];
 
+    private readonly NavPath wayAhead = new();
+
     private Predicate<InteractionObject>? isOpenToHim, isUnderARoof;
 
     /// <summary>The first that he stands at and can't use.</summary>
@@ -252,6 +254,22 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         return WatchedGround.On(way, hero.Position);
     }
 
+    /// <summary>Somebody in the picture who suspects nothing, and would soon notice the hero on his way there, unless he walks low.</summary>
+    public EnemyCharacterController? WatcherAhead(Vector3 goal)
+    {
+        if (hero.IsSneaking || Camera.Main is not { } camera) return null;
+        bool isWayFound = false;
+        foreach (var one in LocationSettings.Instance!.EnemyBaseControllers)
+        {
+            if (one is not EnemyCharacterController { IsDead: false, CanWait: false, movementController: { } legs } enemy || !legs.IsNearToNoticing(hero)
+                || !IsKnown(enemy) || IsHarmless(enemy) || camera.ToView(enemy.Position + Vector3.UnitY) is not { X: > 0 and < 1, Y: > 0 and < 1 }) continue;
+            if (!isWayFound && !NavQuery.Find(hero.Position, goal, wayAhead, hero.navAgent.Areas)) return null;
+            isWayFound = true;
+            if (WouldComeUpTo(enemy, legs, wayAhead.NearestTo(enemy.Position))) return enemy;
+        }
+        return null;
+    }
+
     private bool IsHarmless(EnemyCharacterController enemy) =>
         enemy is { BlowDamage: > 0 and var damage, BlowKind: var kind } && hero.BlowsToDie(damage, kind) > BlowsOfABeetle;
 
@@ -264,8 +282,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         if (enemy is not { IsDead: false, CanWait: false, movementController: { } legs }) return false;
         if (Vector3.Distance(enemy.Position, thing.Position) < BesideAnEnemy || legs.WouldNotice(hero, thing.Position)) return true;
-        return Vector3.Distance(enemy.Position, nearest) < enemy.DistanceToPlayer - AStep && legs.WouldNotice(hero, nearest);
+        return WouldComeUpTo(enemy, legs, nearest);
     }
+
+    private bool WouldComeUpTo(EnemyCharacterController enemy, EnemyMovementController legs, Vector3 nearest) =>
+        Vector3.Distance(enemy.Position, nearest) < enemy.DistanceToPlayer - AStep && legs.WouldNotice(hero, nearest);
 
     /// <summary>Whoever presses the key right after a kill means the body, and neither the notice board beside it nor a bystander.</summary>
     private static bool HasSomebodyJustFallen =>
