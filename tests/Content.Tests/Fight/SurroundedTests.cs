@@ -57,6 +57,26 @@ public sealed class SurroundedTests : InTheRing
     }
 
     [Fact]
+    public void Whoever_was_thrown_down_goes_on_with_whom_he_was_fighting()
+    {
+        var opponent = Stands(2.2f);
+        game.Until(() => Hero.enemyTargetCharacterController == opponent, 2);
+        Hero.ApplyForce(Vector3.UnitX, 30);
+        var other = Stands(-1.9f);
+        game.Until(static () => !Hero.forcedOut, 3);
+        game.Step();
+        Assert.True(Vector3.Distance(other.Position, Hero.Position) < Vector3.Distance(opponent.Position, Hero.Position));
+        Assert.Equal(opponent, Hero.enemyTargetCharacterController);
+
+        EnemyCharacterController Stands(float away)
+        {
+            var foe = Dummy(away);
+            foe.movementController!.isHunting = true;
+            return foe;
+        }
+    }
+
+    [Fact]
     public void After_words_the_player_has_the_controls_for_a_while_before_an_arm_goes_up()
     {
         QuestAlertUI.Instance!.ShowAlert("<Rick>Behind you.");

@@ -42,6 +42,7 @@ public sealed partial class PlayerMainCharacterController
     public void ApplyForce(Vector3 forceVector, float force)
     {
         if (IsDead || forcedOut || IsOnTheWay || GameTime.Now < risenAt + SecondsOnHisFeet || ragdollDie is not { } ragdoll) return;
+        if ((JustStruck ?? Foe) is { MovementController.IsOnHunt: true } opponent) (struck, struckAt) = (opponent, GameTime.Now); // once he is up he goes on with him
         if (AutoFlag) LeftOff = (GameKeys.Auto, GameTime.Now);
         DropEverything();
         movementController.SetInteracting();

@@ -135,16 +135,31 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
 
     private static SceneObject ComesIn(Vector3 yard)
     {
-        const float end = Silence + Walks;
-        var film = Film("A bell in the lane", end).Look(0, new(siren.X, 0, siren.Y), seconds: 1).Caption(0.4f, "Siege/Silence")
+        const float end = Silence + Walks, Stage = 12;
+        var film = Film("A bell in the lane", end).Cue(Silence / 2, LeaveTheLane).Look(0, new(siren.X, 0, siren.Y), seconds: 1).Caption(0.4f, "Siege/Silence")
             .Look(Silence, new(-27, 0, -5.4f), seconds: 1).Caption(Silence, "Siege/Bell")
             .Look(Silence + 3, new(-19, 0, -5.3f), seconds: 5).Caption(Silence + 4.6f, "Siege/Gang");
+        for (float x = foreman.X; x > rear.X; x -= Stage) // nobody walks over the fallen
+        {
+            var stage = new SceneObject("Lane") { LocalPosition = front with { X = x } };
+            stage.SetParent(film.Root, keepPlace: true);
+            stage.Add<HasTheStage>();
+        }
         for (int stroke = 0; stroke < 4; stroke++) film.Cue(Silence + stroke * 2, () => Acting.Sound("handbell"));
         var shepherd = Npc.Person(Shepherd, yard, 90, Bearing.Standing);
         Vector3 beside = yard + new Vector3(-2.4f, 0, -1.5f); // past the quad bike
         film.Move(Gang(front, 90, Gaits.Lurch), (Silence, front - Vector3.UnitX * 16), (end, front))
             .Move(shepherd, (Silence, beside - Vector3.UnitX * 14), (end - 1.5f, beside), (end, yard));
         return Rolls(film, end, Halted);
+    }
+
+    /// <summary>The hero sees them come from the verge.</summary>
+    private static void LeaveTheLane()
+    {
+        const float Verge = 2.6f, Slack = 2;
+        if (PlayerMainCharacterController.Instance is not { } hero || hero.Position.X > foreman.X + Slack) return;
+        float aside = hero.Position.Z - front.Z;
+        if (MathF.Abs(aside) < Verge && NavQuery.Nearest(hero.Position with { Z = front.Z + (aside < 0 ? -Verge : Verge) }, Slack, out var place)) hero.navAgent.Warp(place);
     }
 
     private static SceneObject GoHome(Vector3 horn)
