@@ -49,27 +49,20 @@ public sealed class SneakAttackTests : InTheRing
     }
 
     [Fact]
-    public void The_button_beats_and_goes_out_when_somebody_comes_but_does_not_beat_at_its_key()
+    public void The_button_is_lit_for_as_long_as_he_is_low()
     {
         var button = Status.Instance!.SneakButton!;
-        var beat = button.Object.Child("Call")!;
-        game.Press(GameKeys.Sneak);
-        game.Press(GameKeys.Sneak);
-        for (int frame = 0; frame < 60; frame++)
-        {
-            game.Step();
-            Assert.False(beat.IsActiveSelf);
-        }
         game.Press(GameKeys.Sneak);
         Assert.True(button.IsSelected);
         Enemy(5).Object.Yaw = 180;
-        game.Until(() => beat.IsActiveSelf, 2);
+        game.Until(static () => FightWatch.IsHunted, 2);
         Assert.Contains("Turned round", FloatingTextController.Instance!.Shown.Select(static text => text.damageText.Text));
-        Assert.False(button.IsSelected);
         Assert.True(Hero.IsSneaking);
+        Assert.True(button.IsSelected);
         game.Wait(0.6f);
         game.Press(GameKeys.Sneak);
         Assert.False(Hero.IsSneaking);
+        Assert.False(button.IsSelected);
     }
 
     [Fact]
@@ -77,7 +70,7 @@ public sealed class SneakAttackTests : InTheRing
     {
         game.Press(GameKeys.Sneak);
         Enemy(5).Object.Yaw = 180;
-        game.Until(static () => !Status.Instance!.SneakButton!.IsSelected, 2);
+        game.Until(static () => FightWatch.IsHunted, 2);
         Controls.Press(Key.S);
         game.Wait(0.2f);
         Assert.True(Hero.IsSneaking);
@@ -91,7 +84,7 @@ public sealed class SneakAttackTests : InTheRing
     {
         game.Press(GameKeys.Sneak);
         Enemy(5).Object.Yaw = 180;
-        game.Until(static () => !Status.Instance!.SneakButton!.IsSelected, 2);
+        game.Until(static () => FightWatch.IsHunted, 2);
         game.Wait(0.6f);
         Assert.True(Hero.IsSneaking);
         game.Hold(GameKeys.Attack, () => !Hero.IsSneaking);

@@ -63,6 +63,7 @@ public sealed class SurroundedTests : InTheRing
         game.Until(() => Hero.enemyTargetCharacterController == opponent, 2);
         Hero.ApplyForce(Vector3.UnitX, 30);
         var other = Stands(-1.9f);
+        other.Health *= 2; // the stronger one
         game.Until(static () => !Hero.forcedOut, 3);
         game.Step();
         Assert.True(Vector3.Distance(other.Position, Hero.Position) < Vector3.Distance(opponent.Position, Hero.Position));

@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// On the button of what goes on until its key is pressed again. When it ends without that, as walking low does when somebody comes, this is heard. Nothing
-/// calls for the key then: pressed, it would begin anew.
+/// On the button of what goes on until its key is pressed again. When it goes out without that, as it does for whoever got up for a blow, this is heard.
+/// Nothing calls for the key then: pressed, it would begin anew.
 /// </summary>
 internal sealed class TellsOfItsEnd : Component
 {
@@ -15,7 +15,8 @@ internal sealed class TellsOfItsEnd : Component
 
     protected override void Frame()
     {
-        if (PlayerMainCharacterController.Instance is not { LeftOff: var (key, at) } || key != button.Action || at == told || GameTime.Now > at + JustNow) return;
+        if (PlayerMainCharacterController.Instance is not { LeftOff: var (key, at) } || key != button.Action || at == told || GameTime.Now > at + JustNow
+            || button.IsSelected) return;
         told = at;
         ItemSounds.Play("key-off");
     }

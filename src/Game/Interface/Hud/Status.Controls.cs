@@ -132,7 +132,7 @@ public sealed partial class Status
         SkillsButton?.Badge = game.skill_points;
         if (Hero is not { } hero) return;
         KeepLow(hero);
-        SneakButton?.IsSelected = low.IsOn;
+        SneakButton?.IsSelected = low.IsOn || hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
         AutoSign?.Show(hero);
         bool hadNothingNext = shownGear.Next == null;
