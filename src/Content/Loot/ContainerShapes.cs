@@ -62,7 +62,7 @@ internal static class ContainerShapes
 
     /// <summary>A man's height, and grey, with a number on the door.</summary>
     public static readonly ContainerShape Locker = new(new(0.62f, 1.7f, 0.5f), Part(ContainerParts.Locker, 0.6f), Part(ContainerParts.LockerDoor),
-        Part(ContainerParts.LockerGoods), new(-0.29f, 0.06f, 0.24f)) { OpenTurn = new(0, -168, 0), OpenSound = "locker" }; // flat, or it would go through whoever stands beside it
+        Part(ContainerParts.LockerGoods), new(-0.29f, 0.06f, 0.24f)) { OpenTurn = new(0, -112, 0), OpenSound = "locker" };
 
     public static readonly Model Chains = Part(() => ContainerParts.Chains(SealedChest.Size)), Dial = Part(() => ContainerParts.Dial(Strongbox.Size)),
         Remains = Part(ContainerParts.DroppedBag, 0.6f);
