@@ -228,12 +228,12 @@ public class GuidanceTests : WithATask
     public void What_Rick_says_of_the_kitchen_lies_there_and_only_once()
     {
         using var game = At(KitchenTable, out var player);
-        Assert.Equal([Food_WaterBottle, Food_CannedMeat], Inside("Kitchen Sink Loft 1617793560198"));
+        Assert.Equal([Trash_EmptyBottle, Food_CannedMeat], Inside("Kitchen Sink Loft 1617793560198"));
         Assert.Equal([Clothes_Sneakers, Clothes_TShirt, Clothes_CargoPants], Inside("Makeshift Cabinet 1616503407487"));
         Assert.False(World.Find<OpenLetterboxOnApplyInteraction>()!.Object.Need<InteractionObject>().CanInteract, "no parcels before the first night");
         game.Restart();
         player.Settle();
-        Assert.Equal([Food_WaterBottle, Food_CannedMeat], Inside("Kitchen Sink Loft 1617793560198"));
+        Assert.Equal([Trash_EmptyBottle, Food_CannedMeat], Inside("Kitchen Sink Loft 1617793560198"));
 
         var sink = BoxTriggerCache.Instance.FindByUniqueName("Kitchen Sink Loft 1617793560198")!;
         Assert.All(sink.items.OfType<InventoryItemBase>(), item => Assert.True(HomeStock.IsNewIn(sink, item), "the use key takes what he has yet to find"));

@@ -14,7 +14,8 @@ internal static partial class Natures
             Voice.Beast("crocodile-hiss", "crocodile-hurt") with { Mutter = "" }, "crocodile-snap")
             { Beast = new(Crocodile.Model, Crocodile.Build, 0.9f, Length: 0.7f, SetBack: 0.25f), Hunting = new() { Neck = -8 } },
         Breed.Concierge => OfBeast(Breed.Crocodile) with
-            { Special = new(Blows.FromBelow, 2.6f, 2.2f, LeavesOpen: true, Repeats: true), Extra = Specialities.FromBelow },
+            { Beast = new(Crocodile.Model, Crocodile.BuildConcierge, 1.35f, Length: 1, SetBack: 0.55f), Stride = 2.1f,
+                Special = new(Blows.FromBelow, 2.6f, 2.2f, LeavesOpen: true, Repeats: true), Extra = Specialities.FromBelow },
         Breed.Behemoth => new(Gaits.Trot, 2.2f, [Postures.Stand, Idles.Bask], [Blows.Ram], Voice.Beast("hippo-grunt", "hippo-hurt"), "hit-hammer")
             { Beast = new(Hippo.Model, Hippo.Build, Withers: 0.55f, Length: 0.6f, SetBack: 0.5f),
                 Special = new(Blows.Stamp, 1.4f, 1.6f), Extra = Specialities.Slam },

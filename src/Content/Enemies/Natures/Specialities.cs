@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What only some breeds have.</summary>
 internal static class Specialities
 {
-    private const float SlamRadius = 2.8f, MudRadius = 1.9f, ButtRadius = 2.3f, SweepRadius = 3, CloudReach = 1.3f, HeroRadius = 0.3f;
+    private const float SlamRadius = 2.8f, MudRadius = 2.3f, ButtRadius = 2.3f, SweepRadius = 3, CloudReach = 1.3f, HeroRadius = 0.3f;
 
     /// <summary>So much further a burst reaches among colleagues: they keep apart, and whoever stands next to him would be just outside.</summary>
     private const float ToTheNext = 0.8f;

@@ -14,9 +14,23 @@ public static class Crocodile
 
     public static CreatureModel Model => new(bones, Build);
 
-    public static MeshKit Build()
+    public static MeshKit Build() => Build(Rgb(0xB3A873));
+
+    /// <summary>Moss-green, with the cap of the guard whom it has eaten. The strap of his satchel hangs out of its mouth.</summary>
+    public static MeshKit BuildConcierge()
     {
-        Vector3 hide = Rgb(0xB3A873), dark = Rgb(0x5C5238), plates = Rgb(0xF0E6BE), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
+        var kit = Build(Rgb(0x5C8F55));
+        using (kit.At(new(0, 0.515f, 0.69f), new(2, 10, -8)))
+        using (kit.At(new(0, -1.83f, 0))) Hats.FlatCap(kit, Cast.Guard);
+        kit.On(Bone.Head).Paint(Leather * 1.25f, 0).Tube(new(0.12f, 0.36f, 1.16f), new(0.27f, 0.33f, 1.12f), 0.035f, 0.035f, 4)
+            .Tube(new(0.27f, 0.33f, 1.12f), new(0.4f, 0.05f, 0.86f), 0.035f, 0.035f, 4)
+            .Paint(Brass, 0).Box(new(0.39f, 0.08f, 0.88f), new(0.1f, 0.1f, 0.06f), 0.01f);
+        return kit;
+    }
+
+    private static MeshKit Build(Vector3 hide)
+    {
+        Vector3 dark = Rgb(0x5C5238), plates = Rgb(0xF0E6BE), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
         var kit = new MeshKit(43);
         Along(Bone.Hips, new(-0.98f, 0.36f, 0.30f, 0.3f), new(-0.62f, 0.60f, 0.42f, 0.3f), new(-0.20f, 0.71f, 0.45f, 0.3f),
             new(0.15f, 0.62f, 0.38f, 0.3f));

@@ -8,7 +8,7 @@ internal sealed partial class PropWood : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Prop Wood", nameKey = LocationNameKey.Forest, sceneToLoad = SceneName.LevelJungleEasy, difficulty = DifficultyLevels.D1,
-        _iconsItems = [Resources_Wood, Resources_Bamboo, Food_Bananas, Resources_SweetPotatoFiber, Food_CannedMeat],
+        _iconsItems = [Resources_Wood, Resources_Bamboo, Food_Bananas, Resources_SweetPotatoFiber, Resources_ScrapMetal],
     };
 
     public override SceneName? Inner => SceneName.Small_Cave_1_T1;

@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>A young crocodile has swallowed the key to a cage with three passengers in it.</summary>
+/// <summary>A crocodile has swallowed the key to a cage with three passengers in it.</summary>
 internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I")
 {
     private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage", Ambush = "KillTheWaveOfKadavrs",

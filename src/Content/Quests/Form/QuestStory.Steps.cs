@@ -56,7 +56,7 @@ internal abstract partial class QuestStory
         if (box.Items.Length == 0) return step;
         bool withHome = box.Spot.Scene == SceneName.Home;
         step.Node.Conditions.Add(new FetchCondition(box, withHome));
-        if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items, withHome, isFetched: true);
+        if (box.Items is not [{ amount: 1 }]) ListItems(step, box.Items, withHome, box);
         return step;
     }
 
@@ -269,12 +269,13 @@ internal abstract partial class QuestStory
     private static bool IsHandedOver(QuestNode step) => step.Objective is Objective.Use or Objective.Reach or Objective.Wait;
 
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
-    /// <param name="isFetched">Out of a box of the place, so that what lies elsewhere is no matter.</param>
-    private void ListItems(Step step, ItemSet[] items, bool withHome = false, bool isFetched = false) => Suffix(step.Node, _ =>
+    /// <param name="box">They lie in it, so that they are no matter until he has opened it, and what lies elsewhere never is.</param>
+    private void ListItems(Step step, ItemSet[] items, bool withHome = false, QuestBox? box = null) => Suffix(step.Node, _ =>
     {
+        if (box is { HasBeenOpened: false }) return "";
         bool isGiven = step.Node.Conditions.Exists(static condition => condition is UseCondition or BagCondition); // no window asks for them
         bool countsHome = withHome || step.Node.Objective is Objective.Use { TakesFromBoxes: true };
-        var lines = items.Select(set => CountOf(step.Node, set, countsHome, isFetched, isGiven));
+        var lines = items.Select(set => CountOf(step.Node, set, countsHome, isFetched: box != null, isGiven));
         bool isTakenOut = IsHandedOver(step.Node) && QuestItems.AreAtHand(items);
         return string.Concat(lines) + (!isTakenOut && QuestItems.AreInPocket(items, countsHome) ? "\n" + Translations.Format("Quest/NotThePocket") : "");
     });

@@ -15,7 +15,7 @@ public sealed class BoxItemsSpawner : QuestScript
 
     private static readonly (string Box, ItemSet[] Items)[] stock =
     [
-        ("Kitchen Sink Loft 1617793560198", [(Food_WaterBottle, 3), (Food_CannedMeat, 4)]),
+        ("Kitchen Sink Loft 1617793560198", [(Trash_EmptyBottle, 3), (Food_CannedMeat, 4)]),
         ("Makeshift Cabinet 1616503407487", [Clothes_Sneakers, Clothes_TShirt, Clothes_CargoPants]),
         ("Simple Box 1616423391901",
             [(Resources_ScrapMetal, 2), (Resources_Rope, 4), (Resources_Wood, 4), (Resources_Wiring, 3), (Resources_DuctTape, 2)]),
