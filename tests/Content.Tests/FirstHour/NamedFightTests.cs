@@ -8,7 +8,7 @@ public class NamedFightTests
 {
     private static readonly ItemName[] clothes = [Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced, Clothes_FootballHelmet];
 
-    [Theory, InlineData(true, 50, 130), InlineData(false, 0, 12)]
+    [Theory, InlineData(true, 40, 100), InlineData(false, 0, 12)]
     public void At_Fall_Point_even_a_flare_gun_doesnt_spare_whoever_only_holds_the_key(bool holds, int least, int most) =>
         Assert.InRange(Mean(seed => Lost("New_Main_08_FallPoint", "Passengers", SceneName.Event_FallPoint, new(10, 0, 2.4f), seed, holds,
             flares: holds ? 5 : 1)), least, most);

@@ -23,8 +23,8 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var crate = Box("Footlocker", Containers.SupplyCrate, At(9.9f, 5.6f, turn: 160), Resources_PassengerList);
         Talk("Marine", Resident(Marine)).With(crate).Gives(Weapons_FlareGun).OnDone(new CallQuestAction(static _ => OfferFlareGun()));
 
-        // The flare gun takes its time. So three come at once, and while it is nearly spent, one who runs, and an Overtimer, whom no shot holds up.
-        var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Runner, Breed.Overtimer]));
+        // The flare gun takes its time. So three come at once, and once the first of them lies, an Overtimer, whom no shot holds up.
+        var fight = WithBandages(Defend("Passengers", At(20, 1), [Trade.Clerk, Trade.Bather, Trade.Clerk], At(4, -8), [Breed.Overtimer]));
         Advised(fight, static () => Weapons is { IsOffered: true } ? [TutorialScreen.Advice("NextWeapon", "FlareGun")] : []).With(crate).ThenSends(Dies);
         Search("Chest", crate).ThenSends(CrateIsEmpty);
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
