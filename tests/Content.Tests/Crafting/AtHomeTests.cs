@@ -22,6 +22,24 @@ public sealed class AtHomeTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_radio_packs_what_the_trader_asks_for_once_all_of_it_is_at_home()
+    {
+        const float Trader = (int)RadioWave.Trader * RadioUI.StationsApart;
+        OfferController.Open(RadioUI.Template);
+        game.Wait(0.5f);
+        var radio = World.Find<RadioUI>()!;
+        radio.Tune(Trader);
+        var wanted = Assert.Single(radio.messages).items!;
+        Assert.False(radio.CanPack);
+        foreach (var row in wanted) StartBox.AddItem((int)row.item.ID, row.amount);
+        radio.Tune(0);
+        radio.Tune(Trader);
+        game.Step();
+        game.Press(GameKeys.Interact);
+        Assert.All(wanted, static row => Assert.Equal(row.amount, InventoryManager.GetItemCount(row.item.ID)));
+    }
+
+    [Fact]
     public void An_upgraded_desk_has_a_line_more_and_keeps_its_work()
     {
         GrowTo(18);

@@ -63,6 +63,14 @@ public sealed class NextWeaponTests : InTheRing
     }
 
     [Fact]
+    public void A_quicker_blade_says_what_it_loses_from_hiding()
+    {
+        Wear(Weapons_Shovel);
+        var sword = (EquippableInventoryItem)Playthrough.Give(Weapons_HomemadeSword);
+        Assert.Contains("Unseen: ", InfoBox.AgainstWorn([sword]));
+    }
+
+    [Fact]
     public void An_empty_hand_is_offered_what_he_has_fought_with_before()
     {
         Give(Weapons_PoliceShotgun);
