@@ -27,7 +27,7 @@ internal sealed class Fireball : Component
     private const float Bursts = 21;
 
     /// <summary>Every other one is of such a part of the size, and the core of such a one: it has a ragged edge.</summary>
-    private const float Smaller = 0.62f, Core = 1.5f;
+    private const float Smaller = 0.7f, Core = 1.1f;
 
     /// <summary>Metres by which the light leaps about.</summary>
     private const float Sways = 0.35f;

@@ -2,7 +2,6 @@ using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Quests;
 using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
