@@ -86,6 +86,8 @@ public sealed class WoundTests : InTheRing
     {
         Throw();
         Assert.True(Hero.forcedOut);
+        game.Step();
+        Assert.Contains("Knocked down", FloatingTextController.Instance!.Shown.Select(static text => text.damageText.Text));
         game.Until(static () => !Hero.forcedOut, 2);
         game.Wait(1);
         Throw();
