@@ -82,6 +82,16 @@ public sealed class AssortmentTests
         Assert.Single(found.DistinctBy(item => item.ID));
     }
 
+    [Theory, InlineData(1, true), InlineData(5, false)]
+    public void Barrels_hold_water_only_for_whoever_may_run_out_of_it(int bottles, bool isFound)
+    {
+        using var game = new Playthrough("Home");
+        Give(Food_WaterBottle, bottles);
+        game.Restart("LevelRocksEasy");
+        var found = Enumerable.Range(0, 30).SelectMany(static _ => LootTables.Of(Containers.Barrel).Draw());
+        Assert.Equal(isFound, found.Any(static item => item.ID == (uint)Food_WaterBottle));
+    }
+
     [Fact]
     public void Of_what_fills_a_slot_at_home_he_seldom_finds_more()
     {
