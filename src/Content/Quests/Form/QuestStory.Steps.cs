@@ -269,10 +269,10 @@ internal abstract partial class QuestStory
     private static bool IsHandedOver(QuestNode step) => step.Objective is Objective.Use or Objective.Reach or Objective.Wait;
 
     /// <summary>A line for each, with how many of them the hero has, and one more if he looks for what is in his pocket.</summary>
-    /// <param name="box">They lie in it, so that they are no matter until he has opened it, and what lies elsewhere never is.</param>
+    /// <param name="box">They lie in it, so that what lies elsewhere is no matter, nor are they themselves until he has opened it, if he has to.</param>
     private void ListItems(Step step, ItemSet[] items, bool withHome = false, QuestBox? box = null) => Suffix(step.Node, _ =>
     {
-        if (box is { HasBeenOpened: false }) return "";
+        if (box is { HasBeenOpened: false } && step.Node.Conditions.Exists(static condition => condition is UseCondition)) return "";
         bool isGiven = step.Node.Conditions.Exists(static condition => condition is UseCondition or BagCondition); // no window asks for them
         bool countsHome = withHome || step.Node.Objective is Objective.Use { TakesFromBoxes: true };
         var lines = items.Select(set => CountOf(step.Node, set, countsHome, isFetched: box != null, isGiven));
