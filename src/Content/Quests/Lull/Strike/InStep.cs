@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class InStep : Component
 {
-    private const float Near = 7, SecondsToStandOut = 3.5f, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 2.6f, SecondsToRead = 2.5f,
+    private const float Near = 7, SecondsToStandOut = 3.5f, SecondsUnderHisNose = 1.2f, SecondsToBeForgotten = 3, SecondsBetweenWords = 2.6f, SecondsToRead = 2.5f, SecondsToFallIn = 1.2f,
         OverTheirHeads = 2.2f;
 
     /// <summary>Of all the notice that he can draw: from where on somebody speaks, and from where on it can't be said that nobody looked.</summary>
@@ -28,7 +28,7 @@ internal sealed class InStep : Component
 
     private readonly List<(SceneObject Who, float Turn)> looks = [];
     private float notice;
-    private double spoke = double.NegativeInfinity;
+    private double spoke = double.NegativeInfinity, ran = double.NegativeInfinity;
     private int said;
     private bool isTold;
     private ClosestLook? closest;
@@ -39,8 +39,8 @@ internal sealed class InStep : Component
     /// <summary>Nobody takes him for one of them, until he has walked low for a while.</summary>
     public bool IsFoundOut { get; private set; }
 
-    /// <summary>He runs, though nobody may have looked up yet.</summary>
-    public bool IsOutOfStep { get; private set; }
+    /// <summary>He has just run, though nobody may have looked up yet.</summary>
+    public bool IsOutOfStep => GameTime.Now - ran < SecondsToFallIn;
 
     /// <summary>Some of them look at him.</summary>
     public bool IsNoticed => notice >= Spoken;
@@ -70,7 +70,7 @@ internal sealed class InStep : Component
         bool isOnHisWay = IsOneOfThem() && !CutScene.IsPlaying;
         var nearest = isOnHisWay ? Nearest(hero.Position) : null;
         bool isMoving = hero.movementController.State == BaseMovementController.CharacterState.Moving, isRunning = isMoving && !hero.IsSneaking;
-        IsOutOfStep = isOnHisWay && isRunning;
+        if (isOnHisWay && isRunning) ran = GameTime.Now;
         if (IsOutOfStep && !isTold) TellHow();
         bool hasGun = hero.currentWeaponType == UIWeaponDurabilityController.WeaponType.Range;
         float most = hasGun ? ForAGun : 0;
