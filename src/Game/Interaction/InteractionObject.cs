@@ -1,6 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interaction;
