@@ -1,4 +1,3 @@
-using Tavrel.Content.Npcs;
 
 namespace Tavrel.Content.Tests.Enemies;
 
