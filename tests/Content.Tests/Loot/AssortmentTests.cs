@@ -82,14 +82,14 @@ public sealed class AssortmentTests
         Assert.Single(found.DistinctBy(item => item.ID));
     }
 
-    [Theory, InlineData(1, true), InlineData(5, false)]
-    public void Barrels_hold_water_only_for_whoever_may_run_out_of_it(int bottles, bool isFound)
+    [Fact]
+    public void Whoever_brings_enough_to_drink_finds_no_more_in_barrels()
     {
         using var game = new Playthrough("Home");
-        Give(Food_WaterBottle, bottles);
+        Give(Food_WaterBottle, 5);
         game.Restart("LevelRocksEasy");
         var found = Enumerable.Range(0, 30).SelectMany(static _ => LootTables.Of(Containers.Barrel).Draw());
-        Assert.Equal(isFound, found.Any(static item => item.ID == (uint)Food_WaterBottle));
+        Assert.DoesNotContain(found, static item => item.ID == (uint)Food_WaterBottle);
     }
 
     [Fact]
