@@ -3,9 +3,6 @@ namespace Tavrel.Content.Loot;
 /// <summary>What the hero has of everything that lies in stacks, also at home, and what the open place has for him.</summary>
 internal sealed class Supplies
 {
-    /// <summary>Points of hunger or thirst that are enough: whoever can fill himself up once and a half finds more only when he begins to need it.</summary>
-    private const float Fed = 150;
-
     private readonly Dictionary<uint, long> amounts = [];
 
     /// <summary>How many his tasks take.</summary>
@@ -33,22 +30,8 @@ internal sealed class Supplies
     /// Whether something else may lie in its place, since more of it would fill another slot, or his tasks have what they take. Of medicine he has enough
     /// when he could get well with it.
     /// </summary>
-    public bool HasEnough(InventoryItemBase item)
-    {
-        if (item.Healing > 0) return false;
-        return Lacking.Contains(item.ID) ? amounts.GetValueOrDefault(item.ID) >= Enough(item.ID)
-            : amounts.GetValueOrDefault(item.ID) >= Math.Max(1, item.maxStackSize) || IsFedWith(item);
-    }
-
-    /// <summary>With that and all else that stills the same need.</summary>
-    private bool IsFedWith(InventoryItemBase food)
-    {
-        if (Math.Max(food.Feeds, food.Quenches) <= 0) return false;
-        bool isDrink = food.Quenches > food.Feeds;
-        return amounts.Sum(own => own.Value * Points(ItemManager.database.items[own.Key])) >= Fed;
-
-        float Points(InventoryItemBase item) => MathF.Max(0, isDrink ? item.Quenches : item.Feeds);
-    }
+    public bool HasEnough(InventoryItemBase item) =>
+        item.Healing <= 0 && amounts.GetValueOrDefault(item.ID) >= (Lacking.Contains(item.ID) ? Enough(item.ID) : Math.Max(1, item.maxStackSize));
 
     /// <summary>Half a stack, or as many as his tasks take.</summary>
     private long Enough(uint kind) => Math.Max(Math.Max(1, ItemManager.database.items[kind].maxStackSize / 2), asked.GetValueOrDefault(kind));

@@ -57,7 +57,7 @@ internal static class HomeOfTheFirstDays
         PutRick(site, scripts, hints);
         PutRockfall(site, scripts);
         CloseLetterbox(scripts);
-        scripts.Add<BoxItemsSpawner>(script => (script.QuestID, script.QuestMessage) = (KitchenTable, "TutorialHomeStarted"));
+        scripts.Add<BoxItemsSpawner>(script => (script.QuestID, script.QuestMessage, script.itemFirst) = (KitchenTable, "TutorialHomeStarted", Trash_EmptyBottle));
         scripts.Add<TrainingNeedSpawn>(script => script.itemName = Weapons_Bat);
         scripts.Add<MessageQuestListener>();
         crate.Add<TutorialCraftQuest>(script =>

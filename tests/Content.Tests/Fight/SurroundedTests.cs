@@ -60,7 +60,9 @@ public sealed class SurroundedTests : InTheRing
     public void Whoever_was_thrown_down_goes_on_with_whom_he_was_fighting()
     {
         var opponent = Stands(2.2f);
-        game.Until(() => Hero.enemyTargetCharacterController == opponent, 2);
+        game.Hold(GameKeys.Attack, () => Blows.Count > 0, 2);
+        opponent.navAgent.Warp(Hero.Position + 2.2f * Vector3.UnitZ);
+        game.Wait(3.5f);
         Hero.ApplyForce(Vector3.UnitX, 30);
         var other = Stands(-1.9f);
         other.Health *= 2; // the stronger one

@@ -26,7 +26,6 @@ public sealed class ThrownTests
                 Assert.True(Vector3.Distance(body.Joint(bone) with { Y = 0 }, ground with { Y = 0 }) < 0.4f, $"{turn}: {bone}");
             }
             game.Until(() => !hero.forcedOut, 3);
-            game.Wait(4); // until then he keeps his feet
         }
     }
 }

@@ -82,21 +82,32 @@ public sealed class WoundTests : InTheRing
     }
 
     [Fact]
-    public void Whoever_has_just_got_up_keeps_his_feet_at_the_next_heavy_blow()
+    public void Whoever_has_just_got_up_is_struck_by_heavy_enemies_as_by_any_but_a_blast_throws_him()
     {
-        Throw();
+        var docker = Dummy(1);
+        Strike();
         Assert.True(Hero.forcedOut);
         game.Step();
         Assert.Contains("Knocked down", FloatingTextController.Instance!.Shown.Select(static text => text.damageText.Text));
         game.Until(static () => !Hero.forcedOut, 2);
         game.Wait(1);
-        Throw();
+        float health = State.HP;
+        Strike();
+        Assert.True(State.HP < health);
         Assert.False(Hero.forcedOut);
-        game.Wait(4);
-        Throw();
+        Hero.ApplyForce(Vector3.UnitX, 300);
+        Assert.True(Hero.forcedOut);
+        game.Until(static () => !Hero.forcedOut, 2);
+        game.Wait(4.1f);
+        Strike();
         Assert.True(Hero.forcedOut);
 
-        static void Throw() => Hero.ApplyForce(Vector3.UnitX, 300);
+        void Strike()
+        {
+            docker.navAgent.Warp(Hero.Position + Vector3.UnitZ);
+            docker.movementController!.distanceToPlayer = 1;
+            docker.HeavyHit();
+        }
     }
 
     [Fact]

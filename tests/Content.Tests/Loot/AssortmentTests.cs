@@ -83,16 +83,6 @@ public sealed class AssortmentTests
     }
 
     [Fact]
-    public void Whoever_brings_enough_to_drink_finds_no_more_in_barrels()
-    {
-        using var game = new Playthrough("Home");
-        Give(Food_WaterBottle, 5);
-        game.Restart("LevelRocksEasy");
-        var found = Enumerable.Range(0, 30).SelectMany(static _ => LootTables.Of(Containers.Barrel).Draw());
-        Assert.DoesNotContain(found, static item => item.ID == (uint)Food_WaterBottle);
-    }
-
-    [Fact]
     public void Of_what_fills_a_slot_at_home_he_seldom_finds_more()
     {
         const int Trips = 12;

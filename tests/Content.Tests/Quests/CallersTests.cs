@@ -116,7 +116,7 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_speaks_of_an_errand_in_the_middle_of_the_story()
+    public void Nobody_speaks_of_an_errand_in_the_middle_of_the_story_for_two_minutes()
     {
         const string Errand = "OperationDistiller";
         Begin("Main_BigHorde");
@@ -128,6 +128,7 @@ public sealed class CallersTests : IDisposable
         QuestAlertUI.Instance!.TellSoonOf(Errand);
         for (int second = 0; second < 90; second++)
         {
+            if (second == 60) QuestAlertUI.Instance.Attention.GoOnWithTheStory();
             IsLeftAlone();
             game.Wait(1);
             Assert.NotEqual(Errand, QuestAlertUI.Instance.About?.Id);

@@ -31,9 +31,17 @@ public partial class EnemyCharacterController
         Wound(victim);
     }
 
-    /// <summary>Clip event: a heavy blow comes down. If it was raised against a companion, it throws the hero down only where its sign lies.</summary>
+    /// <summary>
+    /// Clip event: a heavy blow comes down. If it was raised against a companion, it throws the hero down only where its sign lies. Whoever has only just got
+    /// up is struck as with any other.
+    /// </summary>
     public void HeavyHit()
     {
+        if (PlayerMainCharacterController.Instance is { IsFreshlyUp: true })
+        {
+            Hit();
+            return;
+        }
         bool isForAnother = Victim is { } victim and not PlayerMainCharacterController;
         if (isForAnother) Hit();
         if (!isForAnother || PlayerMainCharacterController.Instance is { } hero && movementController?.Reaches(hero) == true) ForceHit();
@@ -54,8 +62,9 @@ public partial class EnemyCharacterController
     /// <summary>It has run into the hero.</summary>
     public void ThrowDown(PlayerMainCharacterController hero)
     {
+        if (hero.IsFreshlyUp) return;
         hero.ApplyForce(Object.Forward, HeavyBlowForce);
-        if (hero.forcedOut) movementController?.HasThrown();
+        movementController?.HasThrown();
     }
 
     /// <summary>The blow goes into the air: the victim has stepped away while the enemy wound up.</summary>

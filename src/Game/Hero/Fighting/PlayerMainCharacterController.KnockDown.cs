@@ -14,7 +14,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>So long after he has got up the player sees what comes at him, and can answer it.</summary>
     private const float SecondsToFindHisFeet = 0.35f;
 
-    /// <summary>So long after he has got up no blow throws him down again, or among several heavy ones he would only ever lie there.</summary>
+    /// <summary>So long after he has got up enemies strike him with no more than an ordinary blow, or among several heavy ones he would only ever lie there.</summary>
     private const float SecondsOnHisFeet = 4;
 
     /// <summary>After words or a film the player has the controls for so long before a blow is raised. He sees it coming, and it lands two seconds after them.</summary>
@@ -27,6 +27,9 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Whether the hero lies on the ground or has only just got up. Nobody strikes him then.</summary>
     public bool IsDown => forcedOut || GameTime.Now < risenAt + SecondsToFindHisFeet;
+
+    /// <summary>Enemies spare him what would throw him down again.</summary>
+    public bool IsFreshlyUp => !forcedOut && GameTime.Now < risenAt + SecondsOnHisFeet;
 
     /// <summary>Or the player has only just got the controls back. Until then nothing is raised at him.</summary>
     public bool IsOffGuard => IsDown || GameTime.Now < addressedAt + SecondsToTakeOver;
@@ -41,8 +44,8 @@ public sealed partial class PlayerMainCharacterController
 
     public void ApplyForce(Vector3 forceVector, float force)
     {
-        if (IsDead || forcedOut || IsOnTheWay || GameTime.Now < risenAt + SecondsOnHisFeet || ragdollDie is not { } ragdoll) return;
-        if ((JustStruck ?? Foe) is { MovementController.IsOnHunt: true } opponent) (struck, struckAt) = (opponent, GameTime.Now); // once he is up he goes on with him
+        if (IsDead || forcedOut || IsOnTheWay || ragdollDie is not { } ragdoll) return;
+        if (JustStruck != null) struckAt = GameTime.Now; // once he is up he goes on with him
         if (AutoFlag) LeftOff = (GameKeys.Auto, GameTime.Now);
         DropEverything();
         movementController.SetInteracting();

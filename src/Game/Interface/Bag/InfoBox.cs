@@ -198,8 +198,11 @@ public sealed class InfoBox : Component
         if (FromHiding(held) > FromHiding(gear[0])) words += ". " + Against("Hiding", FromHiding(held), FromHiding(gear[0]));
         return words;
 
-        static float FromHiding(InventoryItemBase weapon) => weapon.weaponType == WeaponType.Range ? 0
-            : (int)(PlayerMainCharacterController.Instance?.DamageFromHiding(WeaponModificationSettings.GetWeaponDamageStat(weapon)) ?? 0);
+        static float FromHiding(InventoryItemBase weapon)
+        {
+            int damage = WeaponModificationSettings.GetWeaponDamageStat(weapon);
+            return weapon.weaponType == WeaponType.Range ? damage : (int)(PlayerMainCharacterController.Instance?.DamageFromHiding(damage) ?? 0);
+        }
 
         static float ReachOf(InventoryItemBase weapon) => MathF.Round(WeaponModificationSettings.GetWeaponRangeStat(weapon), 1);
         static string Against(string figure, float own, float now) =>

@@ -11,12 +11,6 @@ public partial class InventoryItemBase
     /// <summary>The health that a medicine gives back; 0 for anything else, even if eating it does some good.</summary>
     public float Healing => category?.ID == (uint)ItemNameCategory.Heal ? Decorator(ItemManager.database.Hero.statHP)?.floatValue ?? 0 : 0;
 
-    /// <summary>The points that a meal or drink gives back; below 0 for what makes thirsty.</summary>
-    public float Feeds => Decorator("Hunger")?.floatValue ?? 0;
-
-    /// <inheritdoc cref="Feeds"/>
-    public float Quenches => Decorator("Water")?.floatValue ?? 0;
-
     public virtual int ReputationCoins => (int)(Decorator("Reputation Coins")?.floatValue ?? 0);
     public virtual int RepairCount => (int)(Decorator("Repair Count")?.floatValue ?? 0);
     public virtual float ProbabilityCreditShop => Decorator(CreditShop)?.floatValue ?? 0;

@@ -5,6 +5,9 @@ namespace Tavrel.Game.Quests;
 /// <summary>The first words of a new task can wait until whoever has another has had some peace.</summary>
 public sealed partial class QuestAlertUI
 {
+    /// <summary>So long at most, an errand waits for the story to come to a halt.</summary>
+    private const float MostSecondsForTheStory = 120;
+
     private readonly List<AlertMessage> later = [];
 
     /// <summary>The first words of a quest that nobody has offered are still to come.</summary>
@@ -89,7 +92,7 @@ public sealed partial class QuestAlertUI
     }
 
     private bool IsOverTheStory(AlertMessage alert) =>
-        !Attention.IsAsked && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
+        !Attention.IsAsked && GameTime.RealNow - alert.Since < MostSecondsForTheStory && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
 
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 

@@ -13,15 +13,18 @@ public sealed class BoxItemsSpawner : QuestScript
 {
     private const string FilledKey = "BoxItemTutorialSpawnTutorial";
 
-    private static readonly (string Box, ItemSet[] Items)[] stock =
+    private (string Box, ItemSet[] Items)[] Stock =>
     [
-        ("Kitchen Sink Loft 1617793560198", [(Trash_EmptyBottle, 3), (Food_CannedMeat, 4)]),
+        ("Kitchen Sink Loft 1617793560198", [(itemFirst, 3), (Food_CannedMeat, 4)]),
         ("Makeshift Cabinet 1616503407487", [Clothes_Sneakers, Clothes_TShirt, Clothes_CargoPants]),
         ("Simple Box 1616423391901",
             [(Resources_ScrapMetal, 2), (Resources_Rope, 4), (Resources_Wood, 4), (Resources_Wiring, 3), (Resources_DuctTape, 2)]),
     ];
 
     private bool isFilling;
+
+    /// <summary>What lies under the sink beside the tins.</summary>
+    public ItemName itemFirst = Food_WaterBottle;
 
     /// <summary>The quest, and what it sends when it begins. It may begin before the place can hear it.</summary>
     public string QuestID = "", QuestMessage = "";
@@ -40,10 +43,10 @@ public sealed class BoxItemsSpawner : QuestScript
     }
 
     /// <summary>A box loads its contents a moment after it has been drawn, and would lose what it was given before.</summary>
-    private static IEnumerator<Wait> Fill()
+    private IEnumerator<Wait> Fill()
     {
         yield return Wait.Frame;
-        foreach (var (name, items) in stock)
+        foreach (var (name, items) in Stock)
         {
             if (BoxTriggerCache.Instance.FindByUniqueName(name) is not { } box) continue;
             var saver = box.Object.Need<ObjectSaverLoader>();
