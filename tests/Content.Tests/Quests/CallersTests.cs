@@ -116,7 +116,7 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_speaks_of_an_errand_in_the_middle_of_the_story_for_two_minutes()
+    public void An_errand_waits_while_the_story_goes_on_but_two_minutes_at_most()
     {
         const string Errand = "OperationDistiller";
         Begin("Main_BigHorde");
@@ -128,12 +128,16 @@ public sealed class CallersTests : IDisposable
         QuestAlertUI.Instance!.TellSoonOf(Errand);
         for (int second = 0; second < 90; second++)
         {
-            if (second == 60) QuestAlertUI.Instance.Attention.GoOnWithTheStory();
+            if (second % 30 == 0) QuestAlertUI.Instance.Attention.GoOnWithTheStory();
             IsLeftAlone();
             game.Wait(1);
             Assert.NotEqual(Errand, QuestAlertUI.Instance.About?.Id);
         }
-        game.Until(() => QuestAlertUI.Instance.About?.Id == Errand || IsLeftAlone() && false, 60);
+        game.Until(() =>
+        {
+            QuestAlertUI.Instance.Attention.GoOnWithTheStory();
+            return QuestAlertUI.Instance.About?.Id == Errand || IsLeftAlone() && false;
+        }, 60);
     }
 
     [Fact]

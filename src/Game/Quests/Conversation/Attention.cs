@@ -39,9 +39,6 @@ public sealed class Attention
     /// <summary>Whoever has something to do is told of a new task only when he has had so much peace, and has looked round where he has come to.</summary>
     private const float SecondsOfPeace = 40, SecondsToArrive = 15;
 
-    /// <summary>After a step of the story, until it has come to a halt. A wave of enemies takes as long.</summary>
-    private const float SecondsOfAStep = 120;
-
     /// <summary>After a talk, until the story goes on in the same place. If it took longer, he would have left.</summary>
     private const float SecondsOfBreath = 12;
 
@@ -60,8 +57,8 @@ public sealed class Attention
     /// <summary>The beginning of that peace.</summary>
     public bool IsCatchingBreath => IsLeftAloneFor(SecondsOfBreath);
 
-    /// <summary>Whether he has done a step of the story a while ago, and may be in the middle of the next.</summary>
-    public bool IsInTheStory => GameTime.RealNow - storyWentOn < SecondsOfAStep;
+    /// <summary>Whether he has just done a step of the story, which may go on at once.</summary>
+    public bool IsInTheStory => GameTime.RealNow - storyWentOn < SecondsOfPeace;
 
     /// <summary>Whether the hero has just spoken to somebody, or used something that answers him.</summary>
     public bool IsAsked => GameTime.Now <= answeredUntil;
