@@ -10,7 +10,10 @@ internal sealed class WoundEffects : Component
     private const float SecondsBetweenDrops = 0.85f, FlushSeconds = 0.35f, SecondsToFindASpare = 0.1f;
 
     /// <summary>So long a blow shows in his body. It takes no swing out of his hands.</summary>
-    private const float ReelSeconds = 0.45f;
+    private const float ReelSeconds = 0.6f;
+
+    /// <summary>How far a scratch throws him, and a blow that takes a third of his health.</summary>
+    private const float Scratch = 0.8f, Hard = 1.6f;
 
     /// <summary>So long he staggers beside a blast, and how much farther than under a blow.</summary>
     private const float StaggerSeconds = 0.9f, Stagger = 1.8f;
@@ -28,7 +31,7 @@ internal sealed class WoundEffects : Component
 
     private PlayerMainCharacterController hero = null!;
     private Creature body = null!;
-    private float flush, sinceBlow = ReelSeconds, sinceBlast = StaggerSeconds;
+    private float flush, force, sinceBlow = ReelSeconds, sinceBlast = StaggerSeconds;
     private Vector3 blast;
 
     protected override void Started()
@@ -71,6 +74,7 @@ internal sealed class WoundEffects : Component
         if (kind == DamageType.ToxicGas) ParticleQueue.Emit(ParticleStyle.Poison, body.Joint(Bone.Head), 2);
         if (hero.IsSickened) return;
         sinceBlow = 0;
+        force = float.Lerp(Scratch, Hard, Math.Clamp(3f * damage / (GameManager.Instance?.GetMaxHP() ?? hero.StartHealth), 0, 1));
         CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
         if (kind is not (DamageType.Hit or DamageType.Shoot)) return; // a beam draws no blood
         ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(4 + damage / 2, 12));
@@ -81,7 +85,7 @@ internal sealed class WoundEffects : Component
     {
         if (sinceBlast < StaggerSeconds) Throw(Euler.Direction(blast, Position), Stagger * BodyLanguage.Thrown(sinceBlast / StaggerSeconds));
         else if (sinceBlow < ReelSeconds)
-            Throw(hero.LastWoundFrom is { } from ? Euler.Direction(from, Position) : -Object.Forward, BodyLanguage.Thrown(sinceBlow / ReelSeconds));
+            Throw(hero.LastWoundFrom is { } from ? Euler.Direction(from, Position) : -Object.Forward, force * BodyLanguage.Thrown(sinceBlow / ReelSeconds));
 
         void Throw(Vector3 way, float thrown)
         {

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>One rising number. It stays with whom it tells of, also when the blow drives him back. From whoever falls it flies up, or it would lie on him.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 28, HeightOverTheFallen = 84, FadesFrom = .65f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
+    private const float Seconds = 1, Height = 28, HeightOverTheFallen = 84, FadesFrom = .8f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
 
     private const float HardlySeen = 0.92f;
 
@@ -29,7 +29,7 @@ public sealed class FloatingTextMy : Component
 
     private const int Rows = 5, StepsInARow = 9;
 
-    public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A),
+    public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x6E, 0x4C),
         colorWord = new(0x9A, 0xDC, 0xFF);
 
     /// <summary>What a companion loses.</summary>
