@@ -79,7 +79,8 @@ public sealed class FerryTests : IDisposable
                 var (item, amount) = JohnnyFork2WayObject.DemandOf(QuestJournal.Instance!.FindQuest(id))!;
                 HoldfastUtility.AddItem($"{(int)item}", amount);
                 new Newcomer(game, isCareful: true).Settle(); // he asks before he takes
-                Johnny!.TalkToJohnny();
+                game.PutHero(Johnny!.Position - Vector3.UnitZ);
+                Johnny.TalkToJohnny();
                 game.Until(() =>
                 {
                     if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact); // what he has to say comes first

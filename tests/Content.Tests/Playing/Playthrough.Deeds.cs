@@ -12,6 +12,12 @@ internal sealed partial class Playthrough
     {
         Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
         Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
+        if (thing is { IsSmallTalk: true, IsNear: true })
+        {
+            Press(GameKeys.Interact); // held, the key would be for what there is to take
+            Until(until);
+            return;
+        }
         bool hasCome = false;
         if (PlayerMainCharacterController.Instance is { IsAboutToFind: true } hero && hero.interactionObject == thing)
         {

@@ -16,8 +16,8 @@ public sealed class LowLullTests : IDisposable
         for (int talks = 0; talks < 2; talks++)
         {
             game.Use(World.FindObject("Dora")!.Need<NPC_InteractionObject>(), () => QuestWindows.IsAnyVisible);
-            game.Press(GameKeys.Interact);
-            game.Wait(1);
+            HearThemOut();
+            game.Wait(3.5f); // sooner, the next press would begin nothing
         }
         Assert.Equal(["Neighbour/Dora/" + AnyOtherBusiness.QuestId], PlayerPrefsX.GetStringArray("ToldInLowLull"));
     }
