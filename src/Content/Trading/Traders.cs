@@ -72,7 +72,7 @@ internal static class Traders
         var counter = lockers.Counter<TraderObject>("Verb/Open");
         (counter.NameTerm, counter.IsByTheWay) = ("Thing/LeftLuggage", true);
         lockers.Add<BankObject>();
-        lockers.Mark(MarkerKind.Bench);
+        lockers.Mark(MarkerKind.Bench).NotDisable = true; // a full bag sends him there from afar
         return lockers;
     }
 

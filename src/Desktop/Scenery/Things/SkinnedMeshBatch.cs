@@ -20,8 +20,8 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>How much darker the back rows of a crowd are.</summary>
     private const float Darker = 0.55f;
 
-    /// <summary>How little is left to see of who makes way for the hero.</summary>
-    private const float MostVeiled = 0.7f;
+    /// <summary>How far whoever makes way for the hero fades: it has to be seen that he is there.</summary>
+    private const float MostVeiled = 0.45f;
 
     /// <summary>What is left of the light of the dead, and of what glowed on them, and how grey each turns.</summary>
     private static readonly Vector2 ofTheDead = new(0.7f, 0.33f), ofWhatGlowed = new(0.16f, 0.7f);
