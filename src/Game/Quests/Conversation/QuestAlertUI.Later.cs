@@ -80,16 +80,8 @@ public sealed partial class QuestAlertUI
     private static bool BelongsHere(AlertMessage alert) => alert is { IsThought: true, Quest: { } quest }
         && (QuestUtilities.IsOfStory(quest) ? GoesOnHere(quest) : quest.Nodes.Exists(static node => node.Place == Scenes.Active.Name));
 
-    /// <summary>The story goes on here, step by step. Nobody speaks up about anything else in the middle of that.</summary>
-    public static bool IsStoryUnderWay
-    {
-        get
-        {
-            if (Instance is not { Attention.IsInTheStory: true } || QuestJournal.Instance is not { Quests: var quests }) return false;
-            for (int i = 0; i < quests.Count; i++) if (quests[i].State == QuestState.Active && QuestUtilities.IsOfStory(quests[i]) && GoesOnHere(quests[i])) return true;
-            return false;
-        }
-    }
+    /// <summary>A step of the story has just been done. Nobody speaks up about anything else in the middle of that, nor right after its end.</summary>
+    public static bool IsStoryUnderWay => Instance is { Attention.IsInTheStory: true };
 
     private bool IsOverTheStory(AlertMessage alert) =>
         !Attention.IsAsked && GameTime.RealNow - alert.Since < MostSecondsForTheStory && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
