@@ -57,7 +57,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         intern.IsFreedIn(Talk("Untie", intern).With(applicants));
         Defend("Latecomers", At(12, 18), (Breed.Probationer, 2), (Breed.Preacher, 1)).With(intern, applicants);
         string row = Term("OnTheWay/Row"), late = Term("OnTheWay/Late"), rope = Term("OnTheWay/Rope");
-        Escort("LeadOut", intern, At(-33, -6)).With(Extra(At(-11, 11), place => OnTheWay(place, cue => cue.Say(row))),
+        Escort("LeadOut", intern, At(-33, -6), radius: 12).With(Extra(At(-11, 11), place => OnTheWay(place, cue => cue.Say(row))),
             Extra(At(-17, 2), place => OnTheWay(place, cue => cue.Do(() => Visitors.Come(new(-30, -7), late, Breed.Cultist)))),
             Extra(At(-24, -6), place => OnTheWay(place, cue => cue.Say(rope)))).ThenGoes();
 
