@@ -14,12 +14,12 @@ public static class Crocodile
 
     public static CreatureModel Model => new(bones, Build);
 
-    public static MeshKit Build() => Build(Rgb(0xB3A873));
+    public static MeshKit Build() => Build(Rgb(0xB3A873), belly: Rgb(0xCFC58E));
 
-    /// <summary>Moss-green, with the cap of the guard whom it has eaten. The strap of his satchel hangs out of its mouth.</summary>
+    /// <summary>Brown as the mud that it lies in, which shows on grass, with the cap of the guard whom it has eaten. The strap of his satchel hangs out of its mouth.</summary>
     public static MeshKit BuildConcierge()
     {
-        var kit = Build(Rgb(0x5C8F55));
+        var kit = Build(Rgb(0xA8663C), belly: Rgb(0xB98A58));
         using (kit.At(new(0, 0.515f, 0.69f), new(2, 10, -8)))
         using (kit.At(new(0, -1.83f, 0))) Hats.FlatCap(kit, Cast.Guard);
         kit.On(Bone.Head).Paint(Leather * 1.25f, 0).Tube(new(0.12f, 0.36f, 1.16f), new(0.27f, 0.33f, 1.12f), 0.035f, 0.035f, 4)
@@ -28,9 +28,9 @@ public static class Crocodile
         return kit;
     }
 
-    private static MeshKit Build(Vector3 hide)
+    private static MeshKit Build(Vector3 hide, Vector3 belly)
     {
-        Vector3 dark = Rgb(0x5C5238), plates = Rgb(0xF0E6BE), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
+        Vector3 dark = Rgb(0x5C5238), plates = Rgb(0xF0E6BE), mouth = Rgb(0xC4625A);
         var kit = new MeshKit(43);
         Along(Bone.Hips, new(-0.98f, 0.36f, 0.30f, 0.3f), new(-0.62f, 0.60f, 0.42f, 0.3f), new(-0.20f, 0.71f, 0.45f, 0.3f),
             new(0.15f, 0.62f, 0.38f, 0.3f));
