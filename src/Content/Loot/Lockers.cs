@@ -6,8 +6,8 @@ namespace Tavrel.Content.Loot;
 internal static class Lockers
 {
     private static readonly ContainerShape shape =
-        new(new(0.7f, 1.9f, 0.55f), new(Body), new(Door, loose: true), new(Goods), new(-0.34f, 0.12f, 0.28f))
-        { OpenTurn = new(0, -115, 0), OpenSound = "locker", CloseSound = "locker" };
+        new(new(0.7f, 1.9f, 0.55f), new(Body), new(Door, loose: true), new(Goods), new(0.34f, 0.12f, 0.28f))
+        { OpenTurn = new(0, 115, 0), OpenSound = "locker", CloseSound = "locker" };
 
     private const float Width = 0.74f;
 
@@ -44,9 +44,9 @@ internal static class Lockers
 
     private static MeshKit Door()
     {
-        var kit = new MeshKit(22).Paint(Mustard, 0.02f).Box(new(0.34f, 0.88f, 0), new(0.68f, 1.76f, 0.03f)).Paint(Charcoal, 0);
-        for (int slit = 0; slit < 4; slit++) kit.Mark(new(0.34f, 1.6f - slit * 0.07f, 0.017f), 0.4f, 0.025f);
-        return kit.Paint(Paper, 0).Mark(new(0.34f, 1.16f, 0.017f), 0.24f, 0.12f).Paint(Steel).Box(new(0.6f, 0.85f, 0.03f), new(0.04f, 0.18f, 0.04f));
+        var kit = new MeshKit(22).Paint(Mustard, 0.02f).Box(new(-0.34f, 0.88f, 0), new(0.68f, 1.76f, 0.03f)).Paint(Charcoal, 0);
+        for (int slit = 0; slit < 4; slit++) kit.Mark(new(-0.34f, 1.6f - slit * 0.07f, 0.017f), 0.4f, 0.025f);
+        return kit.Paint(Paper, 0).Mark(new(-0.34f, 1.16f, 0.017f), 0.24f, 0.12f).Paint(Steel).Box(new(-0.6f, 0.85f, 0.03f), new(0.04f, 0.18f, 0.04f));
     }
 
     private static MeshKit Goods() => new MeshKit(23).Paint(Mint, 0.04f).Box(new(0, 1, 0.02f), new(0.48f, 0.86f, 0.14f), 0.04f, 0.8f)

@@ -14,6 +14,7 @@ internal sealed partial class Playthrough
         Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
         if (thing is { IsSmallTalk: true, IsNear: true })
         {
+            Wait(0.5f); // until the label names it
             Press(GameKeys.Interact); // held, the key would be for what there is to take
             Until(until);
             return;
