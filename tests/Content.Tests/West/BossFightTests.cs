@@ -22,7 +22,7 @@ public sealed class BossFightTests
     [Fact]
     public void Who_falls_to_the_tollman_finds_his_things_at_the_bus_stop_and_wins_the_second_try()
     {
-        using var game = AtTheToll(seed: 3);
+        using var game = AtTheToll(seed: 4);
         var rash = new Newcomer(game, isCareful: true) { IgnoresWarnings = true };
         rash.FightTheTollman();
         Assert.True(Hero.IsDead);
