@@ -161,6 +161,10 @@ public static class Faces
             case Models.Nose.Hooked:
                 Bridge((1.586f, 0.034f, 0.2f), (1.608f, 0.064f, 0.228f), (1.662f, 0.054f, 0.226f), (1.712f, 0.036f, 0.17f));
                 break;
+            case Models.Nose.Bulb:
+                Bridge((1.6f, 0.06f, 0.175f), (1.64f, 0.062f, 0.2f), (1.7f, 0.036f, 0.168f));
+                kit.Paint(o.Skin * new Vector3(1.03f, 0.83f, 0.78f), 0).Blob(new(0, 1.614f, 0.196f), new Vector3(0.108f, 0.09f, 0.098f) * size, 0, 1);
+                break;
             case Models.Nose.Broad: Bridge((1.594f, 0.09f, 0.175f), (1.614f, 0.122f, 0.216f), (1.648f, 0.07f, 0.195f), (1.7f, 0.04f, 0.166f)); break;
             default: Bridge((1.596f, 0.046f, 0.175f), (1.611f, 0.076f, 0.22f), (1.65f, 0.05f, 0.2f), (1.706f, 0.032f, 0.168f)); break;
         }
@@ -194,8 +198,11 @@ public static class Faces
         float under = face.Mood switch { Mood.Smile => 0.018f, Mood.Beaming => 0.011f, _ => 0.03f };
         if (face.Eyes == EyeShape.Squint) (lid, under) = (0.007f, 0.008f);
         if (face.Eyes == EyeShape.Heavy) (lid, slope) = (0.001f, -0.003f);
-        bool hasLids = face.Mood is Mood.Grim or Mood.Tired || face.Eyes is EyeShape.Squint or EyeShape.Heavy;
+        if (face.Eyes == EyeShape.Deep) (lid, slope) = (MathF.Min(lid, 0.012f), 0.003f);
+        bool hasLids = face.Mood is Mood.Grim or Mood.Tired || face.Eyes is EyeShape.Squint or EyeShape.Heavy or EyeShape.Deep;
         var (wide, high) = EyeSize(face.Head);
+        if (face.Eyes == EyeShape.Bead) (wide, high, lid, hasLids) = (0.03f, 0.034f, 0.03f, false);
+        if (face.Eyes == EyeShape.Deep) Spot(kit.Paint(o.Skin * 0.77f, 0), EyeX, EyeY + 0.008f, EyeWidth + 0.05f, EyeHeight + 0.034f, steps: 8);
         // Dark eyes need fairer surroundings, the more the darker the skin is.
         Spot(kit.Paint(Vector3.Lerp(o.Skin, Paper, MathF.Max(0.1f, 0.5f - 0.45f * o.Skin.X)), 0), EyeX, EyeY, EyeWidth + 0.028f, EyeHeight + 0.012f, steps: 8);
         float x = EyeX + glance * wide * 0.3f;
@@ -230,7 +237,8 @@ public static class Faces
         var (wide, high) = head switch
         {
             HeadShape.Round => (1.2f, 1.1f), HeadShape.Long => (0.88f, 1.12f), HeadShape.Square => (1, 0.86f), HeadShape.Heavy => (0.84f, 0.8f),
-            HeadShape.Pointed => (1.2f, 0.84f), HeadShape.Firm => (1.12f, 1.08f), _ => (1, 1),
+            HeadShape.Pointed => (1.2f, 0.84f), HeadShape.Firm => (1.12f, 1.08f), HeadShape.Lantern => (0.95f, 0.95f), HeadShape.Egg => (1.1f, 1.18f),
+            HeadShape.Pear => (0.9f, 0.95f), _ => (1, 1),
         };
         return (EyeWidth * wide, EyeHeight * high);
     }
@@ -261,13 +269,16 @@ public static class Faces
             case EyeShape.Squint: (inner, outer) = (inner - 0.008f, outer - 0.008f); break;
             case EyeShape.Heavy: (inner, outer) = (inner + 0.012f, outer + 0.022f); break;
             case EyeShape.Stare: (inner, outer) = (inner + 0.026f, outer + 0.024f); break;
+            case EyeShape.Deep: (inner, outer) = (inner - 0.004f, outer + 0.004f); break;
+            case EyeShape.Bead: (inner, outer) = (inner + 0.014f, outer + 0.002f); break;
         }
         float thick = o.Face switch { { IsFine: true } => 0.0065f, { IsOld: true } => 0.0145f, _ => 0.011f };
         var (bushy, arch) = o.Face.Head switch
         {
             HeadShape.Heavy => (1.5f, 0), HeadShape.Firm => (1.35f, 0.006f),
             HeadShape.Square => (1.25f, 0.002f), HeadShape.Pointed => (0.8f, 0.015f), HeadShape.Round => (0.85f, 0.012f),
-            HeadShape.Long => (0.9f, 0.009f), _ => (1, 0.006f),
+            HeadShape.Long => (0.9f, 0.009f), HeadShape.Lantern => (1.45f, 0.01f), HeadShape.Egg => (0.7f, 0.018f), HeadShape.Pear => (1, 0.014f),
+            _ => (1, 0.006f),
         };
         thick *= bushy;
         Vector3 middle = OnSkin(EyeX + 0.008f, (inner + outer) / 2 + arch, 0.004f);

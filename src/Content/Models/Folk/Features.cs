@@ -1,15 +1,20 @@
 namespace Tavrel.Content.Models;
 
-public enum Haircut { Short, Crop, Flattop, Side, Fringe, Cowlick, Bald, Curly, Wild, Bob, Long, Bun }
+/// <summary>Fringe is what a bald man has left. Island adds the last tuft over his brow.</summary>
+public enum Haircut { Short, Crop, Flattop, Side, Fringe, Island, Cowlick, Bald, Quiff, Bowl, Curly, Wild, Bob, Long, Bun }
 
-public enum Whiskers { None, Stubble, Moustache, Goatee, Full, Long }
+/// <summary>Chops reach from the ears to a moustache, with a bare chin. A curtain is a beard without one.</summary>
+public enum Whiskers { None, Stubble, Moustache, Pencil, Handlebar, Walrus, Chops, Curtain, Goatee, Full, Long }
 
-public enum Nose { Straight, Button, Long, Hooked, Broad }
+public enum Nose { Straight, Button, Long, Hooked, Broad, Bulb }
 
 public enum Mood { Calm, Smile, Grim, Worried, Tired, Beaming }
 
-/// <summary>What is odd about somebody's eyes or brows in any mood. Arch: one brow is as high as it goes, and the mouth drawn to that side.</summary>
-public enum EyeShape { Usual, Arch, Squint, Heavy, Stare, Joined }
+/// <summary>
+/// What is odd about somebody's eyes or brows in any mood. Arch: one brow is as high as it goes, and the mouth drawn to that side. Deep ones lie in
+/// the shade of the brow, and beads are small, round and wide awake.
+/// </summary>
+public enum EyeShape { Usual, Arch, Squint, Heavy, Stare, Joined, Deep, Bead }
 
 /// <summary>What is odd about somebody's mouth in any mood.</summary>
 public enum MouthShape { Usual, Grin, Smirk, Buck, Underbite, Pout }

@@ -18,7 +18,11 @@ internal static class Hairstyles
         kit.Loft(12, new(1.57f, 0.2f, 0.15f, 0.2f, 0, -0.06f), new(1.66f, 0.285f, 0.19f, 0.2f, 0, -0.068f),
             new(1.71f, 0.318f, 0.25f, 0.25f, 0, -0.044f), new(1.765f, 0.3f, 0.23f, 0.2f, 0, -0.045f));
         kit.Both(() => Strand(kit, new(0.13f, 1.745f, 0.04f), new(0.138f, 1.7f, 0.042f), new(0.139f, 1.645f, 0.046f), 0.021f)); // before the ears
-        if (face.Cut == Haircut.Fringe) return;
+        if (face is { Cut: Haircut.Island, IsUnderHat: false })
+            for (int i = 0; i < 3; i++)
+                kit.Tube(new(i * 0.035f - 0.03f, 1.855f, 0.045f), new(i * 0.05f - 0.045f, 1.905f, 0.09f), 0.036f, 0.03f, 5)
+                    .Tube(new(i * 0.05f - 0.045f, 1.9f, 0.086f), new(i * 0.055f - 0.02f, 1.87f, 0.152f), 0.03f, 0.004f, 5);
+        if (face.Cut is Haircut.Fringe or Haircut.Island) return;
 
         if (face is { Cut: Haircut.Flattop, IsUnderHat: false })
         {
@@ -42,6 +46,8 @@ internal static class Hairstyles
         if (face.Cut == Haircut.Bun) kit.Blob(face.IsUnderHat ? new(0, 1.68f, -0.2f) : new(0, 1.87f, -0.14f), new(0.16f), 0.05f, 1);
         if (face.Cut is Haircut.Curly or Haircut.Wild) Tufts(kit, face);
         else if (face is { Cut: Haircut.Cowlick, IsUnderHat: false }) Uncombed(kit);
+        else if (face is { Cut: Haircut.Quiff, IsUnderHat: false }) Quiff(kit);
+        else if (face is { Cut: Haircut.Bowl, IsUnderHat: false }) Bowl(kit);
         else if (!face.IsUnderHat) Forelock(kit, face.Cut);
     }
 
@@ -99,6 +105,30 @@ internal static class Hairstyles
         }
     }
 
+    /// <summary>Combed up from the brow and back over the crown, in one wave.</summary>
+    private static void Quiff(MeshKit kit)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            float x = (i - 1.5f) * 0.062f, low = MathF.Abs(i - 1.2f) * 0.014f;
+            Vector3 crest = new(x * 1.1f + 0.01f, 1.915f - low, 0.15f - low), back = new(x * 0.9f, 1.915f - low, 0.03f);
+            kit.Tube(new(x, 1.815f, 0.12f - low), crest, 0.05f, 0.062f, 6).Tube(crest, back, 0.064f, 0.06f, 6).Tube(back, new(x * 0.6f, 1.86f, -0.11f), 0.06f, 0.02f, 6);
+        }
+    }
+
+    /// <summary>Cut round a bowl: to the brows, and over half of the ears.</summary>
+    private static void Bowl(MeshKit kit)
+    {
+        const int Locks = 15;
+        for (int i = 0; i < Locks; i++)
+        {
+            float turn = (i - (Locks - 1) / 2f) * 0.235f, ahead = MathF.Cos(turn), aside = MathF.Sin(turn);
+            float end = float.Lerp(1.69f, 1.752f, Math.Clamp(ahead * 1.6f, 0, 1)) + kit.Dice(0, 0.008f);
+            kit.Tube(new(aside * 0.085f, 1.88f, ahead * 0.09f), new(aside * 0.148f, 1.815f, ahead * 0.153f), 0.05f, 0.046f, 5)
+                .Tube(new(aside * 0.148f, 1.82f, ahead * 0.153f), new(aside * 0.164f, end, ahead * 0.168f), 0.046f, 0.03f, 5);
+        }
+    }
+
     /// <summary>Locks that end where they like. One of them hangs over the brow.</summary>
     private static void Uncombed(MeshKit kit)
     {
@@ -142,12 +172,35 @@ internal static class Hairstyles
     private static void Beard(MeshKit kit, Whiskers whiskers)
     {
         if (whiskers is Whiskers.None or Whiskers.Stubble) return;
-        kit.Both(() => kit.Tube(Faces.OnSkin(0.002f, 1.59f, 0.014f), Faces.OnSkin(0.068f, 1.568f, 0.01f), 0.019f, 0.009f, 5));
+        kit.Both(() => Moustache(kit, whiskers));
+        if (whiskers == Whiskers.Chops) kit.Both(() => kit.Tube(new(0.138f, 1.69f, 0.04f), new(0.138f, 1.575f, 0.07f), 0.03f, 0.056f, 6)
+            .Tube(new(0.138f, 1.575f, 0.07f), Faces.OnSkin(0.075f, 1.562f, 0.008f), 0.056f, 0.026f, 6));
         if (whiskers == Whiskers.Goatee) kit.Loft(6, new(1.43f, 0.03f, 0.03f, 0, 0, 0.14f), new(1.49f, 0.09f, 0.07f, 0, 0, 0.132f),
             new(1.53f, 0.06f, 0.04f, 0, 0, 0.145f));
-        if (whiskers is not (Whiskers.Full or Whiskers.Long)) return;
+        if (whiskers is not (Whiskers.Full or Whiskers.Long or Whiskers.Curtain)) return;
         float end = whiskers == Whiskers.Long ? 1.3f : 1.425f;
         kit.Loft(10, new(end, 0.07f, 0.05f, 0.2f, 0, 0.15f), new(1.48f, 0.225f, 0.2f, 0.2f, 0, 0.082f), new(1.538f, 0.275f, 0.26f, 0.2f, 0, 0.05f));
         kit.Both(() => kit.Tube(new(0.095f, 1.52f, 0.09f), new(0.135f, 1.66f, 0.05f), 0.045f, 0.02f, 5));
+    }
+
+    /// <summary>Its right half.</summary>
+    private static void Moustache(MeshKit kit, Whiskers whiskers)
+    {
+        Vector3 root = Faces.OnSkin(0.002f, 1.59f, 0.014f);
+        switch (whiskers)
+        {
+            case Whiskers.Curtain: break;
+            case Whiskers.Pencil: kit.Tube(Faces.OnSkin(0.008f, 1.585f, 0.004f), Faces.OnSkin(0.062f, 1.576f, 0.004f), 0.0075f, 0.004f, 4); break;
+            case Whiskers.Handlebar:
+                Vector3 bend = Faces.OnSkin(0.08f, 1.568f, 0.016f);
+                kit.Tube(root, bend, 0.021f, 0.017f, 5).Tube(bend, new(0.132f, 1.59f, bend.Z), 0.017f, 0.012f, 5)
+                    .Tube(new(0.132f, 1.59f, bend.Z), new(0.136f, 1.632f, bend.Z), 0.012f, 0.002f, 5);
+                break;
+            case Whiskers.Walrus: // hangs over the upper lip
+                Vector3 middle = Faces.OnSkin(0.052f, 1.574f, 0.022f);
+                kit.Tube(root, middle, 0.028f, 0.036f, 6).Tube(middle, Faces.OnSkin(0.098f, 1.515f, 0.014f), 0.036f, 0.006f, 6);
+                break;
+            default: kit.Tube(root, Faces.OnSkin(0.068f, 1.568f, 0.01f), 0.019f, 0.009f, 5); break;
+        }
     }
 }

@@ -55,11 +55,12 @@ internal sealed partial class FortTidy
     private static void Parade(Site site)
     {
         for (int i = 0; i < 4; i++) site.Mark(standHere[i], -6 + i * 1.6f, -4.4f);
-        for (int i = 0; i < 3; i++)
+        TypeCharacter[] row = [TypeCharacter.OffDutyAGR, TypeCharacter.OffDutyAGR2, TypeCharacter.OffDutyAGR3];
+        for (int i = 0; i < row.Length; i++)
         {
-            var guard = site.Person(i == 1 ? TypeCharacter.OffDutyAGR2 : TypeCharacter.OffDutyAGR, -6 + i * 1.6f, -4.8f, 180, Bearing.Holding);
+            var guard = site.Person(row[i], -6 + i * 1.6f, -4.8f, 180, Bearing.Holding);
             guard.Name = $"Guard on mark {i + 1}";
-            OffDuty.Dress(guard, OffDuty.Shirt(guard.Part().Outfit));
+            OffDuty.Dress(guard, OffDuty.Shirt(guard.Part().Outfit, isAway: i == 2));
             string says = $"FortTidy/OffDuty_{i + 1}";
             guard.Listens(news: () => says);
             if (i == 0) guard.Need<TakesCover>().Remark = "FortTidy/OffDuty";

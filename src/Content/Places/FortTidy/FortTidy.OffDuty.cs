@@ -8,8 +8,9 @@ internal sealed partial class FortTidy
     private static class OffDuty
     {
         /// <summary>The T-shirt that hangs on the line behind the barracks, and shorts.</summary>
-        public static Outfit Shirt(Outfit guard) =>
-            Bareheaded(guard) with { Shirt = Paper, Trousers = Red, Sleeves = 1, Legs = 1, Wear = [], Tool = HandProps.Mug };
+        /// <param name="isAway">In the colours of the team that plays away.</param>
+        public static Outfit Shirt(Outfit guard, bool isAway = false) =>
+            Bareheaded(guard) with { Shirt = isAway ? Red : Paper, Trousers = isAway ? Paper : Red, Sleeves = 1, Legs = 1, Wear = [], Tool = HandProps.Mug };
 
         public static void Dress(SceneObject person, Outfit clothes)
         {

@@ -170,9 +170,11 @@ internal sealed class CreatureRenderer
 
     private static bool IsBehind(Area portrait, Creature one)
     {
-        const float Lying = 1, Rim = -60; // whoever stands beside its hair is seen well enough
+        const float Lying = 1, Rim = -50; // whoever stands beside its hair is seen well enough
         if (Camera.Main is not { } camera || one.Joint(Bone.Head).Y - one.Position.Y < Lying || TalkStance.Partner is { } partner && partner.Position == one.Position) return false;
-        return portrait.IsNear(camera.ToScreen(one.Joint(Bone.Head)), Rim) || portrait.IsNear(camera.ToScreen(one.Joint(Bone.Hips)), Rim);
+        foreach (var joint in (ReadOnlySpan<Bone>)[Bone.Head, Bone.Hips, Bone.FootL, Bone.FootR])
+            if (portrait.IsNear(camera.ToScreen(one.Joint(joint)), Rim)) return true;
+        return false;
     }
 
     /// <summary>Whoever walks past a hero who stands is gone in a moment. As glass he would seem to fade away.</summary>

@@ -110,6 +110,7 @@ public enum TypeCharacter
     OffDutyAGR,
     OffDutyAGR2,
     Moss,
+    OffDutyAGR3,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }
