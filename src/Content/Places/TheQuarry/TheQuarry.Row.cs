@@ -11,8 +11,8 @@ internal sealed partial class TheQuarry
     private const int Places = 12, Coat = 7;
 
     private static readonly TypeCharacter[] cutters =
-        [LostRebel, CaptiveNPC, SecondLostRebel, CaptiveNPCSecond, WoundedRebelSet4, LostRebel, LostRebel, SecondLostRebel, CaptiveNPC, LostRebel,
-            CaptiveNPCSecond, SecondLostRebel];
+        [LostRebel, CaptiveNPC, SecondLostRebel, CaptiveNPCSecond, BuriedAliveThird, BuriedAliveFirst, LostRebel, BuriedAliveSecond, SurvivorMissfortune,
+            LostRebel, CaptiveNPCSecond, SecondLostRebel];
 
     private static Vector2 PlaceOf(int number) => new(-13 + (number - 1) * 2.3f, -3.9f);
 
