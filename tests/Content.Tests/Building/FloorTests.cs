@@ -58,6 +58,19 @@ public sealed class FloorTests : AtHome
     }
 
     [Fact]
+    public void What_stands_below_the_edge_of_a_floor_he_uses_from_there_when_that_is_the_shorter_way()
+    {
+        var deck = new Vector3(0, 0, 6);
+        var cell = Builder.CellAt(deck + new Vector3(2, 0, 0))!;
+        var net = Builder.Drawn(Put(nameof(ItemName.Furniture_FishingNet), cell.mapI, cell.mapJ))!.buildingItemGO;
+        game.PutHero(deck + new Vector3(-2, Builder.floorHeight, 0));
+        game.Wait(1);
+        PlayerMainCharacterController.Instance!.GoAllTheWayTo(net.Position);
+        game.Until(static () => InventoryWindow.Instance!.window.isVisible, 2);
+        Assert.Equal(Builder.floorHeight, PlayerMainCharacterController.Instance.Position.Y, 0.01f);
+    }
+
+    [Fact]
     public void Furniture_is_not_suggested_before_a_door()
     {
         Put("Floor", 12, 3);

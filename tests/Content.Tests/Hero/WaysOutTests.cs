@@ -48,6 +48,34 @@ public sealed class WaysOutTests
     }
 
     [Fact]
+    public void Whoever_hasnt_asked_to_leave_stops_before_the_way_out_and_from_there_he_leaves()
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        var exit = World.FindAll<LocationExit>().MinBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!;
+        TheHero.GoAllTheWayTo(exit.Before(TheHero.Position));
+        game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Moving, 1);
+        game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Idle, 20);
+        game.Wait(1);
+        Assert.InRange(Vector3.Max(exit.Object.Need<Collider>().Outside(TheHero.Position), default).Length(), 0.5f, 5);
+        TheHero.GoAllTheWayTo(exit.Before(TheHero.Position));
+        game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 5);
+    }
+
+    [Fact]
+    public void Nobody_is_sent_into_somebody_who_stands_at_the_mark()
+    {
+        using var game = new Playthrough();
+        game.Wait(2);
+        var mark = TheHero.Position + new Vector3(0, 0, -5);
+        Npc.Person(TypeCharacter.Juja, mark, 0, Bearing.Kneeling);
+        TheHero.GoAllTheWayTo(mark);
+        game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Moving, 1);
+        game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Idle, 5);
+        Assert.InRange(Vector3.Distance(mark, TheHero.Position), 0.8f, 2);
+    }
+
+    [Fact]
     public void On_a_long_way_he_stops_for_whoever_notices_him_and_goes_on_if_nothing_is_pressed()
     {
         using var game = new Playthrough();

@@ -14,7 +14,7 @@ internal sealed class PointerArrow : Component, IGoalArrow
     /// <summary>From the neck to the top of a helmet, against the back from the hips to the neck.</summary>
     private const float ToTheCrown = 1.3f;
 
-    /// <summary>The arrow swells once or twice when the player has asked for it.</summary>
+    /// <summary>The arrow swells once or twice when the player has asked for it, and when it has turned to another task.</summary>
     private const float SecondsOfAnswer = 0.9f, Swelling = 0.35f, Beats = 2;
 
     private const float ToTheRight = 90;
@@ -25,8 +25,14 @@ internal sealed class PointerArrow : Component, IGoalArrow
     private readonly List<SKRect> bodies = [];
     private SceneObject pointer = null!;
 
+    /// <summary>For how long it then has the name of that task beside it.</summary>
+    private const float SecondsToRead = 4;
+
     /// <summary>The name beside it, while there is room for one.</summary>
     private string? name;
+
+    /// <summary>The task to which it leads, and when it turned there from another one.</summary>
+    private (string? Task, double Since) led = (null, double.NegativeInfinity);
     private float angle, size = 1;
 
     /// <summary>Where it points in the picture.</summary>
@@ -59,11 +65,12 @@ internal sealed class PointerArrow : Component, IGoalArrow
     {
         if (Camera.Main is not { } camera) return;
         var tip = Object.Need<CustomGraphic>();
+        if (Guide.Led is { } task && task != led.Task) led = (task, led.Task == null ? double.NegativeInfinity : GameTime.RealNow);
         string? before = name;
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
         tip.Enabled = !MakesWay && BuildingAssistant.Instance is not { isBuildingMode: true } && FindRoom(camera) is { } place && !CoversItsGoal(camera, place);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
-        float answer = (float)(GameTime.RealNow - PlayersChoice.At) / SecondsOfAnswer, wanted = 1;
+        float answer = (float)(GameTime.RealNow - Math.Max(PlayersChoice.At, led.Since)) / SecondsOfAnswer, wanted = 1;
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
         if (MathF.Abs(now - angle) < LeastTurn && wanted == size && name == before) return;
         (angle, size) = (now, wanted);
@@ -105,7 +112,7 @@ internal sealed class PointerArrow : Component, IGoalArrow
         Vector2? atHand = Status.Instance?.UsePrompt is { IsActive: true, Thing: { } thing }
             ? canvas.ToLocal(camera.ToScreen(thing.Position + Vector3.UnitY * 0.4f)) : null;
         FindBodies(camera, canvas);
-        name = Guide.Thing;
+        name = Guide.Thing ?? (GameTime.RealNow - led.Since < SecondsToRead ? QuestJournal.Instance?.FindQuest(led.Task!)?.Title : null);
         var room = FindFree(mayBeBehindThings: false);
         if (room == null)
         {

@@ -31,7 +31,7 @@ public sealed partial class PlayerMainCharacterController
         && IsMeant(enemy, pointing)).MinBy(enemy => pointing.Away(enemy));
 
     private bool GoThroughDoor(InteractionObject thing) =>
-        GoThroughDoor(thing, thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () =>
+        GoThroughDoor(thing, Reach.EdgeAbove(thing) ?? thing.Position, () => thing.CanInteract && Reach.HasWayTo(thing), () =>
         {
             if (!AutoFlag) UseNow(thing); // or else he looks round again
         });

@@ -44,8 +44,22 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
         LeaveOffAll();
-        goal = World.FindAll<Passage>().Find(way => way.IsOpen && Vector3.Distance(way.Position, place) < OneThing) is { } exit ? Within(exit.Object) : place;
+        goal = Passage.Of(place) is { } exit ? Within(exit.Object) : BesideBodies(place);
         if (goal is { } end) OnSent?.Invoke(end);
+    }
+
+    /// <summary>The nearest ground on which he stands in nobody, such as those who kneel round what is marked.</summary>
+    private Vector3 BesideBodies(Vector3 place)
+    {
+        const float Room = 0.9f, Farthest = 3, Grain = 0.5f, Snap = 0.3f;
+        const int Ways = 8;
+        var bodies = World.FindAll<Creature>().FindAll(body => !body.Object.IsWithin(Object) && Vector3.Distance(body.Position, place) < Farthest + Room);
+        if (bodies.Count == 0) return place;
+        for (float away = 0; away <= Farthest; away += Grain)
+            for (int way = 0; way < Ways; way++)
+                if (NavQuery.Nearest(place + away * Vector3.Transform(Vector3.UnitZ, Euler.Of(360 * way / Ways)), Snap, out var free, navAgent.Areas, keepsClear: true)
+                    && !bodies.Exists(body => Vector3.Distance(body.Position, free) < Room)) return free;
+        return place;
     }
 
     /// <summary>Somebody has noticed him on a long way, or is about to: he stops there, and the player decides.</summary>

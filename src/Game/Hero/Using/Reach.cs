@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Tutorial;
@@ -21,6 +22,9 @@ internal sealed class Reach(PlayerMainCharacterController hero)
 
     private const float OverFurniture = 1.6f;
 
+    /// <summary>How far below a floor the ground beside it lies, and how far from the edge of that floor the middle of what stands there.</summary>
+    private const float LeastDrop = 0.5f, MostDrop = 1.3f, BesideAFloor = 1.45f;
+
     /// <summary>Nobody who is so near to the edge of a trap stands in it.</summary>
     private const float BesideATrap = 0.1f;
 
@@ -42,8 +46,17 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     {
         if (thing.InteractionPosition.Length > 0) return StandPointOf(thing, slack) != null;
         float distance = Vector3.Distance(hero.Position, thing.GetObjectPoint.Position);
-        return distance >= thing.MinimumInteractionDistance - slack && distance <= thing.MaximumInteractionDistance + slack;
+        return distance >= thing.MinimumInteractionDistance - slack && distance <= thing.MaximumInteractionDistance + slack || ReachesDownTo(thing, hero.Position, slack);
     }
+
+    /// <summary>What he has built on the ground right beside a floor of his house, he also uses from the edge of that floor.</summary>
+    private static bool ReachesDownTo(InteractionObject thing, Vector3 from, float slack)
+    {
+        var line = from - thing.GetObjectPoint.Position;
+        return line.Y is > LeastDrop and < MostDrop && (line with { Y = 0 }).Length() <= BesideAFloor + slack && IsBuilt(thing);
+    }
+
+    private static bool IsBuilt(InteractionObject thing) => thing.Object.GetInParent<BuildingController>() != null;
 
     /// <summary>Being near is not enough: the hero reaches over furniture, but not through a wall or a shut door.</summary>
     public bool IsWalledOff(InteractionObject thing) => IsWalledOff(thing, hero.Position);
@@ -88,6 +101,16 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     /// <summary>Where he would stand to use it. None when he can't get there.</summary>
     public (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
     {
+        var beside = WayBeside(thing);
+        if (EdgeAbove(thing) is not { } edge) return beside;
+        float length = beside is var (place, _) && NavQuery.Find(hero.Position, place, way, hero.navAgent.Areas) ? way.Length : float.MaxValue;
+        if (NavQuery.Find(hero.Position, edge, way, hero.navAgent.Areas) && way.Length < length - ThingsAround.AStep) return (edge, PreciseStop);
+        if (beside is var (end, _)) NavQuery.Find(hero.Position, end, way, hero.navAgent.Areas);
+        return beside;
+    }
+
+    private (Vector3 Destination, float StoppingDistance)? WayBeside(InteractionObject thing)
+    {
         if (thing.InteractionPosition.Length > 0) return WayToStandPoint(thing);
         var middle = thing.GetObjectPoint.Position;
         float least = thing.MinimumInteractionDistance;
@@ -112,6 +135,19 @@ internal sealed class Reach(PlayerMainCharacterController hero)
         bool isRoundabout = length > LongestWayRound * Vector3.Distance(hero.Position, place);
         return isRoundabout && HasAnOpenSide(thing, thing.MaximumInteractionDistance - ArrivalSlack, out var open) && open != null && way.Length < length / LongestWayRound
             ? open : nearest;
+    }
+
+    /// <summary>The edge of a floor beside it from which he reaches down to it. He may still have to get there.</summary>
+    public Vector3? EdgeAbove(InteractionObject thing)
+    {
+        if (thing.InteractionPosition.Length > 0 || !IsBuilt(thing)) return null;
+        Vector3? edge = null;
+        var above = thing.GetObjectPoint.Position + Vector3.UnitY * (LeastDrop + MostDrop) / 2;
+        for (int side = 0; side < 360; side += 90)
+            if (NavQuery.Nearest(above + Vector3.Transform(Vector3.UnitZ, Euler.Of(side)) * BesideAFloor, ArrivalSlack, out var place, hero.navAgent.Areas, keepsClear: true)
+                && ReachesDownTo(thing, place, 0) && !IsWalledOff(thing, place)
+                && (edge is not { } other || Vector3.Distance(place, hero.Position) < Vector3.Distance(other, hero.Position))) edge = place;
+        return edge;
     }
 
     /// <summary>There is ground beside it from which no wall lies between, though a locked door may bar the way there.</summary>

@@ -17,6 +17,35 @@ public abstract class Passage : Component
         return volumes.Exists(static volume => volume.Object.Get<Passage>() != null);
     }
 
+    /// <summary>The open one that a mark at this place stands for.</summary>
+    public static Passage? Of(Vector3 mark)
+    {
+        const float Beside = 1;
+        return World.FindAll<Passage>().Find(way => way.IsOpen && Vector3.Distance(way.Position, mark) < Beside);
+    }
+
+    /// <summary>Where somebody who comes from there stops, if he hasn't asked to leave. Whoever stands there already means the other side.</summary>
+    public Vector3 Before(Vector3 from)
+    {
+        const float Mouth = 3, Room = 1.5f, Grain = 0.5f, There = 1.5f;
+        var way = new NavPath();
+        var volumes = new List<Collider>();
+        if (!NavQuery.Nearest(Position, Mouth, out var end) || !NavQuery.Find(from, end, way)) return Position;
+        var last = from;
+        for (int corner = 1; corner < way.Corners.Count; corner++)
+        {
+            Vector3 leg = way.Corners[corner - 1].Position, next = way.Corners[corner].Position;
+            float length = Vector3.Distance(leg, next);
+            for (float along = 0; along < length; along += Grain)
+            {
+                var place = Vector3.Lerp(leg, next, along / length);
+                if (IsAt(place, Room, volumes)) return Vector3.Distance(last, from) < There ? Position : last;
+                last = place;
+            }
+        }
+        return Position;
+    }
+
     /// <summary>He goes on to the other scene, if he may.</summary>
     protected abstract void Pass();
 
