@@ -30,9 +30,25 @@ public static class Headwear
         .Loft(8, new(1.77f, 0.38f, 0.4f), new(1.95f, 0.27f, 0.28f, 0, 0, -0.02f), new(2.1f, 0.05f, 0.05f, 0, 0, -0.16f))
         .Paint(l.Trim).Blob(new(0, 2.1f, -0.17f), new(0.1f), 0, 0);
 
-    public static void Hood(MeshKit kit, Look l) => kit.Paint(l.First).Loft(8, new(1.44f, 0.26f, 0.3f, 0.3f, 0, 0.03f),
-        new(1.56f, 0.37f, 0.44f, 0.4f, 0, 0.02f), new(1.78f, 0.385f, 0.44f, 0.4f, 0, 0.02f), new(1.88f, 0.34f, 0.38f, 0.2f),
-            new(1.945f, 0.2f, 0.22f));
+    /// <summary>
+    /// A cloth over the head and the face. From behind, as the hero is mostly seen, it has a seam over the crown, the strap of the mask, and a darn.
+    /// </summary>
+    public static void Hood(MeshKit kit, Look l)
+    {
+        var cloth = l.First * 0.78f;
+        kit.Paint(cloth).Loft(8, new(1.44f, 0.26f, 0.3f, 0.3f, 0, 0.03f), new(1.56f, 0.37f, 0.44f, 0.4f, 0, 0.02f),
+            new(1.78f, 0.385f, 0.44f, 0.4f, 0, 0.02f), new(1.88f, 0.34f, 0.38f, 0.2f), new(1.945f, 0.2f, 0.22f));
+        kit.Paint(l.First).Loft(8, new(1.5f, 0.24f, 0.1f, 0.4f, 0, 0.165f), new(1.6f, 0.3f, 0.1f, 0.4f, 0, 0.195f),
+            new(1.77f, 0.3f, 0.1f, 0.4f, 0, 0.195f), new(1.86f, 0.2f, 0.08f, 0.3f, 0, 0.16f));
+
+        kit.Paint(cloth * 0.62f, 0);
+        ReadOnlySpan<Vector3> seam = [new(0, 1.945f, 0.1f), new(0, 1.95f, -0.1f), new(0, 1.885f, -0.187f), new(0, 1.78f, -0.2f), new(0, 1.56f, -0.2f)];
+        for (int i = 1; i < seam.Length; i++) kit.Tube(seam[i - 1], seam[i], 0.019f, 0.019f, 4);
+        kit.Paint(l.Second * 0.9f, 0).Both(() => kit.Tube(new(0.188f, 1.7f, 0.06f), new(0.188f, 1.72f, -0.04f), 0.017f, 0.017f, 4)
+            .Tube(new(0.188f, 1.72f, -0.04f), new(0.1f, 1.75f, -0.198f), 0.017f, 0.017f, 4).Tube(new(0.1f, 1.75f, -0.198f), new(0, 1.755f, -0.203f), 0.017f, 0.017f, 4));
+        Vector3 darn = new(0.075f, 1.908f, -0.135f), outwards = new(0, 0.0155f, -0.0126f);
+        kit.Paint(Vector3.Lerp(cloth, l.Trim, 0.6f), 0).Tube(darn - outwards, darn + outwards, 0.07f, 0.065f, 4);
+    }
 
     public static void Gourd(MeshKit kit, Look l)
     {

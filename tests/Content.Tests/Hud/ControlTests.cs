@@ -348,6 +348,21 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void Whoever_walks_on_sees_the_world_in_place_of_the_menu_until_he_stands()
+    {
+        var menu = Hud.Object.FindDescendant(HudScreen.Openers)!.Need<ElementGroup>();
+        Vector3 here = game.HeroObject.Position, there = here + new Vector3(6, 0, 0);
+        for (int i = 0; i < 4; i++)
+        {
+            game.WalkTo(there, near: 1);
+            game.WalkTo(here, near: 1);
+        }
+        Assert.Equal(0, menu.Opacity);
+        game.Wait(2);
+        Assert.Equal(1, menu.Opacity);
+    }
+
+    [Fact]
     public void In_a_fight_the_step_of_the_story_can_still_be_read()
     {
         var story = Quests.TestQuests.Define("Story");

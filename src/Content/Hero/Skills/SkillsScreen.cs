@@ -52,7 +52,8 @@ internal static class SkillsScreen
         var inset = window.Put<Surface>("Purse", surface => surface.Kind = SurfaceKind.Inset);
         inset.Area.At(Gap.Inside, Top + Height - 252, GroupsWidth, 252);
         var ring = inset.Put<CustomGraphic>("Ring", drawn => drawn.Draw = (painter, box) =>
-            painter.Ring(box.MidX, box.MidY, 46, 8, 1, Palette.Experience));
+            painter.Ring(box.MidX, box.MidY, 46, 8, 1, GameManager.Instance is { skill_points: > 0 } ? Palette.Experience : Palette.Webbing));
+        window.pointsRing = ring;
         ring.Area.Place(Side.Top, 0, -18, 104, 104);
         window.skillPoints = ring.PutLabel("Points", TextStyle.Figure, Palette.Bone, Side.Center);
         window.skillPoints.Area.Fill();

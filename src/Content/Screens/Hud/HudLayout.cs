@@ -6,11 +6,12 @@ namespace Tavrel.Content.Screens;
 /// In calm all of it stays, and only whom or what the use key names is seen through a plate. What lies over an enemy in a fight or over a blast is seen
 /// through as well; only what is no help in a fight goes.
 /// While the hero creeps up to somebody nothing goes, but all of that is seen through.
+/// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched.
 /// </summary>
 internal sealed class HudLayout : Component
 {
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
-    private enum When { Always, InCalm, InCalmOrAtThePointer, InFights }
+    private enum When { Always, InCalm, InCalmOrAtThePointer, AtRestOrAtThePointer, InFights }
 
     /// <summary>What becomes of a part that lies over an enemy in a fight. What is read keeps more of its plate.</summary>
     private enum Over { Stays, SeenThrough, Read, Goes }
@@ -29,6 +30,9 @@ internal sealed class HudLayout : Component
     /// <summary>A click on what has come back after a fight was meant for the world until then.</summary>
     private const float SecondsToNotice = 1;
 
+    /// <summary>After so long a walk the buttons go, and after so long a halt they are back. Slower than that, in metres a second, is no walk.</summary>
+    private const float SecondsOfWalking = 5, SecondsOfStanding = 0.8f, WalkingPace = 1;
+
     /// <summary>The parts of a line turn together, or they would leave gaps.</summary>
     private static readonly (When When, Over Over, string[] Parts)[] table =
     [
@@ -46,14 +50,15 @@ internal sealed class HudLayout : Component
         (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.BelowProgress + "/NewLevel"]),
         (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.BelowProgress + "/Quests/QuestButton"]),
         (When.InCalm, Over.Goes, [HudScreen.BelowProgress + "/Quests/" + QuestTracker.Cards]),
-        (When.InCalmOrAtThePointer, Over.Goes, [HudScreen.Openers]),
+        (When.AtRestOrAtThePointer, Over.Goes, [HudScreen.Openers]),
         (When.InFights, Over.Goes, [TaskInAFight.Line]),
     ];
 
     private Lane[] lanes = [];
     private Vector2 pointer;
     private double pointed = double.NegativeInfinity;
-    private float untilLook;
+    private float untilLook, walked, stood;
+    private Vector3 place;
 
     protected override void Started() =>
         lanes = [.. table.Select(line => new Lane(line.When, line.Over, [.. line.Parts.Select(part => Object.Child(part)!)]))];
@@ -62,15 +67,28 @@ internal sealed class HudLayout : Component
     {
         if (pointer != Controls.Pointer) pointed = GameTime.RealNow;
         pointer = Controls.Pointer;
+        FollowHero();
+        bool isPointing = GameTime.RealNow - pointed < SecondsOfPointing;
+        bool isWalking = walked > SecondsOfWalking && !isPointing && TutorialHint.Current == null;
         bool isLook = (untilLook -= GameTime.RealDelta) <= 0;
         if (isLook) untilLook = SecondsBetweenLooks;
         foreach (var lane in lanes)
         {
             if (isLook) lane.Look();
-            lane.Turn(isPointing: GameTime.RealNow - pointed < SecondsOfPointing);
+            lane.Turn(isPointing, isWalking);
         }
         bool isRoom = !Array.Exists(lanes, static lane => lane.IsGoing);
         foreach (var lane in lanes) lane.Show(isRoom);
+    }
+
+    private void FollowHero()
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero || GameTime.Delta == 0) return;
+        bool isWalking = Vector3.Distance(hero.Position, place) > WalkingPace * GameTime.Delta;
+        place = hero.Position;
+        walked += GameTime.Delta;
+        stood = isWalking ? 0 : stood + GameTime.Delta;
+        if (stood > SecondsOfStanding) walked = 0;
     }
 
     private sealed class Lane(When when, Over over, SceneObject[] parts)
@@ -105,11 +123,11 @@ internal sealed class HudLayout : Component
         /// <param name="isPointing">
         /// What has gone comes back for whoever reaches for it, unless he means what is there. A fight brings back only buttons that lie over nothing.
         /// </param>
-        public void Turn(bool isPointing)
+        public void Turn(bool isPointing, bool isWalking)
         {
-            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn;
+            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn && !(isWalking && when == When.AtRestOrAtThePointer);
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = (isItsTime || when == When.InCalmOrAtThePointer && isReached) && !(over == Over.Goes && (isOverABlast || FightWatch.IsOn && IsOverAnEnemy));
+            isThere = (isItsTime || when is When.InCalmOrAtThePointer or When.AtRestOrAtThePointer && isReached) && !(over == Over.Goes && (isOverABlast || FightWatch.IsOn && IsOverAnEnemy));
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
@@ -122,7 +140,7 @@ internal sealed class HudLayout : Component
             foreach (var group in groups)
             {
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? stepBack : 0));
-                bool isSolid = isThere && group.Opacity == 1 && !hasJustComeBack && !isForWhatIsThere;
+                bool isSolid = isThere && (group.Opacity == 1 || when == When.AtRestOrAtThePointer) && !hasJustComeBack && !isForWhatIsThere;
                 if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }

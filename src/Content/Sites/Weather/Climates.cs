@@ -32,7 +32,7 @@ internal static class Climates
     public static readonly WeatherType Storm = rain with
     {
         name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.7f,
-        ambienceColor = new(1.1f, 1.22f, 1.25f),
+        ambienceColor = new(0.76f, 0.82f, 0.88f), // its nights are the darkest
         effectResource = WeatherEffects.Storm,
     };
 

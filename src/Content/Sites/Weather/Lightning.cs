@@ -5,7 +5,10 @@ namespace Tavrel.Content.Sites;
 /// </summary>
 internal sealed class Lightning : Component
 {
-    private const float Seconds = 0.5f, Strength = 1;
+    private const float Seconds = 0.5f;
+
+    /// <summary>It is white: the blue of a night with more light would be that of a swimming pool.</summary>
+    private static readonly Vector3 flash = new(1.3f, 0.95f, 0.65f);
 
     private Daylight sky = null!;
     private SoundSource thunder = null!;
@@ -27,7 +30,7 @@ internal sealed class Lightning : Component
     {
         untilFlash -= GameTime.Delta;
         float left = 1 + untilFlash / Seconds;
-        sky.Paint = usual * (1 + (untilFlash < 0 ? Strength * left * left : 0));
+        sky.Paint = usual * (Vector3.One + (untilFlash < 0 ? flash * (left * left) : Vector3.Zero));
         if (left > 0) return;
         sky.Paint = usual;
         After(Random.Shared.Next(1, 3), thunder.Play);

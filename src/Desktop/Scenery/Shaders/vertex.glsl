@@ -131,7 +131,8 @@ void shine(vec2 air, float wet)
     if (signal.y > 0.372 && signal.y < 0.498)       // the hero: see OutlineCode.cs
     {
         // White light would bleach him. His colours are deepened instead, and his edges have their hue.
-        lent = lit * deep * (herosOwn * dark * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
+        float pale = min(min(colour.r, colour.g), colour.b);        // white cloth needs none, or it would be the brightest spot of the night
+        lent = lit * deep * (herosOwn * dark * (1.0 - pale) * (0.3 + 0.7 * max(-dot(normal, look), 0.0)));
         edge *= 0.6 * deep * deep;
     }
     else

@@ -30,6 +30,6 @@ void main()
     float foam = cut(0.036, 0.018, exact + ripple * 0.04) * cut(0.36, 0.56, b) + cut(0.016, 0.006, abs(depth - breath)) * cut(0.35, 0.5, b)
         + 0.6 * cut(0.014, 0.004, abs(depth - breath - 0.17)) * cut(0.5, 0.65, a);
     foam = min(foam, 1.0);
-    c = mix(c, vec3(0.80, 0.84, 0.82) * light, foam * 0.85);
+    c = mix(c, vec3(0.80, 0.84, 0.82) * light * min(0.3 + shallow.g, 1.0), foam * 0.85);      // on dark water it is no white line
     pixel = vec4(filmed(c), clamp(0.62 + exact * 1.6 + foam, 0.0, 0.96) * cut(0.0, 0.03, exact));
 }

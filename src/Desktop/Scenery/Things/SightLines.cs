@@ -15,6 +15,9 @@ public sealed partial class SightLines
     /// <summary>Metres from the hero within which whoever he fights or talks with is kept in sight too.</summary>
     private const float InAFight = 9;
 
+    /// <summary>Whoever hunts him is kept in sight from so far on, where nobody nearer needs it.</summary>
+    private const float OnTheHunt = 16;
+
     /// <summary>From so far away the use key names what the hero could search, and nothing hides that.</summary>
     private const float WithinCall = 10;
 
@@ -172,15 +175,24 @@ public sealed partial class SightLines
     private void FindOthers(Creature? hero, List<Creature> inSight)
     {
         for (int i = Others; i < Bodies; i++)
-            if (IsHeDead || !IsClose(bodies[i], hero, slack: 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
+            if (IsHeDead || !IsClose(bodies[i], hero, OnTheHunt + 1) || !inSight.Contains(bodies[i]!)) bodies[i] = null;
         if (IsHeDead) return; // the picture is his alone
+        foreach (float within in (ReadOnlySpan<float>)[InAFight, OnTheHunt])
         foreach (var creature in inSight)
         {
-            if (!IsClose(creature, hero) || Array.IndexOf(bodies, creature) >= 0) continue;
-            int free = Array.IndexOf(bodies, null, Others);
+            if (!IsClose(creature, hero, within) || Array.IndexOf(bodies, creature) >= 0) continue;
+            int free = FindPlace(hero!.Position, isForANearOne: within == InAFight);
             if (free < 0) break;
             bodies[free] = creature;
         }
+    }
+
+    private int FindPlace(Vector3 hero, bool isForANearOne)
+    {
+        int free = Array.IndexOf(bodies, null, Others);
+        for (int i = Others; free < 0 && isForANearOne && i < Bodies; i++)
+            if (Vector3.Distance(bodies[i]!.Position, hero) > InAFight + 1) free = i;
+        return free;
     }
 
     /// <summary>
@@ -211,10 +223,10 @@ public sealed partial class SightLines
     }
 
     /// <summary>The dead lie where they like: whoever can be searched is kept in sight like any other thing.</summary>
-    private bool IsClose(Creature? creature, Creature? hero, float slack = 0)
+    private bool IsClose(Creature? creature, Creature? hero, float within)
     {
         if (creature is not { HeldBy: null } || hero == null || creature == hero || creature.Object.Get<BaseCharacterController>() is { IsDead: true }) return false;
-        return Vector3.Distance(creature.Position, hero.Position) - slack < InAFight && (IsSpeaker(creature) || IsFoe(creature));
+        return Vector3.Distance(creature.Position, hero.Position) < within && (IsSpeaker(creature) || IsFoe(creature));
     }
 
     public static bool IsRaisingABlow(Creature creature) =>

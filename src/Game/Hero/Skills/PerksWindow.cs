@@ -19,6 +19,9 @@ public sealed class PerksWindow : BasePopup
 
     public Label gold = null!, skillPoints = null!;
 
+    /// <summary>Round the points. It is only bright while there are any.</summary>
+    public CustomGraphic pointsRing = null!;
+
     /// <summary>The tabs, in the order of the groups.</summary>
     public List<Toggle> toogles = [];
     public SceneObject skillsContainer = null!;
@@ -99,6 +102,7 @@ public sealed class PerksWindow : BasePopup
         var game = GameManager.Instance!;
         gold.Text = $"{game.gold:0}";
         skillPoints.Text = $"{game.skill_points}";
+        pointsRing.Redraw();
         foreach (var (group, perks) in Perks.Instance!.perks)
             toogles[(int)group].Badge = perks.Count(perk => Perks.WhatHinders(perk) == Perks.Hindrance.None);
         foreach (var card in cards) card.Show(isChosen: card.skillInfo == Chosen);

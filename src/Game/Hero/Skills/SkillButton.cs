@@ -25,9 +25,9 @@ public sealed class SkillButton : Component
         buttonBG.Color = (skillInfo.type switch { Perks.PerkColor.Blue => Palette.Water, Perks.PerkColor.Green => Palette.Good, _ => Palette.Energy })
             .Fade(isOpen ? .26f : .05f);
         skillName.Text = skillInfo.nameLocalize;
-        skillName.Color = isOpen ? Palette.Bone : Palette.Ash;
+        skillName.Color = isOpen ? Palette.Bone : Palette.Dust;
         effect.Text = skillInfo.Effect;
-        effect.Color = isOpen ? Palette.Chalk : Palette.Ash;
+        effect.Color = isOpen ? Palette.Chalk : Palette.Dust;
         levelNumber.Text = isOpen ? "" : SkillStar.LevelText(skillInfo.rankData[0]);
 
         for (int i = 0; i < star.Length; i++)

@@ -42,7 +42,7 @@ public sealed partial class Prompt : WorldSign
 
     public string Text => text;
 
-    /// <summary>The key wouldn't work now, or is for somebody who is still falling, so nothing is shown.</summary>
+    /// <summary>The key wouldn't work now, or is for somebody who is still falling or for what is out of the picture, so nothing is shown.</summary>
     public bool IsHeldBack => isHeldBack;
 
     public override bool IsUnderPointer => !isHeldBack && base.IsUnderPointer;
@@ -75,13 +75,20 @@ public sealed partial class Prompt : WorldSign
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
             || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false } hero
-            || hero.Named is MonsterLootObject { IsFalling: true });
+            || hero.Named is MonsterLootObject { IsFalling: true } || !IsInPicture(thing));
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         LookInto(thing);
         float width = MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 4);
         Area.SizeDelta = new(Math.Max(width, WidthOfContents) + 2 * Padding, Line + RoomForContents);
         MoveTo(PlaceBy(thing, Area));
         Show(ref pointer, PointerTo(Seen(thing.Position, Area) - Area.AnchoredPosition));
+    }
+
+    private bool IsInPicture(SceneObject thing)
+    {
+        if (Area.Canvas is not { } canvas) return true;
+        Vector2 foot = Seen(thing.Position, Area), edge = canvas.Room / 2;
+        return MathF.Abs(foot.X) <= edge.X && MathF.Abs(foot.Y) <= edge.Y;
     }
 
     /// <summary>In steps of some units, so that a walk doesn't paint the plate anew in each frame.</summary>
