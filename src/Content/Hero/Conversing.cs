@@ -2,15 +2,16 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Content.Hero;
 
-/// <summary>The hero says his own lines with his hands too, listens to those of others, and lowers his eyes to whoever sits or lies.</summary>
+/// <summary>The hero says his own lines with his hands too, takes those of others as they are meant, and lowers his eyes to whoever sits or lies.</summary>
 internal sealed class Conversing : Component
 {
-    private const float Quickness = 6, LowestLook = 24;
+    private const float Quickness = 6, Responds = 4, LowestLook = 24;
 
     private readonly Gestures gestures = new(who: 0);
     private PlayerMainCharacterController hero = null!;
     private Creature body = null!;
     private float lookDown;
+    private Bend chest, head;
 
     protected override void Created()
     {
@@ -26,7 +27,25 @@ internal sealed class Conversing : Component
         bool isByRadio = alert is { IsByRadio: true }, isStanding = hero is { IsDead: false, movementController.State: CharacterState.Idle };
         bool talks = isStanding && (isByRadio || TalkStance.Partner != null) && alert is { IsVisible: true }, speaks = talks && alert!.Speaker == TypeCharacter.Hero;
         gestures.Follow(speaks, talks && !speaks, alert?.indexCurrentTextDialogue ?? 0, !isByRadio, true);
+        Respond(talks && !speaks ? DialogueModelsNPC.Instance.OrNone()?.Face ?? Expression.Own : Expression.Own);
         lookDown = float.Lerp(lookDown, talks ? Down() : 0, MathF.Min(1, Quickness * GameTime.SceneryDelta));
+    }
+
+    /// <summary>He leans towards whoever is in trouble, throws his head back at good news, draws back from anger, and holds his head aslant at a question or a joke.</summary>
+    private void Respond(Expression face)
+    {
+        (Bend Chest, Bend Head) way = face switch
+        {
+            Expression.Worried or Expression.Grave => (12, (2, 8)),
+            Expression.Glad => (-8, (-10, -5)),
+            Expression.Angry => (-13, (9, 0)),
+            Expression.Asking => (3, (0, 15)),
+            Expression.Dry => (-4, (0, -14)),
+            _ => default,
+        };
+        float ease = MathF.Min(1, Responds * GameTime.SceneryDelta);
+        chest = chest * (1 - ease) + way.Chest * ease;
+        head = head * (1 - ease) + way.Head * ease;
     }
 
     /// <summary>Degrees to the face of whoever he talks to.</summary>
@@ -40,7 +59,7 @@ internal sealed class Conversing : Component
     private void Show(Pose pose)
     {
         gestures.Show(pose);
-        pose[Bone.Chest] += lookDown * 0.4f;
-        pose[Bone.Head] += lookDown * 0.6f;
+        pose[Bone.Chest] += chest + lookDown * 0.4f;
+        pose[Bone.Head] += head + lookDown * 0.6f;
     }
 }

@@ -60,7 +60,16 @@ public static class Crocodile
             }
         });
         kit.Stain(belly, 0.75f, (p, normal) => normal.Y < -0.45f && p.Y > 0.1f);
+        for (int i = 0; i < 13; i++) // the dead lie on their backs
+        {
+            float z = 0.58f - i * 0.12f, half = z is < -0.75f or > 0.45f ? 0.15f : 0.2f;
+            var bone = z switch { > 0.5f => Bone.Neck, > -0.12f => Bone.Chest, _ => Bone.Hips };
+            kit.On(bone).Paint(belly * 0.68f, 0.05f).Box(new(0, Under(z) + 0.004f, z), new(half * 2, 0.02f, 0.03f));
+        }
         return kit.Occlude(0.5f, 0.2f, ground: false);
+
+        // The height of the belly.
+        float Under(float z) => z > 0 ? 0.36f - float.Lerp(0.226f, 0.165f, z / 0.62f) : 0.36f - float.Lerp(0.226f, 0.16f, MathF.Max(0, -z - 0.2f) / 0.78f);
 
         void Along(Bone bone, params ReadOnlySpan<Ring> rings)
         {

@@ -12,7 +12,6 @@ public sealed class DialogueModelsNPC : Component
     /// <summary>For so many letters after a mark between words, nobody speaks.</summary>
     private const int Breath = 4;
 
-    private Expression face;
     private SpokenLine line = new(TypeCharacter.None, "");
     private double lineBegan;
 
@@ -20,6 +19,9 @@ public sealed class DialogueModelsNPC : Component
     public SceneObject? modelNPC;
 
     public static DialogueModelsNPC? Instance => only.Value;
+
+    /// <summary>How the speaker looks.</summary>
+    public Expression Face { get; private set; }
 
     /// <summary>Whether the words are still being said, as fast as they are read, and he doesn't draw breath.</summary>
     public bool IsSpeaking
@@ -33,14 +35,14 @@ public sealed class DialogueModelsNPC : Component
 
     public void ShowModelNPC(TypeCharacter type, Expression face = Expression.Own)
     {
-        if (type == curentTypeCharacter && face == this.face && modelNPC != null)
+        if (type == curentTypeCharacter && face == Face && modelNPC != null)
         {
             modelNPC.SetActive(true);
             return;
         }
 
         modelNPC.OrNone()?.Destroy();
-        this.face = face;
+        Face = face;
         modelNPC = Make(type, face, Object);
         if (modelNPC != null) curentTypeCharacter = type;
         else Log.Detail($"tried to instantate model {type}. but it does not exist");
@@ -58,7 +60,7 @@ public sealed class DialogueModelsNPC : Component
     /// <summary>Draws the face of the next line on another core, so that the page turns at once.</summary>
     public void Expect(SpokenLine next)
     {
-        if (next.Speaker == curentTypeCharacter && next.Face == face || Make(next.Speaker, next.Face, Object) is not { } model) return;
+        if (next.Speaker == curentTypeCharacter && next.Face == Face || Make(next.Speaker, next.Face, Object) is not { } model) return;
         if (model.Get<Picture>()?.Image is { } image) Task.Run(() => InterfaceAssets.Pictures.Has(image));
         model.Destroy();
     }
