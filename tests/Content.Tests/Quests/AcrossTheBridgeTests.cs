@@ -160,6 +160,17 @@ public class AcrossTheBridgeTests
     }
 
     [Fact]
+    public void Whoever_leads_the_assistant_straight_onto_the_bridge_has_led_him_to_it()
+    {
+        using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "LeadOut", Tollside, out _);
+        game.SendEnemiesHome();
+        var exit = World.FindObject("Exit to " + TheToll.Id)!;
+        game.PutHero(exit.Position + new Vector3(4, 0, 0)); // the assistant is still far behind
+        game.Leave(exit.Name, $"{TheToll.Id}");
+        game.Until(static () => new JournalQuest(ThirstForEternalLife.QuestId).Past("LeadOut").Holds, 10);
+    }
+
+    [Fact]
     public void Nobody_notices_the_hero_in_the_drones_light()
     {
         using var game = WestScriptTests.Begin(HelpForOwen.QuestId, "Follow", Tollside, out _);
@@ -183,7 +194,7 @@ public class AcrossTheBridgeTests
         LetPass(game, seconds: 4);
         var early = World.FindObject(SparePartsForOwen.QuestId + "/Wreck2, locked")!.GetInChildren<InteractionObject>()!;
         game.PutHero(early.Position + new Vector3(0, 0, 1.2f));
-        game.Use(early, static () => IsSaid("Not yet. Read the notice by the bird hide."));
+        game.Use(early, static () => IsSaid("Shut, and none of my business yet. Read the notice by the bird hide."));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ internal static class PartTips
         orderby supply.Often descending
         select new Way((uint)supply.Item, supply.Tip.Split('/')[^1], new(supply.Source, supply.Level, supply.IsRare));
 
-    /// <summary>At the first bench that can.</summary>
+    /// <summary>At the first bench that can, or by hand out of its parts.</summary>
     private static IEnumerable<Way> Made(Economy economy, int[] levels) =>
         from step in economy.Steps
         where step.Bench != null || Economy.Book.Contains((BlueprintCategory)step.Category.ID)
@@ -66,7 +66,8 @@ internal static class PartTips
         group (step, tool, level) by step.Blueprint.resultItem!.ID into ways
         let best = ways.MinBy(way => way.level)
         let thing = best.tool is { } needed ? ItemManager.database[needed] : null
-        select new Way(ways.Key, KindOf(best.step), new(thing?.nameKeyLocalize ?? "", best.level), thing?.icon);
+        from source in thing != null ? [thing] : best.step.Blueprint.requiredItems.Select(part => part.item)
+        select new Way(ways.Key, KindOf(best.step), new(source.nameKeyLocalize, best.level), thing?.icon);
 
     private static string KindOf(Economy.Step step)
     {

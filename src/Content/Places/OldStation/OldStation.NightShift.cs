@@ -9,12 +9,19 @@ internal sealed partial class OldStation
 
     private static readonly Vector2[] round = [new(-1, -15.4f), new(13.4f, -7.6f), new(13.4f, 8.4f), new(-1, 15), new(-13.4f, 8.4f), new(-13.4f, -7.6f)];
 
+    /// <summary>Among the clerks on the lawn he has to be known from afar.</summary>
+    private static readonly CreatureModel uniform = People.Model(Cast.Storeman with
+    {
+        Shirt = Navy, Trousers = Navy, Wear = [Clothes.Coat, Clothes.Armband, Hats.Cap],
+    });
+
     private static readonly Model storeSign = Lettering.Board("STORE/KEY WITH/NIGHT SHIFT", Paper, Teal);
 
     private static void NightShift(Site site, DoorObject store)
     {
         var watchman = Place(Bestiary.Key(Breed.Walker, site.AtLeast(Tier.T3), Trade.Storeman), round[0], Watchman, "StationWatchman");
-        watchman.Need<Creature>().Tool = HandProps.Lantern;
+        (watchman.Need<Creature>().Model, watchman.Need<Creature>().Tool) = (uniform, HandProps.Lantern);
+        watchman.Add<NamedAtSight>().Words = "OldStation/Watchman";
         Place(Bestiary.Key(Breed.Wolf, site.AtLeast(Tier.T3)), round[0] - Vector2.UnitX * 1.8f, Dog, "WatchmansDog");
         site.Point("Round", default).Add<WatchRound>(walk => (walk.Names, walk.Points) = ([Watchman, Dog], round));
         var keeper = watchman.Need<EnemyCharacterController>();
@@ -44,6 +51,21 @@ internal sealed partial class OldStation
         one.Name = uniqueName;
         one.Need<EnemyCharacterController>().LocalizationNameKey = name;
         return one;
+    }
+
+    /// <summary>Whoever comes near him is told once who that is.</summary>
+    private sealed class NamedAtSight : Component
+    {
+        private const float Within = 11;
+
+        public string Words = "";
+
+        protected override void Frame()
+        {
+            if (PlayerMainCharacterController.Instance is not { } hero || Vector3.Distance(hero.Position, Position) > Within) return;
+            Enabled = false;
+            if (!Object.Need<EnemyCharacterController>().IsDead) Status.Instance?.AddQuestMessage(Words);
+        }
     }
 
     /// <summary>The great dish follows whoever walks on the lawn. It is in no hurry.</summary>

@@ -125,19 +125,23 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>That person gets up and follows, through any places, until both stand at the spot. When he falls he can be helped up.</summary>
-    protected Step Escort(string node, QuestPerson person, Spot to, float radius = 6) => Escort(node, Companion(person), to, radius);
+    /// <param name="orIn">The place behind the spot, if the two may also have gone on to there.</param>
+    protected Step Escort(string node, QuestPerson person, Spot to, float radius = 6, SceneName? orIn = null) =>
+        Escort(node, Companion(person), to, radius, orIn);
 
-    protected Step Escort(string node, QuestCompanion companion, Spot to, float radius = 6)
+    protected Step Escort(string node, QuestCompanion companion, Spot to, float radius = 6, SceneName? orIn = null)
     {
         const float BesideHim = 5, SecondsToComeUp = 1.5f;
         Here = to.Scene;
         OnSuccess(new CallQuestAction(FollowerCharacterController.ReturnWeapons)); // where the step was done before he gave it back at its end
-        return Step(node, new Objective.Escort(companion, to) { IsAwaited = true }, new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
-                && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius && HasComeUp(follower)))
+        return Step(node, new Objective.Escort(companion, to) { IsAwaited = true }, new TestQuestCondition(_ =>
+                companion.Follower is { IsDead: false } follower && (IsThere(follower) || orIn != null && HasArrived(new(orIn))) && HasComeUp(follower)))
             .With(companion)
             .Sends($"{NpcEvents.SET_NPC_INTERACTABLE}:{companion.NpcId}:1").Sends($"{NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}").OnDone(new CallQuestAction(FollowerCharacterController.ReturnWeapons));
+
+        bool IsThere(Component follower) => HasArrived(to) && to.Find() is { } place && Vector3.Distance(follower.Position, place) < radius;
 
         // Or he would take his leave across the road.
         static bool HasComeUp(Component follower) => QuestAlertUI.Instance is not { Attention.SecondsAtRest: < SecondsToComeUp }

@@ -19,7 +19,8 @@ internal sealed class AndYetItFlies() : QuestStory(AndNeverthelessItExistsContro
         Talk("ObserverSpawn", observer).OnDone(new SetCounterQuestAction(State, 1));
         Together([.. Dishes.Select((at, index) => (Action)(() => Go($"RadarScan {index + 1}", At(at.X, at.Y))
             .Until($"Reached:RadarPoint_{index + 1}").OnDone(new SetActiveQuestAction($"RadarPoint_{index + 1}", false))))]);
-        Go("FindDrone", At(Crash.X, Crash.Y)).ThenSends($"{Id}:Screwdriver");
+        Go("FindDrone", At(Crash.X, Crash.Y)).ThenSends($"{Id}:Screwdriver")
+            .With(Guarded("Finders", At(Crash.X, Crash.Y), (Breed.Guard, 25, -3.4f, 300), (Breed.Runner, 24.6f, 0.6f, 240)));
         Rummage("Screwdriver", Trash_Screwdriver, neededAt: At(Crash.X, Crash.Y)).ThenSends("MaterialsFound");
 
         ItemSet[] parts = [Resources_Battery, (Resources_Wiring, 2)];

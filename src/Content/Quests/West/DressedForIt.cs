@@ -13,7 +13,8 @@ internal sealed class DressedForIt() : QuestStory("Main_SearchForProtectiveSuit"
             () =>
             {
                 In(SceneName.Abandoned_observer_station);
-                Search("Hood", Box("Archive", Containers.Suitcase, At("SuitFirstPoint"), Clothes_RadiationHood));
+                Search("Hood", Box("Archive", Containers.Suitcase, At("SuitFirstPoint"), Clothes_RadiationHood))
+                    .With(Guarded("Door", At(-1, 18), (Breed.Guard, -2.6f, 17.8f, 0), (Breed.Runner, 0.8f, 17.8f, 0)));
                 Script<QuestNpcController>((script, set) =>
                 {
                     script.quest = Id;

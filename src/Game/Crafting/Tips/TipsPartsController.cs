@@ -8,8 +8,8 @@ namespace Tavrel.Game.Crafting;
 /// <summary>A part that something needs, and how many of it the hero has.</summary>
 public readonly record struct CurrentFindPart(uint ID, uint amount, uint have);
 
-/// <summary>A place, a box, a bench or somebody who has a part.</summary>
-/// <param name="Term">Its name; empty for the hero's own hands.</param>
+/// <summary>A place, a box, a bench or somebody who has a part, or what it is made of by hand.</summary>
+/// <param name="Term">Its name.</param>
 /// <param name="Level">Of the hero, from which he gets there.</param>
 /// <param name="IsRare">The source takes an event, a raid or a quest.</param>
 public sealed record TipsSource(string Term, int Level, bool IsRare = false);

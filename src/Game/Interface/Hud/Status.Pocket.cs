@@ -59,7 +59,11 @@ public sealed partial class Status
     {
         if (ListeningToo is not { } hero || GameKeys.Rests(pocketEmptiedAt)) return;
         var item = AtHand;
-        if (item == null) AddMessage("Hud/NothingForPocket");
+        if (item == null)
+        {
+            AddMessage("Hud/NothingForPocket");
+            InventoryManager.instance?.craftingStandard?.TurnTo((uint)ItemName.Heal_Bandages); // where it sends him
+        }
         else if (RepairKitUI.IsKit(item)) Mend(item);
         else if (item is ConsumableInventoryItem dose && dose.Keeps(() => { if (AtHand?.ID == dose.ID) OnPocketUse(); })) return;
         else if (item is not EquippableInventoryItem piece) UseUp(item);

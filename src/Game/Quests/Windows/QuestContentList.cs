@@ -43,11 +43,12 @@ public sealed class QuestContentList : Component
                 IsOnPaper ? Palette.RedPencil : Palette.AmberLit);
     }
 
-    /// <summary>What the clock beside its name goes by, if that ends today.</summary>
+    /// <summary>What the clock beside its name goes by, and what comes of being late, if that ends today.</summary>
     public void AddTime(Quest quest)
     {
         const double Day = 24 * 3600;
-        if (MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is > 0 and < Day) AddBody(Translations.Format("Journal/TimeLeft"));
+        if (MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is not (> 0 and < Day)) return;
+        AddBody($"{Translations.Format("Journal/TimeLeft")} {Translations.Fill(Translations.Format("Map/IfLate"), ("outcome", LapsedTasks.OutcomeOf(quest.Id)))}");
     }
 
     /// <summary>All that has been said in the quest so far.</summary>

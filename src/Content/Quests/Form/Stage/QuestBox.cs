@@ -141,7 +141,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (IsHidden || HasBeenPut || (Shape ?? Catalogue.Template(container)?.Get<ContainerLook>()?.Shape) is not { } shape) return null;
         var closed = new SceneObject(Key + ", locked") { LocalPosition = place, LocalRotation = Euler.Of(Spot.Turn) };
         Containers.Close(closed, shape);
-        closed.Answers("Verb/Shut", ownName ?? Containers.ObjectName(container));
+        closed.Answers("Verb/Try", ownName ?? Containers.ObjectName(container));
         closed.Add<NamesTheStepBefore>(say => say.Box = this);
         return closed;
     }

@@ -16,7 +16,10 @@ internal sealed class LooksUp : Component
     private PlayerMainCharacterController? hero;
     private SceneObject sight = null!;
 
+    /// <summary>What nobody may touch while he looks. None once it no longer matters.</summary>
     public Func<InteractionObject?> Thing = null!;
+
+
     public string StopsWords = "", GoesOnWords = "", CaughtWords = "", LooksWords = "", ShotWords = "";
 
     /// <summary>He has just turned back, and won't look for a while.</summary>
@@ -35,6 +38,8 @@ internal sealed class LooksUp : Component
         hero = PlayerMainCharacterController.Instance;
         hero?.OnShot += Hear;
     }
+
+    protected override void SwitchedOff() => Status.Instance?.TakeBack(StopsWords);
 
     protected override void Destroyed() => hero?.OnShot -= Hear;
 
@@ -57,6 +62,7 @@ internal sealed class LooksUp : Component
         Object.Yaw = turn + Far * (Since(Stops) - Since(TurnsBack));
         sight.SetActive(Looks && thing != null);
         if (thing is SimpleInteractionObject tray) tray.NotNow = !isBusy && WouldSee(tray.InteractionTime) ? LooksWords : null;
+        if (thing == null || Passes(TurnsBack)) Status.Instance?.TakeBack(StopsWords); // the warning would come too late
         if (isNear && Passes(Stops)) Status.Instance?.AddQuestMessage(StopsWords);
         if (isBusy && passed is > Sees and < TurnsBack) Catch(thing!);
         if (isNear && !isKnown && Passes(TurnsBack))

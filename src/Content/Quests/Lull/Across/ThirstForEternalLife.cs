@@ -57,7 +57,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         intern.IsFreedIn(Talk("Untie", intern).With(applicants));
         Defend("Latecomers", At(12, 18), (Breed.Probationer, 2), (Breed.Preacher, 1)).With(intern, applicants);
         string row = Term("OnTheWay/Row"), late = Term("OnTheWay/Late"), rope = Term("OnTheWay/Rope");
-        Escort("LeadOut", intern, At(-33, -6), radius: 12).With(Extra(At(-11, 11), place => OnTheWay(place, cue => cue.Say(row))),
+        Escort("LeadOut", intern, At(-38, -6.2f), radius: 12, orIn: TheToll.Id).With(Extra(At(-11, 11), place => OnTheWay(place, cue => cue.Say(row))),
             Extra(At(-17, 2), place => OnTheWay(place, cue => cue.Do(() => Visitors.Come(new(-30, -7), late, Breed.Cultist)))),
             Extra(At(-24, -6), place => OnTheWay(place, cue => cue.Say(rope)))).ThenGoes();
 
@@ -91,9 +91,10 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-1.15f, 0, 1.45f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
         Add(Bearing.Holding, besideTheClock, 222, bed: new(1.2f, 0, 2.1f), 62);
+        var swapping = new JournalQuest(Id).At("Swap");
         members[^1].Awake.Add<LooksUp>(one =>
         {
-            one.Thing = () => cup?.Interaction;
+            one.Thing = () => swapping.Holds ? cup?.Interaction : null;
             (one.StopsWords, one.GoesOnWords, one.CaughtWords, one.LooksWords) = (looks[0], looks[1], looks[2], looks[3]);
             one.ShotWords = looks[4];
         });
