@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
@@ -34,7 +35,8 @@ public sealed class BankUI : ItemCollectionBase
 public sealed class BankObject : Component
 {
     /// <summary>For whoever has a full bag: empty in a place without such a counter.</summary>
-    public static string Hint => World.Find<BankObject>() == null ? "" : " " + Translations.Format("Inventory/LeftLuggage");
+    public static string Hint => World.Find<BankObject>() == null ? ""
+        : " " + Translations.Format(MapCanvasController.Instance is { HasSignal: true } ? "Inventory/LeftLuggage" : "Inventory/LeftLuggageNoMap");
 
     protected override void Started() => StartRoutine(Bind());
 

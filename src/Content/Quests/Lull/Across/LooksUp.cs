@@ -12,7 +12,7 @@ internal sealed class LooksUp : Component
     private const float SecondsToTurn = 0.8f, Far = -62, Reach = 3.2f, Near = 5, Earshot = 16;
 
     private float turn, passed;
-    private bool isKnown, isDisturbed;
+    private bool isKnown, isDisturbed, hasWarned;
     private PlayerMainCharacterController? hero;
     private SceneObject sight = null!;
 
@@ -39,7 +39,7 @@ internal sealed class LooksUp : Component
         hero?.OnShot += Hear;
     }
 
-    protected override void SwitchedOff() => Status.Instance?.TakeBack(StopsWords);
+    protected override void SwitchedOff() => TakeWarningBack();
 
     protected override void Destroyed() => hero?.OnShot -= Hear;
 
@@ -62,8 +62,12 @@ internal sealed class LooksUp : Component
         Object.Yaw = turn + Far * (Since(Stops) - Since(TurnsBack));
         sight.SetActive(Looks && thing != null);
         if (thing is SimpleInteractionObject tray) tray.NotNow = !isBusy && WouldSee(tray.InteractionTime) ? LooksWords : null;
-        if (thing == null || Passes(TurnsBack)) Status.Instance?.TakeBack(StopsWords); // the warning would come too late
-        if (isNear && Passes(Stops)) Status.Instance?.AddQuestMessage(StopsWords);
+        if (hasWarned && (thing == null || Passes(TurnsBack))) TakeWarningBack();
+        if (isNear && Passes(Stops))
+        {
+            hasWarned = true;
+            Status.Instance?.AddQuestMessage(StopsWords);
+        }
         if (isBusy && passed is > Sees and < TurnsBack) Catch(thing!);
         if (isNear && !isKnown && Passes(TurnsBack))
         {
@@ -73,6 +77,13 @@ internal sealed class LooksUp : Component
         if (passed > Round) passed = 0;
 
         bool Passes(float moment) => before < moment && passed >= moment;
+    }
+
+    /// <summary>It may still wait behind a talk, and would come up when nobody looks any more.</summary>
+    private void TakeWarningBack()
+    {
+        if (hasWarned) Status.Instance?.TakeBack(StopsWords);
+        hasWarned = false;
     }
 
     private void Catch(InteractionObject thing)
