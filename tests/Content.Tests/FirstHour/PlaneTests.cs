@@ -43,6 +43,18 @@ public class PlaneTests
     }
 
     [Fact]
+    public void Whoever_stands_beside_Miss_Adair_as_she_asks_hears_the_rest_without_asking_again()
+    {
+        using var game = new Playthrough("Tutorial", story: true);
+        game.Click("Skip");
+        game.PutHero(World.FindObject(ThePlane.Adair)!.Position + Vector3.UnitZ);
+        game.Until(static () => QuestWindows.IsAnyVisible, 10);
+        game.Wait(1);
+        game.Press(Key.Digit1);
+        game.Until(static () => QuestAlertUI.Instance is { IsVisible: true, view.messageText.Text: var said } && said.StartsWith("Please stay"), 3);
+    }
+
+    [Fact]
     public void Whoever_runs_ahead_of_the_steps_finishes_them_too()
     {
         using var game = new Playthrough("Tutorial", story: true);

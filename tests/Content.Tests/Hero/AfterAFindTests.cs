@@ -34,6 +34,15 @@ public sealed class AfterAFindTests : AmongThings
         Assert.Equal(14.5f, World.FindAll<InteractionObject>().Single(static thing => thing is { IsGathered: true, CanInteract: true }).Position.Z, 0.5f);
     }
 
+    /// <summary>A tap would lead him to each.</summary>
+    [Fact]
+    public void One_hold_searches_all_who_have_fallen_however_far_from_the_first()
+    {
+        using var game = Among("dead 0 1, dead 0 6, dead 0 12");
+        game.Wait(0.5f);
+        game.Hold(GameKeys.Interact, static () => World.FindAll<MonsterLootObject>().TrueForAll(static body => body.IsCheked), 20);
+    }
+
     [Fact]
     public void Whoever_lets_go_late_in_a_search_takes_all_and_whoever_has_only_tapped_sees_it_first()
     {

@@ -184,6 +184,23 @@ public sealed class ChoiceTests : AmongThings
     }
 
     [Fact]
+    public void With_an_enemy_at_his_throat_the_key_is_for_what_he_can_take_and_held_it_is_for_no_talk()
+    {
+        using var game = Among("wanted 0 1.2, crate 1.2 1.2");
+        Assert.StartsWith("Talk to Johnny", Prompted);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T1))!.Copy(new Vector3(0, 0, -3.5f)).Need<EnemyCharacterController>();
+        foe.movementController!.MovingSpeed = 0;
+        foe.movementController.HasTakenDamage = true;
+        game.Until(static () => Prompted == "Search supply crate", 2);
+        World.FindAll<ContainerObject>().Single().UnRegister();
+        game.Until(static () => Prompted.StartsWith("Talk to Johnny"), 1);
+        game.Do("hold E 3");
+        Assert.False(QuestWindows.IsAnyVisible);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => QuestWindows.IsAnyVisible || Status.Instance!.PassingTalk!.line.IsActive, 3);
+    }
+
+    [Fact]
     public void Whoever_is_to_wait_is_offered_nothing_to_which_he_would_have_to_walk()
     {
         using var game = Among("sticks 0 2.4");

@@ -50,6 +50,14 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         HasArrived(new(SceneName.Tutorial)) && Array.TrueForAll(passengers, name =>
             World.FindObject(name, inactiveToo: true)?.Get<EnemyCharacterController>() is null or { IsDead: true })));
 
+    /// <summary>She has asked him something, and needn't be spoken to again.</summary>
+    private static bool IsBeside(SceneObject adair)
+    {
+        const float AFewSteps = 4;
+        return adair.Need<NPC_InteractionObject>().CanInteract
+            && PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, adair.Position) < AFewSteps;
+    }
+
     private static TestQuestCondition Seen(string scene) => new(_ => PlayerPrefsX.GetBool(scene) && !CutScene.IsPlaying);
 
     private static SceneObject Speaker(SceneObject person, string name, string part, Action<TutorialNPC_OnApplayInteraction>? setup = null)
@@ -129,6 +137,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             cues.AtStart.If(IsSlideDown).Show(slide);
             cues.Always(row => row.If(quest.Active).If(() => !IsSlideDown()).Show(panels));
             cues.On("ExitFromLocation").If(quest.Active).Do(() => Running!.SetState(QuestState.Successful)); // he ran past the last of them
+            cues.On(MiniQuestsController.TrainingNeedMessage).If(() => IsBeside(adair)).Do(adair.Need<NPC_InteractionObject>().ApplyInteraction);
             cues.AtStart.Usable(rick, false);
             cues.Always(row => row.If(quest.At("Rick")).Usable(rick)); // or the key would lead past all that comes before him
             cues.Always(row => row.If(quest.Past("Paddle")).Show(sleeper));

@@ -65,6 +65,12 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>What he has just used, until he takes a step.</summary>
     public InteractionObject? Used { get; private set; }
 
+    /// <summary>What he used last, however far he has gone since. Once it is empty, he means another.</summary>
+    private InteractionObject? last;
+
+    /// <summary>An enemy is at his throat. Whoever presses then means what he can take or pull, and talks only if there is nothing of that.</summary>
+    private bool isFighting;
+
     /// <summary>What there was to take of it. It may be gone.</summary>
     private Harvest harvest;
 
@@ -99,6 +105,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         wasSought = used.IsSought || wasSought && used == Used;
         (Used, harvest) = (used, used.Harvest);
+        last = used;
         NoteBusy();
     }
 
@@ -145,9 +152,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private float Handicap(InteractionObject thing) => thing switch
     {
         ThrowInteractionObject or { CanBeHelpedUp: true } => -2,
+        NPC_InteractionObject when isFighting => 2,
         _ when IsForATask(thing) => -2,
         ContainerObject { IsSpent: true, IsSought: false } => hero.resourcesSearchRange,
         { IsDoneWith: true } or { IsForARest: true } => 2,
+        BenchObject { IsBare: true } or ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } } when thing == last => 2,
         { IsGathered: true, IsSought: false } => 1.5f,
         { IsSmallTalk: true } or MonsterLootObject { HasJustFallen: false } => 1,
         ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } } => 0.4f, // of two boxes side by side he means the other
@@ -217,10 +226,10 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && WatcherOf(thing) == null;
 
     /// <summary>
-    /// It lies within a few steps, and something may be in it, or he can pick it up and nothing comes of it but that.
+    /// It lies within a few steps, or is somebody whom nobody has searched. Something may be in it, or he can pick it up and nothing comes of it but that.
     /// </summary>
     private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true } and not ContainerObject { IsLeft: true }
-        && Vector3.Distance(thing.GetObjectPoint.Position, hero.HasGoneOn ? middle : hero.Position) < FarthestNext
+        && (thing.IsFreshBody || Vector3.Distance(thing.GetObjectPoint.Position, hero.HasGoneOn ? middle : hero.Position) < FarthestNext)
         && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
         && IsOfThatKind(thing)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
@@ -303,6 +312,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         all.Clear();
         IsShortOfRoom = false;
         Refused = default;
+        isFighting = hero.IsPressed;
         bool hasJustWon = hero.EmptyBodies.HasOneJustFallen || HasSomebodyJustFallen, isNoTimeToRest = hasJustWon || hero.HuntingEnemiesCount > 0;
         foreach (var thing in LocationSettings.Instance!.Interactables)
         {

@@ -1,5 +1,6 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
@@ -10,6 +11,9 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
     private const int LeastPercent = 11;
 
     public override bool OnlySaysNo => !CheckDurability();
+
+    /// <summary>Nothing lies in it, neither laid in nor made.</summary>
+    public bool IsBare => Object.Get<ICraftingStation>() is { craftingItemsCollection: null or { isEmpty: true }, craftingRewardItemsCollection: null or { isEmpty: true } };
 
     protected override float UseRange => MaximumInteractionDistance + 0.25f;
 
