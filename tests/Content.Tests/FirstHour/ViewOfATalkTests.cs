@@ -68,6 +68,16 @@ public sealed class ViewOfATalkTests
     }
 
     [Fact]
+    public void Nobody_talks_to_Rick_from_the_steps()
+    {
+        using var game = AtTheKitchenTable();
+        game.PutHero(Rick.Position + new Vector3(1.95f, -0.6f, -1.15f));
+        Assert.InRange(Rick.Position.Y - game.HeroObject.Position.Y, 0.4f, 1);
+        TalkToRick(game);
+        Assert.Equal(Rick.Position.Y, game.HeroObject.Position.Y, 0.3f);
+    }
+
+    [Fact]
     public void No_severed_limb_lies_on_somebody_who_speaks()
     {
         using var game = AtTheKitchenTable();

@@ -34,6 +34,18 @@ public sealed class AfterAFindTests : AmongThings
         Assert.Equal(14.5f, World.FindAll<InteractionObject>().Single(static thing => thing is { IsGathered: true, CanInteract: true }).Position.Z, 0.5f);
     }
 
+    [Fact]
+    public void Whoever_has_closed_an_empty_box_of_his_own_means_the_one_beside_it()
+    {
+        using var game = Among("own crate -0.8 0.8, own crate 0.8 0.9");
+        game.Wait(0.5f);
+        var first = TheHero.interactionTarget;
+        game.Press(GameKeys.Interact);
+        game.Until(static () => InventoryManager.instance!.box!.Shown != null, 5);
+        game.Press(Key.Escape);
+        game.Until(() => TheHero.interactionTarget is { } other && other != first, 3);
+    }
+
     /// <summary>A tap would lead him to each.</summary>
     [Fact]
     public void One_hold_searches_all_who_have_fallen_however_far_from_the_first()

@@ -59,7 +59,16 @@ internal sealed class Reach(PlayerMainCharacterController hero)
     private static bool IsBuilt(InteractionObject thing) => thing.Object.GetInParent<BuildingController>() != null;
 
     /// <summary>Being near is not enough: the hero reaches over furniture, but not through a wall or a shut door.</summary>
-    public bool IsWalledOff(InteractionObject thing) => IsWalledOff(thing, hero.Position);
+    public bool IsWalledOff(InteractionObject thing) => IsWalledOff(thing, hero.Position) || IsToGoInTo(thing);
+
+    /// <summary>Nobody talks to people from the steps of their house.</summary>
+    private bool IsToGoInTo(InteractionObject thing)
+    {
+        const float AStepUp = 0.3f;
+        float floor = thing.GetObjectPoint.Position.Y;
+        return thing is NPC_InteractionObject { InteractionPosition.Length: 0 } && MathF.Abs(hero.Position.Y - floor) > AStepUp
+            && Leads(thing.GetObjectPoint.Position, thing.MaximumInteractionDistance, out var beside) && MathF.Abs(beside.Y - floor) < AStepUp;
+    }
 
     private static bool IsWalledOff(InteractionObject thing, Vector3 from)
     {
