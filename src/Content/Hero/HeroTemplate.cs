@@ -68,6 +68,7 @@ internal static class HeroTemplate
         root.Add<CarriesRick>();
         root.Add<LongWork>();
         root.Add<Conversing>();
+        root.Add<TurnsHisHead>();
         root.Add<GoalMark>();
         root.Add<MarksHisPlace>();
         root.Add<Momentum>();

@@ -16,7 +16,7 @@ public sealed partial class PlayerMainCharacterController
     private double offerEndedAt = double.NegativeInfinity;
 
     /// <summary>What the label names for all to see.</summary>
-    internal InteractionObject? Named => prompted.Why == Refusal.None && !isPromptHidden ? prompted.Thing.OrNone() : null;
+    public InteractionObject? Named => prompted.Why == Refusal.None && !isPromptHidden ? prompted.Thing.OrNone() : null;
 
     /// <summary>The key was pressed for that a moment ago. Meanwhile whoever has died may have come to lie farther off than something else.</summary>
     /// <returns>False once he can't use it any more: then the key is for nothing else either.</returns>
