@@ -34,6 +34,9 @@ public sealed class Prop : Component, IVisible
     public Vector3 Paint { get; set; } = Vector3.One;
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>It is what the hero is there for, and never makes way for anybody.</summary>
+    public bool StaysWhole { get; set; }
+
     /// <summary>What draws it in; none for what keeps the shape of its model.</summary>
     public Fan? Fan { get; set; }
 

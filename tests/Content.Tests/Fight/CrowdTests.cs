@@ -135,11 +135,28 @@ public sealed class CrowdTests : InTheRing
             game.Step();
             if (foes.Count(foe => foe.movementController is { IsRaised: true } legs && legs.characterToHunt == companion) > 1) together++;
             if (passed < 4) continue;
-            seen += foes.Length;
-            bunched += foes.Count(one => Array.Exists(foes, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
+            var round = Array.FindAll(foes, foe => foe.movementController!.characterToHunt == companion);
+            seen += round.Length;
+            bunched += round.Count(one => Array.Exists(round, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
         }
         Assert.InRange(100f * bunched / seen, 0, 10);
         Assert.InRange(together, 0, 10);
+    }
+
+    [Fact]
+    public void Two_go_for_a_companion_and_whoever_the_hero_strikes_turns_to_him()
+    {
+        var companion = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(Hero.Position + Vector3.UnitZ * 3).Need<FollowerCharacterController>();
+        companion.Object.Need<FollowerMovementController>().Enabled = false;
+        game.Step();
+        companion.EnableAsTarget();
+        var foes = Enumerable.Range(0, 5).Select(i => Enemy(8, Breed.Runner, i * 0.8f - 2)).ToArray();
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        game.Wait(0.5f);
+        var after = Array.FindAll(foes, foe => foe.movementController!.characterToHunt == companion);
+        Assert.Equal(2, after.Length);
+        after[0].TakeDamage(1, DamageType.Hit, isPlayerHit: true);
+        game.Until(() => after[0].movementController!.characterToHunt == Hero, 3);
     }
 
     [Fact]

@@ -211,6 +211,31 @@ public sealed class CallersTests : IDisposable
         Assert.Equal(1, talk.Object.Need<ElementGroup>().Opacity);
     }
 
+    [Fact]
+    public void The_end_of_a_task_is_read_before_an_errand_speaks_up_that_has_waited_long()
+    {
+        const string Errand = "OperationDistiller";
+        Begin("Main_BigHorde");
+        game.Until(() => QuestWindows.IsAnyVisible, 20);
+        game.Until(IsLeftAlone, 10);
+        var alert = QuestAlertUI.Instance!;
+        game.Wait(45);
+        Begin(Errand);
+        alert.TellSoonOf(Errand);
+        for (int second = 0; second < 119; second++)
+        {
+            alert.Attention.GoOnWithTheStory();
+            game.Wait(1);
+        }
+        foreach (var step in QuestJournal.Instance!.FindQuest("Main_BigHorde")!.Nodes.ToArray())
+            if (step.State != QuestNodeState.True) step.SetState(QuestNodeState.True);
+        game.Until(() => IsLeftAlone() && World.Find<DiaryPopUp>() != null, 40);
+        Assert.Equal("All Shifts at Once", World.Find<DiaryPopUp>()!.goalLocalize.Text);
+        game.Wait(10);
+        Assert.Null(alert.About);
+        game.Until(() => alert.About?.Id == Errand || IsLeftAlone() && false, 40);
+    }
+
     private static void Begin(string quest) => QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));
 
     private bool IsLeftAlone()

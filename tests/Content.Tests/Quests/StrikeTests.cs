@@ -286,6 +286,11 @@ public class StrikeTests
         isOnTheWay = false;
         game.Wait(2);
         Assert.False(struck.movementController!.isHunting);
+        var lodger = Catalogue.Template(Bestiary.Key(Breed.Headcrab, Tier.T1))!.Copy(aside - Vector3.UnitX * 3).Need<EnemyCharacterController>();
+        game.Step();
+        lodger.TakeDamage(1, DamageType.Hit, isPlayerHit: true);
+        game.Wait(3);
+        Assert.False(column.IsOver, "an animal is none of theirs");
         struck.TakeDamage(1, DamageType.Hit, isPlayerHit: true);
         game.Until(() => other.movementController!.isHunting, seconds: 4);
         game.Until(() => column.Object.GetInChildren<Creature>(activeOnly: true) == null, seconds: 20);

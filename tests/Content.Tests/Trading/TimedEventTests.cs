@@ -38,6 +38,7 @@ public sealed class TimedEventTests
         float health = GameManager.Instance!.HP;
         game.Until(() => World.Find<DefendBoxControler>()!.health <= 1950, 60);
         Assert.True(GameManager.Instance.HP >= health);
+        Assert.Contains("Crate: 9", TrackQuestHUDController.GetNextTask(Drop));
 
         game.Restart();
         game.Wait(8);

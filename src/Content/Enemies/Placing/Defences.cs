@@ -34,10 +34,11 @@ internal static class Defences
     {
         var cargo = new SceneObject("Defended box", site.Ground) { LocalPosition = reward.LocalPosition, LocalRotation = reward.LocalRotation };
         var closed = new SceneObject("Closed", cargo);
-        Containers.Close(closed, reward.Need<ContainerLook>().Shape);
+        var (body, lid) = Containers.Close(closed, reward.Need<ContainerLook>().Shape);
+        body.StaysWhole = lid.StaysWhole = true;
         reward.HeldBack();
         var display = new SceneObject("Display", cargo) { LocalPosition = new(0, Foot, Behind), LocalScale = new(DisplaySize) }.Add<ViewRefWave>();
-        var face = display.Object.Add<Prop>(prop => prop.Model = Stock.DarkDisplay);
+        var face = display.Object.Add<Prop>(prop => (prop.Model, prop.StaysWhole) = (Stock.DarkDisplay, true));
         display.Changed += (sign, number) => face.Model = sign switch
         {
             WaveDisplay.Pause => pauses[Math.Min(number, pauses.Length - 1)],

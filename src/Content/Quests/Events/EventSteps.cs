@@ -27,12 +27,15 @@ internal abstract partial class QuestStory
         return Go("Location", scene);
     }
 
-    /// <summary>A step for each wave of the place's <see cref="ReflectionWaveControl"/>.</summary>
+    /// <summary>A step for each wave of the place's <see cref="ReflectionWaveControl"/>. It says how the cargo is.</summary>
     protected void HoldOut(Spot post, int waves)
     {
         foreach (int wave in Enumerable.Range(1, waves))
-            Step(ReflectionWaveControl.WaveNodes[wave - 1], new HoldOutObjective(post), On($"{ReflectionWaveControl.WaveEnded}:{wave}"))
+        {
+            var step = Step(ReflectionWaveControl.WaveNodes[wave - 1], new HoldOutObjective(post), On($"{ReflectionWaveControl.WaveEnded}:{wave}"))
                 .Or(new TestQuestCondition(_ => ReflectionWaveControl.IsBeaten(wave)));
+            Suffix(step.Node, static _ => World.Find<DefendBoxControler>() is { } cargo ? "  " + Translations.Fill(Translations.Format("Quest/Cargo"), ("left", cargo.Condition)) : "");
+        }
     }
 
     /// <summary>

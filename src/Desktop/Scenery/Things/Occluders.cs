@@ -95,7 +95,7 @@ internal sealed class Occluders
         bool goesAsAWhole = (isStaged || isTalk && !thing.IsOfABuilding) && thing.Radius < SmallestHouse;
         ChooseManner(thing, goesAsAWhole);
 
-        bool staysWhole = thing.Model!.StaysWhole || thing.IsHeld || sight.IsFollowed(thing.Owner.Object) || CutScene.Shows(thing.Owner.Object);
+        bool staysWhole = thing.Model!.StaysWhole || thing.Owner.StaysWhole || thing.IsHeld || sight.IsFollowed(thing.Owner.Object) || CutScene.Shows(thing.Owner.Object);
         if (staysWhole) (thing.Covers, thing.HidesAPlace, thing.IsBeforeTheSubject, thing.Leader) = (0, false, false, null);
         else if ((round + thing.Number) % rounds == 0) Look(thing);
 

@@ -4,6 +4,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Characters;
@@ -32,6 +33,9 @@ public sealed class DefendBoxControler : Component, IQuestListener
     public float health { get; private set; }
     public bool destroyed => health <= 0;
 
+    /// <summary>What is left of it, in percent.</summary>
+    public int Condition => (int)MathF.Ceiling(100 * MathF.Max(0, health) / startHealth);
+
     public void Heard(QuestMessage message)
     {
         Arm(true);
@@ -40,7 +44,9 @@ public sealed class DefendBoxControler : Component, IQuestListener
 
     public void TakeDamage(float amount)
     {
+        int before = Condition;
         health -= amount;
+        if (Condition != before) TrackQuestHUDController.Instance?.CountAnew();
         if (destroyed) modelBox.OrNone()?.SetActive(false);
     }
 

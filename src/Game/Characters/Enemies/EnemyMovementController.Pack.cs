@@ -19,6 +19,9 @@ public partial class EnemyMovementController
     /// <summary>A blow of the hero's throws it aside for so many seconds, and so fast, if it stood in his line of sight.</summary>
     private const float SecondsThrown = 0.3f, ThrownAside = 3;
 
+    /// <summary>For so many seconds after a blow of the hero's it is after him alone.</summary>
+    private const float SecondsToAnswer = 10;
+
     /// <summary>What is free between two who have stopped anywhere else.</summary>
     private const float Skin = 0.1f;
 
@@ -60,7 +63,7 @@ public partial class EnemyMovementController
     private readonly NavPath wayToPlace = new();
     private double nextLook, nextProof, waitsUntil;
     private Vector3 stood;
-    private double thrownUntil;
+    private double thrownUntil, answersUntil;
     private bool hasPlace, isInFront, stepsUp;
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
@@ -73,7 +76,7 @@ public partial class EnemyMovementController
     private bool IsThrown => GameTime.Now < thrownUntil && animator.StateTag is not ("WindUp" or "Slam");
 
     /// <summary>The hero has struck it.</summary>
-    public void Reel() => thrownUntil = GameTime.Now + SecondsThrown;
+    public void Reel() => (thrownUntil, answersUntil) = (GameTime.Now + SecondsThrown, GameTime.Now + SecondsToAnswer);
 
     /// <returns>False when no way leads to the hero. One who waits for his turn counts as hunting.</returns>
     private bool CloseIn()

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Quests;
 /// <summary>The first words of a new task can wait until whoever has another has had some peace.</summary>
 public sealed partial class QuestAlertUI
 {
-    /// <summary>So long at most, an errand waits for the story to come to a halt.</summary>
+    /// <summary>So long at most, an errand waits for the story to come to a halt, and then for a breath after its last words.</summary>
     private const float MostSecondsForTheStory = 120;
 
     private readonly List<AlertMessage> later = [];
@@ -84,7 +84,7 @@ public sealed partial class QuestAlertUI
     public static bool IsStoryUnderWay => Instance is { Attention.IsInTheStory: true };
 
     private bool IsOverTheStory(AlertMessage alert) =>
-        !Attention.IsAsked && GameTime.RealNow - alert.Since < MostSecondsForTheStory && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
+        !Attention.IsAsked && (GameTime.RealNow - alert.Since < MostSecondsForTheStory || Attention.IsCatchingBreath) && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
 
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 

@@ -61,8 +61,10 @@ public sealed partial class QuestAlertUI
 
     private bool IsCalledIntoAFight => Attention.IsInAFight && alertMessagesList is [{ IsThought: false } next, ..] && IsRemark(next);
 
-    /// <summary>Somebody else has news, and the last talk has only just ended. Whoever is spoken to answers all the same.</summary>
-    private bool IsTooSoon => Attention is { HasJustListened: true, IsAsked: false }
+    /// <summary>
+    /// Somebody else has news, and the last talk has only just ended, or the player reads what a task has brought. Whoever is spoken to answers all the same.
+    /// </summary>
+    private bool IsTooSoon => (Attention.HasJustListened || DiaryPopUp.IsAnyShown) && !Attention.IsAsked
         && alertMessagesList[0].questID.Length > 0 && alertMessagesList[0].questID != told && !IsSameTalk;
 
     /// <summary>The same quest goes on, or the same person, or the hero's own thoughts: there is no pause in between.</summary>

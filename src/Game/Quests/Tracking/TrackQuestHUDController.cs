@@ -37,8 +37,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     private static readonly PerRun<string?> followed = new(() => null);
     private static readonly PerRun<bool> isAnywhere = new(() => false);
 
-    /// <summary>The titles of quests that have been done, and what was given for them, until the player has an eye for them, here or in the next place.</summary>
-    private static readonly PerRun<Queue<(string Title, List<ItemFace> Got)>> done = new(() => new());
+    /// <summary>Quests that have been done, and what was given for them, until the player has an eye for them, here or in the next place.</summary>
+    private static readonly PerRun<Queue<(Quest Quest, List<ItemFace> Got)>> done = new(() => new());
 
     /// <summary>The quests that have been among those beside the game picture. Nobody is told that one is done of which he has never heard.</summary>
     private static readonly PerRun<HashSet<string>> everShown = new(() => []);
@@ -74,8 +74,10 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public static bool IsUnfolding => FightWatch.SecondsOfCalm < SecondsToSettle;
 
     /// <summary>Nobody speaks, nothing else is being read, the hero has his hands free, and no enemy is there or near.</summary>
-    public bool HasAnEyeForIt => !FightWatch.IsOn && !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 }
-        && !DiaryPopUp.HasToWait && PlayerMainCharacterController.Instance is not { IsOccupied: true } && !Attention.IsThreatened;
+    public bool HasAnEyeForIt => IsAtLeisure && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 };
+
+    private static bool IsAtLeisure => !FightWatch.IsOn && !QuestWindows.IsAnyVisible && !DiaryPopUp.HasToWait
+        && PlayerMainCharacterController.Instance is not { IsOccupied: true } && !Attention.IsThreatened;
 
     /// <summary>The objective to which the arrow leads. Of several that are open, the player reads that one first.</summary>
     public static object? LedTo
@@ -214,7 +216,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
             news = "quest-done";
             if (!QuestDataHelper.EndsChapter(message.Parameter))
             {
-                done.Value.Enqueue((quest.Title, GivenFor(quest)));
+                done.Value.Enqueue((quest, GivenFor(quest)));
                 doneFor = 0;
             }
         }
@@ -240,7 +242,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         if (!isFight && !QuestWindows.IsAnyVisible) doneFor += GameTime.Delta;
         if (mayHaveLapsed) lapsed = LapsedTasks.Untold;
         mayHaveLapsed = false;
-        if ((done.Value.Count > 0 || lapsed != null) && HasAnEyeForIt) TellWhatBecameOfIt();
+        TellWhatBecameOfIt();
         bool areCardsSeen = !isFight && mainTrackQuestPanel.Object.Parent!.IsActive && !QuestWindows.IsAnyVisible;
         needRefresh |= areCardsSeen && doneSteps.Read(GameTime.RealDelta, isSeen);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive || QuestAlertUI.Instance is { HasAnAnswer: true } or { HasNews: true }) return; // the talk comes first
@@ -255,13 +257,17 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         [.. quest.GetContents(QuestContentCategory.Journal).SkipWhile(static part => part is not HeadingContent { Term: "Quest/Reward" }).OfType<IconContent>()
             .Where(static icon => icon.Term != "Quest/Experience").Select(static icon => new ItemFace(icon.Picture ?? "", icon.Text, Count: icon.Count))];
 
+    /// <summary>The end of a task only waits for the words on it: whoever else has something to say speaks after that.</summary>
     private void TellWhatBecameOfIt()
     {
-        if (done.Value.TryDequeue(out var task))
+        if (done.Value.TryPeek(out var task))
         {
-            Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(task.Title, task.Got);
+            if (!IsAtLeisure || QuestAlertUI.Instance?.IsAboutToTellOf(task.Quest.Id) == true) return;
+            done.Value.Dequeue();
+            Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>().ShowTask(task.Quest.Title, task.Got);
             return;
         }
+        if (lapsed == null || !HasAnEyeForIt) return;
         if (QuestAlertUI.Instance is { Attention.SecondsAtRest: < SecondsOfRest } || Status.Instance is not { IsSayingNothing: true } hud) return;
         hud.AddQuestMessage(lapsed);
         LapsedTasks.Tell();

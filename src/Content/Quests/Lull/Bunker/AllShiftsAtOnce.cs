@@ -14,9 +14,9 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     private const string Jammed = "SirenJams", Calls = "SirenCallsEverybody", Bell = "ShepherdsBell", Halted = "GangHasHalted",
         Remembers = "ShepherdRemembers", Blown = "TwoBlasts", Gone = "GangHasGone";
     private const int Men = 22;
-    private const float Silence = 3.5f, Walks = 9, Leaves = 14, Apart = 1.1f, Length = Apart * (Men / 2 - 1);
+    private const float SecondsToFall = 2.5f, Silence = 3.5f, Walks = 9, Leaves = 14, Apart = 1.1f, Length = Apart * (Men / 2 - 1);
 
-    private static readonly string[] siege = ["FirstShift", "SecondShift", "ThirdShift"],
+    private static readonly string[] siege = ["FirstShift", "FirstBreath", "SecondShift", "SecondBreath", "ThirdShift"],
         vigil = ["Bell", "Pocket", "Throw", "AllPresent", "Ring", "Blasts", "Leave"];
     private static readonly Vector2 siren = new(-10.4f, -6.4f), foreman = new(-13, -5.3f);
     private static readonly CreatureModel bareheaded = People.Model(Cast.Miner with { Wear = [Clothes.Braces], Tool = null });
@@ -39,7 +39,9 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Use("Test", horn);
         Watch("Jam", Jammed, Calls).With(horn, Extra(At(siren.X, siren.Y), Jams, Calls));
         Defend("FirstShift", At(-29, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
+        Breathe("FirstBreath", seconds: 12).With(horn); // they have a field to cross
         Defend("SecondShift", At(-20, 52), Late(Trade.Storeman, 2), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 1)).With(horn);
+        Breathe("SecondBreath", seconds: 25).With(horn);
         Defend("ThirdShift", At(-12, -22), Late(Trade.Miner, 3), Late(Trade.Clerk, 2), Late(Breed.Cook, 1), Late(Breed.Bruiser, 1)).With(horn);
 
         Watch("Bell", Bell, Halted).With(horn, Extra(At(foreman.X, foreman.Y), ComesIn, Halted));
@@ -58,6 +60,14 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
 
         Reward(experience: 2700, gold: 15, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
         Furnish(SceneName.Home, site => Yard(site, shepherd));
+    }
+
+    /// <summary>As a <see cref="QuestStory.Pause"/>, but it only begins once he has heard Jill out.</summary>
+    private Step Breathe(string node, int seconds)
+    {
+        Definition.Counters.Add(new(node));
+        return Step(node, new Objective.Wait { IsPause = true },
+            new TestQuestCondition(quest => !QuestWindows.IsAnyVisible && ++quest.GetCounter(node)!.Value > seconds));
     }
 
     /// <summary>Those of Great Lull, who have walked over the bridge.</summary>
@@ -80,10 +90,10 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Cues.Put(site.Ground, cues =>
         {
             cues.While(quest.At(siege), works);
-            // They take their places while he is away, and no later than the first shift.
-            QuestTest isDue = quest.At("Test", "Jam"), isOn = quest.At(siege);
-            cues.AtStart.Do(() => guns.OrNone()?.SetActive(isDue.Holds || isOn.Holds));
-            cues.On(QuestMessages.StateChanged).Do(() => guns.OrNone()?.SetActive(isOn.Holds || isDue.Holds && guns.IsActiveSelf));
+            // They take their places while he is away, and no later than the first shift. Nobody sees them go.
+            QuestTest isWanted = quest.At(["Test", "Jam", .. siege, .. vigil]), isOn = quest.At(siege);
+            cues.AtStart.Do(() => guns.OrNone()?.SetActive(isWanted.Holds));
+            cues.On(QuestMessages.StateChanged).If(isOn).Do(() => guns.OrNone()?.SetActive(true));
             cues.While(quest.At(vigil[1..^1]), gang);
             var isDead = quest.At("Ring", "Blasts");
             cues.Always(row => row.Do(() => QuestStage.Change(() => Fall(body, isDead.Holds, shepherd.Object))));
@@ -100,6 +110,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         body.Yaw = standing.Yaw;
         body.Need<Animator>().Play(nameof(Bearing.Standing));
         body.Need<Animator>().SetTrigger("Die");
+        foreach (var cloud in World.FindAll<ParticleEmitter>()) if (cloud.Object.Tag == QuestFixtures.ToxicCloudTag) cloud.Stop();
+        CameraController.Instance?.Witness(body.Position, SecondsToFall);
     }
 
     /// <summary>Slow and heavy, with Jill behind it.</summary>

@@ -92,9 +92,9 @@ internal static class Procession
             if (IsOneOfThem())
             {
                 passesForOne = true;
-                if (hero.HuntingEnemiesCount > 0) OnFight();
+                if (IsHuntedByThem) OnFight();
             }
-            else if (passesForOne && (hasStruck || hero.HuntingEnemiesCount > 0) || IsStrikingAtThem(hero))
+            else if (passesForOne && (hasStruck || IsHuntedByThem) || IsStrikingAtThem(hero))
             {
                 if (passesForOne) Status.Instance?.AddQuestMessage(knowsHow ? "LateShift/Over" : "LateShift/OverUpright");
                 Column.BreakUp(at);
@@ -111,7 +111,7 @@ internal static class Procession
             var (term, light) = (IsOneOfThem() ? "LateShift/InStep" : "LateShift/OneOfThem", Palette.Good);
             if (Step.IsOutOfStep) (term, light) = ("LateShift/OutOfStep", Palette.Amber);
             if (Step.IsNoticed) (term, light) = ("LateShift/Noticed", Palette.Amber);
-            if (Step.IsFoundOut || hero.HuntingEnemiesCount > 0) (term, light) = ("LateShift/SeenThrough", Palette.Bad);
+            if (Step.IsFoundOut || IsHuntedByThem) (term, light) = ("LateShift/SeenThrough", Palette.Bad);
             sign.OrNone()?.Show(hero.Object, term, light);
         }
 
@@ -119,8 +119,14 @@ internal static class Procession
         private void Strikes(BaseCharacterController target, int damage, InventoryItemBase? weapon, bool isSneaking)
         {
             knowsHow |= isSneaking;
-            hasStruck |= passesForOne && !IsOneOfThem() && !target.CanWait;
+            hasStruck |= passesForOne && !IsOneOfThem() && !IsAnimal(target);
         }
+
+        /// <summary>What an animal thinks of him tells nobody anything.</summary>
+        private static bool IsAnimal(BaseCharacterController one) => one.CanWait || one.Classifications.Contains(Classification.Animal);
+
+        private static bool IsHuntedByThem => LocationSettings.Instance?.EnemyBaseControllers
+            .Exists(static one => one is EnemyCharacterController { IsDead: false, movementController.isHunting: true } && !IsAnimal(one)) == true;
 
         private bool IsStrikingAtThem(PlayerMainCharacterController hero) =>
             hero.movementController.State == BaseMovementController.CharacterState.Attacking && Column.IsAnyWithinReach(hero.Position);
