@@ -108,14 +108,15 @@ internal static class HazardModels
             .Tube(new(-0.5f, 0.1f, 0.1f), new(0, 0.14f, 0), 0.03f, 0.03f, 4)
         .Shine(Neon).Blob(new(0.03f, 0.14f, 0), new(0.09f), 0, 0), loose: true);
 
-    /// <summary>Two metres of them, leaning towards +Z. Their points are pale enough for a night with rain.</summary>
+    /// <summary>Two metres of them, leaning towards +Z. Their points are pale enough for a night with rain, and red below for brown ground.</summary>
     public static readonly Model Stakes = new(() =>
     {
         var kit = new MeshKit(69).Paint(Plank).Tube(new(-1, 0.15f, 0), new(1, 0.15f, 0), 0.09f, 0.09f);
         for (int i = 0; i < 7; i++)
         {
             Vector3 foot = new(i * 0.3f - 0.9f, 0, -0.2f), shaved = foot + new Vector3(kit.Dice(-0.06f, 0.06f), 0.5f, i % 2 == 0 ? 0.5f : 0.25f);
-            kit.Paint(Bark).Tube(foot, shaved, 0.06f, 0.055f, 5).Shine(Heartwood * 1.1f, 0.4f).Tube(shaved, shaved + (shaved - foot) * 0.6f, 0.058f, 0, 5);
+            kit.Paint(Plank).Tube(foot, shaved, 0.075f, 0.07f, 5).Shine(Red, 0.3f).Tube(Vector3.Lerp(foot, shaved, 0.68f), shaved, 0.084f, 0.084f, 5)
+                .Shine(Heartwood * 1.1f, 0.4f).Tube(shaved, shaved + (shaved - foot) * 0.6f, 0.085f, 0, 5);
         }
         return kit.Occlude();
     });

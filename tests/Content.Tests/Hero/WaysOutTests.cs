@@ -48,18 +48,17 @@ public sealed class WaysOutTests
     }
 
     [Fact]
-    public void Whoever_hasnt_asked_to_leave_stops_before_the_way_out_and_from_there_he_leaves()
+    public void Whoever_hasnt_asked_to_leave_stops_before_the_way_out()
     {
         using var game = new Playthrough();
         game.Wait(2);
         var exit = World.FindAll<LocationExit>().MinBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!;
-        TheHero.GoAllTheWayTo(exit.Before(TheHero.Position));
+        TheHero.GoAllTheWayTo(exit.Before(TheHero.Position)!.Value);
         game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Moving, 1);
         game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Idle, 20);
         game.Wait(1);
         Assert.InRange(Vector3.Max(exit.Object.Need<Collider>().Outside(TheHero.Position), default).Length(), 0.5f, 5);
-        TheHero.GoAllTheWayTo(exit.Before(TheHero.Position));
-        game.Until(static () => LocationLoader.Instance is { IsWorked: true }, 5);
+        Assert.Null(exit.Before(TheHero.Position));
     }
 
     [Fact]

@@ -24,13 +24,13 @@ public abstract class Passage : Component
         return World.FindAll<Passage>().Find(way => way.IsOpen && Vector3.Distance(way.Position, mark) < Beside);
     }
 
-    /// <summary>Where somebody who comes from there stops, if he hasn't asked to leave. Whoever stands there already means the other side.</summary>
-    public Vector3 Before(Vector3 from)
+    /// <summary>Where somebody who comes from there stops, if he hasn't asked to leave. None if he stands there already, or no way leads there.</summary>
+    public Vector3? Before(Vector3 from)
     {
         const float Mouth = 3, Room = 1.5f, Grain = 0.5f, There = 1.5f;
         var way = new NavPath();
         var volumes = new List<Collider>();
-        if (!NavQuery.Nearest(Position, Mouth, out var end) || !NavQuery.Find(from, end, way)) return Position;
+        if (!NavQuery.Nearest(Position, Mouth, out var end) || !NavQuery.Find(from, end, way)) return null;
         var last = from;
         for (int corner = 1; corner < way.Corners.Count; corner++)
         {
@@ -39,11 +39,11 @@ public abstract class Passage : Component
             for (float along = 0; along < length; along += Grain)
             {
                 var place = Vector3.Lerp(leg, next, along / length);
-                if (IsAt(place, Room, volumes)) return Vector3.Distance(last, from) < There ? Position : last;
+                if (IsAt(place, Room, volumes)) return Vector3.Distance(last, from) < There ? null : last;
                 last = place;
             }
         }
-        return Position;
+        return null;
     }
 
     /// <summary>He goes on to the other scene, if he may.</summary>

@@ -47,7 +47,7 @@ public sealed class BigMapController : Component
         if (!isClicked || view.PointedFrom != Controls.Pointer) return; // the sheet is painted a few times a second
         isClicked = false;
         if (view.PointedGoal.OrNone() is not { } sign) return;
-        goal = view.WayBeyond.OrNone()?.Before(view.map.playerLastPosition) ?? sign.Position; // he listens once the map is put away, and a find that is open below it
+        goal = view.Halt ?? sign.Position; // he listens once the map is put away, and a find that is open below it
         BigMapHide();
         InventoryWindow.Instance?.Hide();
     }

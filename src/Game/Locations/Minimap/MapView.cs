@@ -67,8 +67,11 @@ public sealed class MapView : Graphic
     /// <summary>Under the pointer is the sign of a place or thing to which a click sends the hero.</summary>
     public MapMarker? PointedGoal { get; private set; }
 
-    /// <summary>That is the mark of a task which goes on in another place, and this the way there. Nobody who clicks on a task's name has asked to leave.</summary>
-    public Passage? WayBeyond { get; private set; }
+    /// <summary>
+    /// That is the mark of a task which goes on in another place, and here the hero stops before the way there: nobody who clicks on a task's name has
+    /// asked to leave. None if he stands there already.
+    /// </summary>
+    public Vector3? Halt { get; private set; }
 
     /// <summary>Where the pointer was when that was found.</summary>
     public Vector2 PointedFrom { get; private set; }
@@ -157,10 +160,10 @@ public sealed class MapView : Graphic
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
         PointedFrom = pointer;
         PointedGoal = pointed?.Marker is { } goal && LeadsThere(goal) ? goal : null;
-        WayBeyond = PointedGoal is { Kind: MarkerKind.Quest, IsAlwaysNamed: false } task ? Passage.Of(task.LastPosition) : null;
+        Halt = PointedGoal is { Kind: MarkerKind.Quest, IsAlwaysNamed: false } task ? Passage.Of(task.LastPosition)?.Before(map.playerLastPosition) : null;
         if (pointed is { } one)
         {
-            string? term = PointedGoal == null ? null : WayBeyond != null ? "Hud/GoToExit" : "Hud/GoThere";
+            string? term = PointedGoal == null ? null : Halt != null ? "Hud/GoToExit" : "Hud/GoThere";
             MapNames.PaintOnPlate(painter, term != null ? Translations.Fill(Translations.Format(term), ("place", one.Name)) : one.Name, one.At, box, hero);
         }
         painter.MapArrow(hero.X, hero.Y, ShowsAll ? 46 : 24, map.Heading - map.Up);
