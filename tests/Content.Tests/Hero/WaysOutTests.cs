@@ -75,7 +75,7 @@ public sealed class WaysOutTests
     }
 
     [Fact]
-    public void On_a_long_way_he_stops_for_whoever_notices_him_and_goes_on_if_nothing_is_pressed()
+    public void On_a_long_way_he_stops_for_whoever_notices_him_and_never_goes_on_while_he_is_hunted()
     {
         using var game = new Playthrough();
         game.Wait(2);
@@ -89,8 +89,11 @@ public sealed class WaysOutTests
         game.Until(static () => FightWatch.IsHunted, 2);
         game.Wait(0.3f);
         Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
-        game.Wait(1.2f);
-        Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
+        for (float passed = 0; passed < 4; passed += Playthrough.Frame)
+        {
+            game.Step();
+            Assert.NotEqual(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
+        }
     }
 
     [Theory, InlineData(false), InlineData(true)]

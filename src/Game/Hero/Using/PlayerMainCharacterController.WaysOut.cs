@@ -95,16 +95,18 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He has died, is in another place or acts by himself.</summary>
     private void ForgetWay() => (sentTo, brokenOff) = (null, null);
 
-    /// <summary>Whoever presses nothing lets him go on at once; whoever fights, as soon as that is over and he stands there.</summary>
+    /// <summary>
+    /// Whoever presses nothing lets him go on past somebody who suspects nothing. While anybody hunts him he never goes on by himself, but as soon as that
+    /// is over and he stands there.
+    /// </summary>
     private void GoesOn(Vector3 place, double quietSince, bool isFought)
     {
-        const float SecondsToDecide = 1, SecondsToLook = 2, SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
-        double calm = FightWatch.IsHunted ? SecondsToDecide : SecondsToLook;
-        double left = quietSince + (isFought ? SecondsAfterAFight : calm) - GameTime.Now;
+        const float SecondsToLook = 2, SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
+        double left = quietSince + (isFought ? SecondsAfterAFight : SecondsToLook) - GameTime.Now;
         bool isPressed = Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld;
         bool hasTurnedAway = isFought ? FightWatch.SecondsOfCalm > SecondsToSearchThem : isPressed && !FightWatch.IsOn;
         if (left < -Interruption || hasTurnedAway) brokenOff = null;
-        else if (isPressed || isFought && (FightWatch.IsHunted || State != CharacterState.Idle)) brokenOff = (place, GameTime.Now, true);
+        else if (isPressed || FightWatch.IsHunted || isFought && State != CharacterState.Idle) brokenOff = (place, GameTime.Now, true);
         else if (left < 0)
         {
             SayOver(this, "Fight/GoesOn");
