@@ -14,8 +14,8 @@ public sealed partial class WorldRenderer
     /// <summary>How much brighter a night is in a film, whose pictures are wide and shown once.</summary>
     private const float NightInFilms = 0.45f;
 
-    /// <summary>By night water has little colour of its own and mirrors the dark sky: how much of it does.</summary>
-    private const float DarkWater = 0.7f;
+    /// <summary>By night water has little colour of its own and mirrors the dark sky: how much of it does, and what part of that by day, under thick clouds.</summary>
+    private const float DarkWater = 0.7f, UnderClouds = 0.8f;
 
     private static readonly Vector3 NightWater = new(0.2f, 0.25f, 0.3f);
 
@@ -252,7 +252,7 @@ public sealed partial class WorldRenderer
         var program = Light(set.Water);
         program.SetTexture("sunMap", sun.Shade, 8);
         var water = land.Land.Soil.Water;
-        float dark = World.Find<Daylight>() is { Indoors: null } ? sky.Night * DarkWater : 0;
+        float dark = World.Find<Daylight>() is { Indoors: null } ? MathF.Max(sky.Night, (1 - sky.ShadowStrength) * UnderClouds) * DarkWater : 0;
         program.Set("waterColours", [Vector3.Lerp(water.Shallow, NightWater, dark), Vector3.Lerp(water.Middle, NightWater, dark), Vector3.Lerp(water.Deep, NightWater, dark)]);
         Triangles += land.Chunks.DrawWater(program);
     }
