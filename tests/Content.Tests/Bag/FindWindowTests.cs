@@ -37,6 +37,19 @@ public class FindWindowTests : AtTheBag
         Assert.False(Window.window.isVisible);
     }
 
+    [Fact]
+    public void One_click_takes_one_thing_out_of_a_small_find_which_closes_with_the_last()
+    {
+        var find = Find((Wood, 3), (Rope, 1));
+        game.Click("Box/Slot 2");
+        Assert.Equal([Rope], Bag.Held.Select(item => (ItemName)item.ID));
+        Assert.True(find.ExistItem((int)Wood));
+        Pause();
+        game.Click("Box/Slot 1");
+        Assert.True(find.IsEmpty);
+        Assert.False(Window.window.isVisible);
+    }
+
     [Theory, InlineData(Wood), InlineData(Axe)]
     public void What_stays_of_a_small_find_lies_there_until_he_walks_on(ItemName thing)
     {

@@ -69,6 +69,17 @@ public class LeastMissedTests : AtTheBag
     }
 
     [Fact]
+    public void Fine_gear_is_never_thrown_away_however_worn_it_is()
+    {
+        Wear(MilitaryHelmet);
+        var spare = Put(1, MilitaryHelmet);
+        spare.durability = spare.MaxDurability * 9 / 10;
+        Put(2, Cloth);
+        for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        Assert.Equal(Cloth, (ItemName)Assert.Single(Box.FirstToBin).ID);
+    }
+
+    [Fact]
     public void From_what_has_no_room_the_bag_opens_with_the_question_and_whoever_agrees_is_back_there()
     {
         foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();

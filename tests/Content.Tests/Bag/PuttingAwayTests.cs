@@ -182,6 +182,22 @@ public class PuttingAwayTests : AtTheBag
     }
 
     [Fact]
+    public void Whoever_is_sent_to_a_buyer_keeps_the_five_spare_things_that_sell_best()
+    {
+        Wear(ItemName.Weapons_AdvancedMachete);
+        for (uint slot = 1; slot <= 6; slot++) Put(slot, Machete);
+        Bag[3].item!.durability = Bag[3].item!.MaxDurability / 2;
+        var worst = Bag[3].item!;
+        var asked = Box.HasHimSell;
+        Box.HasHimSell = static () => true;
+        game.Press(GameKeys.Bag);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal(5, Bag.Held.Count());
+        Assert.DoesNotContain(worst, Bag.Held);
+        Box.HasHimSell = asked;
+    }
+
+    [Fact]
     public void At_home_the_same_key_empties_the_bag_without_an_open_box()
     {
         var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;

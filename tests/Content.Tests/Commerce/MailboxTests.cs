@@ -44,7 +44,7 @@ public class MailboxTests
     [Fact]
     public void Take_all_leaves_only_what_has_no_room()
     {
-        using var game = new Playthrough();
+        using var game = new Playthrough("LevelRocksEasy");
         int stack = (int)ItemManager.database[Rope].maxStackSize;
         StoreMailBox.NewMailItem((int)Rope, 2 * stack, true);
         StoreMailBox.NewMailItem((int)ItemName.Resources_Nails, 9, true);
@@ -55,6 +55,20 @@ public class MailboxTests
         Assert.Equal(stack, Count(Rope));
         Assert.Equal(10, Count(ItemName.Resources_Nails));
         Assert.Equal([((int)Rope, stack)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
+    }
+
+    [Fact]
+    public void At_home_take_all_puts_into_his_boxes_what_he_does_not_need_on_the_way()
+    {
+        using var game = new Playthrough();
+        StoreMailBox.NewMailItem((int)Rope, 2, true);
+        StoreMailBox.NewMailItem((int)ItemName.Heal_Bandages, 2, true);
+        game.Press(GameKeys.Store);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(0, Count(Rope));
+        Assert.Equal(2u, HomeStock.Stored((uint)Rope));
+        Assert.Equal(2, Count(ItemName.Heal_Bandages));
+        Assert.Equal(3, Count(Water));
     }
 
     [Fact]

@@ -30,7 +30,12 @@ internal static class QuestBook
         node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
 
     /// <summary>Whether a task sends him to somebody who buys what he brings.</summary>
-    public static bool HasHimSell => IconOfFirst(static (node, objective) => node.State != QuestNodeState.True && objective is SellObjective) != null;
+    public static bool HasHimSell => WhoHasHimSellSomething != null;
+
+    private static string? WhoHasHimSellSomething => IconOfFirst(static (node, objective) => node.State != QuestNodeState.True && objective is SellObjective);
+
+    /// <summary>The icon of that task, for what he had better take along.</summary>
+    public static string? WhoHasHimSell(InventoryItemBase item) => InventoryManager.instance!.box!.SellsWell(item) ? WhoHasHimSellSomething : null;
 
     /// <summary>Whether it is a part of what a task now asks him to make or build, and there is too little of it, also at home.</summary>
     public static bool LacksPart(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active

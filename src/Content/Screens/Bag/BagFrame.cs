@@ -91,9 +91,13 @@ internal static class BagFrame
         }));
 
         var use = mouse.Child("UseHint")!.Need<KeyHint>();
-        screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryWindow.Instance?.Beside?.collection is ScavengerUI ? 1 : 0, 0),
-            (isSelling, _) => use.Term = isSelling == 1 ? "Bag/HintPutIn" : "Bag/HintUse"));
+        string[] deeds = ["Bag/HintUse", "Bag/HintPutIn", "Bag/Take"];
+        screen.Add<Reading>(reading => (reading.read, reading.write) = (_ => (Array.IndexOf(deeds, RightClick), 0), (deed, _) => use.Term = deeds[(int)deed]));
     }
+
+    /// <summary>On what lies under the pointer. Whoever stands before a buyer is there to sell.</summary>
+    private static string RightClick => ItemCollectionSlotUI.currentlyHoveringSlot is ItemCollectionSlot { isEmpty: false } slot ? slot.RightClick
+        : InventoryWindow.Instance?.Beside?.collection is ScavengerUI ? "Bag/HintPutIn" : "Bag/HintUse";
 
     private static SceneObject Keys(SceneObject screen, string name, params (Key Key, string Term)[] keys)
     {

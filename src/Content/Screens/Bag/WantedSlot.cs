@@ -9,6 +9,6 @@ internal sealed class WantedSlot : ItemCollectionSlot
     protected override ItemFace? Face()
     {
         var face = base.Face();
-        return face == null || item is not { } held ? face : face with { AskedFor = WhoWants((ItemName)held.ID) };
+        return face == null || item is not { } held ? face : face with { AskedFor = WhoWants((ItemName)held.ID) ?? QuestBook.WhoHasHimSell(held) };
     }
 }

@@ -27,7 +27,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     public bool IsSecondClick { get; private set; }
 
     /// <summary>The second half of a double click has met something else in the same place, which the first half has opened or uncovered.</summary>
-    internal bool HasMetAnother { get; private set; }
+    public bool HasMetAnother { get; private set; }
 
     public bool IsOverInterface => under.Count > 0;
 

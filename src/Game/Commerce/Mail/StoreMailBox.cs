@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Commerce;
 
@@ -62,15 +63,17 @@ public sealed class StoreMailBox : Component
         return true;
     }
 
-    /// <summary>Empties row after row, as far as there is room.</summary>
+    /// <summary>Empties row after row, as far as there is room. At home, what he doesn't need on the way goes on into his boxes.</summary>
     public void TakeAll()
     {
         bool isAny = false;
+        HashSet<uint> carried = [.. InventoryManager.GetItemInventory().Select(static own => own.ID)];
         foreach (var row in mailContentRect.Children.Select(row => row.Need<MailItem>()).ToList())
         {
             while (row.dataMailItem.count > 0 && row.Take()) isAny = true;
             if (row.dataMailItem.count < 1) row.Leave();
         }
+        if (InventoryManager.instance?.box is { } boxes) InventoryWindow.Instance?.PutButton(() => boxes.StowNews(carried));
         Answer(isAny);
     }
 

@@ -90,7 +90,7 @@ public sealed class BagButtons : Component
         (string? Icon, string Term, string Words)? way = null;
         if (box.CanLeaveLeast) way = (null, "", "Bag/LeaveWords");
         else if (!hasBox && box.CanStow) way = ("container", "Bag/Stow", "Bag/StowWords");
-        else if (bag.FirstToBin.Length > 0) way = ("bin", box.BinsOnlyRubbish ? "Bag/BinRubbish" : "Bag/MakeRoom", "Bag/BinWords");
+        else if (bag.FirstToBin.Length > 0) way = box.BinsOnlyRubbish ? ("bin", "Bag/BinRubbish", "Bag/BinWords") : ("bag", "Bag/MakeRoom", "Bag/BinWords");
         stowButton.Object.SetActive(way != null);
         title.Area.Width = title.Object.Parent!.Area().Width - 36;
         if (way is not var (icon, term, words)) return;

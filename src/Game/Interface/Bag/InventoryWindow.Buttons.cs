@@ -105,8 +105,12 @@ public sealed partial class InventoryWindow
             TakeAllFrom(box, staysOpen: !ShowsFind);
         }
         else if (box.CanStow) PutButton(box.Stow);
-        else AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin);
+        else if (box.BinsOnlyRubbish) AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin);
+        else AskForRoom();
     }
+
+    private void AskForRoom(Action? then = null) =>
+        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull + BankObject.Hint, then);
 
     /// <summary>
     /// After a refusal. At home, things of no use on the way go into a box, and beside an open find whatever he can do without stays there, and what he
@@ -139,7 +143,7 @@ public sealed partial class InventoryWindow
         IEnumerator<Wait> Ask()
         {
             yield return Wait.Frame; // the question comes over the open bag
-            if (window.isVisible) AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull + BankObject.Hint, Close);
+            if (window.isVisible) AskForRoom(Close);
         }
     }
 
@@ -230,6 +234,15 @@ public sealed partial class InventoryWindow
         if (!window.isVisible || Beside?.collection is not BoxUI { isLoot: true } box || PlayerMainCharacterController.Instance is { HasGoneOn: false }) return;
         if (ShowsFind) box.SayWhatStays(); // of a large one it has been said
         Close();
+    }
+
+    /// <summary>One thing out of a small find, which closes with the last.</summary>
+    public void TakeFound(ItemCollectionSlot slot)
+    {
+        if (slot is not { item: not null, itemCollection: BoxUI box }) return;
+        Settled();
+        ItemSounds.Play(box.TakeFound(slot.index) ? ItemSounds.Taken : ItemSounds.Refused);
+        if (!box.HasSomething) Close();
     }
 
     private void TakeAllFrom(BoxUI box, bool staysOpen)

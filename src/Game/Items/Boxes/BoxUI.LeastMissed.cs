@@ -44,8 +44,11 @@ public sealed partial class BoxUI
 
     private static bool HasMoreOf(InventoryItemBase own) => Owned(own) > own.currentStackSize;
 
+    /// <summary>What may be thrown away. Fine gear never is, since it can be mended, nor what he takes to a buyer.</summary>
+    public IEnumerable<InventoryItemBase> LeastMissed => Dispensable.Where(static own => own is not EquippableInventoryItem { rarity.ID: >= FineTier }).Except(ForSale);
+
     /// <summary>What he can do without for good: nothing dear or singular, nothing that his tasks take, and no gear that he needs.</summary>
-    public IEnumerable<InventoryItemBase> LeastMissed
+    private IEnumerable<InventoryItemBase> Dispensable
     {
         get
         {
@@ -65,7 +68,7 @@ public sealed partial class BoxUI
     }
 
     /// <summary>What may stay in a find. After what he can do without for good comes what he can eat and drink again soon, then what he has gathered.</summary>
-    private IEnumerable<InventoryItemBase> Replaceable => LeastMissed.Union(FoodForLater).Union(Surplus.Where(own => !IsSingular(own)));
+    private IEnumerable<InventoryItemBase> Replaceable => Dispensable.Union(FoodForLater).Union(Surplus.Where(own => !IsSingular(own)));
 
     /// <summary>Unless he is hungry or thirsty already; what he needs less comes first.</summary>
     private IEnumerable<InventoryItemBase> FoodForLater => GameManager.Instance is not { } game ? []

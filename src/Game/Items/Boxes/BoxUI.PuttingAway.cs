@@ -65,6 +65,13 @@ public sealed partial class BoxUI
     /// <summary>As <see cref="PutAway"/>, without opening a box: at home, each thing goes into whichever has its like, or room.</summary>
     public void Stow() => PutAwayWith(open: null);
 
+    /// <summary>The same for what has just come, unless he carried some of its kind already.</summary>
+    /// <param name="before">The kinds that he carried.</param>
+    public void StowNews(HashSet<uint> before)
+    {
+        if (HomeStock.Boxes.Any() && ForHome.Any(own => !before.Contains(own.ID))) PutAwayWith(open: null, before);
+    }
+
     /// <summary>Whether the bag lacks room for something in an open find, and the hero carries what he would rather leave there.</summary>
     public bool CanLeaveLeast => FirstToLeave.Any(CanAddItem);
 
@@ -105,14 +112,16 @@ public sealed partial class BoxUI
 
     /// <summary>Whatever finds no place is named after what has.</summary>
     /// <param name="open">The box that comes before the others, if any does.</param>
-    private void PutAwayWith(BoxTrigger? open)
+    /// <param name="kept">Kinds of which all stays with him.</param>
+    private void PutAwayWith(BoxTrigger? open, HashSet<uint>? kept = null)
     {
-        bool hasSpareFood = ForHome.Any(IsFood);
+        var things = ForHome.Where(own => kept?.Contains(own.ID) != true);
+        bool hasSpareFood = things.Any(IsFood);
         List<(BoxTrigger Taker, uint Kind)> stowed = [];
-        foreach (uint kind in ForHome.Select(static own => own.ID).Distinct().ToArray())
+        foreach (uint kind in things.Select(static own => own.ID).Distinct().ToArray())
             if (open?.ExistItem((int)kind) != true) stowed.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
         bool isForAll = open is { IsEmpty: true };
-        foreach (var own in ForHome.Reverse().ToArray())
+        foreach (var own in things.Reverse().ToArray())
         {
             uint kind = own.ID;
             if (open != null && CanAddItem(own) && HomeStock.Suits(open, own, isForAll))
@@ -123,7 +132,7 @@ public sealed partial class BoxUI
             else if (HomeStock.HasFreeSlot(except: open)) stowed.Add((HomeStock.PutAway(own, except: open), kind));
         }
         var texts = InventoryManager.langDatabase;
-        string left = Listed(ForHome.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 1 : 5);
+        string left = Listed(things.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 1 : 5);
         if (left.Length > 0 && AnotherBox is { Length: > 0 } wayOut) left += ". " + wayOut;
         if (stowed.Count > 0) Tell(stowed, left);
         else if (left.Length > 0) texts.boxesFull.Show(left);

@@ -37,11 +37,24 @@ public sealed partial class BoxUI
     public IEnumerable<InventoryItemBase> Surplus => InOrder(Carried.Where(IsSurplus));
 
     /// <summary>What of that belongs into a box at home: nothing that bears the mark of a task, and no clothes that are better than his or will soon replace them.</summary>
-    private IEnumerable<InventoryItemBase> ForHome => InOrder(Carried.Where(IsForHome));
+    private IEnumerable<InventoryItemBase> ForHome => InOrder(Carried.Where(IsForHome).Except(ForSale));
 
     private bool IsForHome(InventoryItemBase item) =>
         item.isStorable && (IsSurplus(item) || IsSpareFood(item)) && !HasUseFor((ItemName)item.ID)
         && !InventoryManager.IsBetterThanWorn(item) && !IsNextToWear(item);
+
+    /// <summary>
+    /// While a task sends him to somebody who buys: what sells best of the spare gear and rubbish that he carries or keeps at home, as much as she takes at once.
+    /// </summary>
+    private IEnumerable<InventoryItemBase> ForSale => !HasHimSell() ? []
+        : InventoryManager.GetItemInventory().Concat(HomeStock.InBoxes).Where(MaySell).OrderByDescending(Scavenger.GetCoins).Take(ScavengerUI.RowSlots);
+
+    /// <summary>Whether it is one of those that he had better take to her.</summary>
+    public bool SellsWell(InventoryItemBase item) => HasHimSell() && MaySell(item) && ForSale.Contains(item);
+
+    /// <summary>Whether he could do without it, and somebody pays a whole cap for it.</summary>
+    private bool MaySell(InventoryItemBase item) => (item.categoryName == nameof(ItemNameCategory.Trash) || IsSpare(item))
+        && Scavenger.Takes(item) && Scavenger.GetCoins(item) >= 1 && !HasUseFor((ItemName)item.ID);
 
     /// <summary>
     /// Whether he has enough of other kinds with him, of which there is more to eat or drink. What is raw and does him harm is for the fire, not for the way.

@@ -56,6 +56,20 @@ public sealed partial class BoxUI
         if (stays.Length == 0 && !staysOpen && (box.isLoot || box.onlyGives)) window.Hide();
     }
 
+    /// <summary>As <see cref="Take(uint)"/>, while the bag isn't on show: a line says what has gone into it.</summary>
+    public bool TakeFound(uint slot)
+    {
+        if (this[slot].item is not { } item) return false;
+        var before = Counted();
+        var worn = InventoryManager.WornNow;
+        Choose(item);
+        bool isTaken = Take(slot);
+        TellPutOn(worn, before);
+        TellTaken(before);
+        PlayerMainCharacterController.Instance?.NewGear.Add([item]);
+        return isTaken;
+    }
+
     private Dictionary<uint, long> Counted() =>
         Held.GroupBy(static item => item.ID).ToDictionary(static kind => kind.Key, static kind => kind.Sum(static item => item.currentStackSize));
 

@@ -6,7 +6,8 @@ namespace Tavrel.Inventory;
 
 /// <summary>
 /// A slot that the player works with. A click chooses it, a right click uses its item or sells it, a double click does what the open windows
-/// suggest, and a click with Shift sends the item to the other side. It is dragged with the pointer, or lifted and put down by key.
+/// suggest, and a click with Shift sends the item to the other side. In a small find, one click takes it. It is dragged with the pointer, or lifted and put
+/// down by key.
 /// </summary>
 public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, IDragSource
 {
@@ -19,22 +20,39 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     /// <summary>Whether a right or a double click means anything here.</summary>
     protected virtual bool TakesUseGesture => true;
 
+    /// <summary>Whether a right click uses the item. Beside an open window it is sent over instead if somebody there buys it, or if it has no other use.</summary>
+    private bool IsForUse => Bag?.Beside is not { } other
+        || item is { } held && !(itemCollection is InventoryUI && other.Wants(held)) && MayHandle(held) && InventoryWindow.ChooseButtonStatus(held);
+
+    /// <summary>The term of what a right click does here.</summary>
+    public string RightClick
+    {
+        get
+        {
+            if (item == null || IsForUse) return "Bag/HintUse";
+            return WindowRules.IsHeros(itemCollection) ? "Bag/HintPutIn" : "Bag/Take";
+        }
+    }
+
     /// <summary>The buttons of the bag are about this slot from now on.</summary>
     public void Select() => Bag?.selected = this;
 
     public void PointerClicked(PointerEvent pointer)
     {
         bool isSecond = pointer.Clicks % 2 == 0;
+        if (Bag is { ShowsFind: true } && itemCollection is BoxUI && pointer.Button == Key.MouseLeft)
+        {
+            if (!isSecond && !InterfaceSystem.Current.Pointer.HasMetAnother) Bag.TakeFound(this);
+            return;
+        }
         bool isChosenAgain = Bag?.selected == this && Bag.Beside?.SendsWhatIsChosenAgain(itemCollection) == true;
         Select();
         Lessons.Tell(lesson => lesson.ItemChosen(item));
         if (pointer.Button == Key.MouseRight)
         {
             if (isSecond || !TakesUseGesture) return;
-            bool isWanted = itemCollection is InventoryUI && item != null && Bag?.Beside?.Wants(item) == true;
-            bool isUsable = !isWanted && item is { } own && MayHandle(own) && InventoryWindow.ChooseButtonStatus(own);
-            if (Bag?.Beside == null || isUsable) ChooseUse();
-            else TriggerMove(); // sold or taken back, or it has no other use
+            if (IsForUse) ChooseUse();
+            else TriggerMove();
         }
         else if (pointer.Button != Key.MouseLeft) return;
         else if (IsShifted)
