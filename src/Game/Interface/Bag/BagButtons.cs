@@ -109,8 +109,9 @@ public sealed class BagButtons : Component
     {
         var box = InventoryManager.instance!.box!;
         InventoryItemBase[] least = [.. box.CanLeaveLeast ? box.FirstToLeave : box.FirstToBin];
-        string words = least.Length > 0 ? InventoryWindow.LeastMissed(least) : Translations.Format(hasBox ? "Bag/HowToChoose" : "Bag/HowToMakeRoom");
-        return hasBox ? words : words + BankObject.Hint;
+        if (least.Length > 0) return InventoryWindow.LeastMissed(least) + (hasBox ? "" : BankObject.Hint);
+        if (hasBox) return Translations.Format("Bag/HowToChoose");
+        return Translations.Format(BoxUI.IsOutsideHome ? "Bag/RoomAtHome" : "Bag/HowToMakeRoom") + BankObject.Hint;
     }
 
     /// <summary>On a line of its own: what food and medicine do to the hero, such as "+20 health", or how clothes protect and weapons strike.</summary>

@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 
@@ -78,12 +79,15 @@ public sealed partial class BoxUI
     /// <summary>How full he is of what such food gives.</summary>
     private static float NeedOf(InventoryItemBase food) => IsDrink(food) ? GameManager.Instance!.water : GameManager.Instance!.hunger;
 
+    /// <summary>He is on the map, before his home or on his way there. His boxes are better than the bin.</summary>
+    public static bool IsOutsideHome => Scenes.Active.Name == nameof(SceneName.MapScene) && GlobalMap.GlobalMap.CheckCurrentLocation(LocationNameKey.Home);
+
     /// <summary>All rubbish. Out of a full bag also spare gear and what is worth next to nothing, or without any of that the one thing that he would miss least.</summary>
     public IEnumerable<InventoryItemBase> FirstToBin
     {
         get
         {
-            if (InventoryManager.GetCountEmptySlotsInventory() > 0) return LeastMissed.Where(IsRubbish);
+            if (IsOutsideHome || InventoryManager.GetCountEmptySlotsInventory() > 0) return LeastMissed.Where(IsRubbish);
             InventoryItemBase[] least = [.. LeastMissed], useless = Array.FindAll(least, IsUseless);
             return useless.Length > 0 ? useless : least.Take(1);
         }
