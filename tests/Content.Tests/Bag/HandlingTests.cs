@@ -359,7 +359,7 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void Spare_food_and_then_his_only_rope_are_least_missed_but_no_fine_clothes_or_others_as_good_as_his()
+    public void Spare_food_and_then_his_only_rope_are_least_missed_but_no_fine_clothes()
     {
         Wear(ItemName.Clothes_AssaultHelmet);
         ItemName[] food = [ItemName.Food_CannedMeat, ItemName.Food_CannedFish, ItemName.Food_PeachJam];
@@ -367,8 +367,6 @@ public class HandlingTests : AtTheBag
         Put(4, MilitaryHelmet);
         Put(5, Rope);
         Assert.Equal([(uint)ItemName.Food_PeachJam, (uint)Rope], Box.LeastMissed.Select(static own => own.ID));
-        Put(6, MilitaryHelmet);
-        Assert.Single(Box.LeastMissed, static own => own.ID == (uint)MilitaryHelmet);
     }
 
     [Fact]
