@@ -13,6 +13,9 @@ public sealed class Pose
     /// <summary>How far the body is before the place where it stands, for lunges.</summary>
     public float Ahead { get; set; }
 
+    /// <summary>How far it is to the right of that place, for whoever is thrown aside.</summary>
+    public float Aside { get; set; }
+
     public Bend Hips { init => this[Bone.Hips] = value; }
     public Bend Chest { init => this[Bone.Chest] = value; }
     public Bend Neck { init => this[Bone.Neck] = value; }
@@ -38,6 +41,7 @@ public sealed class Pose
         for (int i = 0; i < bends.Length; i++) bends[i] = a.bends[i] * (1 - amount) + b.bends[i] * amount;
         Lift = a.Lift + (b.Lift - a.Lift) * amount;
         Ahead = a.Ahead + (b.Ahead - a.Ahead) * amount;
+        Aside = a.Aside + (b.Aside - a.Aside) * amount;
     }
 
     /// <summary>Adds a standing habit, such as a stoop, or a step into a blow, on top of what a clip does.</summary>
@@ -45,6 +49,7 @@ public sealed class Pose
     {
         for (int i = 0; i < bends.Length; i++) bends[i] += habit.bends[i] * amount;
         Ahead += habit.Ahead * amount;
+        Aside += habit.Aside * amount;
     }
 
     public void Copy(Pose from) => Mix(from, from, 0);
@@ -53,7 +58,7 @@ public sealed class Pose
     public void Clear()
     {
         Array.Clear(bends);
-        Lift = Ahead = 0;
+        Lift = Ahead = Aside = 0;
     }
 
     /// <summary>Holds both arms as another one does.</summary>
@@ -68,6 +73,6 @@ public sealed class Pose
         bends[(int)Bone.Hips] = other.bends[(int)Bone.Hips];
         for (int i = (int)Bone.LegL; i < bends.Length; i++) bends[i] = other.bends[i];
         Lift = other.Lift;
-        Ahead = other.Ahead;
+        (Ahead, Aside) = (other.Ahead, other.Aside);
     }
 }

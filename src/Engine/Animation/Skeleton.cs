@@ -36,7 +36,7 @@ public sealed class Skeleton
         }
         float lowest = float.MaxValue;
         foreach (var (bone, place) in soles) lowest = MathF.Min(lowest, Vector3.Transform(place, bones[(int)bone]).Y);
-        var stand = Matrix4x4.CreateTranslation(0, pose.Lift - (soles.Count == 0 ? 0 : lowest), pose.Ahead) * world;
+        var stand = Matrix4x4.CreateTranslation(pose.Aside, pose.Lift - (soles.Count == 0 ? 0 : lowest), pose.Ahead) * world;
         for (int i = 0; i < Bones.Count; i++) bones[i] *= stand;
     }
 }

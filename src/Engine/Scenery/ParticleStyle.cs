@@ -56,7 +56,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         Shape = ParticleShape.Puff, Rise = 0.85f, Spread = 0.15f,
     };
     public static readonly ParticleStyle Steam = Smoke with { From = Paints.Linen, To = Paints.Paper };
-    public static readonly ParticleStyle Blood = new(Paints.Rgb(0xE0281E), Paints.Rgb(0xB0201A), 0.048f, 0.04f, 0.8f)
+    public static readonly ParticleStyle Blood = new(Paints.Rgb(0xA41C18), Paints.Rgb(0x7C1614), 0.048f, 0.04f, 0.8f)
         { Shape = ParticleShape.Drop, Rise = 1.6f, Fall = 10, Spread = 1.2f, Streak = 0.025f };
     public static readonly ParticleStyle Chip = new(Paints.Heartwood, Paints.Plank, 0.05f, 0.04f, 0.8f)
         { Shape = ParticleShape.Lump, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };

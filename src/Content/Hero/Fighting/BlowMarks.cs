@@ -54,6 +54,16 @@ internal static class BlowMarks
         if (isHard || impact.Shocks) ParticleQueue.Emit(impact.Sparks, at, (int)((4 + 20 * impact.Shake) * weight), (Vector3.UnitY + way) * 1.6f);
     }
 
+    /// <summary>The hero himself is hit.</summary>
+    /// <param name="way">To him from whoever strikes.</param>
+    public static void ShowOnHim(Vector3 place, Vector3 way)
+    {
+        const float Core = 1.8f;
+        if (Camera.Main is not { } camera) return;
+        Mark(camera, core with { SizeFrom = core.SizeFrom * Core }, Paints.Ember, place - camera.Object.Forward * TowardsTheEye, default);
+        Fan(camera, place + way * Through, way, 1, Paints.Ember);
+    }
+
     /// <summary>Nothing came through: a few grey chips fly back, and nothing shines.</summary>
     public static void ShowDull(Vector3 place, Vector3 way)
     {

@@ -14,6 +14,7 @@ internal static class Fighter
         hero.Object.Add<Lunge>();
         hero.Object.Add<BlowEffects>();
         hero.Object.Add<WoundEffects>();
+        hero.Object.Add<BlowTaken>();
         hero.Object.Add<FightLessons>();
         hero.Object.Add<ShownByFire>();
         hero.Object.Add<BlowByBlow>();

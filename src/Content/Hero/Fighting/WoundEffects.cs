@@ -12,18 +12,20 @@ internal sealed class WoundEffects : Component
     /// <summary>So long a blow shows in his body. It takes no swing out of his hands.</summary>
     private const float ReelSeconds = 0.6f;
 
-    /// <summary>How far a scratch throws him, and a blow that takes a third of his health.</summary>
-    private const float Scratch = 0.8f, Hard = 1.6f;
+    /// <summary>How far a scratch throws him, and a blow that takes a third of his health; and the metres by which an ordinary one moves his body.</summary>
+    private const float Scratch = 0.8f, Hard = 1.35f, HalfAStep = 0.24f;
 
     /// <summary>So long he staggers beside a blast, and how much farther than under a blow.</summary>
-    private const float StaggerSeconds = 0.9f, Stagger = 1.8f;
+    private const float StaggerSeconds = 0.9f, Stagger = 1.5f;
 
-    private static readonly Pose reeling = new()
-        { Ahead = -0.14f, Hips = -4, Chest = (-12, 4, 6), Neck = -4, Head = (-8, 0, 10), LegL = (10, 4), LegR = (-12, 6), KneeR = 16 };
+    private static readonly Pose reeling = new() { Hips = -6, Chest = (-26, 6, 12), Neck = -8, Head = (-20, 0, 14) };
+
+    /// <summary>Where his legs have nothing else to do, one goes back to catch him.</summary>
+    private static readonly Pose steppingBack = new() { LegL = (22, 4), KneeL = 10, LegR = (-26, 8), KneeR = 24, FootR = 18 };
 
     /// <summary>Whichever way he is thrown: his knees give, and a hand that has nothing to do flies up.</summary>
     private static readonly Pose shaken = new() { LegL = 16, KneeL = 28, FootL = 10, LegR = 10, KneeR = 26, FootR = 14 },
-        startled = new() { ArmL = (26, 34), ElbowL = 34, ArmR = (12, 16), ElbowR = 14 };
+        startled = new() { ArmL = (30, 58), ElbowL = 40, ArmR = (12, 26), ElbowR = 14 };
 
     private static readonly Vector3 flushed = new(1.35f, 0.86f, 0.8f);
     private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
@@ -89,8 +91,11 @@ internal sealed class WoundEffects : Component
 
         void Throw(Vector3 way, float thrown)
         {
-            BodyLanguage.Throw(pose, reeling, Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right) / 2, thrown);
+            float ahead = Vector3.Dot(way, Object.Forward), aside = Vector3.Dot(way, Object.Right);
+            BodyLanguage.Throw(pose, reeling, ahead, aside, thrown);
+            BodyLanguage.Shift(pose, ahead, aside, HalfAStep * thrown);
             pose.Add(shaken, thrown);
+            if (hero.movementController.State == CharacterState.Idle) pose.Add(steppingBack, -ahead * thrown);
             if (hero.movementController.State is CharacterState.Idle or CharacterState.Moving) pose.Add(startled, thrown);
         }
     }

@@ -19,6 +19,9 @@ public sealed class BodyLanguage : Component
     /// <summary>How far a blow from the side bends it over, and turns it.</summary>
     private const float Lean = 34, Turn = 30;
 
+    /// <summary>Degrees by which each leg is spread for every metre to a side.</summary>
+    private const float Straddle = 70;
+
     /// <summary>The moments of a blow from which and until which it is bent over most, and how far it trembles while the weapon is caught in it.</summary>
     private const float Worst = 0.08f, Recovers = 0.3f, Tremble = 0.05f, Trembles = 130;
 
@@ -33,7 +36,7 @@ public sealed class BodyLanguage : Component
 
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private float sinceBlow = Long, force, shove, caught, ahead, aside, down, eagerness, patience, untilDrip;
+    private float sinceBlow = Long, force, caught, ahead, aside, down, eagerness, patience, untilDrip;
     private readonly SmallSteps steps = new();
 
     public Pose reeling = new(), hurt = new(), hunting = new(), waiting = new();
@@ -64,7 +67,6 @@ public sealed class BodyLanguage : Component
         force = Math.Clamp(3f * damage / character.StartHealth, kind == DamageType.Shoot ? Graze : Scratch, 1) / MathF.Max(1, body.Model?.Size ?? 1);
         sinceBlow = 0;
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
-        shove = knockBack * ahead;
         down = 0;
         body.Flash = Glow;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
@@ -131,7 +133,8 @@ public sealed class BodyLanguage : Component
         float thrown = force * Thrown(moment);
         Throw(pose, reeling, ahead * (1 - down), aside, thrown);
         if (beatenDown != null) pose.Add(beatenDown, thrown * down);
-        pose.Ahead += shove * thrown + (caught > 0 ? Tremble * MathF.Sin(caught * Trembles) : 0);
+        Shift(pose, ahead, aside, knockBack * thrown);
+        if (caught > 0) pose.Ahead += Tremble * MathF.Sin(caught * Trembles);
     }
 
     /// <summary>How far a blow has thrown a body at a moment from 0 to 1: at once, held there, and slowly upright again.</summary>
@@ -148,5 +151,17 @@ public sealed class BodyLanguage : Component
         pose.Add(reeling, -ahead * thrown);
         pose[Bone.Chest] += new Bend(0, -aside * Lean, aside * Turn) * thrown;
         pose[Bone.Head] += new Bend(0, -aside * Lean, 0) * (thrown * 0.6f);
+    }
+
+    /// <summary>Half a step on the way of the blow. To a side the feet go apart, and the knee gives on which the weight comes down.</summary>
+    public static void Shift(Pose pose, float ahead, float aside, float far)
+    {
+        pose.Ahead += ahead * far;
+        pose.Aside += aside * far;
+        float apart = MathF.Abs(aside) * far * Straddle;
+        pose[Bone.LegL] += new Bend(0, apart);
+        pose[Bone.LegR] += new Bend(0, apart);
+        var bent = aside > 0 ? Bone.KneeR : Bone.KneeL;
+        pose[bent] += new Bend(apart);
     }
 }

@@ -48,7 +48,12 @@ public sealed class EnemySigns : Component
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
 
-    /// <summary>Over its head, where no crowd hides it, while an attack is coming.</summary>
+    /// <summary>Whether the ground shows where its attack will land.</summary>
+    public bool IsWarning { get; private set; }
+
+    /// <summary>
+    /// Over its head while an attack is coming, where no crowd hides it. Whoever hunts the hero alone has it only if another blow is to follow: the ground says the rest.
+    /// </summary>
     public SceneObject? raised;
 
     /// <summary>The upper end of that mark, shown or not.</summary>
@@ -129,8 +134,10 @@ public sealed class EnemySigns : Component
         if (lane != null) slam?.Size = slam.Size with { Z = lane.Length };
         if (lane is { ToRun: > 0 }) slam?.Show(true, 1, left: lane.ToRun / lane.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
-        raised?.SetActive((strikes || slams) && faint < Faintest / 2);
-        if (raised is { IsActiveSelf: true }) alarm.SetActive(false); // the two would stand in each other
+        IsWarning = strikes || slams;
+        bool isInACrowd = PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 1 };
+        raised?.SetActive(IsWarning && faint < Faintest / 2 && (isInACrowd || legs.HasAnotherBlow));
+        if (IsWarning) alarm.SetActive(false); // the two would stand in each other
         twice?.SetActive((strikes || slams) && legs.HasAnotherBlow);
         burst?.Show(!isDead && IsAboutToBurst(), 1, Throb());
         open?.Show(turn > 0, turn, MathF.Max(0, faint)); // a blow that is coming matters more
@@ -245,6 +252,7 @@ public sealed class EnemySigns : Component
     /// <summary>Nobody reads them while he listens.</summary>
     private void Rest()
     {
+        IsWarning = false;
         foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, wonders, raised, unaware, sight, heals]) sign?.SetActive(false);
         open?.Show(false, 0);
         blow?.Show(false, 0);

@@ -1,5 +1,6 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Hero;
 
@@ -52,7 +53,7 @@ public sealed partial class PlayerMainCharacterController
         forcedOut = true;
         ragdoll.EnableRagdoll(force, forceVector.X, forceVector.Y, forceVector.Z);
         lying = StartRoutine(Lie());
-        SayOver(this, "Fight/Down"); // or it would look as if the keys didn't work
+        FloatingTextController.CreateFloatingText(Translations.Format("Fight/Down"), Object, isBad: true); // or it would look as if the keys didn't work
     }
 
     private void NoteWords()

@@ -35,6 +35,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where that one stood; none for a wound by no enemy.</summary>
     public Vector3? LastWoundFrom { get; private set; }
 
+    /// <summary>Told after the wound itself: who has dealt it.</summary>
+    public event Action<BaseCharacterController>? OnStruckBy;
+
     /// <summary>The last wound came from within: by radiation, bad air, hunger or thirst.</summary>
     public bool IsSickened { get; private set; }
 
@@ -109,6 +112,7 @@ public sealed partial class PlayerMainCharacterController
     {
         const float Afar = 4;
         (LastWoundBy, LastWoundFrom) = (name, foe.Position);
+        OnStruckBy?.Invoke(foe);
         if (Vector3.Distance(foe.Position, Position) >= Afar) foe.GetResourceController?.ShowFor(SecondsToSeeHim);
     }
 

@@ -26,7 +26,8 @@ public sealed class FloatingTextController : Component
     public IEnumerable<FloatingTextMy> Shown => floatingTextPool.Where(text => text.IsActive);
 
     /// <param name="isHeldBack">Armour has taken a part of it, so that it is less than the hero's weapon says.</param>
-    public static void CreateFloatingText(string text, SceneObject? location, bool isHeldBack = false)
+    /// <param name="isBad">A word for what has gone against the hero.</param>
+    public static void CreateFloatingText(string text, SceneObject? location, bool isHeldBack = false, bool isBad = false)
     {
         if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
         bool isNumber = !char.IsLetter(text[0]), isHero = location.Get<Player>() != null, isCompanion = location.Get<CompanionCharacterController>() != null;
@@ -44,7 +45,7 @@ public sealed class FloatingTextController : Component
             else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
         }
         free.Owner = location;
-        free.Rise(text, location.Position + Vector3.UnitY * height, stray, Tint(text, isHero, isCompanion), isHeldBack);
+        free.Rise(text, location.Position + Vector3.UnitY * height, stray, isBad ? FloatingTextMy.colorOwn : Tint(text, isHero, isCompanion), isHeldBack);
         free.KeepClearOf(Instance.floatingTextPool);
     }
 

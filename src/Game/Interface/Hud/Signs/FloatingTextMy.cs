@@ -7,7 +7,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>One rising number. It stays with whom it tells of, also when the blow drives him back. From whoever falls it flies up, or it would lie on him.</summary>
 public sealed class FloatingTextMy : Component
 {
-    private const float Seconds = 1, Height = 28, HeightOverTheFallen = 84, FadesFrom = .8f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
+    private const float Seconds = 1, Height = 28, HeightOverTheFallen = 84, FadesFrom = .9f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
 
     private const float HardlySeen = 0.92f;
 
@@ -43,7 +43,7 @@ public sealed class FloatingTextMy : Component
     /// <summary>Over whom it rises.</summary>
     public SceneObject? Owner { get; set; }
 
-    public bool IsWord => color == colorWord;
+    public bool IsWord { get; private set; }
 
     public Label damageText { get; private set; } = null!;
 
@@ -61,6 +61,7 @@ public sealed class FloatingTextMy : Component
         age = 0;
         rises = Height;
         color = tint;
+        IsWord = char.IsLetter(text[0]);
         Object.SetActive(true);
         shield.Object.SetActive(isHeldBack);
         bool isSlow = text[0] == '+' && int.TryParse(text.AsSpan(1), out int healed) && healed <= Few;

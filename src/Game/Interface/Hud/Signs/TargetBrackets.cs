@@ -4,7 +4,7 @@ namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// Four corners round the body of whom the hero would strike, be it a rat or a docker, as it stands, bends or lies. They are drawn over all
-/// who fight, and are blue while he is bent over a blow that has missed.
+/// who fight, and are blue while he is bent over a blow that has missed. While he raises one, the ground that it will hit says more.
 /// </summary>
 public sealed class TargetBrackets : WorldSign
 {
@@ -20,7 +20,7 @@ public sealed class TargetBrackets : WorldSign
 
     /// <summary>Their corners, from the place of the body.</summary>
     private Vector2 low, high;
-    private bool isOpen, isNew;
+    private bool isOpen, isNew, isThreatening;
 
     protected override float Bleed => 4;
 
@@ -43,8 +43,9 @@ public sealed class TargetBrackets : WorldSign
         Area.SizeDelta = Vector2.Round((high - low) / 2) * 2;
         MoveTo(place + (low + high) / 2);
         bool isHerosTurn = thing.Get<EnemyMovementController>() is { TurnLeft: > 0 };
-        if (isHerosTurn == isOpen) return;
-        isOpen = isHerosTurn;
+        bool threatens = thing.Get<EnemySigns>() is { IsWarning: true };
+        if (isHerosTurn == isOpen && threatens == isThreatening) return;
+        (isOpen, isThreatening) = (isHerosTurn, threatens);
         Redraw();
     }
 
@@ -64,5 +65,8 @@ public sealed class TargetBrackets : WorldSign
         Vector2 Between(Bone left, Bone right) => Seen((body.Joint(left) + body.Joint(right)) / 2, Area);
     }
 
-    protected override void Paint(Painter painter, SKRect box) => painter.TargetCorners(box, isOpen ? Palette.Turn : Palette.Bone);
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        if (!isThreatening) painter.TargetCorners(box, isOpen ? Palette.Turn : Palette.Bone);
+    }
 }
