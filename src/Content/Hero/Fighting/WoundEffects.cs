@@ -75,12 +75,14 @@ internal sealed class WoundEffects : Component
         }
         if (kind == DamageType.ToxicGas) ParticleQueue.Emit(ParticleStyle.Poison, body.Joint(Bone.Head), 2);
         if (hero.IsSickened) return;
-        sinceBlow = 0;
-        force = float.Lerp(Scratch, Hard, Math.Clamp(3f * damage / (GameManager.Instance?.GetMaxHP() ?? hero.StartHealth), 0, 1));
         CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
-        if (kind is not (DamageType.Hit or DamageType.Shoot)) return; // a beam draws no blood
-        ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(4 + damage / 2, 12));
-        ParticleQueue.Emit(hero.Health < 1 ? ParticleStyle.Stain : drop, Position, 2);
+        if (kind is DamageType.Hit or DamageType.Shoot) // a beam draws no blood
+        {
+            ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(4 + damage / 2, 12));
+            ParticleQueue.Emit(hero.Health < 1 ? ParticleStyle.Stain : drop, Position, 2);
+        }
+        sinceBlow = 0; // who struck him is told after this, and asking for a joint sets his pose for the whole frame
+        force = float.Lerp(Scratch, Hard, Math.Clamp(3f * damage / (GameManager.Instance?.GetMaxHP() ?? hero.StartHealth), 0, 1));
     }
 
     private void Reel(Pose pose)

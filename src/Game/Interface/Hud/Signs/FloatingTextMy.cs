@@ -9,7 +9,7 @@ public sealed class FloatingTextMy : Component
 {
     private const float Seconds = 1, Height = 28, HeightOverTheFallen = 84, FadesFrom = .9f, LineHeight = 40, Step = 24, Gap = 10, RowHeight = 44;
 
-    private const float HardlySeen = 0.92f;
+    private const float HardlySeen = 0.96f;
 
     /// <summary>The size of its letters. Health that comes back by so few points at a time is told in passing.</summary>
     private const float Large = 38, Small = 22;
