@@ -74,9 +74,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     {
         Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,
     };
-    public static readonly ParticleStyle Stain = new(Paints.Rgb(0xC2433A), Paints.Rgb(0xA0443C), 0.18f, 0.38f, 14)
+    public static readonly ParticleStyle Stain = new(Paints.Rgb(0xD88C84), Paints.Rgb(0xC87C74), 0.18f, 0.38f, 14)
     {
-        Film = Paints.Rgb(0x84191A),
+        Film = Paints.Rgb(0x8A1C1C),
         Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
     public static readonly ParticleStyle Specks = Stain with { SizeFrom = 0.01f, SizeTo = 0.09f, Life = 10, Spread = 1.6f };

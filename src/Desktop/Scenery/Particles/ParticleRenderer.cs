@@ -39,7 +39,7 @@ internal sealed unsafe partial class ParticleRenderer
     private const float LampOnMist = 0.25f;
 
     /// <summary>How much of the ground the film on a stain hides, and the least light that it is seen in.</summary>
-    private const float FilmCovers = 0.5f, DimmestFilm = 0.3f;
+    private const float FilmCovers = 0.65f, DimmestFilm = 0.5f;
 
     /// <summary>What is left of the light there.</summary>
     private static readonly Vector3 underABody = new(0.16f, 0.16f, 0.24f);
