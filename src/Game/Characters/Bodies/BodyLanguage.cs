@@ -133,7 +133,7 @@ public sealed class BodyLanguage : Component
         float thrown = force * Thrown(moment);
         Throw(pose, reeling, ahead * (1 - down), aside, thrown);
         if (beatenDown != null) pose.Add(beatenDown, thrown * down);
-        Shift(pose, ahead, aside, knockBack * thrown);
+        if (!character.IsDead) Shift(pose, ahead, aside, knockBack * thrown); // whoever falls would begin to do so inside a wall
         if (caught > 0) pose.Ahead += Tremble * MathF.Sin(caught * Trembles);
     }
 
