@@ -22,6 +22,9 @@ public sealed class BodyLanguage : Component
     /// <summary>Degrees by which each leg is spread for every metre to a side.</summary>
     private const float Straddle = 70;
 
+    /// <summary>In which it gets to that side.</summary>
+    private const float StepSeconds = 0.06f;
+
     /// <summary>The moments of a blow from which and until which it is bent over most, and how far it trembles while the weapon is caught in it.</summary>
     private const float Worst = 0.08f, Recovers = 0.3f, Tremble = 0.05f, Trembles = 130;
 
@@ -133,7 +136,8 @@ public sealed class BodyLanguage : Component
         float thrown = force * Thrown(moment);
         Throw(pose, reeling, ahead * (1 - down), aside, thrown);
         if (beatenDown != null) pose.Add(beatenDown, thrown * down);
-        if (!character.IsDead) Shift(pose, ahead, aside, knockBack * thrown); // whoever falls would begin to do so inside a wall
+        float stepped = MathF.Min(1, sinceBlow / StepSeconds); // none yet for whoever falls at once: with his feet apart he would come to rest half upright
+        Shift(pose, ahead, aside * stepped, knockBack * thrown);
         if (caught > 0) pose.Ahead += Tremble * MathF.Sin(caught * Trembles);
     }
 
