@@ -96,8 +96,8 @@ public sealed class WaysOutTests
         }
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void On_a_long_way_he_stops_before_somebody_who_would_notice_him(bool isPressed)
+    [Fact]
+    public void On_a_long_way_he_stops_before_somebody_who_would_notice_him_until_he_is_sent_on()
     {
         using var game = new Playthrough();
         game.Wait(2);
@@ -109,9 +109,11 @@ public sealed class WaysOutTests
         game.Until(static () => TheHero.movementController.State == BaseMovementController.CharacterState.Idle, 4);
         Assert.False(clerk.movementController!.isHunting);
         Assert.InRange(Vector3.Distance(clerk.Position, TheHero.Position), clerk.movementController.SearchRange + 1, 13);
-        if (isPressed) game.Press(GameKeys.Sneak);
         game.Wait(2.5f);
-        Assert.Equal(isPressed, TheHero.movementController.State == BaseMovementController.CharacterState.Idle);
+        Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
+        TheHero.GoAllTheWayTo(road);
+        game.Wait(0.5f);
+        Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
     }
 
     [Theory, InlineData(0.3f, true), InlineData(1.6f, true), InlineData(0.3f, false)]

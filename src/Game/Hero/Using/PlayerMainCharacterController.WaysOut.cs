@@ -16,12 +16,10 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where a sign or an arrow has sent him, and whether he goes there though somebody is after him.</summary>
     private (Vector3 Place, bool PassesBy)? sentTo;
 
-    /// <summary>
-    /// Where he was going when somebody came between, since when nothing has been pressed, and whether anything has: then he goes on only after the fight.
-    /// </summary>
-    private (Vector3 Place, double QuietSince, bool IsFought)? brokenOff;
+    /// <summary>Where he was going when somebody began to hunt him, and since when nothing has been pressed: after the fight he goes on.</summary>
+    private (Vector3 Place, double QuietSince)? brokenOff;
 
-    /// <summary>When he last stopped before somebody who suspects nothing. Whoever lets him go on, or sends him on, means it.</summary>
+    /// <summary>When he last stopped before somebody who suspects nothing. Whoever sends him on means it.</summary>
     private double shownAt = double.NegativeInfinity;
 
     /// <summary>The hatch, stairs or door to another place at which he stands. Nobody stops on a road to press a key.</summary>
@@ -67,7 +65,7 @@ public sealed partial class PlayerMainCharacterController
     {
         const float SecondsToPass = 10;
         if (AutoFlag) ForgetWay();
-        if (brokenOff is { } way) GoesOn(way.Place, way.QuietSince, way.IsFought);
+        if (brokenOff is { } way) GoesOn(way.Place, way.QuietSince);
         if (goal == null && State != CharacterState.Moving) sentTo = null;
         if (sentTo is not { } order) return;
         if (!FightWatch.IsHunted)
@@ -81,32 +79,27 @@ public sealed partial class PlayerMainCharacterController
         ForgetPointer();
         LeaveOffAll();
         movementController.Stop();
-        brokenOff = (order.Place, GameTime.Now, false);
+        if (FightWatch.IsHunted) brokenOff = (order.Place, GameTime.Now);
     }
 
     /// <summary>The player steers him by other means. In a fight that is only for as long as it lasts.</summary>
     private void BreakOffWay()
     {
         if (!FightWatch.IsOn) brokenOff = null;
-        else if (sentTo is { } order) brokenOff = (order.Place, GameTime.Now, true);
+        else if (sentTo is { } order) brokenOff = (order.Place, GameTime.Now);
         sentTo = null;
     }
 
     /// <summary>He has died, is in another place or acts by himself.</summary>
     private void ForgetWay() => (sentTo, brokenOff) = (null, null);
 
-    /// <summary>
-    /// Whoever presses nothing lets him go on past somebody who suspects nothing. While anybody hunts him he never goes on by himself, but as soon as that
-    /// is over and he stands there.
-    /// </summary>
-    private void GoesOn(Vector3 place, double quietSince, bool isFought)
+    /// <summary>As soon as the fight is over, and he stands there.</summary>
+    private void GoesOn(Vector3 place, double quietSince)
     {
-        const float SecondsToLook = 2, SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
-        double left = quietSince + (isFought ? SecondsAfterAFight : SecondsToLook) - GameTime.Now;
-        bool isPressed = Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld;
-        bool hasTurnedAway = isFought ? FightWatch.SecondsOfCalm > SecondsToSearchThem : isPressed && !FightWatch.IsOn;
-        if (left < -Interruption || hasTurnedAway) brokenOff = null;
-        else if (isPressed || FightWatch.IsHunted || isFought && State != CharacterState.Idle) brokenOff = (place, GameTime.Now, true);
+        const float SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
+        double left = quietSince + SecondsAfterAFight - GameTime.Now;
+        if (left < -Interruption || FightWatch.SecondsOfCalm > SecondsToSearchThem) brokenOff = null;
+        else if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld || FightWatch.IsHunted || State != CharacterState.Idle) brokenOff = (place, GameTime.Now);
         else if (left < 0)
         {
             SayOver(this, "Fight/GoesOn");
