@@ -135,6 +135,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     {
         DropWork();
         EmptyBodies.Forget();
+        Around.ForgetLast();
         interactionObject = null;
         ForgetPointer();
         ForgetWay();

@@ -113,16 +113,13 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
-    public void A_kit_begins_with_what_the_bag_marks_for_mending_and_the_next_is_for_what_else_he_wears()
+    public void A_kit_begins_with_what_the_bag_marks_for_mending()
     {
         var helmet = Worn(Clothes_FootballHelmet, 20);
-        var vest = Worn(Clothes_MilitaryBodyArmor, 45);
+        Worn(Clothes_MilitaryBodyArmor, 45);
         var window = InventoryManager.instance!.repairKit!;
-        window.Open(Playthrough.Give(Resources_ArmorRepairKit, 2));
+        window.Open(Playthrough.Give(Resources_ArmorRepairKit));
         Assert.Same(helmet, window.currentItem);
-        game.Wait(.5f);
-        game.Press(GameKeys.Interact);
-        Assert.Same(vest, window.currentItem);
 
         static InventoryItemBase Worn(ItemName garment, int percent)
         {

@@ -135,28 +135,33 @@ public sealed class CrowdTests : InTheRing
             game.Step();
             if (foes.Count(foe => foe.movementController is { IsRaised: true } legs && legs.characterToHunt == companion) > 1) together++;
             if (passed < 4) continue;
-            var round = Array.FindAll(foes, foe => foe.movementController!.characterToHunt == companion);
-            seen += round.Length;
-            bunched += round.Count(one => Array.Exists(round, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
+            seen += foes.Length;
+            bunched += foes.Count(one => Array.Exists(foes, other => other != one && Vector3.Distance(one.Position, other.Position) < 2 * one.navAgent.Radius + Apart));
         }
         Assert.InRange(100f * bunched / seen, 0, 10);
         Assert.InRange(together, 0, 10);
     }
 
     [Fact]
-    public void Two_go_for_a_companion_and_whoever_the_hero_strikes_turns_to_him()
+    public void The_hero_strikes_enemies_off_his_companion_and_then_they_are_after_him()
     {
         var companion = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(Hero.Position + Vector3.UnitZ * 3).Need<FollowerCharacterController>();
         companion.Object.Need<FollowerMovementController>().Enabled = false;
         game.Step();
         companion.EnableAsTarget();
-        var foes = Enumerable.Range(0, 5).Select(i => Enemy(8, Breed.Runner, i * 0.8f - 2)).ToArray();
-        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
-        game.Wait(0.5f);
-        var after = Array.FindAll(foes, foe => foe.movementController!.characterToHunt == companion);
-        Assert.Equal(2, after.Length);
-        after[0].TakeDamage(1, DamageType.Hit, isPlayerHit: true);
-        game.Until(() => after[0].movementController!.characterToHunt == Hero, 3);
+        var foe = Enemy(6, Breed.Runner);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.State == BaseMovementController.CharacterState.Attacking, 5);
+        var beside = Euler.Direction(companion.Position, foe.Position);
+        game.PutHero(foe.Position + new Vector3(beside.Z, 0, -beside.X) * 1.6f);
+        game.Wait(1);
+        Assert.Equal(companion, foe.movementController.characterToHunt);
+        for (int blow = 0; blow < 3 && foe.movementController.characterToHunt != Hero; blow++)
+        {
+            foe.TakeDamage(1, DamageType.Hit, isPlayerHit: true);
+            game.Wait(0.5f);
+        }
+        Assert.Equal(Hero, foe.movementController.characterToHunt);
     }
 
     [Fact]

@@ -184,7 +184,7 @@ public sealed class ChoiceTests : AmongThings
     }
 
     [Fact]
-    public void With_an_enemy_at_his_throat_the_key_is_for_what_he_can_take_and_held_it_is_for_no_talk()
+    public void With_an_enemy_at_his_throat_the_key_is_first_for_what_he_can_take()
     {
         using var game = Among("wanted 0 1.2, crate 1.2 1.2");
         Assert.StartsWith("Talk to Johnny", Prompted);
@@ -194,8 +194,6 @@ public sealed class ChoiceTests : AmongThings
         game.Until(static () => Prompted == "Search supply crate", 2);
         World.FindAll<ContainerObject>().Single().UnRegister();
         game.Until(static () => Prompted.StartsWith("Talk to Johnny"), 1);
-        game.Do("hold E 3");
-        Assert.False(QuestWindows.IsAnyVisible);
         game.Press(GameKeys.Interact);
         game.Until(static () => QuestWindows.IsAnyVisible || Status.Instance!.PassingTalk!.line.IsActive, 3);
     }

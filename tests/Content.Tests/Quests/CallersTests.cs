@@ -233,7 +233,12 @@ public sealed class CallersTests : IDisposable
         Assert.Equal("All Shifts at Once", World.Find<DiaryPopUp>()!.goalLocalize.Text);
         game.Wait(10);
         Assert.Null(alert.About);
-        game.Until(() => alert.About?.Id == Errand || IsLeftAlone() && false, 40);
+        game.Until(() =>
+        {
+            bool isTold = alert.About?.Id == Errand;
+            if (!isTold) IsLeftAlone();
+            return isTold;
+        }, 40);
     }
 
     private static void Begin(string quest) => QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));

@@ -19,9 +19,6 @@ public partial class EnemyMovementController
     /// <summary>A blow of the hero's throws it aside for so many seconds, and so fast, if it stood in his line of sight.</summary>
     private const float SecondsThrown = 0.3f, ThrownAside = 3;
 
-    /// <summary>For so many seconds after a blow of the hero's it is after him alone.</summary>
-    private const float SecondsToAnswer = 10;
-
     /// <summary>What is free between two who have stopped anywhere else.</summary>
     private const float Skin = 0.1f;
 
@@ -63,7 +60,7 @@ public partial class EnemyMovementController
     private readonly NavPath wayToPlace = new();
     private double nextLook, nextProof, waitsUntil;
     private Vector3 stood;
-    private double thrownUntil, answersUntil;
+    private double thrownUntil;
     private bool hasPlace, isInFront, stepsUp;
 
     private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
@@ -76,7 +73,7 @@ public partial class EnemyMovementController
     private bool IsThrown => GameTime.Now < thrownUntil && animator.StateTag is not ("WindUp" or "Slam");
 
     /// <summary>The hero has struck it.</summary>
-    public void Reel() => (thrownUntil, answersUntil) = (GameTime.Now + SecondsThrown, GameTime.Now + SecondsToAnswer);
+    public void Reel() => thrownUntil = GameTime.Now + SecondsThrown;
 
     /// <returns>False when no way leads to the hero. One who waits for his turn counts as hunting.</returns>
     private bool CloseIn()
@@ -123,7 +120,7 @@ public partial class EnemyMovementController
     {
         if (distanceToPlayer > SeenWithin || animator.StateTag == "Slam" || LocationSettings.Instance is not { } place) return;
         var hero = PlayerMainCharacterController.Instance!;
-        if (hero.IsAboutToStrike(characterController)) return;
+        if (hero.IsAboutToStrike(characterController) || IsThrownOffACompanion(hero)) return;
         if (navObstacle is not { Enabled: true })
         {
             if (State != CharacterState.Moving || animator.StateTag.Length > 0) return;
@@ -143,6 +140,16 @@ public partial class EnemyMovementController
                 && distanceToPlayer > nearest + AtTheHero) Step(hero.Position - Position);
         }
         GiveGroundTo(hero.Position, nearest);
+    }
+
+    /// <summary>A blow of the hero's drives it away from his companion and towards him. Then he is the nearer one, for whom it goes.</summary>
+    private bool IsThrownOffACompanion(PlayerMainCharacterController hero)
+    {
+        if (!IsThrown || characterToHunt is not { } ally || ally == hero) return false;
+        var way = (hero.Position - ally.Position) with { Y = 0 };
+        if (way.LengthSquared() < 1e-4f) return false;
+        Step(way, ThrownAside);
+        return true;
     }
 
     /// <summary>

@@ -9,8 +9,6 @@ public partial class EnemyMovementController : BaseMovementController
 {
     private const float SeenWithin = 20, InvisibleRange = 1, AtHisPost = 0.5f;
 
-    private const int MostForACompanion = 2;
-
     /// <summary>Half the angle in which it sees a hero who walks low.</summary>
     public const float HalfOfView = 45;
 
@@ -173,33 +171,19 @@ public partial class EnemyMovementController : BaseMovementController
         return !hero.movementController.isSneaking || way == default || Vector3.Dot(Object.Forward, way) >= MathF.Cos(HalfOfView * Euler.Degree);
     }
 
-    /// <summary>
-    /// The first companion in the list who is nearer than the hero draws the attack. That need not be the nearest one. But two are enough for a companion,
-    /// and whoever the hero has just struck turns to him once its own blow is over.
-    /// </summary>
+    /// <summary>The first companion in the list who is nearer than the hero draws the attack. That need not be the nearest one.</summary>
     private void ChooseVictim(PlayerMainCharacterController hero)
     {
-        var before = characterToHunt;
         characterToHunt = hero;
         distanceToPlayer = distanceToHunt = Vector3.Distance(Position, hero.Position);
         if (LocationSettings.Instance is not { } place) return;
         foreach (var ally in place.AlliesBaseControllers)
         {
             if (ally == null || ally.IsDead || Vector3.Distance(Position, ally.Position) is var distance && distance >= distanceToPlayer) continue;
-            bool isAtIt = ally == before && !canSwitchAttack;
-            if (!isAtIt && (GameTime.Now < answersUntil || HasEnough(ally, place))) continue;
             characterToHunt = ally;
             distanceToHunt = distance;
             return;
         }
-    }
-
-    private bool HasEnough(BaseCharacterController ally, LocationSettings place)
-    {
-        int others = 0;
-        foreach (var one in place.EnemyBaseControllers)
-            if (one != characterController && one is EnemyCharacterController { movementController: { isHunting: true } legs } && legs.characterToHunt == ally) others++;
-        return others >= MostForACompanion;
     }
 
     /// <summary>The hero is dead: back to work.</summary>

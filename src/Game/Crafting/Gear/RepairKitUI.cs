@@ -70,7 +70,6 @@ public sealed class RepairKitUI : GearServiceWindow
         else PlayerMainCharacterController.Instance?.UpdateArmorUI();
         UseUpKit(repairItem!);
         RepaintLayout();
-        if (!CanRepair2() && Likeliest(Listed.Where(IsWorn)) is { } next && IsWorthAKit(next)) Choose(next);
         AudioManager.AudioPlayOneShot(repairAudioClip);
         if (!Listed.Any(CanMend)) window.Hide();
     }
@@ -124,13 +123,8 @@ public sealed class RepairKitUI : GearServiceWindow
         FetchMore(kit);
         repairItem = kit = InventoryManager.Find(kit.ID) ?? kit; // the one out of a box may just have been fetched
         ShowKit(kit, kit.currentStackSize);
-        if (Likeliest(Listed) is { } likely) Choose(likely);
+        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), !MendingTip.IsDue(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
     }
-
-    private InventoryItemBase? Likeliest(IEnumerable<InventoryItemBase> gear) =>
-        gear.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !IsWorn(item), !MendingTip.IsDue(item), -Gain(item) * item.Coins));
-
-    private static bool IsWorn(InventoryItemBase item) => item is EquippableInventoryItem { isEquipped: true };
 
     /// <summary>Out of his boxes at home, so that there is one for everything that is worth it.</summary>
     private void FetchMore(InventoryItemBase kit)

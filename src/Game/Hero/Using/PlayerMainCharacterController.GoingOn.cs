@@ -33,12 +33,10 @@ public sealed partial class PlayerMainCharacterController
     internal bool HasJustPicked { get; private set; }
 
     /// <summary>
-    /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, for a chat where there is something to take,
-    /// and for anybody at all with an enemy at the hero's throat.
+    /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, and for a chat where there is something to take.
     /// </summary>
     internal bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing && !HasToBeHeldFor(thing)
-        && (thing is ContainerObject { IsSpent: true } || thing.IsSmallTalk && (thing.IsSpent || Around.HasMoreThan(null))
-            || thing is NPC_InteractionObject && IsPressed);
+        && (thing is ContainerObject { IsSpent: true } || thing.IsSmallTalk && (thing.IsSpent || Around.HasMoreThan(null)));
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
     internal bool HasSomethingToTake =>

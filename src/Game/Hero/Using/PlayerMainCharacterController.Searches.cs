@@ -2,7 +2,6 @@ using Tavrel.Game.Characters;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
@@ -51,9 +50,9 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>No talk begins under a blow, nor once somebody has come at him since he asked for it: then he fights first, or asks again.</summary>
-    private bool IsNoTimeFor(InteractionObject thing) => thing is NPC_InteractionObject
-        && (IsAboutToBeStruck || PlayerMovementController.IsMarked(Position) || QuestAlertUI.Instance is { Attention.IsHeldUp: true });
+    /// <summary>No talk begins under a blow.</summary>
+    private bool IsNoTimeFor(InteractionObject thing) =>
+        thing is NPC_InteractionObject && (IsAboutToBeStruck || PlayerMovementController.IsMarked(Position));
 
     private void LookUpFromSearch()
     {

@@ -112,6 +112,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>He has taken a step.</summary>
     public void Forget() => (Used, harvest, busyUntil) = (null, Harvest.None, double.NegativeInfinity);
 
+    /// <summary>He is in another place.</summary>
+    public void ForgetLast() => last = null;
+
     public bool Contains(InteractionObject thing) => all.Contains(thing);
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing);

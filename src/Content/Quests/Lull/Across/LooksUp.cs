@@ -19,7 +19,6 @@ internal sealed class LooksUp : Component
     /// <summary>What nobody may touch while he looks. None once it no longer matters.</summary>
     public Func<InteractionObject?> Thing = null!;
 
-
     public string StopsWords = "", GoesOnWords = "", CaughtWords = "", LooksWords = "", ShotWords = "";
 
     /// <summary>He has just turned back, and won't look for a while.</summary>
