@@ -25,6 +25,20 @@ public sealed class SurroundedTests : InTheRing
     }
 
     [Fact]
+    public void When_the_one_who_strikes_falls_the_next_arm_goes_up_without_a_pause()
+    {
+        EnemyCharacterController[] foes = [Enemy(4, Breed.Runner, -1.5f), Enemy(4, Breed.Runner, 1.5f)];
+        foreach (var foe in foes) foe.movementController!.HasTakenDamage = true;
+        game.Wait(1);
+        game.Until(() => foes.Any(IsRaised), 6);
+        game.Wait(0.2f);
+        var (first, next) = IsRaised(foes[0]) ? (foes[0], foes[1]) : (foes[1], foes[0]);
+        Assert.True(Vector3.Distance(next.Position, Hero.Position) < 4);
+        first.TakeDamage(999, DamageType.Hit, isPlayerHit: true);
+        game.Until(() => IsRaised(next), 0.6f);
+    }
+
+    [Fact]
     public void A_ring_lies_round_the_heros_feet_while_several_hunt_him()
     {
         Enemy(5, Breed.Runner).movementController!.HasTakenDamage = true;

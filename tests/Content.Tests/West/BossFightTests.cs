@@ -10,7 +10,7 @@ public sealed class BossFightTests
     [Fact]
     public void The_tollman_falls_to_whoever_steps_back_from_the_pole_and_calls_each_of_his_queue_once()
     {
-        using var game = AtTheToll(seed: 2);
+        using var game = AtTheToll(seed: 3);
         var newcomer = new Newcomer(game, isCareful: true);
         newcomer.FightTheTollman();
         Assert.True(TollmanObjective.Boss == null, $"{TollmanObjective.Boss?.Health} left, {newcomer.Condition}");

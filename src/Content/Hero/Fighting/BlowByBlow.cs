@@ -19,6 +19,9 @@ internal sealed class BlowByBlow : Component
     /// <summary>Before then, no further blow may land, and no further shot may be raised.</summary>
     private double clear, clearOfShots;
 
+    /// <summary>Whose blow keeps it clear. If he falls first, the next one's turn has come.</summary>
+    private EnemyCharacterController? striker;
+
     /// <summary>The place that he is in, and whether gunmen shoot together there, and load together.</summary>
     private LocationSettings? known;
     private bool areDrilled;
@@ -40,6 +43,11 @@ internal sealed class BlowByBlow : Component
         guns.Clear();
         elsewhere.Clear();
         if (LocationSettings.Instance is not { } place) return;
+        if (striker.OrNone() is { IsDead: true })
+        {
+            striker = null;
+            clear = Math.Min(clear, GameTime.Now + QuickestWindUp);
+        }
         if (place != known) (known, areDrilled) = (place, World.Find<Drill>() != null);
         if (Camera.Main is { Object.Forward: var view }) slots.KeptFree = -Vector2.Normalize(new(view.X, view.Z)); // not from where it is: it shakes
         bool isThreatened = hero.IsOffGuard || RushAttack.IsAnyUnderWay;
@@ -58,7 +66,7 @@ internal sealed class BlowByBlow : Component
             if (!isAfterSomebody) continue;
             if (PlayerMainCharacterController.IsAddressed && legs.characterToHunt == hero) legs.CallOff();
             isThreatened |= legs.Threatens(hero);
-            Follow(one.animator, legs);
+            Follow((EnemyCharacterController)one, legs);
         }
         if (isThreatened) HoldSlams(place);
         TakeTurns();
@@ -79,8 +87,9 @@ internal sealed class BlowByBlow : Component
     }
 
     /// <summary>What he has raised keeps the next moments clear, and whoever is after the hero waits for his turn.</summary>
-    private void Follow(Animator arm, EnemyMovementController legs)
+    private void Follow(EnemyCharacterController one, EnemyMovementController legs)
     {
+        var arm = one.animator;
         bool isBeside = legs.distanceToPlayer <= Beside, isAfterHero = legs.characterToHunt == hero, isWindingUp = arm.StateTag == "WindUp";
         if (legs.Shoots && isAfterHero)
         {
@@ -93,7 +102,11 @@ internal sealed class BlowByBlow : Component
             KeepClear(legs.LandsIn + AfterASlam); // some run first
             clearOfShots = GameTime.Now + legs.LandsIn;
         }
-        else if (isBeside && isWindingUp || legs.Threatens(hero)) KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
+        else if (isBeside && isWindingUp || legs.Threatens(hero))
+        {
+            KeepClear(legs.LandsIn + (isBeside ? Gap : AfterAShot));
+            striker = one;
+        }
         if (!isAfterHero && !legs.Shoots && Vector3.Distance(legs.Position, legs.characterToHunt!.Position) <= Beside) elsewhere.Add(legs);
         if (!isBeside || !isAfterHero || legs.CloseAttackRange > Beside) return;
         arms.Add(arm);
