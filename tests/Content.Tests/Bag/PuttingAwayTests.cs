@@ -110,6 +110,24 @@ public class PuttingAwayTests : AtTheBag
     }
 
     [Fact]
+    public void Nothing_that_has_gone_into_any_box_is_named_as_left_over()
+    {
+        foreach (var box in HomeStock.Boxes) Array.Clear(box.items);
+        HomeStock.Boxes.First().AddItem((int)Wood, 2);
+        Wear(Machete);
+        Put(1, Wood, 5);
+        Put(2, Axe);
+        Put(3, Axe); // the spare
+        Put(4, Axe); // and another
+        Put(5, Rope, 3);
+        OpenBox(1);
+        game.Press(GameKeys.PutAway);
+        Assert.Equal([Axe], Bag.Held.Select(static item => (ItemName)item.ID));
+        Assert.Equal(7u, HomeStock.Stored((uint)Wood) + (uint)Box.Held.Where(static item => item.ID == (uint)Wood).Sum(static item => item.currentStackSize));
+        Assert.DoesNotContain("No room left", Said[^1]);
+    }
+
+    [Fact]
     public void In_a_full_home_he_is_told_how_he_can_make_another_box()
     {
         foreach (var box in HomeStock.Boxes)

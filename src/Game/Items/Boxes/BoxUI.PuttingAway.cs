@@ -115,13 +115,13 @@ public sealed partial class BoxUI
     /// <param name="kept">Kinds of which all stays with him.</param>
     private void PutAwayWith(BoxTrigger? open, HashSet<uint>? kept = null)
     {
-        var things = ForHome.Where(own => kept?.Contains(own.ID) != true);
-        bool hasSpareFood = things.Any(IsFood);
+        InventoryItemBase[] things = [.. ForHome.Where(own => kept?.Contains(own.ID) != true)];
+        IEnumerable<InventoryItemBase> StillCarried() => things.Intersect(InventoryManager.GetItemInventory());
         List<(BoxTrigger Taker, uint Kind)> stowed = [];
-        foreach (uint kind in things.Select(static own => own.ID).Distinct().ToArray())
+        foreach (uint kind in things.Select(static own => own.ID).Distinct())
             if (open?.ExistItem((int)kind) != true) stowed.AddRange(HomeStock.JoinAlike(kind, except: open).Select(taker => (taker, kind)));
         bool isForAll = open is { IsEmpty: true };
-        foreach (var own in things.Reverse().ToArray())
+        foreach (var own in StillCarried().Reverse())
         {
             uint kind = own.ID;
             if (open != null && CanAddItem(own) && HomeStock.Suits(open, own, isForAll))
@@ -132,11 +132,10 @@ public sealed partial class BoxUI
             else if (HomeStock.HasFreeSlot(except: open)) stowed.Add((HomeStock.PutAway(own, except: open), kind));
         }
         var texts = InventoryManager.langDatabase;
-        string left = Listed(things.Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 1 : 5);
+        string left = Listed(StillCarried().Select(static own => own.nameLocalize), most: stowed.Count > 0 ? 1 : 5);
         if (left.Length > 0 && AnotherBox is { Length: > 0 } wayOut) left += ". " + wayOut;
         if (stowed.Count > 0) Tell(stowed, left);
         else if (left.Length > 0) texts.boxesFull.Show(left);
-        else if (hasSpareFood) texts.foodKept.Show();
     }
 
     /// <summary>

@@ -27,7 +27,6 @@ public sealed class InventoryLangDatabase
     /// <summary>What went into which box or came out of a parcel, and how crafting ended. In the notice of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
     public readonly InventoryNoticeMessage
         stowed = new("Inventory/Stowed_Label", NoticeDuration.Long),
-        foodKept = new("Inventory/FoodKept_Label", NoticeDuration.Long),
         boxesFull = new("Inventory/NotStowed_Label", NoticeDuration.Long),
         unpacked = new("Inventory/Unpacked_Label", NoticeDuration.Long),
         craftedItem = new("Inventory/Crafted_Label", NoticeDuration.Short),
