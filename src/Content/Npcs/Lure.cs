@@ -1,12 +1,20 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>Once it is set off, the nearest who cares comes to see to it. He turns his back to the hero, and goes home when he is done.</summary>
+/// <summary>
+/// Once it is set off, the nearest who cares comes to see to it. He turns his back to the hero, and goes home when he is done. A fight beside him makes
+/// him leave it.
+/// </summary>
 internal sealed class Lure : Component
 {
     private const float LongestWay = 20, There = 1.1f, DegreesPerSecond = 200;
 
+    /// <summary>Seconds until whoever turns to a fight has seen what it is, and for which he looks there.</summary>
+    private const float MakesItOut = 1, Looks = 6;
+
     private EnemyCharacterController? called;
+    private LooksRound? ears;
     private Vector3 home;
+    private bool isAbsorbed;
 
     /// <summary>Who cares: names of breeds and trades.</summary>
     public string[] Calls { get; set; } = [nameof(Breed.Guard)];
@@ -43,15 +51,29 @@ internal sealed class Lure : Component
         if (called != null)
         {
             (home, called.StartPosition) = (called.StartPosition, beside);
-            called.Object.Get<LooksRound>()?.Enabled = false; // he has eyes for nothing else
-            called.movementController?.searchMultiplayer *= Attention; // who dozes goes on dozing
+            Absorb(called);
             double latest = GameTime.Now + LongestWay;
-            while (IsFree(called) && Vector3.Distance(called.Position, beside) > There && GameTime.Now < latest) yield return Wait.Frame;
+            while (IsAtIt(called) && Vector3.Distance(called.Position, beside) > There && GameTime.Now < latest) yield return Wait.Frame;
             double until = GameTime.Now + Seconds;
-            while (IsFree(called) && GameTime.Now < until)
+            while (IsAtIt(called) && GameTime.Now < until)
             {
-                TurnHisBack(called.Object);
+                if (CutScene.IsPlaying) until += GameTime.Delta; // nobody comes back in the middle of a film
+                if (Traveller.Hero is { } hero) Turn(called.Object, called.Position - hero.Position);
                 yield return Wait.Frame;
+            }
+            if (IsFree(called) && ears is { Disturbance: { } noise })
+            {
+                called.StartPosition = called.Position;
+                called.movementController!.Stop();
+                called.Object.Get<EnemySigns>()?.Wonder();
+                for (until = GameTime.Now + MakesItOut; IsFree(called) && GameTime.Now < until;)
+                {
+                    Turn(called.Object, noise - called.Position);
+                    yield return Wait.Frame;
+                }
+                LetGo();
+                ears.TurnTo(noise);
+                for (until = GameTime.Now + Looks; IsFree(called) && GameTime.Now < until;) yield return Wait.Frame;
             }
         }
         else yield return Wait.Seconds(Seconds);
@@ -69,18 +91,34 @@ internal sealed class Lure : Component
     /// <summary>Somewhere else.</summary>
     private static bool IsCalled(EnemyCharacterController one) => World.FindAll<Lure>().Exists(lure => lure.called == one);
 
-    private static void TurnHisBack(SceneObject somebody)
+    private bool IsAtIt(EnemyCharacterController one) => IsFree(one) && ears.OrNone() is not { Disturbance: not null };
+
+    private static void Turn(SceneObject somebody, Vector3 way)
     {
-        if (Traveller.Hero is not { } hero) return;
-        float left = Euler.Between(somebody.Yaw, Euler.Yaw(somebody.Position - hero.Position)), step = DegreesPerSecond * GameTime.Delta;
+        float left = Euler.Between(somebody.Yaw, Euler.Yaw(way)), step = DegreesPerSecond * GameTime.Delta;
         somebody.Yaw += Math.Clamp(left, -step, step);
+    }
+
+    private void Absorb(EnemyCharacterController one)
+    {
+        isAbsorbed = true;
+        ears = one.Object.Get<LooksRound>();
+        ears?.IsAbsorbed = true;
+        one.movementController?.searchMultiplayer *= Attention; // who dozes goes on dozing
+    }
+
+    private void LetGo()
+    {
+        if (!isAbsorbed) return;
+        isAbsorbed = false;
+        ears.OrNone()?.IsAbsorbed = false;
+        called.OrNone()?.movementController?.searchMultiplayer /= Attention;
     }
 
     private void SendHome()
     {
+        LetGo();
         called.OrNone()?.StartPosition = home;
-        called.OrNone()?.movementController?.searchMultiplayer /= Attention;
-        called.OrNone()?.Object.Get<LooksRound>()?.Enabled = true;
         called = null;
     }
 }

@@ -18,4 +18,28 @@ public sealed class LureTests : OnTheLawn
         game.Until(() => Vector3.Distance(guard.Position, post) < 0.6f, 20);
         Assert.Equal(Drowsy, guard.movementController.searchMultiplayer, 0.001f);
     }
+
+    [Fact]
+    public void One_blow_beside_whoever_sees_to_a_lure_is_lost_on_him_and_the_second_fetches_him() =>
+        FetchesHim(static place => LooksRound.AtABlow(place), static place => LooksRound.AtABlow(place));
+
+    [Fact]
+    public void Whoever_falls_beside_him_fetches_him_at_once() => FetchesHim(null, static place => LooksRound.AtAFall(place));
+
+    private void FetchesHim(Action<Vector3>? isLost, Action<Vector3> fetches)
+    {
+        var guard = Put(Breed.Guard, 0, 14);
+        game.Step();
+        new SceneObject("Bell") { LocalPosition = new(0, 0, 14) }.Add<Lure>(static bell => (bell.Seconds, bell.Attention) = (60, 0.3f)).SetOff();
+        game.PutHero(new(0, 0, 8));
+        var beside = guard.Position + new Vector3(2, 0, -1);
+        isLost?.Invoke(beside);
+        game.Wait(5);
+        Assert.False(guard.movementController!.isHunting);
+        Assert.InRange(guard.Object.Forward.Z, 0.9f, 1);
+        fetches(beside);
+        game.Wait(0.7f);
+        Assert.False(guard.movementController.isHunting); // whoever is quick has time for one more
+        game.Until(() => guard.movementController.isHunting, 1);
+    }
 }

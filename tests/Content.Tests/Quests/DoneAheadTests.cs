@@ -66,8 +66,13 @@ public class DoneAheadTests
         game.Use(dying.Interaction!, () => !dying.Interaction!.CanInteract);
         game.Wait(0.5f);
         Assert.Null(Guide.Led);
-        game.Until(static () => QuestAlertUI.Instance!.IsVisible || Guide.Led != null, 20);
-        Assert.Null(Guide.Led);
+        Assert.True(CutScene.IsPlaying);
+        while (CutScene.IsPlaying)
+        {
+            Assert.Null(Guide.Led);
+            game.Step();
+        }
+        Assert.Equal("Take 001", dying.Object.Need<Animator>().StateName); // he is seen to die, and not only told of
     }
 
     [Fact]

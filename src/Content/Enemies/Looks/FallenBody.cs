@@ -28,7 +28,7 @@ internal sealed class FallenBody : Component
             yield return Wait.Frame;
         }
         Strike(body.Middle with { Y = Position.Y });
-        LooksRound.AtABlow(Position);
+        LooksRound.AtAFall(Position);
         if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, body.Middle) < Near) CameraController.Instance?.DoShake(Girth * Jolt);
 
         float Height() => body.Middle.Y - Position.Y;

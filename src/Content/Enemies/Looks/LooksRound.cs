@@ -33,14 +33,29 @@ internal sealed class LooksRound : Component
     private Routine? look;
     private Vector3 ahead, there;
     private float attention, left, untilHeLooksBehind;
-    private bool hasHeard;
+    private bool hasHeard, hasHeardABlow;
     private double makesItOut;
 
     /// <summary>Others only turn: how they stand is in their clips.</summary>
     public bool IsUpright;
 
-    /// <summary>Times the distance from which he notices the hero, once he has made out a fight.</summary>
+    /// <summary>Times the distance from which he notices the hero, once he has made out a fight. He notices whoever stands as near as he has heard a blow in any case.</summary>
     public float Keenness = 1;
+
+    /// <summary>Something has all his attention: he doesn't look behind him, and one blow beside him is lost on him.</summary>
+    public bool IsAbsorbed
+    {
+        get;
+        set
+        {
+            field = value;
+            hasHeardABlow = false;
+            Disturbance = null;
+        }
+    }
+
+    /// <summary>Where he has heard a fight nevertheless.</summary>
+    public Vector3? Disturbance { get; private set; }
 
     /// <summary>The others have somebody else's orders, or want nothing.</summary>
     private bool IsAtHisPost => legs is { Enabled: true, isHunting: false, NoticesNobody: false, ReturnToSpawnPosition: true, searchMultiplayer: > 0 }
@@ -54,13 +69,23 @@ internal sealed class LooksRound : Component
     private bool IsLooking => look is { IsRunning: true };
 
     public static void AtAShot(Vector3 place) => At(place, Shot);
-    public static void AtABlow(Vector3 place) => At(place, Blow);
+    public static void AtAFall(Vector3 place) => At(place, Blow);
+    public static void AtABlow(Vector3 place) => At(place, Blow, isBlow: true);
 
-    private static void At(Vector3 place, float earshot)
+    private static void At(Vector3 place, float earshot, bool isBlow = false)
     {
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one is { IsDead: false } && one.Object.Get<LooksRound>() is { Enabled: true, IsAtHisPost: true } other && other.Hears(place, earshot))
-                other.TurnTo(place);
+        {
+            if (one is not { IsDead: false } || one.Object.Get<LooksRound>() is not { Enabled: true } other || !other.Hears(place, earshot)) continue;
+            if (other.IsAbsorbed) other.Disturb(place, isBlow);
+            else if (other.IsAtHisPost) other.TurnTo(place);
+        }
+    }
+
+    private void Disturb(Vector3 place, bool isBlow)
+    {
+        if (!isBlow || hasHeardABlow) Disturbance ??= place;
+        hasHeardABlow |= isBlow;
     }
 
     protected override void Started()
@@ -72,9 +97,10 @@ internal sealed class LooksRound : Component
 
     protected override void Frame()
     {
+        if (IsAbsorbed) look?.Stop();
         attention = Math.Clamp(attention + (IsLooking && IsAtHisPost ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
-        if (!IsSeated) legs.searchMultiplayer = IsLooking && hasHeard && GameTime.Now > makesItOut ? Keenness : 1;
-        if (IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
+        if (!IsSeated) legs.searchMultiplayer = IsLooking && hasHeard && GameTime.Now > makesItOut ? MathF.Max(Keenness, Blow / legs.SearchRange) : 1;
+        if (IsAbsorbed || IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
         var post = legs.characterController.StartPosition;
         untilHeLooksBehind = Works + Longer * MathF.Abs(MathF.Sin(post.X + 2 * post.Z)); // not all at once
         there = Position + Vector3.Transform(Object.Forward, Euler.Of(Behind));
@@ -99,7 +125,7 @@ internal sealed class LooksRound : Component
     private bool Hears(Vector3 place, float earshot) => Vector3.Distance(Position, place) < earshot
         && NavQuery.Find(Position, place, way, legs.navAgent.Areas) && way.Length < earshot + Detour;
 
-    private void TurnTo(Vector3 place)
+    public void TurnTo(Vector3 place)
     {
         there = place;
         if (IsLooking && hasHeard)

@@ -97,7 +97,7 @@ internal sealed partial class CrookedRidge : Place
         site.Put(Stock.RoadBarrier, -10, -21.4f, 20);
         site.Put(Stock.TrafficCone, -12, -20.6f);
         site.RiggedCar(new(-24.6f, -19.6f), 60, RiggedPickup);
-        site.PhoneLine("Checkpoint", here: (-27, -22.8f, 150), there: (-6.6f, -23.4f, 330));
+        site.Floodlight(generator: (-27, -22.8f, 150), lamp: (-6.6f, -23.4f, 330));
         site.Put(Stock.Tyres, -30, -23.4f);
         site.Glade("Jeep", new(-8, -16), 3);
     }

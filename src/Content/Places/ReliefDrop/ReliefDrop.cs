@@ -87,7 +87,7 @@ internal sealed class ReliefDrop : EventPlace
         foreach (var (x, z) in new[] { (-4.4f, -3f), (4.6f, 2.4f), (2, -5) })
         {
             site.Put(Stock.TrafficCone, x, z, scale: 0.6f);
-            site.Fire(x, 0.4f, z, new(6, 0.8f, 0.6f), reach: 3);
+            site.Fire(x, 0.4f, z, new(3.2f, 3, 2.4f), reach: 3);
         }
         var reward = site.Crate(ContainerShapes.AirCrate, default, "Relief reward", turn: 160);
         reward.Name = Reward;

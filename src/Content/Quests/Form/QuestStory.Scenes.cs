@@ -46,9 +46,12 @@ internal abstract partial class QuestStory
     protected Step Watch(string node, string cue, string end, string? who = null) =>
         Await(node, end, who == null ? null : () => World.FindObject(who)?.Position).With(Cue(Here, cue));
 
-    /// <summary>Kneel down beside somebody who is dying. The script that plays his end at the first message sends the second.</summary>
+    /// <summary>
+    /// Kneel down beside somebody who is dying. The script that plays his end at the first message sends the second. What he says last is node/Last,
+    /// and what the hero says to that, node/Farewell.
+    /// </summary>
     protected Step SitWith(string node, QuestThing dying, string cue, string end) =>
-        Use(node, dying).Until(end).With(Keep(new Vigil(this, dying, cue)));
+        Use(node, dying).Until(end).With(Keep(new Vigil(this, dying, cue, Term(node + "/Last"), Term(node + "/Farewell"))));
 
     /// <summary>As <see cref="Kill"/>, but a script brings them, under this quest's id, at a message that it gets on each visit.</summary>
     protected Step Face(string node, Spot spot, string cue, params Squad[] foes) =>

@@ -2,13 +2,13 @@ using Tavrel.Content.Tests.Quests;
 
 namespace Tavrel.Content.Tests.West;
 
-/// <summary>Two of the six strikers are watched over. A phone box near by rings that of the guards.</summary>
-public class PhoneLineTests
+/// <summary>Two of the six strikers are watched over. Something near by calls the guards away.</summary>
+public class DiversionTests
 {
     [Theory]
     [InlineData(SceneName.Abandoned_observer_station, "FindBilly", "Thing/WaterTower", "Billy on the tower")]
-    [InlineData(SceneName.LevelRocksMedium, "FindFifthNpcSecondLocation", "Thing/Checkpoint", "Fifth striker")]
-    public void Whoever_rings_the_guards_gets_past_them_unseen(SceneName place, string step, string phone, string striker)
+    [InlineData(SceneName.LevelRocksMedium, "FindFifthNpcSecondLocation", "Thing/Generator", "Fifth striker")]
+    public void Whoever_calls_the_guards_away_gets_past_them_unseen(SceneName place, string step, string thing, string striker)
     {
         using var game = new Playthrough($"{place}", prepare: static () => PlayerPrefsExtend.SetFloat("LVL", 22));
         TestQuests.StartAt("Main_SearchForRebelsAbandonedStation", step);
@@ -20,7 +20,7 @@ public class PhoneLineTests
         var guards = World.FindAll<EnemyCharacterController>().Where(static one => !one.IsDead).ToArray();
         Assert.NotEmpty(guards);
 
-        var box = World.FindAll<SimpleInteractionObject>().Find(one => one.ObjectName == phone)!;
+        var box = World.FindAll<SimpleInteractionObject>().Find(one => one.ObjectName == thing)!;
         game.PutHero(box.Position + new Vector3(1.1f, 0, 0), box.Object);
         game.Use(box, static () => World.FindAll<Lure>().Exists(static end => end.HasCalled));
         game.Wait(9);
