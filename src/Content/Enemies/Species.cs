@@ -64,8 +64,8 @@ internal sealed class Species
         }
     }
 
-    /// <summary>The share of its attacks that are two blows. Of those whom a newcomer meets only woodcutters do it: a tree takes more than one, too.</summary>
-    public float StrikesTwice => Tier > Tier.T1 || Name == $"{Trade.Woodcutter}" ? this["again"] / 100 : 0;
+    /// <summary>The share of its attacks that are two blows. Of those whom a newcomer meets only woodcutters and night guests do it: a tree and a door take more than one, too.</summary>
+    public float StrikesTwice => Tier > Tier.T1 || Name is nameof(Trade.Woodcutter) or nameof(Breed.NightGuest) ? this["again"] / 100 : 0;
 
     public int Health => (int)this["health"];
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");

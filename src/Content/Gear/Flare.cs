@@ -1,14 +1,15 @@
 namespace Tavrel.Content.Gear;
 
 /// <summary>
-/// What a flare gun fires: a red light that flies, and burns out in the clothes of whoever it hits, or on the ground. It changes no outcome.
+/// What a flare gun fires: a red light that flies, and burns out in the clothes of whoever it has killed, or on the ground. Whoever lives on shakes it off,
+/// since it does no more harm. It changes no outcome.
 /// </summary>
 internal sealed class Flare : Component
 {
     /// <summary>Metres a second, so fast that the wound seems to come from it; and how it falls when nobody stops it.</summary>
     private const float Speed = 55, Gravity = 14;
 
-    private const float Burns = 3.4f, DiesDown = 1.2f, WakeStep = 0.35f, OverGround = 0.12f;
+    private const float Burns = 3.4f, DiesDown = 1.2f, WakeStep = 0.35f, OverGround = 0.12f, ShakenOffAfter = 0.3f;
 
     private static readonly ParticleStyle
         core = new(Paints.Paper * 2, Paints.Red * 1.7f, 0.2f, 0.1f, 0.1f) { Soft = 0.5f, Spread = 0, Glows = true },
@@ -66,6 +67,11 @@ internal sealed class Flare : Component
         {
             Object.Destroy();
             return;
+        }
+        if (age > ShakenOffAfter && victim.OrNone()?.Object.Get<BaseCharacterController>() is { IsDead: false })
+        {
+            Scorched.PutOut(victim!.Object);
+            victim = null;
         }
         if (victim.OrNone() is { } body) Position = body.Joint(Bone.Chest);
         else if (!lies) Drop();

@@ -47,7 +47,7 @@ internal static class Npc
         person.Add<NavObstacle>(obstacle =>
         {
             obstacle.Radius = Radius;
-            if (found == Bearing.Dead) obstacle.Length = FromHipToHead; // nobody stands on the dead
+            if (found is Bearing.Dead or Bearing.Hurt or Bearing.Lying) obstacle.Length = FromHipToHead; // nobody stands on them, or on their legs
         });
         person.Add<ResourceController>();
         if (found != Bearing.Dead) person.Mark(MarkerKind.Friend);

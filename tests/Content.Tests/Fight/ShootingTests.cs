@@ -98,10 +98,10 @@ public sealed class ShootingTests : InTheRing
         game.Hold(GameKeys.Attack, () => hasShot);
         Assert.Empty(Blows);
         var word = Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == Hero.Object);
-        Assert.Equal("Too far", word.damageText.Text);
+        Assert.Equal("Too far, nothing spent", word.damageText.Text);
     }
 
-    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far"), InlineData(3, FromBelowAttack.Below, "Under the ground")]
+    [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far, nothing spent"), InlineData(3, FromBelowAttack.Below, "Under the ground")]
     public void A_shot_that_can_reach_nobody_still_goes_towards_whoever_comes_and_says_why(float away, string tag, string why)
     {
         Wear(Weapons_HuntingRifle);
@@ -127,7 +127,7 @@ public sealed class ShootingTests : InTheRing
         bool hasShot = false;
         Hero.OnShot += _ => hasShot = true;
         game.Hold(GameKeys.Attack, () => hasShot);
-        Assert.Equal("Too far", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
+        Assert.Equal("Too far, nothing spent", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
     }
 
     [Fact]

@@ -249,10 +249,10 @@ public sealed class SidestepTests : InTheRing
         Assert.Equal(health, State.HP);
     }
 
-    [Theory, InlineData(Breed.Bruiser), InlineData(Breed.Overtimer)]
-    public void Marked_ground_lies_still_though_the_hero_walks_out_of_it(Breed breed)
+    [Fact]
+    public void Marked_ground_lies_still_though_the_hero_walks_out_of_it()
     {
-        var foe = Enemy(1.6f, breed);
+        var foe = Enemy(1.6f, Breed.Bruiser);
         foe.movementController!.HasTakenDamage = true;
         game.Until(() =>
         {

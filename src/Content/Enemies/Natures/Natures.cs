@@ -20,12 +20,12 @@ internal static partial class Natures
             Breed.Walker when tier == Tier.T2 => InTheSecondTier(nature, trade),
             Breed.Runner when tier == Tier.T2 => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.7f)),
             Breed.Walker when tier < Tier.T3 => nature.AtARun(Run.AtShots with { Force = 0.5f }, nature.Extra),
+            Breed.Overtimer => nature.AtARun(new()),
             _ when tier < Tier.T3 => nature,
             Breed.Runner => nature.AtARun(new(WindUp: 1, Every: 6, Force: 0.85f) { Trick = RunTrick.RunsBack }),
             Breed.Wolf => nature.AtALeap(Blows.Leap, radius: 1.25f, windUp: 0.9f, recovery: 1.4f, every: 3.5f, force: 0.8f),
             Breed.Wildman => nature.AtALeap(Blows.Vault, radius: 1.5f, windUp: 0.9f, recovery: 2, every: 7, force: 0.8f),
             Breed.Bruiser => nature.AtARun(new(WindUp: 1.3f, Every: 9) { Trick = RunTrick.KeepsItsFeet }),
-            Breed.Overtimer => nature.AtARun(new()),
             Breed.Behemoth => nature.AtARun(new(WindUp: 1.3f, Recovery: 2.6f, Force: 1.2f) { Move = Blows.Ram }),
             Breed.Cook => nature.AtALeap(Blows.Flop, radius: 1.9f, windUp: 1, recovery: 2.8f, every: 4, force: 1),
             Breed.Walker when trade is Trade.Patient or Trade.Clerk => nature.AtARun(Run.AtShots, nature.Extra),
@@ -76,7 +76,7 @@ internal static partial class Natures
             Extra = Specialities.Call("handbell", heals: 0.2f),
         },
         Breed.Overtimer => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.CheckWatch], [Blows.Overhead, Blows.Swipe, Blows.Haymaker], Voice.Of("overtimer"),
-            "hit-hammer") { Outfit = Uniforms.Overtimer, Hunting = Looming, Special = new(Blows.Slam, 1.2f, 1.4f), Extra = Specialities.Slam },
+            "hit-hammer") { Outfit = Uniforms.Overtimer, Hunting = Looming },
         Breed.FastOvertimer => new(Gaits.Run, 2.4f, [Idles.Fidget, Idles.CheckWatch], [Blows.Jab, Blows.Swipe], Voice.Of("overtimer"), "hit-punch")
             { Outfit = Uniforms.FastOvertimer },
         Breed.NightGuest => new Nature(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")

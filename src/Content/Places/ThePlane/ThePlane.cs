@@ -125,6 +125,7 @@ internal sealed partial class ThePlane : Place
         site.Mark(Stock.Scorch, 20.4f, 7, 40, 2.4f);
         site.Container(Containers.WeaponCase, 11.4f, 2.6f, Case).Sparkling()
             .Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 1))
+            .Worn(Weapons_SmugglingPistol, left: 13) // it is empty before the first night is over
             .Need<TargetTrigger>().checkPPKey = CaseKey;
         site.Put(Aircraft.Nose, 24, 9.4f, 60);
         site.Put(Aircraft.Engine, 27, -7.4f, 130);

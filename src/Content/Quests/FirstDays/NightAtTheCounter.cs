@@ -90,7 +90,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         var road = At(-25, -4.8f);
         WithShirt(Answer("ComeToRick", Resident(Rick))).Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
             .OnDone(new Nightfall()).Mentions((Food_CannedMeat, Sink), (Clothes_CargoPants, Cabinet));
-        WithBandages(Defend("FirstCustomers", road, [(Trade.Clerk, 2)], rear: At(2.5f, -9), late: [(Trade.Miner, 1)])).Gives(Heal_Bandages);
+        WithBandages(Defend("FirstCustomers", road, [Trade.Clerk, Trade.Woodcutter], rear: At(2.5f, -9), late: [Trade.Miner])).Gives(Heal_Bandages);
         InPlaceOf("FirstCustomers/1", "Unhurt/1", IsWell);
         WithBandages(Breathe("Breathe", road), ABandageIsDue)
             .OnStart(new CallQuestAction(static _ => QuestStage.Change(static () => Status.Instance?.AddQuestMessage("Quest_Popup/Rick/RoundTheBack"))));

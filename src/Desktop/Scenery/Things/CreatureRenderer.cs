@@ -100,6 +100,7 @@ internal sealed class CreatureRenderer
         var opened = InventoryManager.instance?.box?.Shown.OrNone()?.Object;
         var used = (opened ?? player?.interactionTarget).OrNone();
         Sight.Offered = used?.Get<ResourceController>()?.Picture ?? used; // what he searches may be the inside of something else
+        Sight.InHand = player is { movementController.State: BaseMovementController.CharacterState.Interacting } ? player.interactionObject.OrNone()?.Object : null;
         Sight.Follow(view.Eye, Hero, whole, seconds);
         FindHiding(view.Eye, seconds);
         ShadeBackRows(seconds);

@@ -162,7 +162,8 @@ internal sealed class Occluders
             && sight.IsBeforeTheSubject(prop.Object, model.Mesh, thing.Shape, thing.Middle);
         thing.Leader = thing.IsFloor ? null : WholeOf(thing) ?? BelowOf(thing);
         thing.IsTaken = (thing.Covers != 0 || thing.Follows || thing.Clearing > 0)
-            && (sight.IsSeat(model, thing.Shape, thing.Middle, thing.Radius)
+            && (sight.IsBeingFelled(prop.Object, thing.Covers)
+                || sight.IsSeat(model, thing.Shape, thing.Middle, thing.Radius)
                 || thing.Pass == PropPass.Solid && sight.IsUnderHim(thing.Covers, model, thing.Shape, thing.Middle, thing.Radius));
     }
 

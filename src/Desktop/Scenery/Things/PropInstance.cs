@@ -149,7 +149,7 @@ internal sealed class PropInstance(Prop owner, int number)
         }
     }
 
-    /// <summary>Whether somebody sits on it, or the hero stands on it. He would hang in the air without it.</summary>
+    /// <summary>Whether somebody sits on it, or the hero stands on it or fells it. He would hang in the air without it, or strike at nothing.</summary>
     public bool IsTaken;
 
     /// <summary>How much of it is left to see once it has made way.</summary>

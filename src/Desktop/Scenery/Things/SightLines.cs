@@ -68,6 +68,9 @@ public sealed partial class SightLines
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
     public SceneObject? Offered { get; set; }
 
+    /// <summary>What the hero works at, if anything.</summary>
+    public SceneObject? InHand { get; set; }
+
     /// <summary>Something covers the hero that hasn't made way yet.</summary>
     public bool IsHeroHidden => isHidden[0] && IsWayBlocked;
 
@@ -83,6 +86,11 @@ public sealed partial class SightLines
 
     /// <summary>Whether the hero could use it, or works at it.</summary>
     public bool IsOffered(SceneObject thing) => Offered.OrNone() is { } one && thing.IsWithin(one);
+
+    /// <summary>Whether it is a tree that falls, or that the hero strikes without being hidden by it. The player has to see that.</summary>
+    /// <param name="covers">What <see cref="Covers"/> said of it.</param>
+    public bool IsBeingFelled(SceneObject thing, int covers) =>
+        thing.Get<TreeFelling>() is { } tree && (tree.flagFall || InHand.OrNone() is { } one && thing.IsWithin(one) && !HidesSomebody(covers));
 
     /// <summary>Whether the hero follows it for a task. It hides nobody for long, and has to be seen itself.</summary>
     public bool IsFollowed(SceneObject thing) => guide is { } one && thing.IsWithin(one);

@@ -101,7 +101,7 @@ public sealed partial class PlayerMainCharacterController
         gaveReasonAt = GameTime.Now;
         if (meant.Object.Tag == FromBelowAttack.Below) SayOver(meant, "Fight/Below");
         else if (IsNear(meant) && !meant.isPathToPlayerAvailable) SayOver(this, "Fight/NoWay");
-        else if (meant.DistanceToPlayer > targetSearchRange) SayOver(this, "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
+        else if (meant.DistanceToPlayer > targetSearchRange) SayOver(this, Shoots ? "Fight/TooFarToShoot" : "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
         else if (Shoots && !IsWayFreeTo(meant.Object)) SayOver(this, "Fight/NoClearShot");
     }
 
