@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 
 namespace Tavrel.Game.Interaction;
 
@@ -56,6 +57,13 @@ public abstract partial class InteractionObject
 
     /// <summary>Somebody who has nothing to tell that matters.</summary>
     public bool IsSmallTalk => this is NPC_InteractionObject { IsErrand: false, HasNews: false };
+
+    /// <summary>
+    /// A chat, a seat, a bench, something to mend, to look at or to drink from, which no task asks for. Whoever has just won a fight, or holds the key where there
+    /// is something to take, doesn't mean that.
+    /// </summary>
+    public bool IsPastime => this is { IsAskedFor: false, HasNews: false } and (NPC_InteractionObject or NPC_FollowerInteractable or SitObject or BenchObject
+        or RepairObject or Callboard_IteractionObject or SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None });
 
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);

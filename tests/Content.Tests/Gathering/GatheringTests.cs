@@ -70,7 +70,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void One_hold_is_for_all_that_grows_around_him_and_neither_for_boxes_nor_for_work_with_a_tool()
+    public void One_hold_is_for_boxes_and_all_that_grows_around_him_and_not_for_work_with_a_tool()
     {
         using var game = With(site => site.Container(Containers.SupplyCrate, 3, 5, "Crate"), Weapons_BoneAx);
         var crate = World.Find<ContainerObject>()!;
@@ -83,7 +83,7 @@ public sealed class GatheringTests
         game.Until(() => !Array.Exists(plants, static plant => plant.CanInteract), 40);
         game.Wait(4);
         Assert.True(tree.CanInteract);
-        Assert.False(crate.IsSpent);
+        Assert.True(crate.IsSpent);
         Assert.Equal(BaseMovementController.CharacterState.Idle, TheHero.movementController.State);
         Controls.Release(Key.E);
     }

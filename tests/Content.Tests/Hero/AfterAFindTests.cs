@@ -110,7 +110,7 @@ public sealed class AfterAFindTests : AmongThings
             game.Wait(0.4f);
             Assert.False(IsOpen());
         }
-        game.Until(static () => Prompted.StartsWith("Open empty"), 2);
+        game.Until(static () => Prompted.StartsWith("Open empty"), 4);
         int said = Status.Instance!.QuestMessagesAdded;
         game.Do("hold E 1.5");
         Assert.False(IsOpen());
@@ -175,9 +175,10 @@ public sealed class AfterAFindTests : AmongThings
 
     [Theory]
     [InlineData("dead 0 1, dead 2 1, sticks 1.6 -1, sticks 3 0", 0, 2)]
-    [InlineData("sticks 0 1, sticks 2 0, dead 1 -2", 2, 0)]
+    [InlineData("sticks 0 1, sticks 2 0, dead 1 -2", 2, 1)]
+    [InlineData("bell 0 1, dead 1 -4, sticks 1.6 -1", 0, 1)]
     [InlineData("bystander 0 1.5, dead 2 -3.6, sticks 1 -2", 0, 1)]
-    public void A_held_key_goes_on_with_the_kind_with_which_it_began(string scenery, int plants, int bodies)
+    public void A_held_key_goes_on_to_bodies_and_then_to_more_of_the_kind_with_which_it_began(string scenery, int plants, int bodies)
     {
         using var game = Among(scenery);
         game.Wait(0.5f);
@@ -189,6 +190,21 @@ public sealed class AfterAFindTests : AmongThings
 
         static int Lying() => World.FindAll<MonsterLootObject>().Count(static body => body.IsFreshBody);
         static int Growing() => World.FindAll<InteractionObject>().Count(static thing => thing is { IsGathered: true, CanInteract: true });
+    }
+
+    [Fact]
+    public void A_key_held_from_before_the_end_of_a_fight_is_for_who_falls_though_it_went_down_beside_a_bell()
+    {
+        using var game = Among("bell 0 1");
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -3.8f)).Need<EnemyCharacterController>();
+        foe.boxTrigger!.AddItem((int)ItemName.Resources_Rope, 1);
+        game.Step();
+        game.Until(() => foe.movementController!.isHunting, 5);
+        Controls.Press(Key.E);
+        game.Wait(0.6f);
+        foe.TakeDamage(9999, DamageType.Hit);
+        game.Until(static () => InventoryManager.GetItemCount((uint)ItemName.Resources_Rope) > 0, 8);
+        Controls.Release(Key.E);
     }
 
     [Fact]

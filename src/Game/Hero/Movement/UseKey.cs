@@ -144,7 +144,7 @@ internal sealed class UseKey
     private bool GoesOn(PlayerMainCharacterController hero)
     {
         if (!hero.HoldsOn) hasSaidWhy = hero.HasGoneOn = hero.HasTakenAll = false;
-        if (!hero.HoldsOn || leaves != null || !hero.IsReadyForMore(heldSince, isOnlyForATap))
+        if (!hero.HoldsOn || leaves != null && !isForWhatComes || !hero.IsReadyForMore(heldSince, isOnlyForATap))
         {
             goesOn = null;
             return false;
@@ -154,9 +154,10 @@ internal sealed class UseKey
         bool wasOnlyForATap = isOnlyForATap;
         isOnlyForATap = false;
         var next = hero.FindNext();
-        hero.HasTakenAll = next == null;
+        hero.HasTakenAll = next == null && leaves == null;
         if (next != null)
         {
+            leaves = null;
             meant = next;
             return hero.HasGoneOn = true;
         }

@@ -29,6 +29,9 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>So soon after his last deed a tap is one too many.</summary>
     private const float SecondsToPart = 1.5f, SecondsOfADoubleTap = 0.35f;
 
+    /// <summary>Whoever stands beside an emptied find for so long may want to put something in.</summary>
+    private const float SecondsToLinger = 3;
+
     /// <summary>One hold takes what lies so far round the first.</summary>
     private const float FarthestNext = 7;
 
@@ -83,12 +86,15 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Until when he was busy. None once he has taken a step.</summary>
     private double busyUntil = double.NegativeInfinity;
 
+    /// <summary>Since when he has neither taken a step nor done anything.</summary>
+    private double lingersSince = double.NegativeInfinity;
+
     /// <summary>The use key was pressed last. Whoever has closed a window with another means the next press.</summary>
     private bool mayTapOnceMore;
     private bool isBusy;
 
     /// <summary>He uses something, looks into it, listens or has just been told why not.</summary>
-    public void NoteBusy() => (isBusy, busyUntil) = (true, GameTime.RealNow);
+    public void NoteBusy() => (isBusy, busyUntil, lingersSince) = (true, GameTime.RealNow, GameTime.RealNow);
 
     /// <summary>Each frame.</summary>
     public void FollowKeys()
@@ -104,13 +110,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public void Remember(InteractionObject used)
     {
         wasSought = used.IsSought || wasSought && used == Used;
-        (Used, harvest) = (used, used.Harvest);
+        if (!(hero.HasGoneOn && used.Harvest == Harvest.Finds && harvest == Harvest.Pickings)) harvest = used.Harvest; // after the finds he goes on to pick
+        Used = used;
         last = used;
         NoteBusy();
     }
 
     /// <summary>He has taken a step.</summary>
-    public void Forget() => (Used, harvest, busyUntil) = (null, Harvest.None, double.NegativeInfinity);
+    public void Forget() => (Used, harvest, busyUntil, lingersSince) = (null, Harvest.None, double.NegativeInfinity, GameTime.RealNow);
 
     /// <summary>He is in another place.</summary>
     public void ForgetLast() => last = null;
@@ -157,7 +164,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         ThrowInteractionObject or { CanBeHelpedUp: true } => -2,
         NPC_InteractionObject when isFighting => 2,
         _ when IsForATask(thing) => -2,
-        ContainerObject { IsSpent: true, IsSought: false } => hero.resourcesSearchRange,
+        ContainerObject { IsSpent: true, IsSought: false } or { IsForARest: true, IsNear: false } => hero.resourcesSearchRange,
         { IsDoneWith: true } or { IsForARest: true } => 2,
         BenchObject { IsBare: true } or ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } } when thing == last => 2,
         { IsGathered: true, IsSought: false } => 1.5f,
@@ -200,14 +207,14 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     public Harvest JustTaken =>
         Used.OrNone() is null or { IsGathered: true, CanInteract: false } or ContainerObject { IsCheked: true } ? harvest : Harvest.None;
 
-    /// <summary>Whoever has taken something, only looked at it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
-    public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsToRead: true, IsDevice: false };
+    /// <summary>Whoever has taken something, only looked at it, drunk from it or been told why he can't use it, and holds the key on, wants more to take. After all else it rests.</summary>
+    public bool IsForMore => Used is null || JustTaken != Harvest.None || Used.OrNone() is { IsPastime: true };
 
-    /// <summary>What a held key goes on to: more of the kind with which it began.</summary>
+    /// <summary>What a held key goes on to: bodies and boxes, and then more of the kind with which it began.</summary>
     public InteractionObject? Next()
     {
         if (!hero.HasGoneOn) middle = hero.Position;
-        return NearestOf(IsNext);
+        return NearestOf(IsNextFind) ?? NearestOf(IsNext);
     }
 
     /// <summary>Whoever holds the key goes on from that thing to another.</summary>
@@ -226,6 +233,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private static bool IsKnown(EnemyCharacterController enemy) =>
         enemy.movementController is { Enabled: true } legs && (legs.BreaksOutWithin == 0 || enemy.QuestName.Length > 0);
 
+    private bool IsNextFind(InteractionObject thing) => thing.Harvest == Harvest.Finds && IsNext(thing);
+
     private bool IsNext(InteractionObject thing) => IsToTake(thing) && WatcherOf(thing) == null;
 
     /// <summary>
@@ -238,10 +247,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
 
     /// <summary>
-    /// Whoever has begun with a body or a box goes on to bodies and boxes, and from a plant to plants; with a tool only for as long as the task that asked for it does.
+    /// Bodies and boxes, and then more of what he has begun with. Whoever works with a tool goes on to more of that alone, and only for as long as the task that
+    /// asked for it does.
     /// </summary>
-    private bool IsOfThatKind(InteractionObject thing) =>
-        thing.Harvest == (harvest == Harvest.None ? Harvest.Finds : harvest) && (thing.IsSought || !wasSought || !thing.RequiresTool);
+    private bool IsOfThatKind(InteractionObject thing) => thing.Harvest == Harvest.Finds ? harvest is not (Harvest.Trees or Harvest.Rocks)
+        : thing.Harvest == harvest && (thing.IsSought || !wasSought || !thing.RequiresTool);
 
     /// <summary>Somebody strong who suspects nothing, and would notice the hero there.</summary>
     public BaseCharacterController? StrongWatcherOf(InteractionObject thing)
@@ -321,7 +331,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && isNoTimeToRest
-                || thing.IsSmallTalk && hasJustWon) continue;
+                || thing.IsPastime && hasJustWon) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
@@ -356,7 +366,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool IsRightAfterADeed(float seconds = SecondsToPart) => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < seconds;
 
     private bool IsTooSoonFor(InteractionObject thing) =>
-        IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is ContainerObject { boxTrigger.isLoot: false });
+        IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is ContainerObject { boxTrigger.isLoot: false })
+        || thing is ContainerObject { IsSpent: true, boxTrigger.isLoot: true } && (!thing.IsErrand || thing == Used) && GameTime.RealNow - lingersSince < SecondsToLinger;
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>
