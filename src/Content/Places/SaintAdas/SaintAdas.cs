@@ -107,7 +107,7 @@ internal sealed class SaintAdas : Place
         house.Put(Stock.Desk, 5.85f, 2.45f);
         house.Put(Stock.Files, 4.85f, 1.75f);
         house.Put(Stock.Files, 6.9f, 1.75f);
-        house.Put(Stock.TicketPost, 7.1f, 2.9f, 150).WithRemarks("Verb/Pull", "TicketMachine", remarks: 3);
+        house.Put(Stock.TicketPost, 7.7f, 3.8f, 150).WithRemarks("Verb/Pull", "TicketMachine", remarks: 3);
         site.Point("Reception", new(1.7f, 0.7f)).WithRemarks("Verb/Ask", "Receptionist", remarks: 3);
         site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 1.6f, 2, 170, Postures.Crossed);
         site.Bar(new(1.6f, 2), new(3.6f, 2));
