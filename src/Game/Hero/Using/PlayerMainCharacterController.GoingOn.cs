@@ -36,7 +36,7 @@ public sealed partial class PlayerMainCharacterController
     /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, and where there is something to take also for
     /// a chat, a bench or a view.
     /// </summary>
-    internal bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing && !HasToBeHeldFor(thing)
+    public bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing && !HasToBeHeldFor(thing)
         && (thing is ContainerObject { IsSpent: true } || thing is { IsSmallTalk: true, IsSpent: true } || thing.IsPastime && Around.HasMoreThan(null));
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
