@@ -60,7 +60,7 @@ public static class Armoury
         weapon.typeWeaponAudio = TypeWeaponAudio.melee;
         weapon.melee_swing_Clip = Sound(feel, "sound");
         weapon.melee_hit_Clip = Sound(feel, "hit");
-        weapon.Impact = weapon.Impact with { Cuts = feel["hit"] is "hit-blade" or "hit-stab", Edge = Vector3.Lerp(Paints.Paper, look.Second / MathF.Max(look.Second.X, MathF.Max(look.Second.Y, look.Second.Z)), 0.6f) };
+        weapon.Impact = weapon.Impact with { Cuts = feel["hit"] is "hit-blade" or "hit-stab", Edge = Vector3.Lerp(Paints.Paper, look.Second / MathF.Max(look.Second.X, MathF.Max(look.Second.Y, look.Second.Z)), 0.25f) };
         if (!look.Has(HandArms.Glow)) return;
         var sparks = weapon.Impact.Sparks with { From = look.Trim, To = look.Trim };
         weapon.Impact = weapon.Impact with { Sparks = sparks, Edge = look.Trim, Shocks = true };

@@ -153,14 +153,15 @@ public sealed partial class WorldRenderer
 
         var marks = props.Warnings;
         marks.Sort();
-        LightAsAtNoon(set.Glass).Set("camera", Nearer(DepthOf(ThingsAway)));
+        marks.Blow = creatures.Hero?.Object.Get<EdgeTrail>()?.Left ?? 0;
+        LightAsAtNoon(set.Marks).Set("camera", Nearer(DepthOf(ThingsAway)));
         Rlgl.DisableDepthMask();
         Triangles += marks.DrawHidden();
         Rlgl.EnableDepthMask();
         for (int first = 0, end; first < marks.Count; first = end)
         {
             end = marks.EndOfBlow(first);
-            LightAsAtNoon(set.Glass).Set("camera", Nearer(lift));
+            LightAsAtNoon(set.Marks).Set("camera", Nearer(lift));
             Rlgl.DisableDepthMask();
             Triangles += marks.Draw(first, end);
             Rlgl.EnableDepthMask();
@@ -177,7 +178,7 @@ public sealed partial class WorldRenderer
         ShaderProgram LightAsAtNoon(ShaderProgram program)
         {
             Light(program);
-            program.Set("opened", 0f);
+            program.Set("feet", creatures.Hero?.Position ?? default);
             program.Set("exposure", 1f);
             program.Set("saturation", 1.2f);
             program.Set("darks", Vector3.Zero);

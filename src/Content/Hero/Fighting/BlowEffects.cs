@@ -13,9 +13,9 @@ internal sealed class BlowEffects : Component
 
     /// <summary>
     /// A fist flies straight at whom it strikes, and would leave a line. Its arc begins so many degrees aside, and ends before him once the fist, from so
-    /// near his chest, has come so far. That is how wide it is.
+    /// near his chest, has come so far.
     /// </summary>
-    private const float Aside = 85, Drawn = 0.25f, Outstretched = 0.6f, FistsWidth = 0.38f;
+    private const float Aside = 85, Drawn = 0.25f, Outstretched = 0.6f;
 
     /// <summary>So many metres a blow knocks the view along, and a shot back, for what shakes it by 1.</summary>
     private const float Knock = 0.8f, Recoil = -0.5f;
@@ -36,6 +36,9 @@ internal sealed class BlowEffects : Component
 
     /// <summary>The least cosine between the way of a point and whom it strikes, for what goes into him, not across him.</summary>
     private const float Thrust = 0.6f;
+
+    /// <summary>What already points ahead as it begins is thrust. Its streak begins at the hand, this share of the way to the point, which is soon inside whoever is struck.</summary>
+    private const float FromTheHand = 0.4f;
 
     /// <summary>Where a blow on somebody below the ground ends.</summary>
     private const float OverGround = 0.25f;
@@ -116,6 +119,7 @@ internal sealed class BlowEffects : Component
 
     private void Sweep(Vector3 from, Vector3 to)
     {
+        if (trail.Points.Count == 0 && Vector3.Dot(Vector3.Normalize(from), Object.Forward) > Thrust) from *= FromTheHand;
         float fall = MathF.Abs(Vector3.Normalize(to - from).Y), turn = Vector3.Dot(Vector3.Normalize(from), Vector3.Normalize(to));
         var bulge = Object.Forward * (turn < 0 ? -0.6f * turn : 0); // a wide blow passes before him, not through him
         int steps = (int)(Vector3.Distance(from, to) / TrailStep) + 1;
@@ -135,8 +139,9 @@ internal sealed class BlowEffects : Component
         bool isLeft = hero.animator.StateName is "Fists 1" or "Fists 3";
         if (isLeft != isLeftFist) (isLeftFist, lastTip) = (isLeft, null);
         trail.Points.Clear();
-        trail.Colour = Weapon?.Impact.Edge ?? Paints.Paper;
-        trail.Width = Weapon != null ? EdgeTrail.OfABlade : FistsWidth;
+        var impact = Weapon?.Impact ?? Impact.Fists;
+        trail.Colour = impact.Edge;
+        (trail.Width, trail.Seconds) = (impact.Width, impact.Lasts);
     }
     private void EndTrail() => isTrailing = false;
 

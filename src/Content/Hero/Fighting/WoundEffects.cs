@@ -18,7 +18,7 @@ internal sealed class WoundEffects : Component
     /// <summary>So long he staggers beside a blast, and how much farther than under a blow.</summary>
     private const float StaggerSeconds = 0.9f, Stagger = 1.5f;
 
-    private static readonly Pose reeling = new() { Hips = -6, Chest = (-26, 6, 12), Neck = -8, Head = (-20, 0, 14) };
+    private static readonly Pose reeling = new() { Hips = -4, Chest = (-15, 6, 14), Neck = -4, Head = (-9, 0, 16) };
 
     /// <summary>Where his legs have nothing else to do, one goes back to catch him.</summary>
     private static readonly Pose steppingBack = new() { LegL = (22, 4), KneeL = 10, LegR = (-26, 8), KneeR = 24, FootR = 18 };

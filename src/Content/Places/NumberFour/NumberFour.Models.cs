@@ -94,7 +94,8 @@ internal sealed partial class NumberFour
             (21.4f, -8.4f), (30, -15.6f) })
         {
             site.Put(pitLamp, x, z, 150);
-            site.Lamp(x + 0.2f, 1.8f, z - 0.35f, new(4, 1.75f, 0.95f), 7).Object.Name = "Pit lamp";
+            var lamp = site.Lamp(x + 0.2f, 1.8f, z - 0.35f, new(4, 1.75f, 0.95f), 7);
+            (lamp.Object.Name, lamp.Halo, lamp.GlassAbove) = ("Pit lamp", 0.8f, 0.1f);
         }
     }
 }

@@ -18,20 +18,13 @@ internal static class WeatherEffects
     private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.08f, 0.08f, 3.5f)
         { Shape = ParticleShape.Leaf, Spread = 1, Rise = -0.3f, IsWeather = true };
 
-    /// <summary>Long and thin, and with the wind: what is short passes for rain.</summary>
-    private static readonly ParticleStyle gusts = new(Linen, Linen, 0.045f, 0.02f, 1.3f)
-        { Alpha = 0.7f, Soft = 1, Spread = 0.3f, Streak = 0.16f, IsWeather = true };
     private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f, IsWeather = true };
     private static readonly ParticleStyle banks = wisps with { SizeFrom = 1.4f, SizeTo = 3, Life = 8, Alpha = 0.14f };
     private static readonly ParticleStyle dirt = new(Earth, Ash, 0.12f, 0.34f, 1.3f) { Shape = ParticleShape.Puff, Spread = 1.8f, Rise = 1.6f };
 
     public static void Register()
     {
-        Catalogue.Add(Wind, () => Around("Wind", "wind", 0.7f, effect =>
-        {
-            Emit(effect, leaves, 6, height: 2.5f, push: new(3.4f, 0, 0.8f));
-            effect.Add<Gusts>(wind => wind.Lines = Emit(effect, gusts, 4, height: 1.4f, push: new(11, 0, 2.6f), across: 18));
-        }));
+        Catalogue.Add(Wind, () => Around("Wind", "wind", 0.7f, static effect => Emit(effect, leaves, 8, height: 2.5f, push: new(3.4f, 0, 0.8f))));
         Catalogue.Add(Rain, () => Around("Rain", "rain", 0.9f, effect => Pour(effect, 1000, slant: 1.5f)));
         Catalogue.Add(Fog, () => Fogged(new(0.92f, 1.03f, 1.04f), transparency: 0.7f, wisps, 1.5f));
         Catalogue.Add(Storm, () => Around("Storm", "storm", 1, effect =>

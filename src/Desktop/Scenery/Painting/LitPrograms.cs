@@ -3,7 +3,7 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
 internal sealed class LitPrograms(params string[] switches)
 {
-    private ShaderProgram? solid, foliage, openedProps, glass, leafyGlass, creatures, fadedCreatures, growth, level, slopes, wetLevel, wetSlopes, water;
+    private ShaderProgram? solid, foliage, openedProps, glass, leafyGlass, marks, creatures, fadedCreatures, growth, level, slopes, wetLevel, wetSlopes, water;
 
     private ShaderProgram Make(string fragment, params string[] more) =>
         new("film lamps vertex", ["film", "shadow", "light", fragment], ["LIT", .. switches, .. more]);
@@ -13,6 +13,7 @@ internal sealed class LitPrograms(params string[] switches)
     public ShaderProgram OpenedProps => openedProps ??= Make("surface", "PLACED", "OPENED");
     public ShaderProgram Glass => glass ??= Make("surface", "PLACED", "OPENED", "GLASS");
     public ShaderProgram LeafyGlass => leafyGlass ??= Make("surface", "PLACED", "LEAFY", "OPENED", "GLASS");
+    public ShaderProgram Marks => marks ??= Make("surface", "PLACED", "GLASS", "MARK");
     public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");
     public ShaderProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "GLASS");
     public ShaderProgram Growth => growth ??= Make("surface", "LEAFY");

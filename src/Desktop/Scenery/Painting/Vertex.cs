@@ -57,13 +57,13 @@ public struct Vertex
 }
 
 /// <summary>
-/// An instance of a mesh: three rows of its matrix; flash, outline, fade, and whether it hides somebody; its tint, and whether it is
+/// An instance of a mesh: three rows of its matrix; flash, outline, fade, and whether it makes way for somebody; its tint, and whether it is
 /// a plant (1), another thing (0.5) or a mark on the ground; and the air around it.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-internal struct InstanceData(in Matrix4x4 m, Prop prop, float fade, Vector4 air, bool hasHidden = false, float gleam = 0, float stands = 0, bool isHeros = false)
+internal struct InstanceData(in Matrix4x4 m, Prop prop, float fade, Vector4 air, bool makesWay = false, float gleam = 0, float stands = 0, bool isHeros = false)
 {
     public Vector4 X = new(m.M11, m.M21, m.M31, m.M41), Y = new(m.M12, m.M22, m.M32, m.M42), Z = new(m.M13, m.M23, m.M33, m.M43);
-    public Vector4 Signals = new(MathF.Max(prop.Flash, gleam), (isHeros ? OutlineCode.OfHero : OutlineCode.Of(prop)) / 255f, fade, hasHidden ? 1 : 0);
+    public Vector4 Signals = new(MathF.Max(prop.Flash, gleam), (isHeros ? OutlineCode.OfHero : OutlineCode.Of(prop)) / 255f, fade, makesWay ? 1 : 0);
     public Vector4 Paint = new(prop.Paint, stands), Air = air;
 }

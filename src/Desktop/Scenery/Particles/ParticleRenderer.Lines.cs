@@ -27,23 +27,30 @@ internal sealed unsafe partial class ParticleRenderer
         }
     }
 
-    /// <summary>A crescent: widest where the edge is now, and pointed at the other end. Its rim is solid, and melts away inwards.</summary>
-    private void AddEdge(EdgeTrail trail)
+    /// <summary>
+    /// A crescent: pointed at both ends, and widest near where the edge is now. Its rim is solid, and melts away inwards. It lies flat in the picture, or of a
+    /// thrust and of a blow along the player's view there would only be a line.
+    /// </summary>
+    private void AddEdge(EdgeTrail trail, Vector3 look)
     {
         const int Steps = 4;
-        const float Rim = 0.3f;
+        const float Rim = 0.4f, Forward = 1.7f;
         var points = trail.Points;
         if (points.Count < 3 || corners + (points.Count - 1) * Steps * 12 > Capacity) return;
-        Vector3 lastTip = Smooth(0), lastRim = lastTip, lastInner = lastTip;
-        float lastShare = 0, age = (float)(GameTime.Now - points[^1].Born) / EdgeTrail.Seconds;
+        float toTheHand = 0, left = trail.Left;
+        for (int i = 1; i < points.Count; i++) toTheHand += Vector3.Dot(Vector3.Cross(points[i].Tip - points[i - 1].Tip, look), points[i].Inwards);
+        Vector3 lastTip = Smooth(0), lastRim = lastTip, lastInner = lastTip, side = default;
+        float lastShare = 0;
         for (int i = 0; i < points.Count - 1; i++)
         {
             Vector3 a = Smooth(i - 1), b = Smooth(i), c = Smooth(i + 1), d = Smooth(i + 2);
             for (int step = 1; step <= Steps; step++)
             {
-                float part = step / (float)Steps, share = (i + part) / (points.Count - 1);
-                var tip = Between(a, b, c, d, part);
-                var inwards = Vector3.Lerp(points[i].Inwards, points[i + 1].Inwards, part) * (trail.Width * share);
+                float share = (i + step / (float)Steps) / (points.Count - 1);
+                var tip = Between(a, b, c, d, step / (float)Steps);
+                var across = Vector3.Cross(tip - lastTip, look) * MathF.Sign(toTheHand);
+                if (across.LengthSquared() > 1e-8f) side = Vector3.Normalize(across);
+                var inwards = side * (trail.Width * MathF.Sqrt(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(share, Forward)))));
                 Vector3 rim = tip + inwards * Rim, inner = tip + inwards;
                 Band(lastTip, tip, rim, lastRim, 1);
                 Band(lastRim, rim, inner, lastInner, 0);
@@ -68,7 +75,7 @@ internal sealed unsafe partial class ParticleRenderer
         }
 
         void Put(Vector3 place, float share, float cover) => vertices[corners++] =
-            new() { Place = place, Colour = new(trail.Colour, 0.95f * cover * MathF.Min(1, share * 1.6f) * Math.Clamp(1.3f - age * 1.3f, 0, 1)) };
+            new() { Place = place, Colour = new(trail.Colour, 0.95f * cover * MathF.Min(1, share * 1.6f) * left) };
 
         static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));

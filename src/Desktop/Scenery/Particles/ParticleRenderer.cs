@@ -92,7 +92,7 @@ internal sealed unsafe partial class ParticleRenderer
         World.FindAll(lines);
         foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
         World.FindAll(edges);
-        foreach (var edge in edges) AddEdge(edge);
+        foreach (var edge in edges) AddEdge(edge, view.Look);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
             p.Depth = p.Kind.Flat > 0 ? 999 : Vector3.Dot(p.Place, view.Look);
         life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));

@@ -27,6 +27,10 @@ float toEdge(float opened)
     return nearest;
 }
 #endif
+#ifdef MARK
+uniform vec3 feet;                      // of the hero, round which a warning goes pale
+const float Pale = 0.6;
+#endif
 out vec4 pixel;
 
 void main()
@@ -48,6 +52,9 @@ void main()
     float left = 1.0 - signal.z;
 #ifdef OPENED
     if (!isEdge && opened > 0.0) left *= smoothstep(0.0, Band, toEdge(opened));
+#endif
+#ifdef MARK
+    left *= 1.0 - Pale * signal.w * smoothstep(1.0, 0.5, distance(world.xz, feet.xz));
 #endif
 #ifdef OPENED
     if (isEdge) left = smoothstep(0.0, 1.0, edge);

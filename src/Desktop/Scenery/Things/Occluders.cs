@@ -31,7 +31,7 @@ internal sealed class Occluders
     private const int FramesToClearTheShot = 6;
 
     /// <summary>How much is left of what fades as a whole, and of something great that fills much of the picture.</summary>
-    internal const float Veil = 0.26f;
+    internal const float Veil = 0.16f;
     private const float VeilOfTheGreat = 0.12f;
 
     /// <summary>The same of what the hero could use or fell: its outline has something in it.</summary>

@@ -19,7 +19,7 @@ internal sealed class PropInstance(Prop owner, int number)
     private const float Pressed = 0.1f, SecondsToPress = 0.4f;
 
     /// <summary>So little is left of what fades, that a shadow of it would have nobody to throw it.</summary>
-    private const float AllButGone = 0.2f;
+    private const float AllButGone = 0.15f;
 
     /// <summary>Half its length, in metres.</summary>
     private const float LargestCloth = 3;

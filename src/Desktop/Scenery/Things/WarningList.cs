@@ -2,7 +2,7 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
 /// The marks on the ground where blows will land. Those that lie in one place belong to one blow. The next blow to land lies on top with a bright rim,
-/// and the others are paler, so that several never melt into one red field. What warns of nothing lies below them
+/// and the others are paler, so that several never melt into one red field. All are paler under the hero, and while his own blow is seen. What warns of nothing lies below them
 /// all.
 /// </summary>
 internal sealed class WarningList
@@ -15,6 +15,9 @@ internal sealed class WarningList
 
     /// <summary>What is left of a mark where something stands before it, and of its rim: the player has to see how far it reaches.</summary>
     private const float Hidden = 0.65f, HiddenRim = 1;
+
+    /// <summary>What of all of them his own blow takes away.</summary>
+    private const float Outshone = 0.5f;
 
     /// <summary>No fog hides a warning, and no gust moves it.</summary>
     private static readonly Vector4 clearAir = Vector4.UnitY;
@@ -31,6 +34,9 @@ internal sealed class WarningList
     };
 
     public int Count => marks.Count;
+
+    /// <summary>How much is left to see of the hero's last blow, from 0 to 1.</summary>
+    public float Blow { private get; set; }
 
     public void Clear() => marks.Clear();
 
@@ -71,7 +77,7 @@ internal sealed class WarningList
             bool isRim = one.Model is { IsRim: true };
             float fade = MathF.Max(one.Fade, isNextOfSeveral || isRim ? BrightRim : LeastFade);
             if (first > 0 && marks[first].Due > 0) fade += (1 - fade) * (isRim ? LaterRim : Later);
-            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, fade, clearAir)]);
+            triangles += Draw(one, fade);
         }
         return triangles;
     }
@@ -83,9 +89,16 @@ internal sealed class WarningList
         foreach (var (one, _, _) in marks)
         {
             float left = one.Model is { IsRim: true, IsBelowWarnings: false } ? HiddenRim : Hidden;
-            triangles += one.Mesh.Draw([new(one.Matrix, one.Owner, 1 - (1 - MathF.Max(one.Fade, LeastFade)) * left, clearAir)]);
+            triangles += Draw(one, 1 - (1 - MathF.Max(one.Fade, LeastFade)) * left);
         }
         return triangles;
+    }
+
+    private int Draw(PropInstance one, float fade)
+    {
+        bool isWarning = one.Model is not { IsBelowWarnings: true };
+        if (isWarning) fade += (1 - fade) * Outshone * Blow;
+        return one.Mesh.Draw([new(one.Matrix, one.Owner, fade, clearAir, makesWay: isWarning)]);
     }
 
     private static bool IsSameBlow(in Mark a, in Mark b) =>

@@ -14,9 +14,6 @@ public sealed class EnemySigns : Component
     /// <summary>So many degrees beside what it sees, the mark over one who suspects nothing begins to go.</summary>
     private const float AlmostSeen = 30;
 
-    /// <summary>Whoever has turned by more degrees, lately, has come upon the hero himself. They are forgotten at so many a second.</summary>
-    private const float HasTurned = 15, ForgottenASecond = 40;
-
     private const float BurstsWithin = 5;
     private const int LastBlows = 2;
 
@@ -25,8 +22,8 @@ public sealed class EnemySigns : Component
     /// <summary>How much light there is along the edges of whoever raises a blow. Red is only the ground that it will hit.</summary>
     private const float Rim = 0.26f;
 
-    /// <summary>Of two attacks, the one that lands so much later is shown faintly until the other has landed, but never for its last seconds.</summary>
-    private const float Later = 0.25f, LastSeconds = 0.5f, FaintsASecond = 7, Faintest = 0.75f;
+    /// <summary>Of two attacks, the one that lands so much later is a faint outline until the other has landed.</summary>
+    private const float Later = 0.25f, FaintsASecond = 7, Faintest = 0.75f;
 
     /// <summary>Of the lane of a shot, what is shown at the muzzle meanwhile: several long ones would be a tangle.</summary>
     private const float LaneOfOthers = 0.2f;
@@ -40,7 +37,7 @@ public sealed class EnemySigns : Component
     private CallAttack? call;
     private GroundInView? inView;
     private double wondered = double.NegativeInfinity;
-    private float hunted, aside, faint, side = 1, yaw, turned;
+    private float hunted, aside, faint, side = 1;
 
     /// <summary>Whether a hero who walks low is near, and it hasn't noticed him.</summary>
     public bool IsStalked { get; private set; }
@@ -117,8 +114,7 @@ public sealed class EnemySigns : Component
             Rest();
             return;
         }
-        FollowTurns();
-        if (IsStalked && legs is { isHunting: true, HasTakenDamage: false }) SayHowItKnows();
+        if (IsStalked && legs is { isHunting: true, HasTakenDamage: false }) SayThatItKnows();
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
         ShowAlarm();
         bool isDead = legs.characterController.IsDead; // perhaps in the middle of a blow
@@ -132,7 +128,7 @@ public sealed class EnemySigns : Component
         float shown = legs.Shoots ? float.Lerp(1, LaneOfOthers, MathF.Max(0, faint) / Faintest) : 1;
         blow?.Show(strikes, tension, MathF.Max(strikes && !legs.HasAimed && legs.Shoots ? Faintest : 0, faint), left: shown);
         if (lane != null) slam?.Size = slam.Size with { Z = lane.Length };
-        if (lane is { ToRun: > 0 }) slam?.Show(true, 1, left: lane.ToRun / lane.Length);
+        if (lane is { ToRun: > 0 }) slam?.Show(true, 1, MathF.Max(0, faint), lane.ToRun / lane.Length);
         else slam?.Show(slams, tension, MathF.Max(0, faint));
         IsWarning = strikes || slams;
         bool isInACrowd = PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 1 };
@@ -181,12 +177,6 @@ public sealed class EnemySigns : Component
         if (sight.IsActiveSelf) (inView ??= new(legs, sight)).Show(PlayerMainCharacterController.Instance!);
     }
 
-    private void FollowTurns()
-    {
-        turned = IsStalked ? MathF.Max(0, turned - ForgottenASecond * GameTime.Delta) + MathF.Abs(Euler.Between(yaw, Object.Yaw)) : 0;
-        yaw = Object.Yaw;
-    }
-
     /// <summary>The mark shrinks and reddens as the hero comes near to the edge of what it sees.</summary>
     private void ShowHowSafe(SceneObject mark)
     {
@@ -199,8 +189,7 @@ public sealed class EnemySigns : Component
     }
 
     /// <summary>A blow won't come as a surprise any more.</summary>
-    private void SayHowItKnows() =>
-        FloatingTextController.CreateFloatingText(Translations.Format(turned > HasTurned ? "Fight/TurnedRound" : "Fight/SawYou"), Object);
+    private void SayThatItKnows() => FloatingTextController.CreateFloatingText(Translations.Format("Fight/SawYou"), Object);
 
     /// <summary>Begins as faint as it has to be, and then changes little by little.</summary>
     private float FaintFor(float seconds)
@@ -217,7 +206,6 @@ public sealed class EnemySigns : Component
         float landsIn = legs.LandsIn;
         if (LocationSettings.Instance is not { } place || PlayerMainCharacterController.Instance is not { } hero) return false;
         bool isForHim = legs.animator.StateTag == "Slam" || legs.Threatens(hero);
-        if (isForHim && landsIn < LastSeconds) return false;
         foreach (var one in place.EnemyBaseControllers)
             if (one is EnemyCharacterController { movementController: { } other } && other != legs
                 && (!isForHim || other.LandsIn < landsIn - Later) && other.Threatens(hero)) return true;
@@ -291,7 +279,7 @@ public sealed class EnemySigns : Component
 public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
 {
     /// <summary>So much of that the line at its full reach loses: it is all that is seen of a faint mark.</summary>
-    private const float OfTheRim = 0.3f;
+    private const float OfTheRim = 0.75f;
 
     private Prop[]? parts;
 

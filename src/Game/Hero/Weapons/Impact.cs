@@ -18,6 +18,10 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     /// <summary>The colour of the arc that an edge leaves in the air.</summary>
     public Vector3 Edge { get; init; } = Paints.Paper;
 
+    /// <summary>How wide that arc is, and for how many seconds it is seen. The heavier a weapon, the longer it stands still.</summary>
+    public float Width => 0.22f + 2.4f * Stop;
+    public float Lasts => 0.22f + 2 * Stop;
+
     /// <summary>What is seen of a bullet in the air. It is there as long as the bullet flies.</summary>
     public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.04f, 0.03f, 0.1f)
         { Shape = ParticleShape.Tracer, Alpha = 0.5f, Spread = 0, Glows = true };
