@@ -13,11 +13,14 @@ internal sealed class BlowTaken : Component
     private const float Raised = 0.9f, Seconds = 0.1f, Tool = 0.5f;
     private const int Steps = 8, Dust = 6;
 
+    /// <summary>How wide the arc is: the broad ones are the hero's own.</summary>
+    private const float Thin = 0.16f;
+
     private EdgeTrail trail = null!;
 
     protected override void Started()
     {
-        trail = new SceneObject("Blow taken", Object).Add<EdgeTrail>();
+        trail = new SceneObject("Blow taken", Object).Add<EdgeTrail>(static arc => arc.Width = Thin);
         Object.Need<PlayerMainCharacterController>().OnStruckBy += Show;
     }
 

@@ -34,11 +34,17 @@ internal sealed unsafe partial class ParticleRenderer
     private void AddEdge(EdgeTrail trail, Vector3 look)
     {
         const int Steps = 4;
-        const float Rim = 0.4f, Forward = 1.7f;
+        const float Rim = 0.3f, Forward = 1.7f, Slender = 0.28f;
         var points = trail.Points;
         if (points.Count < 3 || corners + (points.Count - 1) * Steps * 12 > Capacity) return;
-        float toTheHand = 0, left = trail.Left;
-        for (int i = 1; i < points.Count; i++) toTheHand += Vector3.Dot(Vector3.Cross(points[i].Tip - points[i - 1].Tip, look), points[i].Inwards);
+        float toTheHand = 0, length = 0, left = trail.Left;
+        for (int i = 1; i < points.Count; i++)
+        {
+            var way = points[i].Tip - points[i - 1].Tip;
+            toTheHand += Vector3.Dot(Vector3.Cross(way, look), points[i].Inwards);
+            length += way.Length();
+        }
+        float width = MathF.Min(trail.Width, length * Slender);
         Vector3 lastTip = Smooth(0), lastRim = lastTip, lastInner = lastTip, side = default;
         float lastShare = 0;
         for (int i = 0; i < points.Count - 1; i++)
@@ -50,7 +56,7 @@ internal sealed unsafe partial class ParticleRenderer
                 var tip = Between(a, b, c, d, step / (float)Steps);
                 var across = Vector3.Cross(tip - lastTip, look) * MathF.Sign(toTheHand);
                 if (across.LengthSquared() > 1e-8f) side = Vector3.Normalize(across);
-                var inwards = side * (trail.Width * MathF.Sqrt(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(share, Forward)))));
+                var inwards = side * (width * MathF.Sqrt(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(share, Forward)))));
                 Vector3 rim = tip + inwards * Rim, inner = tip + inwards;
                 Band(lastTip, tip, rim, lastRim, 1);
                 Band(lastRim, rim, inner, lastInner, 0);
@@ -75,7 +81,7 @@ internal sealed unsafe partial class ParticleRenderer
         }
 
         void Put(Vector3 place, float share, float cover) => vertices[corners++] =
-            new() { Place = place, Colour = new(trail.Colour, 0.95f * cover * MathF.Min(1, share * 1.6f) * left) };
+            new() { Place = place, Colour = new(trail.Colour, 0.85f * cover * MathF.Min(1, share * 1.6f) * left) };
 
         static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
