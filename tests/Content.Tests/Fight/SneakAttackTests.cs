@@ -56,7 +56,7 @@ public sealed class SneakAttackTests : InTheRing
         Assert.True(button.IsSelected);
         Enemy(5).Object.Yaw = 180;
         game.Until(static () => FightWatch.IsHunted, 2);
-        Assert.Contains("Turned round", FloatingTextController.Instance!.Shown.Select(static text => text.damageText.Text));
+        Assert.Contains("Saw you", FloatingTextController.Instance!.Shown.Select(static text => text.damageText.Text));
         Assert.True(Hero.IsSneaking);
         Assert.True(button.IsSelected);
         game.Wait(0.6f);
