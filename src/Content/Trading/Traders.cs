@@ -11,6 +11,14 @@ internal static class Traders
     private static readonly ParticleStyle atTheirFeet = new(Paints.Flame, Paints.Flame, 0.75f, 0.85f, 1.1f)
         { Flat = 1, Soft = 1, Alpha = 0.5f, Spread = 0, Glows = true };
 
+    /// <summary>On top of the lockers, leaning back towards whoever looks down at them.</summary>
+    private static readonly Model luggageSign = new(() =>
+    {
+        var kit = new MeshKit(884);
+        using (kit.At(new(0, 1.85f, 0.12f), new(-24, 0, 0)))
+            return kit.Paint(Paints.Navy).Cuboid(0, 0, 0, 1.9f, 0.42f, 0.05f).Paint(Paints.Paper).Letters("LEFT LUGGAGE", new(0, 0.21f, 0.03f), 0.2f);
+    });
+
     /// <summary>The keepers of sales and errands come with the first scene of a run, and stay.</summary>
     public static void Place()
     {
@@ -72,7 +80,8 @@ internal static class Traders
         var counter = lockers.Counter<TraderObject>("Verb/Open");
         (counter.NameTerm, counter.IsByTheWay) = ("Thing/LeftLuggage", true);
         lockers.Add<BankObject>();
-        lockers.Mark(MarkerKind.Bench).NotDisable = true; // a full bag sends him there from afar
+        site.Decorate(luggageSign, new(x, z), turn);
+        lockers.Mark(MarkerKind.Loot).NotDisable = true; // a full bag sends him there from afar
         return lockers;
     }
 

@@ -47,11 +47,18 @@ internal static class QuestBook
         node.State == QuestNodeState.Active && objective is Objective.Apply apply && apply.Item == item) != null;
 
     /// <summary>The icon of a task that will yet want such an item of the hero, now or in a later step.</summary>
-    public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => node.State != QuestNodeState.True
-        && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Expected, set => set.item == item)));
+    public static string? WhoWants(ItemName item) => IconOfFirst((node, objective) => Wants(node, objective, item));
+
+    private static bool Wants(QuestNode node, Objective objective, ItemName item) => node.State != QuestNodeState.True
+        && (objective is Objective.Build build && build.Item.item == item || Array.Exists(objective.Expected, set => set.item == item));
 
     /// <summary>The icon of a task that wants it, or has him make or build something that takes such an item.</summary>
-    public static string? WhoHasUseFor(ItemName item) => WhoWants(item) ?? IconOfFirst((node, objective) => node.State != QuestNodeState.True
+    public static string? WhoHasUseFor(ItemName item) => IconOf(TaskFor(item));
+
+    /// <summary>The name of that task.</summary>
+    public static string? NameOfTaskFor(ItemName item) => TaskFor(item)?.Title;
+
+    private static Quest? TaskFor(ItemName item) => First((node, objective) => Wants(node, objective, item)) ?? First((node, objective) => node.State != QuestNodeState.True
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
         && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item));
 
@@ -100,11 +107,15 @@ internal static class QuestBook
         }
         select set;
 
-    private static string? IconOfFirst(Func<QuestNode, Objective, bool> hasSuchAStep)
+    private static string? IconOfFirst(Func<QuestNode, Objective, bool> hasSuchAStep) => IconOf(First(hasSuchAStep));
+
+    private static string? IconOf(Quest? quest) => quest == null ? null : QuestUtilities.IconOf(quest);
+
+    private static Quest? First(Func<QuestNode, Objective, bool> hasSuchAStep)
     {
         foreach (var story in stories)
             if (story.Running is { State: QuestState.Active } quest
-                && quest.Nodes.Exists(node => node.Objective is Objective objective && hasSuchAStep(node, objective))) return QuestUtilities.IconOf(quest);
+                && quest.Nodes.Exists(node => node.Objective is Objective objective && hasSuchAStep(node, objective))) return quest;
         return null;
     }
 

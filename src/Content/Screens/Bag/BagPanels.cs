@@ -56,6 +56,7 @@ internal static class BagPanels
         box.IsAskedFor = static item => QuestBook.WhoAsksFor(item) != null;
         box.IsWanted = static item => QuestBook.WhoWants(item) != null;
         box.HasUseFor = static item => QuestBook.WhoHasUseFor(item) != null || QuestBook.WillAskFor(item) || Repairs.IsPartFor(item);
+        box.TaskFor = QuestBook.NameOfTaskFor;
         box.IsDoneWith = QuestBook.IsDoneWith;
         box.IsToBeUsed = QuestBook.AsksToUse;
         box.HasHimSell = static () => QuestBook.HasHimSell;

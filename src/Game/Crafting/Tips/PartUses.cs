@@ -59,6 +59,26 @@ public static class PartUses
     /// <summary>Whether the hero knows how to make something of it, or a bench of his does.</summary>
     public static bool GoesIntoSomething(InventoryItemBase item) => PlansWith(item).Any();
 
+    /// <summary>
+    /// Whether so many are too few for something that the hero has learned to make and doesn't have yet, or for what a bench of his makes for that.
+    /// </summary>
+    public static bool IsLacking(InventoryItemBase item, long owned) => IsMaterial(item)
+        && (IsTooLittle(item.ID, owned) || PlansWith(item).Any(static plan => IsMaterial(plan.resultItem!) && IsTooLittle(plan.resultItem!.ID, Owned(plan.resultItem.ID))));
+
+    private static bool IsTooLittle(uint part, long owned) => ItemManager.database.craftingCategories.SelectMany(static page => page?.blueprints ?? [])
+        .Any(plan => plan is { playerLearnedBlueprint: true, accessPoints: > 0, resultItem: not null }
+            && Array.Exists(plan.requiredItems, row => row.item.ID == part && row.amount > owned) && CraftingWindowStandard.IsLearned(plan) && IsStillToMake(plan.resultItem));
+
+    /// <summary>Gear that is better than his, and what he hasn't put up yet.</summary>
+    private static bool IsStillToMake(InventoryItemBase thing) => Owned(thing.ID) == 0 && (ItemNameCategory?)thing.category?.ID switch
+    {
+        ItemNameCategory.Clothes or ItemNameCategory.Weapons => InventoryManager.IsBetter(thing),
+        ItemNameCategory.Furniture or ItemNameCategory.HomeFurniture or ItemNameCategory.Building => QuestBuildings.CountByResult((ItemName)thing.ID) == 0,
+        _ => false,
+    };
+
+    private static long Owned(uint item) => InventoryManager.GetItemCount(item) + HomeStock.Stored(item);
+
     /// <summary>Whether it is only good for being collected and swapped.</summary>
     public static bool IsKeepsake(InventoryItemBase item) => IsSwapped(item) && !GoesIntoSomething(item);
 

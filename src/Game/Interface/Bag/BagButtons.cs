@@ -9,6 +9,9 @@ namespace Tavrel.Game.Interface;
 /// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
 public sealed class BagButtons : Component
 {
+    /// <summary>Beside the name of what is chosen.</summary>
+    private const float RoomToLeave = 190;
+
     private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, float Durability, bool HasBox, bool IsFed, bool IsWatered, int Free)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!, stowButton = null!;
@@ -95,7 +98,7 @@ public sealed class BagButtons : Component
         title.Area.Width = title.Object.Parent!.Area().Width - 36;
         if (way is not var (icon, term, words)) return;
         if (term.Length > 0) stowButton.Term = term;
-        else stowButton.Text = InventoryWindow.LeaveWords;
+        else stowButton.Text = InventoryWindow.LeaveWords(RoomToLeave).Words;
         stowButton.Icon = icon;
         stowWords.Text = words;
         stowButton.Area.Width = ((IHasContent)stowButton).Measure(axis: 0, width: 0).Wanted;
@@ -108,7 +111,8 @@ public sealed class BagButtons : Component
     private static string HowToMakeRoom(bool hasBox)
     {
         var box = InventoryManager.instance!.box!;
-        InventoryItemBase[] least = [.. box.CanLeaveLeast ? box.FirstToLeave : box.FirstToBin];
+        if (box.CanLeaveLeast) return InventoryWindow.SwapLine(box);
+        InventoryItemBase[] least = [.. box.FirstToBin];
         if (least.Length > 0) return InventoryWindow.LeastMissed(least) + (hasBox ? "" : BankObject.Hint);
         if (hasBox) return Translations.Format("Bag/HowToChoose");
         return Translations.Format(BoxUI.IsOutsideHome ? "Bag/RoomAtHome" : "Bag/HowToMakeRoom") + BankObject.Hint;

@@ -18,6 +18,9 @@ public sealed class BoxPanel : Component
     /// <summary>For one more row of them, with the gap below it.</summary>
     public const float RoomForButtons = Sizes.Button + 10;
 
+    /// <summary>For words on the narrowest button, beside its key.</summary>
+    private const float RoomToLeave = 290;
+
     /// <summary>Two lines. More of them make the panel higher.</summary>
     private const float HeightOfNames = 50;
 
@@ -146,29 +149,20 @@ public sealed class BoxPanel : Component
     {
         EquippableInventoryItem[] better = [.. Box.BetterGear];
         bool canLeave = Box.CanLeaveLeast, isFull = !canTake && Box.HasSomething;
-        string? named = canLeave ? LeaveByName() : null;
         wear.Object.SetActive(better.Length > 0);
         wear.Kind = isFull && !canLeave ? ButtonKind.Main : ButtonKind.Plain;
         if (better.Length > 0) wear.Term = BagButtons.UseOf(better[0]);
         leave.Object.SetActive(canLeave);
         leave.Kind = canTake ? ButtonKind.Plain : ButtonKind.Main;
-        if (canLeave) leave.Text = named ?? InventoryWindow.LeaveWords;
+        bool saysAll = false;
+        if (canLeave) (leave.Text, saysAll) = InventoryWindow.LeaveWords(RoomToLeave);
         IEnumerable<string> lines = [string.Join(", ", Box.Held.Except(better).Select(InventoryWindow.WithReason).Distinct())];
         if (better.Length > 0) lines = lines.Append(InventoryWindow.BetterThanWorn(better));
-        if (canLeave && named == null) lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
+        if (canLeave && !saysAll) lines = lines.Append(InventoryWindow.SwapLine(Box));
+        else if (canLeave && Box.FirstToLeave.Any(static own => InventoryWindow.WithReason(own) != InventoryManager.NameOf(own)))
+            lines = lines.Append(InventoryWindow.LeastMissed(Box.FirstToLeave));
         else if (canLeave || isFull) lines = lines.Append(Translations.Format(isFull ? "Inventory/IsFull_Inventories" : "Inventory/NoRoomForAll"));
         return string.Join('\n', lines.Where(static line => line.Length > 0));
-    }
-
-    /// <summary>The words on the button, if they can say all that there is to say of what stays there.</summary>
-    private string? LeaveByName()
-    {
-        const float Room = 290; // on the narrowest button, beside its key
-        InventoryItemBase[] least = [.. Box.FirstToLeave];
-        string all = string.Join(", ", least.Select(static own => Translations.InSentence(own.nameLocalize)).Distinct());
-        string words = Translations.Fill(Translations.Format("Bag/Leave"), ("thing", all));
-        bool hasReasons = Array.Exists(least, static own => InventoryWindow.WithReason(own) != InventoryManager.NameOf(own));
-        return hasReasons || Painter.Measure(words, TextStyle.Strong) > Room ? null : words;
     }
 
     private void SayWhyNot()

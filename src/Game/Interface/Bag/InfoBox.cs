@@ -131,7 +131,7 @@ public sealed class InfoBox : Component
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
             : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
-        card.Description = string.Join('\n', new[] { isChosen ? "" : item.description, TierWords(item), ShotWords(item), PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
+        card.Description = string.Join('\n', new[] { TaskWords(item), isChosen ? "" : item.description, TierWords(item), ShotWords(item), PartUses.Of(item), MendingTip.Of(item) }.Where(static text => text.Length > 0));
         var all = rows.TakeWhile(IsNoPart).Concat(lost).Concat(rows.SkipWhile(IsNoPart));
         ItemFact[] here = (InventoryWindow.Instance?.Beside?.Fact(item) ?? PriceToCome(item)) is { } fact ? [fact] : [];
         card.Facts = [.. here, .. Room(item, worn), .. Strength(item, worn), .. all.Select(Fact), .. item.usageRequirement.Select(Requirement)];
@@ -152,6 +152,10 @@ public sealed class InfoBox : Component
         bool isOwn = WindowRules.IsHeros(item.itemCollection) || item.itemCollection is BoxUI;
         return isOwn && Scavenger.Takes(item) && InventoryManager.instance!.box!.HasHimSell() ? ScavengerRules.Price(item, isCaps: true) : null;
     }
+
+    /// <summary>What the mark on its slot stands for.</summary>
+    private static string TaskWords(InventoryItemBase item) => InventoryManager.instance?.box?.TaskFor((ItemName)item.ID) is { } task
+        ? Translations.Fill(Translations.Format("Inventory/WantedFor"), ("task", task)) : "";
 
     /// <summary>The special tier gets words instead of its number, which is the highest though many things of a lower tier are stronger.</summary>
     private static string TierWords(InventoryItemBase item) => item.IsSpecial ? Translations.Format("Inventory/SpecialTier") : "";

@@ -13,7 +13,7 @@ namespace Tavrel.Inventory;
 /// <summary>What the buttons of the bag do. All but sorting are about the chosen slot.</summary>
 public sealed partial class InventoryWindow
 {
-    private double healedAt = double.NegativeInfinity;
+    private (InventoryItemBase? Item, double At) askedOf;
 
     /// <summary>One slot at a time, of whichever window.</summary>
     public ItemCollectionSlot? selected
@@ -45,7 +45,7 @@ public sealed partial class InventoryWindow
     {
         if (Settled() is { item: { } item } chosen)
         {
-            if (item.Healing > 0 && AsksAfterHealing(item)) return;
+            if (AsksFirst(item)) return;
             chosen.ChooseUse();
             if (chosen.item != item) selected = item is ItemPouchInventoryItem ? SlotOf(InventoryManager.Find(item.ID)) : null;
         }
@@ -55,13 +55,15 @@ public sealed partial class InventoryWindow
     private static ItemCollectionSlot? SlotOf(InventoryItemBase? item) =>
         item == null ? null : World.FindAll<ItemCollectionSlot>().Find(slot => slot.item == item);
 
-    /// <summary>Once medicine has made him well, the next press would waste some, so it only asks, as the pocket's key does.</summary>
-    private bool AsksAfterHealing(InventoryItemBase item)
+    /// <summary>As the pocket's key does: the first press at medicine that would be wasted, or that a task wants, only asks.</summary>
+    private bool AsksFirst(InventoryItemBase item)
     {
-        bool asks = GameTime.RealNow - healedAt < Status.SecondsToInsist && Status.IsWasted(item);
-        healedAt = asks ? double.NegativeInfinity : GameTime.RealNow;
-        if (asks) InventoryManager.langDatabase.collectionFull.Show("", "", Status.WellEnough(GameManager.Instance!, GameKeys.UseItem));
-        return asks;
+        bool insists = askedOf.Item == item && GameTime.RealNow - askedOf.At < Status.SecondsToInsist;
+        askedOf = default;
+        if (insists || Status.ReasonToKeep(item, GameKeys.UseItem) is not { } reason) return false;
+        askedOf = (item, GameTime.RealNow);
+        InventoryManager.langDatabase.collectionFull.Show("", "", reason);
+        return true;
     }
 
     public static void BuildButton(CraftingBlueprint furniture)
@@ -101,8 +103,7 @@ public sealed partial class InventoryWindow
         Settled();
         if (box.CanLeaveLeast)
         {
-            box.LeaveLeast();
-            TakeAllFrom(box, staysOpen: !ShowsFind);
+            TakeFrom(box, () => box.Swap(staysOpen: !ShowsFind));
         }
         else if (box.CanStow) PutButton(box.Stow);
         else if (box.BinsOnlyRubbish) AskToBin(InventoryManager.langDatabase.confirmationDialogDrop, FirstToBin);
@@ -159,10 +160,24 @@ public sealed partial class InventoryWindow
         NoteIfClosed();
     }
 
-    /// <summary>On the button that leaves something in an open find, and takes what it had no room for.</summary>
-    public static string LeaveWords => InventoryManager.instance!.box!.FirstToLeave.ToArray() is [var one]
-        ? Translations.Fill(Translations.Format("Bag/Leave"), ("thing", Translations.InSentence(one.nameLocalize)))
-        : Translations.Fill(Translations.Format("Bag/LeaveSeveral"), ("count", InventoryManager.instance!.box!.FirstToLeave.Count()));
+    /// <summary>On the button that leaves something in an open find, and takes what it had no room for: as much of that as it has room to say.</summary>
+    /// <returns>The words, and whether they name both.</returns>
+    public static (string Words, bool NameAll) LeaveWords(float room)
+    {
+        var swaps = InventoryManager.instance!.box!.Swaps.ToArray();
+        string left = string.Join(", ", swaps.Select(static swap => Times(Translations.InSentence(swap.Own.nameLocalize), swap.Own.currentStackSize)).Distinct());
+        string taken = string.Join(", ", swaps.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)).Distinct());
+        string words = Translations.Fill(Translations.Format("Bag/LeaveAndTake"), ("left", left), ("taken", taken));
+        if (Fits(words)) return (words, true);
+        words = Translations.Fill(Translations.Format("Bag/Leave"), ("thing", left));
+        return (Fits(words) ? words : Translations.Fill(Translations.Format("Bag/LeaveSeveral"), ("count", swaps.Length)), false);
+
+        bool Fits(string words) => Painter.Measure(words, TextStyle.Strong) <= room;
+    }
+
+    /// <summary>The line that names what he can do without, and what he gets in its place.</summary>
+    public static string SwapLine(BoxUI box) =>
+        LeastMissed(box.FirstToLeave) + " " + Translations.Fill(Translations.Format("Bag/TakenInstead"), ("things", BoxUI.Listed(box.Swaps.Select(static swap => swap.Find.nameLocalize), most: 3)));
 
     /// <summary>The line that names what he can do without.</summary>
     public static string LeastMissed(IEnumerable<InventoryItemBase> least) =>
@@ -224,7 +239,7 @@ public sealed partial class InventoryWindow
     {
         Settled();
         Controls.TakePress(GameKeys.TakeAll);
-        if (Beside?.collection is BoxUI box) TakeAllFrom(box, staysOpen: false);
+        if (Beside?.collection is BoxUI box) TakeFrom(box, () => box.TakeAll());
     }
 
     /// <summary>The key is held on. The find at which it went down stays open with what doesn't fit; of any later one, a line says what stays in it.</summary>
@@ -245,12 +260,12 @@ public sealed partial class InventoryWindow
         if (!box.HasSomething) Close();
     }
 
-    private void TakeAllFrom(BoxUI box, bool staysOpen)
+    private void TakeFrom(BoxUI box, Action take)
     {
-        int before = box.Held.Count();
-        box.TakeAll(staysOpen);
+        InventoryItemBase[] before = [.. box.Held];
+        take();
         NoteIfClosed();
-        if (before > 0) ItemSounds.Play(box.Held.Count() < before ? ItemSounds.Taken : ItemSounds.Refused);
+        if (before.Length > 0) ItemSounds.Play(before.Except(box.Held).Any() ? ItemSounds.Taken : ItemSounds.Refused);
     }
 
     /// <summary>What is still on its way goes back first, since its slot may hold something else afterwards.</summary>

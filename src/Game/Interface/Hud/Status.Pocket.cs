@@ -110,15 +110,30 @@ public sealed partial class Status
             return false;
         }
         warnedOfWaste = GameTime.Now;
-        string words = isWasted ? WellEnough(state, GameKeys.Pocket)
-            : Translations.Fill(Translations.Format("Hud/MedicineForATask"), ("key", Controls.Actions.Shown(GameKeys.Pocket).Cap()));
+        string words = isWasted ? WellEnough(state, GameKeys.Pocket) : AskedFor(GameKeys.Pocket);
         if (IsBesideAWindow) InventoryManager.langDatabase.collectionFull.Show("", "", words); // what he thinks waits until it has closed
         else AddQuestMessage(words);
         return true;
     }
 
+    /// <summary>Whether a task wants it, and he has no more than that takes.</summary>
+    private static bool IsLastForATask(InventoryItemBase item) => item.Healing > 0 && IsWanted(item)
+        && InventoryManager.GetItemCount(item.ID) <= Math.Max(1, InventoryManager.instance!.box!.Provisions().GetValueOrDefault((ItemName)item.ID));
+
+    /// <summary>What speaks against using it up, if anything does.</summary>
     /// <param name="action">Whose key uses it up all the same.</param>
-    public static string WellEnough(GameManager state, string action) =>
+    public static string? ReasonToKeep(InventoryItemBase item, string action)
+    {
+        if (GameManager.Instance is not { } state) return null;
+        if (IsWasted(item)) return WellEnough(state, action);
+        return IsLastForATask(item) ? AskedFor(action) : null;
+    }
+
+    private static string AskedFor(string action) =>
+        Translations.Fill(Translations.Format("Hud/MedicineForATask"), ("key", Controls.Actions.Shown(action).Cap()));
+
+    /// <param name="action">Whose key uses it up all the same.</param>
+    private static string WellEnough(GameManager state, string action) =>
         Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
             ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(action).Cap()));
 

@@ -13,13 +13,13 @@ public sealed partial class BoxUI
         /// <summary>It can be thrown away at once, such as empty tins and plans that he knows.</summary>
         Rubbish,
         SpareGear,
+        SpareFood,
 
         /// <summary>It grows everywhere, or there is plenty at home.</summary>
         Common,
 
         /// <summary>He has more of it.</summary>
         OneOfMany,
-        SpareFood,
         Material,
         Food,
 
@@ -35,8 +35,9 @@ public sealed partial class BoxUI
         _ when IsRubbish(own) => Missed.Rubbish,
         EquippableInventoryItem => IsDispensable(own) && !HasUseFor((ItemName)own.ID) ? Missed.SpareGear : Missed.Gear,
         _ when HasUseFor((ItemName)own.ID) => Missed.Planned,
-        _ when IsJunk(own) => Missed.Common,
         _ when IsFood(own) => IsSpareFood(own) ? Missed.SpareFood : Missed.Food,
+        _ when PartUses.IsLacking(own, Owned(own) - own.currentStackSize) => Missed.Material,
+        _ when IsJunk(own) => Missed.Common,
         _ when HasMoreOf(own) => Missed.OneOfMany,
         _ => Missed.Material,
     };
@@ -100,29 +101,39 @@ public sealed partial class BoxUI
     public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);
 
     /// <summary>What stays in an open find so that more of it fits into his bag: something for each thing that he would rather have.</summary>
-    public IEnumerable<InventoryItemBase> FirstToLeave
+    public IEnumerable<(InventoryItemBase Own, InventoryItemBase Find)> Swaps
     {
         get
         {
             if (!isLoot || !takesThings) return [];
-            List<InventoryItemBase> left = [], carried = [.. Replaceable.Where(own => !HasUseFor((ItemName)own.ID) && IsNoFind(own))];
+            List<(InventoryItemBase, InventoryItemBase)> swaps = [];
+            List<InventoryItemBase> carried = [.. Replaceable.Where(own => !HasUseFor((ItemName)own.ID) && IsNoFind(own))];
             foreach (var find in WithoutRoom)
             {
                 if (carried.Find(own => IsAskedFor((ItemName)find.ID) || GivesWayTo(find, own)) is not { } first) continue;
                 carried.Remove(first);
-                left.Add(first);
+                swaps.Add((first, find));
             }
-            return left;
+            return swaps;
         }
     }
 
-    /// <summary>What the hero has no use for does so at once, and gear that he needs never. Anything else has to be worth much less.</summary>
+    public IEnumerable<InventoryItemBase> FirstToLeave => Swaps.Select(static swap => swap.Own);
+
+    /// <summary>
+    /// What the hero has no use for does so at once, and gear that he needs never. Anything else has to be worth much less, or cheap and of no use for
+    /// what he lacks the find for.
+    /// </summary>
     private bool GivesWayTo(InventoryItemBase find, InventoryItemBase own) => RankOf(own) switch
     {
         Missed.Rubbish or Missed.SpareGear => true,
         Missed.Gear => false,
+        < Missed.Material when IsLacking(find) && own.Coins < Dear => true,
         _ => own.Worth() * WorthASwap < find.Worth(),
     };
+
+    /// <summary>Whether a task has use for it, or a plan that he has learned.</summary>
+    private bool IsLacking(InventoryItemBase find) => HasUseFor((ItemName)find.ID) || PartUses.IsLacking(find, Owned(find));
 
     /// <summary>What may stay in a find without a button that names it.</summary>
     private IEnumerable<InventoryItemBase> LeftUnasked => Replaceable.Where(own => RankOf(own) != Missed.Gear);
@@ -134,7 +145,7 @@ public sealed partial class BoxUI
     private IEnumerable<InventoryItemBase> WithoutRoom => Held.Except(leftBehind).Except(BetterGear)
         .Where(find => FreePlaceFor(find) == null && RoomOnStacks(find) < find.currentStackSize)
         .Where(find => IsAskedFor((ItemName)find.ID) || !IsJunk(find) && !IsRubbish(find) && !IsSpare(find))
-        .OrderByDescending(find => IsAskedFor((ItemName)find.ID)).ThenByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
+        .OrderByDescending(find => IsAskedFor((ItemName)find.ID)).ThenByDescending(IsLacking).ThenByDescending(static find => find.Worth()).Skip(InventoryManager.GetCountEmptySlotsInventory());
 
     private static long RoomOnStacks(InventoryItemBase find) =>
         InventoryManager.FindAll(find.ID).Append(InventoryManager.GetCurrentSkillbarItem()).Sum(own => own?.ID == find.ID ? (long)own.maxStackSize - own.currentStackSize : 0);

@@ -75,8 +75,13 @@ public sealed partial class BoxUI
     /// <summary>Whether the bag lacks room for something in an open find, and the hero carries what he would rather leave there.</summary>
     public bool CanLeaveLeast => FirstToLeave.Any(CanAddItem);
 
-    /// <summary>Leaves the least useful things in the find. They aren't lost there, so nobody has to be asked.</summary>
-    public void LeaveLeast() => Leave([.. FirstToLeave]);
+    /// <summary>Leaves the least useful things in the find, and takes what they make room for. They aren't lost there, so nobody has to be asked.</summary>
+    public void Swap(bool staysOpen)
+    {
+        (InventoryItemBase Own, InventoryItemBase Find)[] swaps = [.. Swaps];
+        Leave([.. swaps.Select(static swap => swap.Own)]);
+        TakeAll(staysOpen, first: [.. swaps.Select(static swap => swap.Find)]);
+    }
 
     private void Leave(InventoryItemBase[] least)
     {

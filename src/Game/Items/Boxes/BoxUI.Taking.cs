@@ -26,7 +26,8 @@ public sealed partial class BoxUI
     /// full bag, begun stacks, the pocket and a larger bag take what they can, and the rest stays where it is.
     /// </summary>
     /// <param name="staysOpen">Also once nothing that he wants is left in it.</param>
-    public void TakeAll(bool staysOpen = false)
+    /// <param name="first">For these he has made room.</param>
+    public void TakeAll(bool staysOpen = false, params InventoryItemBase[] first)
     {
         if (Shown is not { } box) return;
         isFound = false;
@@ -38,6 +39,7 @@ public sealed partial class BoxUI
         news.Clear();
         foreach (var item in found)
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
+        PackAll(first);
         PackAll(found);
         if (Held.Intersect(found).Any() && PutOnLargerBag()) PackAll(found);
         PackAll(putIn);
@@ -109,7 +111,8 @@ public sealed partial class BoxUI
     private void PackAll(InventoryItemBase[] found)
     {
         var inOrder = Held.Intersect(found).OrderByDescending(item => IsAskedFor((ItemName)item.ID)).ThenByDescending(InventoryManager.IsBetterThanWorn)
-            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item) || IsSpare(item)).ThenByDescending(static item => item.Worth());
+            .ThenBy(static item => item.categoryName == nameof(ItemNameCategory.Trash) || IsKnownPlan(item) || IsSpare(item))
+            .ThenByDescending(IsLacking).ThenByDescending(static item => item.Worth());
         foreach (var item in inOrder.ToArray())
             if (Take(item)) Lessons.Tell(lesson => lesson.ItemPacked(item));
     }

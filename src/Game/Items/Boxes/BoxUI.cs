@@ -67,6 +67,9 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a running task wants such an item, or has the hero make something of it; or he has said that somebody will.</summary>
     public Func<ItemName, bool> HasUseFor = static _ => false;
 
+    /// <summary>The name of the task that has use for such an item, if any does.</summary>
+    public Func<ItemName, string?> TaskFor = static _ => null;
+
     /// <summary>Whether tasks have wanted such an item, and none will any more.</summary>
     public Func<ItemName, bool> IsDoneWith = static _ => false;
 

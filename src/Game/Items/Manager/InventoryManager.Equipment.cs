@@ -85,10 +85,16 @@ public sealed partial class InventoryManager
         _ => 0,
     };
 
+    /// <summary>Heavy blows break off attacks, so a weapon with lighter ones has to do so much more in a second to be better.</summary>
+    private const float WorthAHeavyBlow = 1.25f;
+
     /// <summary>Whether a weapon does more damage in a second than the one of its sort that the hero holds, and doesn't break sooner.</summary>
     private static bool IsStrongerThanHeld(InventoryItemBase item) =>
         HeldInPlaceOf(item) is { } held && item.DurabilityPercentage >= MathF.Min(HalfWorn, held.DurabilityPercentage)
-        && BlowsLeftIn(item) >= Math.Min(FewBlows, BlowsLeftIn(held)) && DamageInASecond(item) > DamageInASecond(held);
+        && BlowsLeftIn(item) >= Math.Min(FewBlows, BlowsLeftIn(held)) && DamageInASecond(item) > DamageInASecond(held) * (HitsLighter(item, held) ? WorthAHeavyBlow : 1);
+
+    private static bool HitsLighter(InventoryItemBase item, InventoryItemBase held) => item.weaponType != WeaponType.Range
+        && WeaponModificationSettings.GetWeaponDamageStat(item) < WeaponModificationSettings.GetWeaponDamageStat(held);
 
     private static int BlowsLeftIn(InventoryItemBase weapon) => weapon.MaxDurability - weapon.durability;
 

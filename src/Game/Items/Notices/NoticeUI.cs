@@ -46,6 +46,13 @@ public sealed class NoticeUI : Component
         if (text.Length == 0) return;
         AudioManager.AudioPlayOneShot(onNewMessageAudioClip);
 
+        // Over a window there is room for one, so what one press has done is told in one.
+        if (InterfaceSystem.Current.Focus.TopWindow != null && messages.LastOrDefault() is { Age: 0 } said && said != null && said.Text != text)
+        {
+            said.Add(message);
+            return;
+        }
+
         // The same notice again only renews the one that is shown, as when ten things are taken into a full bag.
         if (messages.Find(row => row != null && row.Text == text) is { } known)
         {
@@ -131,7 +138,7 @@ public sealed class NoticeMessageUI : Component
 
     /// <summary>What it says is still so.</summary>
     public bool Holds { get; private set; }
-    public float WidthOfALine => Painter.Measure(label.Text, label.Style) + 2 * Padding + 12;
+    public float WidthOfALine => label.Text.Split('\n').Max(line => Painter.Measure(line, label.Style)) + 2 * Padding + 12;
 
     protected override void Created()
     {
@@ -149,6 +156,14 @@ public sealed class NoticeMessageUI : Component
         isStillTrue = message.IsStillTrue;
         (isHiding, Holds, IsOfAWindow) = (false, true, false);
         Age = looked = 0;
+    }
+
+    /// <summary>A second notice of the same moment follows on a line of its own.</summary>
+    public void Add(InventoryNoticeMessage message)
+    {
+        label.Text += "\n" + message.text;
+        showTime = MathF.Max(showTime, (float)message.duration);
+        isStillTrue = null;
     }
 
     public void Hide() => isHiding = true;

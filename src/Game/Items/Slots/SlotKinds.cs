@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -10,6 +11,11 @@ public sealed class ItemCollectionSlotUIKeyTrigger : ItemCollectionSlot
     protected override bool TakesUseGesture => item is ConsumableInventoryItem;
 
     public override void TriggerUse() => ChooseUse();
+
+    protected override void Started() => InventoryWindow.Instance?.inventory.Changed += () => { if (IsActive) Repaint(); };
+
+    /// <summary>While it is empty, the shade of what its key takes out of the bag, as on the HUD.</summary>
+    protected override ItemFace? Face() => base.Face() ?? Status.AtHand?.Face() with { IsMissing = true, ComesFrom = "bag" };
 }
 
 /// <summary>A cell that asks for so many of one thing (<see cref="ICollectionItem.wanted"/>), and says how many of them lie in it.</summary>
