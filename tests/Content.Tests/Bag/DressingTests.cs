@@ -24,7 +24,7 @@ public class DressingTests : AtTheBag
     }
 
     [Fact]
-    public void A_weapon_is_marked_if_it_does_more_damage_in_a_second()
+    public void A_weapon_is_marked_if_it_does_more_damage_in_a_second_and_a_good_deal_more_if_its_blows_are_lighter()
     {
         Wear(ItemName.Weapons_MinersMaul);
         Put(1, ItemName.Weapons_AnvilHammer);
@@ -32,7 +32,7 @@ public class DressingTests : AtTheBag
         Put(3, ItemName.Weapons_Hatchet);
         Open();
         Assert.True(Face(1).IsBetter);
-        Assert.True(Face(2).IsBetter);
+        Assert.False(Face(2).IsBetter);
         Assert.False(Face(3).IsBetter);
 
         static ItemFace Face(uint slot) => World.FindAll<ItemCollectionSlotUI>().First(place => place.itemCollection == Bag && place.index == slot - 1).face.Item!;

@@ -21,7 +21,7 @@ public class FullBagTests : AtTheBag
         var crate = Find((ItemName.Resources_Battery, 20), (ItemName.Resources_GoldBar, 1), (ItemName.Trash_LeakyKettle, 1), (ItemName.Resources_SweetPotatoFiber, 1));
         game.Press(GameKeys.Bag);
         Pause();
-        Assert.True(game.Sees("Leave 2 things"));
+        Assert.True(game.Sees($"Leave rope × {2 * ItemManager.database[Rope].maxStackSize}"));
         game.Press(GameKeys.PutAway);
         Assert.Null(World.Find<ItemDialog>());
         Assert.Equal(2u, InventoryManager.GetItemCount(ItemName.Resources_SweetPotatoFiber));
@@ -74,11 +74,11 @@ public class FullBagTests : AtTheBag
         FillBag();
         Bag[1].item = null;
         var find = Find((ItemName.Resources_GoldBar, 1), (ItemName.Resources_Battery, 1));
-        Assert.True(game.Sees("Leave plant fibre"));
+        Assert.True(game.Sees("Leave plant fibre, take battery"));
         game.Press(GameKeys.Interact);
         Assert.NotNull(Bag.Find((uint)ItemName.Resources_GoldBar));
         Assert.True(find.ExistItem((int)ItemName.Resources_Battery));
-        Assert.True(game.Sees("Leave plant fibre"));
+        Assert.True(game.Sees("Leave plant fibre, take battery"));
         Assert.False(World.Find<BoxPanel>()!.takeAll.IsUsable);
         Assert.Equal(Key.E, World.Find<BoxPanel>()!.leave.ShownKey);
         game.Press(key);
@@ -92,7 +92,7 @@ public class FullBagTests : AtTheBag
         Put(1, ItemName.Resources_Bolts, 4);
         FillBag();
         Find((thing, count));
-        Assert.Equal(isOffered, game.Sees("Leave bolts"));
+        Assert.Equal(isOffered, game.Sees("Leave bolts × 4, take battery"));
         Assert.False(World.Find<BoxPanel>()!.takeAll.IsUsable);
     }
 
@@ -111,6 +111,20 @@ public class FullBagTests : AtTheBag
         Assert.True(find.ExistItem((int)ItemName.Resources_GoldBar));
         Assert.Equal(!hasGoneOn, Window.window.isVisible);
         if (hasGoneOn) Assert.Equal("Gold bar. Left here: your bag is full.", Assert.Single(Said));
+    }
+
+    [Fact]
+    public void What_a_learned_plan_lacks_is_taken_before_what_is_dearer()
+    {
+        var plan = ItemManager.database.craftingCategories.SelectMany(static page => page?.blueprints ?? [])
+            .First(static plan => plan.resultItem?.ID == (uint)SmallPack && plan.playerLearnedBlueprint);
+        GameManager.Instance!.AddBlueprintPoints(plan._ID, plan.accessPoints);
+        Put(1, ItemName.Resources_Bolts, 4);
+        for (uint slot = 2; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        Find((ItemName.Resources_GoldBar, 1), (Rope, 1));
+        Assert.True(game.Sees("Leave bolts × 4, take rope"));
+        game.Press(GameKeys.PutAway);
+        Assert.NotNull(Bag.Find((uint)Rope));
     }
 
     [Fact]
@@ -174,7 +188,7 @@ public class FullBagTests : AtTheBag
         FillBag();
         Find((ItemName.Weapons_OfficersSabre, 1));
         Assert.True(game.Sees("Take in hand"));
-        Assert.False(game.Sees("Leave rope"));
+        Assert.False(Box.CanLeaveLeast);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -366,6 +380,9 @@ public class FullBagTests : AtTheBag
         Assert.Null(World.Find<ItemDialog>());
         Assert.True(crate.ExistItem((int)Rope));
         Assert.NotNull(Bag.Find((uint)Axe));
+        string told = World.FindAll<NoticeMessageUI>()[^1].Text; // of one press, in one notice
+        Assert.Contains("Rope. Left here", told);
+        Assert.Contains("Out of the paper", told);
     }
 
     [Fact]
@@ -423,7 +440,7 @@ public class FullBagTests : AtTheBag
         Pause();
         WearDown(old);
         Find((ItemName.Resources_GoldBar, 1));
-        Assert.True(game.Sees("Leave bone axe"));
+        Assert.True(game.Sees("Leave bone axe, take gold bar"));
     }
 
     [Fact]
@@ -432,7 +449,7 @@ public class FullBagTests : AtTheBag
         FillBag();
         const ItemName Gold = ItemName.Resources_GoldBar;
         var find = Find((Gold, 1));
-        Assert.True(game.Sees("Leave rope"));
+        Assert.True(game.Sees($"Leave rope × {ItemManager.database[Rope].maxStackSize}, take gold bar"));
         game.Press(GameKeys.PutAway);
         Assert.NotNull(Bag.Find((uint)Gold));
         Assert.True(find.ExistItem((int)Rope));

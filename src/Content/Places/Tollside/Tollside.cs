@@ -78,9 +78,9 @@ internal sealed partial class Tollside : Place
         site.WayOut(new(49, -12.4f), new(4, 8), sign: new(42, -9), "FREE/TOLLSIDE");
         site.WayOut(new(-37.4f, -22), new(8, 4), sign: new(-33.2f, -11.6f), "ALSO FREE/TOLLSIDE", leaves: -Vector2.UnitY);
         TheToll.FarBank(site, new(-48.5f, -6)); // out on the bridge, where nobody dodges onto it
-        FirstSight.Show(site, Scene, seconds: 12.6f, film => film.Caption(0.2f, "Tollside/Sight_0").Look(2.6f, new(0, 0, 3.6f), seconds: 2.6f, distance: 1.25f)
-            .Caption(4.6f, "Tollside/Sight_1").Caption(6.8f, "Tollside/Sight_2").Look(9, new(23.4f, 0, -19.6f), seconds: 1.8f)
-                .Caption(10.4f, "Tollside/Sight_3"));
+        FirstSight.Show(site, Scene, seconds: 13, film => film.Look(0, new(-36, 0, -2.6f), seconds: 0.8f).Caption(0.2f, "Tollside/Sight_0")
+            .Look(3, new(0, 0, 3.6f), seconds: 2.6f, distance: 1.25f).Caption(5, "Tollside/Sight_1").Caption(7.2f, "Tollside/Sight_2")
+            .Look(9.4f, new(23.4f, 0, -19.6f), seconds: 1.8f).Caption(10.8f, "Tollside/Sight_3"));
         return site;
     }
 

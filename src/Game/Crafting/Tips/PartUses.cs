@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
 
@@ -67,7 +68,7 @@ public static class PartUses
 
     private static bool IsTooLittle(uint part, long owned) => ItemManager.database.craftingCategories.SelectMany(static page => page?.blueprints ?? [])
         .Any(plan => plan is { playerLearnedBlueprint: true, accessPoints: > 0, resultItem: not null }
-            && Array.Exists(plan.requiredItems, row => row.item.ID == part && row.amount > owned) && CraftingWindowStandard.IsLearned(plan) && IsStillToMake(plan.resultItem));
+            && Array.Exists(plan.requiredItems, row => row.item.ID == part && row.amount > owned) && CraftingWindowStandard.IsLearned(plan) && IsStillToMake(plan.resultItem!));
 
     /// <summary>Gear that is better than his, and what he hasn't put up yet.</summary>
     private static bool IsStillToMake(InventoryItemBase thing) => Owned(thing.ID) == 0 && (ItemNameCategory?)thing.category?.ID switch

@@ -165,7 +165,8 @@ public sealed partial class InventoryWindow
     public static (string Words, bool NameAll) LeaveWords(float room)
     {
         var swaps = InventoryManager.instance!.box!.Swaps.ToArray();
-        string left = string.Join(", ", swaps.Select(static swap => Times(Translations.InSentence(swap.Own.nameLocalize), swap.Own.currentStackSize)).Distinct());
+        string left = string.Join(", ", swaps.GroupBy(static swap => Translations.InSentence(swap.Own.nameLocalize))
+            .Select(static kind => Times(kind.Key, kind.Sum(static swap => swap.Own.currentStackSize))));
         string taken = string.Join(", ", swaps.Select(static swap => Translations.InSentence(swap.Find.nameLocalize)).Distinct());
         string words = Translations.Fill(Translations.Format("Bag/LeaveAndTake"), ("left", left), ("taken", taken));
         if (Fits(words)) return (words, true);

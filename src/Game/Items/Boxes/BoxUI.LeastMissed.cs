@@ -23,6 +23,9 @@ public sealed partial class BoxUI
         Material,
         Food,
 
+        /// <summary>Something that he has learned to make lacks it.</summary>
+        Part,
+
         /// <summary>A task has use for it.</summary>
         Planned,
 
@@ -36,7 +39,7 @@ public sealed partial class BoxUI
         EquippableInventoryItem => IsDispensable(own) && !HasUseFor((ItemName)own.ID) ? Missed.SpareGear : Missed.Gear,
         _ when HasUseFor((ItemName)own.ID) => Missed.Planned,
         _ when IsFood(own) => IsSpareFood(own) ? Missed.SpareFood : Missed.Food,
-        _ when PartUses.IsLacking(own, Owned(own) - own.currentStackSize) => Missed.Material,
+        _ when PartUses.IsLacking(own, Owned(own) - own.currentStackSize) => Missed.Part,
         _ when IsJunk(own) => Missed.Common,
         _ when HasMoreOf(own) => Missed.OneOfMany,
         _ => Missed.Material,
@@ -128,7 +131,7 @@ public sealed partial class BoxUI
     {
         Missed.Rubbish or Missed.SpareGear => true,
         Missed.Gear => false,
-        < Missed.Material when IsLacking(find) && own.Coins < Dear => true,
+        <= Missed.Material when IsLacking(find) && own.Coins < Dear => true,
         _ => own.Worth() * WorthASwap < find.Worth(),
     };
 

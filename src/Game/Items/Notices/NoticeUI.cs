@@ -47,7 +47,7 @@ public sealed class NoticeUI : Component
         AudioManager.AudioPlayOneShot(onNewMessageAudioClip);
 
         // Over a window there is room for one, so what one press has done is told in one.
-        if (InterfaceSystem.Current.Focus.TopWindow != null && messages.LastOrDefault() is { Age: 0 } said && said != null && said.Text != text)
+        if (InterfaceSystem.Current.Focus.TopWindow != null && messages.LastOrDefault() is { Age: 0, StaysTrue: true } said && said.Text != text)
         {
             said.Add(message);
             return;
@@ -136,6 +136,9 @@ public sealed class NoticeMessageUI : Component
     public float Age { get; private set; }
     public string Text => label.Text;
 
+    /// <summary>It tells what has been done, and not what the player can put right.</summary>
+    public bool StaysTrue => isStillTrue == null;
+
     /// <summary>What it says is still so.</summary>
     public bool Holds { get; private set; }
     public float WidthOfALine => label.Text.Split('\n').Max(line => Painter.Measure(line, label.Style)) + 2 * Padding + 12;
@@ -163,7 +166,6 @@ public sealed class NoticeMessageUI : Component
     {
         label.Text += "\n" + message.text;
         showTime = MathF.Max(showTime, (float)message.duration);
-        isStillTrue = null;
     }
 
     public void Hide() => isHiding = true;

@@ -15,7 +15,7 @@ public sealed class ItemCollectionSlotUIKeyTrigger : ItemCollectionSlot
     protected override void Started() => InventoryWindow.Instance?.inventory.Changed += () => { if (IsActive) Repaint(); };
 
     /// <summary>While it is empty, the shade of what its key takes out of the bag, as on the HUD.</summary>
-    protected override ItemFace? Face() => base.Face() ?? Status.AtHand?.Face() with { IsMissing = true, ComesFrom = "bag" };
+    protected override ItemFace? Face() => base.Face() ?? (Status.AtHand is { } spare ? spare.Face() with { IsMissing = true, ComesFrom = "bag" } : null);
 }
 
 /// <summary>A cell that asks for so many of one thing (<see cref="ICollectionItem.wanted"/>), and says how many of them lie in it.</summary>
