@@ -77,7 +77,7 @@ internal static class Bearings
         LegR = (16, 8), KneeR = 100,
     };
 
-    /// <summary>Over his head, and down on a stone at the height of his knees.</summary>
+    /// <summary>Over his shoulder, so that his face is seen, and down on a stone at the height of his knees.</summary>
     private static readonly Clip stroke = Stroke();
 
     private static readonly Pose upright = AtEase(new() { Chest = 4, ArmL = (0, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 34 });
@@ -142,7 +142,7 @@ internal static class Bearings
     private static Clip Stroke()
     {
         var ready = new Stance(new(0.08f, 0.98f, 0.38f), 42, 8, Twist: 10, Lean: 12, Lunge: 0.4f) { Left = new(0, -0.14f, 0), BothHands = true };
-        var raised = ready with { Right = new(0.05f, 1.72f, 0.2f), Pitch = -56, Tilt = 6, Twist = 12, Lean = -8, Lunge = 0.2f };
+        var raised = ready with { Right = new(0.34f, 1.5f, 0.12f), Pitch = -56, Tilt = 6, Twist = 12, Lean = -8, Lunge = 0.2f };
         var landed = ready with { Right = new(0.03f, 0.98f, 0.44f), Pitch = 112, Tilt = 0, Twist = -12, Lean = 30, Lunge = 0.8f };
         return Style.Blow(0.409f, ready, raised, landed, landed);
     }

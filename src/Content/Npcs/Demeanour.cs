@@ -26,7 +26,7 @@ internal sealed class Demeanour : Component, ISpeaker
     private readonly SmallSteps steps = new();
     private Vector3 before;
     private Gestures gestures = null!;
-    private Pose? fitting, pastime;
+    private Pose? fitting, pastime, shouldering;
     private (Bearing Bearing, bool IsRightFull)? fitted;
     private float pace, look, lookDown, twist, noticing, talking, restingYaw, settled = 1;
     private bool isExpected;
@@ -75,6 +75,7 @@ internal sealed class Demeanour : Component, ISpeaker
         talk = Object.Get<NpcTalk>();
         TakeHisBearing();
         if (Bearing == Bearing.Holding) pastime = Fitting.Pastime(Role);
+        if (Bearing == Bearing.Digging) shouldering = Fitting.Shouldering(Role, Bearing.Holding);
     }
 
     /// <summary>His hands find their places anew when he is found otherwise, or takes something into his hand.</summary>
@@ -187,6 +188,7 @@ internal sealed class Demeanour : Component, ISpeaker
         if (fitted == null) Fit(); // he is seen before his first frame
         if (fitting != null) pose.Add(fitting, settled);
         if (pastime != null) pose.Add(pastime, settled * (1 - talking) * Busy((float)(GameTime.SceneryNow + 1.7f * (int)Role.Who)));
+        if (shouldering != null && Bearing == Bearing.Digging) pose.Add(shouldering, talking);
         if (Bearing < Bearing.Lying) LevelEyes(pose);
         pose[Bone.Chest] += (0, 0, -twist);
         Postures.LookAside(pose, look);

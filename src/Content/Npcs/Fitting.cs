@@ -78,6 +78,13 @@ internal static class Fitting
         }
     }
 
+    /// <summary>What is added to a bearing that holds a long tool upright, to lay it on the shoulder, clear of the face.</summary>
+    public static Pose Shouldering(Role role, Bearing bearing)
+    {
+        float side = Side(role.Outfit);
+        return Arms(role, bearing, new(new(side + 0.06f, 1.09f, 0.02f), new(side + 0.04f, 1.27f, 0.2f)), null);
+    }
+
     /// <summary>What is added to the bearing to bring the right hand to the mouth.</summary>
     public static Pose Drinking(Role role, Bearing bearing) =>
         Arms(role, bearing, new(new(Side(role.Outfit) + 0.1f, 1.2f, 0.16f), new(0.1f, 1.4f, 0.24f)), null, nod: -8);

@@ -40,9 +40,9 @@ internal static class HandProps
 
     public static readonly Model Mug = Make(kit => kit.Paint(Paper).Tube(new(-0.05f, -0.04f, 0.03f), new(-0.05f, 0.11f, 0.03f), 0.055f, 0.06f, 8));
 
-    /// <summary>A pint, still full.</summary>
+    /// <summary>A pint, still full, held by its neck.</summary>
     public static readonly Model Milk = Make(kit => kit.Paint(Paper * 1.05f, 0)
-        .Lathe(8, (-0.12f, 0.058f), (0.08f, 0.06f), (0.15f, 0.03f), (0.2f, 0.03f)).Paint(Red, 0).Lathe(8, (0.195f, 0.036f), (0.22f, 0.034f)));
+        .Lathe(8, (-0.26f, 0.058f), (-0.1f, 0.06f), (-0.04f, 0.03f), (0.07f, 0.03f)).Paint(Red, 0).Lathe(8, (0.065f, 0.036f), (0.09f, 0.034f)));
 
     public static readonly Model Oar = Make(kit => kit.Paint(Plank).Tube(new(0, -0.85f, 0), new(0, 0.55f, 0), 0.022f, 0.022f, 5)
         .Box(new(0, 0.76f, 0), new(0.1f, 0.46f, 0.025f), 0, 1.6f));

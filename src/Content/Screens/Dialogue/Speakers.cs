@@ -83,7 +83,7 @@ internal sealed class Speakers : IPictureSource
     private static Bend LeanFor(Expression expression) => expression switch
     {
         Expression.Asking => (-3, 8), Expression.Dry => (2, -6, -5), Expression.Grave => (9, 4), Expression.Glad => (-7, 5), Expression.Worried => (4, -7, 6),
-        Expression.Angry => (6, 0, 3), _ => default,
+        Expression.Angry => (6, 0, 3), Expression.Drowsy => (8, 10), _ => default,
     };
 
     private static Outfit? OutfitOf(string face)
@@ -119,7 +119,7 @@ internal sealed class Speakers : IPictureSource
         model.Add<Mumble>(mumble => mumble.Mouth = mouth);
         var lids = Over("Eyelids", LidsPrefix, light.All);
         if (light.Lamps.Alpha > 0) Over("Lamplight", GlowOfLidsPrefix, light.Lamps, lids);
-        model.Add<Blink>(blink => blink.Lids = lids);
+        if (expression != Expression.Drowsy) model.Add<Blink>(blink => blink.Lids = lids);
         return model;
 
         SceneObject Over(string name, string prefix, SKColor colour, SceneObject? on = null)

@@ -112,7 +112,8 @@ internal sealed class Occluders
         RememberPlaces(thing, isInTheWay);
 
         float patience = PatienceOf(thing, goesAsAWhole);
-        bool isKeptAway = thing.Owner.Dissolves && thing.Clearing > 0 && IsOnTheSpot(thing); // a roof doesn't come back over a hero who stands
+        // No roof comes back over a hero who stands, and no wall between two lines of a talk.
+        bool isKeptAway = thing.Clearing > 0 && (thing.Owner.Dissolves && IsOnTheSpot(thing) || isTalk && thing.Opens);
         if (isInTheWay || (thing.Follows || isKeptAway) && !thing.IsTaken) thing.MakeWay(IsNewShot ? 1 : seconds / SecondsToClear, patience);
         else thing.ComeBack(isTalk ? seconds * QuickerInATalk : seconds, patience);
         thing.Owner.IsSeenThrough = thing.Fade > 0.5f || thing.IsLow && !thing.IsAtWork;

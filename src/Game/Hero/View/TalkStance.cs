@@ -12,15 +12,15 @@ namespace Tavrel.Game.Hero;
 public sealed class TalkStance : Component
 {
     /// <summary>Between two people who speak.</summary>
-    public const float TooNear = 1.15f;
+    public const float TooNear = 1.3f;
 
     /// <summary>Likewise. He steps up to whoever speaks from further off, unless that is across a room, and to whoever greets him also across a yard.</summary>
-    private const float TooFar = 1.6f, AcrossARoom = 3.5f, AcrossAYard = 7, SecondsOfAGreeting = 10;
+    private const float TooFar = 1.9f, AcrossARoom = 3.5f, AcrossAYard = 7, SecondsOfAGreeting = 10;
 
     /// <summary>Shoulders beside his own don't stand in them.</summary>
     private const float ElbowRoom = 0.85f;
 
-    private const float ArmsLength = 1.35f, SpeaksWithin = 16, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
+    private const float ArmsLength = 1.6f, SpeaksWithin = 16, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
         RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, NearBy = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
     /// <summary>Of somebody who stands there. Grass may stand round him up to his waist, and seats not even to his knees.</summary>

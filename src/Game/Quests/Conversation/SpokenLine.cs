@@ -15,7 +15,7 @@ public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, Mes
     private static readonly (string Marker, TypeCharacter Speaker)[] speakers =
         [.. Enum.GetValues<TypeCharacter>().Select(speaker => ($"<{speaker}>", speaker))];
     private static readonly (string Marker, Expression Face)[] faces =
-        [.. new[] { Expression.Grave, Expression.Glad, Expression.Worried, Expression.Angry }.Select(face => ($"<{face}>", face))];
+        [.. new[] { Expression.Grave, Expression.Glad, Expression.Worried, Expression.Angry, Expression.Drowsy }.Select(face => ($"<{face}>", face))];
 
     /// <summary>Whether the line is about somebody's death or the like. Such is never said in passing.</summary>
     public bool IsGrave => Face == Expression.Grave;
