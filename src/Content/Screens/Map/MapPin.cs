@@ -2,7 +2,7 @@ namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// A place on the paper, with its name printed beneath and a mark of its danger. It is smaller on a map that is zoomed out. Where the strap below would
-/// hide the name, it stands above. A pin that is itself under a strap or the open card has none.
+/// hide the name, it stands above, and at the sides of the screen the name moves inwards. A pin that is itself under a strap or the open card has none.
 /// </summary>
 internal class MapPin : Button
 {
@@ -17,9 +17,12 @@ internal class MapPin : Button
     /// <summary>Whether the place is only there for a while.</summary>
     public bool IsPassing;
 
-    protected override float Bleed => 90;
+    protected override float Bleed => 90 + MathF.Abs(inwards);
 
     private const float NameBelow = 56, NameAbove = 40, Letters = 8;
+
+    /// <summary>Half the width of a name, or of the words below it, with some paper beside them.</summary>
+    private const float HalfAName = 108;
 
     /// <summary>What is left of the mark of danger once nobody dangerous is.</summary>
     private const float Past = .55f;
@@ -36,6 +39,9 @@ internal class MapPin : Button
     /// <summary>From the pin's middle down to its name; none while there is no room for it.</summary>
     private float? name = NameBelow;
 
+    /// <summary>From there to the right, for a pin near the side of the screen.</summary>
+    private float inwards;
+
     protected override void Frame()
     {
         Area.Scale = OpenMap.Instance!.GlobalMapCameraController.IsFarAway ? .7f : 1;
@@ -43,6 +49,7 @@ internal class MapPin : Button
         isHere = marker.location.CurrentLocationMarker is { IsActiveSelf: true };
         if (isHere != wasHere) Redraw();
         Show(ref name, WhereNameFits());
+        if (Show(ref inwards, WayInwards()) && words?.Object.Area() is { } below) below.AnchoredPosition = below.AnchoredPosition with { X = inwards };
         words?.Opacity = name == NameBelow && !IsCrowded && Area.BoxIn(Object.Parent!.Need<Area>()).MidY - WordsBelow * Area.Scale >= MapHud.Shelf ? 1 : 0;
     }
 
@@ -76,9 +83,18 @@ internal class MapPin : Button
         if (Area.Canvas is not { } canvas || Object.Parent?.Get<Area>() is not { } map) return NameBelow;
         float up = Area.BoxIn(map).MidY;
         if (up < MapHud.Shelf || up > canvas.Room.Y - MapHud.UnderTheStrap) return null;
+        float across = Area.BoxIn(map).MidX, half = Area.Size.X / 2;
+        if (across < -half || across > canvas.Room.X + half) return null;
         if (MapStatus.Instance?.LocationWindow is { IsActive: true } card && card.Object.Area().Contains(Area.ToScreen(Area.Size / 2))) return null;
         if (up - (NameBelow + Letters) * Area.Scale >= MapHud.Shelf) return NameBelow;
         return HasWordsAbove ? null : -NameAbove;
+    }
+
+    private float WayInwards()
+    {
+        if (Area.Canvas is not { } canvas || Object.Parent?.Get<Area>() is not { } map) return 0;
+        float at = Area.BoxIn(map).MidX, half = HalfAName * Area.Scale, way = Math.Clamp(at, half, canvas.Room.X - half) - at;
+        return name == null ? 0 : MathF.Round(way / Area.Scale);
     }
 
     protected override void Paint(Painter painter, SKRect box)
@@ -96,7 +112,7 @@ internal class MapPin : Button
         else face = closed;
         painter.MapDisc(box.MidX, box.MidY, radius, face, IsSelected);
         painter.Baked((Landmark, IsFaint: isFinished || !place.enabled), SKRect.Create(box.MidX - radius, box.MidY - radius, radius * 2, radius * 2), 4, DrawLandmark);
-        if (name is { } down) painter.Printed(Text, box.MidX, box.MidY + down, lettering);
+        if (name is { } down) painter.Printed(Text, box.MidX + inwards, box.MidY + down, lettering);
         if (marker.Mark == LocationMarker.Complexity.None) return;
         var danger = DangerOf(marker.Mark);
         if (rest is { Enemies: 0 }) danger = danger.Fade(Past);

@@ -15,6 +15,9 @@ public sealed class ModelThumbnail(int width, int height)
     /// <summary>The middle of a lamp's light on the side that is turned to the scene.</summary>
     private static readonly Vector3 glowWay = Vector3.Normalize(new(.9f, .3f, -.22f));
 
+    /// <summary>From there on, white clothes keep some shade in their folds.</summary>
+    private const float White = .7f, ShadeOfWhite = .5f;
+
     private readonly uint[] pixels = new uint[width * height];
     private readonly float[] nearness = new float[width * height];
 
@@ -60,6 +63,8 @@ public sealed class ModelThumbnail(int width, int height)
         var light = Vector3.Lerp(below, above, normal.Y * .5f + .5f)
             + lamp * MathF.Max(0, Vector3.Dot(normal, lampWay)) + rim * MathF.Max(0, Vector3.Dot(normal, rimWay));
         var colour = corner.Colour * Vector3.SquareRoot(Vector3.Lerp(light, new(2), corner.Glow)); // colours are square roots of light
+        float white = MathF.Min(colour.X, MathF.Min(colour.Y, colour.Z));
+        if (white > White) colour *= (White + (white - White) * ShadeOfWhite) / white;
         return (at, new Vector4(Vector3.Clamp(colour, default, Vector3.One), 1) * 255);
     }
 

@@ -244,7 +244,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
     }
 
     /// <summary>
-    /// A remark that a talk or film has cut off before it was noticed is said after that, unless the talk is about the same quest: then it goes on from it.
+    /// A remark that a talk or film has cut off before it was noticed is said after that, again in passing, unless the talk is about the same quest: then it goes on from it.
     /// </summary>
     private void EndRemark()
     {
@@ -256,7 +256,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         view.TakeBack();
         begun--;
         if (Attention.IsAsked && IsAboutToTellOf(remark!.questID)) overtaken.Add(remark);
-        else alertMessagesList.Insert(Attention.IsAsked && alertMessagesList.Count > 0 ? 1 : 0, remark!); // whoever is spoken to goes first
+        else alertMessagesList.Insert(Attention.IsAsked && alertMessagesList.Count > 0 ? 1 : 0, remark! with { IsInPassing = true }); // whoever is spoken to goes first
     }
 
     private void Answer(ButtonContent button)
