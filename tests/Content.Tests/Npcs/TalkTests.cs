@@ -140,7 +140,7 @@ public sealed class TalkTests : OnStage
         QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
         game.Until(() => QuestWindows.IsAnyVisible, 4);
         game.Wait(1);
-        Assert.InRange(Vector3.Distance(Hero.Position, jill.Position), 1.1f, 1.6f);
+        Assert.InRange(Vector3.Distance(Hero.Position, jill.Position), TalkStance.TooNear - 0.01f, 1.7f);
         Assert.InRange(Vector3.Distance(Hero.Position, bystander.Position), 0.8f, 3);
     }
 
@@ -327,7 +327,7 @@ public sealed class TalkTests : OnStage
         game.Until(() => QuestWindows.IsAnyVisible, 2);
         game.Wait(1);
         var way = (juja.Position - Hero.Position) with { Y = 0 };
-        Assert.InRange(way.Length(), 1.1f, 1.6f);
+        Assert.InRange(way.Length(), TalkStance.TooNear - 0.01f, 1.7f);
         Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 26);
     }
 

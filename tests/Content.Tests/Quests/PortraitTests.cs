@@ -32,6 +32,19 @@ public sealed class PortraitTests : InAConversation
     }
 
     [Fact]
+    public void Whoever_is_drowsy_keeps_his_eyes_shut()
+    {
+        Alerts.ShowAlert("", [new BodyContent("<Rick><Drowsy>Only for a minute.")]);
+        game.Until(() => Alerts.view.IsOpen, 3);
+        var lids = DialogueModelsNPC.Instance!.modelNPC!.Child("Eyelids")!;
+        for (int i = 0; i < 20; i++)
+        {
+            Assert.True(lids.IsActiveSelf);
+            game.Wait(0.3f);
+        }
+    }
+
+    [Fact]
     public void Who_speaks_moves_his_mouth_until_his_words_are_read()
     {
         var line = SpokenLine.Read("<Rick>There is much to say about the ferry, and about the post, which has not come with it since the spring.");
