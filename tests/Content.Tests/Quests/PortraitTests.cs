@@ -34,7 +34,7 @@ public sealed class PortraitTests : InAConversation
     [Fact]
     public void Whoever_is_drowsy_keeps_his_eyes_shut()
     {
-        Alerts.ShowAlert("", [new BodyContent("<Rick><Drowsy>Only for a minute.")]);
+        Alerts.ShowAlert("", [new BodyContent("<Rick><Drowsy>There is much to say about the ferry, and about the post, which has not come with it since the spring.")]);
         game.Until(() => Alerts.view.IsOpen, 3);
         var lids = DialogueModelsNPC.Instance!.modelNPC!.Child("Eyelids")!;
         for (int i = 0; i < 20; i++)
