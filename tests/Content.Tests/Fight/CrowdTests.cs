@@ -143,6 +143,19 @@ public sealed class CrowdTests : InTheRing
     }
 
     [Fact]
+    public void Whoever_comes_past_a_companion_who_stays_behind_is_after_the_hero()
+    {
+        var companion = Catalogue.Template(Followers.Postman)!.Copy(Hero.Position + Vector3.UnitZ * 2).Need<FollowerCharacterController>();
+        companion.StaysBehind = true;
+        game.Step();
+        companion.StartFollowMainCharacter();
+        var foe = Enemy(10, Breed.Runner);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => foe.movementController.State == BaseMovementController.CharacterState.Attacking, 8);
+        Assert.Equal(Hero, foe.movementController.characterToHunt);
+    }
+
+    [Fact]
     public void The_hero_strikes_enemies_off_his_companion_and_then_they_are_after_him()
     {
         var companion = Catalogue.Template(Followers.Key(TypeCharacter.Rick))!.Copy(Hero.Position + Vector3.UnitZ * 3).Need<FollowerCharacterController>();

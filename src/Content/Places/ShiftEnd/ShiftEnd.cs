@@ -25,7 +25,7 @@ internal sealed partial class ShiftEnd : Place
     private static readonly Region gardens = Region.Box(0, -3, 44, 52, round: 5);
 
     private static readonly Region open = (gardens + Region.Circle(-27, 0, 8) + Region.Circle(-28, -23, 7) + Region.Circle(25, -8, 7)
-        + Region.Circle(34, 8, 7) + Region.Circle(-30, 21, 6.5f) + Region.Circle(0, 27, 9) + Region.Circle(0, -34, 7)).Ragged(0.7f)
+        + Region.Line(3.2f, new(23.6f, 19), new(24.4f, 10)) + Region.Circle(34, 8, 7) + Region.Circle(-30, 21, 6.5f) + Region.Circle(0, 27, 9) + Region.Circle(0, -34, 7)).Ragged(0.7f)
         + street.Grown(1) + roadEast.Grown(1.6f) + lanes.Grown(1.5f);
 
     /// <summary>The name of the tower over the shaft.</summary>

@@ -10,6 +10,7 @@ namespace Tavrel.Game.Hero;
 /// What there is to see besides the hero: in a fight, whoever he fights or can strike him soon; a blast, or somebody who comes; whom he follows for a task, and
 /// whom he creeps up to. The view looks at the middle of it all.
 /// What the use key names, the goal of a task, and whoever near him hunts him or would notice him are kept clear of the panels.
+/// Who is too far away for that doesn't move the view: he would only come as far as under a panel.
 /// </summary>
 internal sealed class InView
 {
@@ -18,6 +19,9 @@ internal sealed class InView
 
     /// <summary>Whoever is farther out of the picture than this, in metres, doesn't fit into it.</summary>
     private const float TooFar = 0.4f;
+
+    /// <summary>Whoever would still be so many metres out of the free part of it, however the view moves, doesn't move it.</summary>
+    private const float OutOfReach = 2.5f;
 
     /// <summary>How tall a blast is, in metres.</summary>
     private const float Blast = 3.5f;
@@ -35,7 +39,7 @@ internal sealed class InView
     private const float SecondsOfFlight = 0.8f, AStepAside = 2.2f;
 
     /// <summary>From the hero to each of them, and how tall they are.</summary>
-    private readonly List<(Vector3 Way, float Height)> others = [], hunters = [], clear = [];
+    private readonly List<(Vector3 Way, float Height)> others = [], hunters = [], clear = [], far = [];
     private readonly List<BaseCharacterController> near = [];
 
     /// <summary>How fast and where to the hero has been running. Of steps aside in a fight little is left.</summary>
@@ -50,8 +54,9 @@ internal sealed class InView
         flight = Vector3.Lerp(flight, hero.movementController.Velocity, MathF.Min(1, GameTime.Delta / SecondsOfFlight));
         others.Clear();
         hunters.Clear();
+        far.Clear();
         var watcher = FindWatcher(hero);
-        if (isFight) FindOpponents(hero);
+        if (isFight) FindOpponents(hero, rig);
         else if (hero.IsSneaking && watcher != null) others.Add((watcher.Position - hero.Position, HeightOf(watcher)));
         if (rig.Witnessed is { } there) others.Add((there - hero.Position, rig.Met == null ? Blast : Lens.Person));
         if (rig.Guide.OrNone() is { } guide) others.Add(((guide.Position - hero.Position) with { Y = 0 }, Lens.Person));
@@ -74,6 +79,7 @@ internal sealed class InView
             if (HerosPlace.Missing(lens, yaw, way, lead, height, part) != default)
             {
                 lead = HerosPlace.LeadClearOfPanels(lens, yaw, way, lead, height, part);
+                if (HerosPlace.Missing(lens, yaw, way, lead, height, part).Length() > OutOfReach) return;
                 foreach (var other in others) if (HerosPlace.Missing(lens, yaw, other.Way, lead, other.Height).Length() > TooFar) return;
                 foreach (var other in clear) if (HerosPlace.Missing(lens, yaw, other.Way, lead, other.Height, part).Length() > TooFar) return;
                 Lead = lead;
@@ -90,7 +96,7 @@ internal sealed class InView
     }
 
     /// <summary>How many metres whoever he fights or can strike him soon would be outside of the picture of that lens.</summary>
-    public float Outside(Lens lens, float yaw) => Outside(others, lens, yaw);
+    public float Outside(Lens lens, float yaw) => MathF.Max(Outside(others, lens, yaw), Outside(far, lens, yaw));
 
     /// <summary>Whether the hero and all who hunt him would be in the picture of that lens.</summary>
     public bool FitsAll(Lens lens, float yaw) => hunters.Count > 0 && Outside(hunters, lens, yaw) == 0 && Outside(others, lens, yaw) == 0;
@@ -107,7 +113,7 @@ internal sealed class InView
     /// Whom the hero fights, or else the nearest who hunts him, and all who can strike him soon. Who has raised a blow is seen where he stands, however soon
     /// the two would meet, and however fast the hero runs from him.
     /// </summary>
-    private void FindOpponents(PlayerMainCharacterController hero)
+    private void FindOpponents(PlayerMainCharacterController hero, CameraController rig)
     {
         var target = hero.Opponent.OrNone() ?? NearestHunter(hero);
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
@@ -128,8 +134,13 @@ internal sealed class InView
         }
         var closing = hero.movementController.ActualVelocity - (target.MovementController?.ActualVelocity ?? default);
         way *= Math.Clamp(1 - Vector3.Dot(closing, way) / MathF.Max(way.LengthSquared(), 1) * SecondsToMove, 0, 1);
-        others.Add((way, HeightOf(target)));
+        bool isFar = way.Length() > MathF.Max(Close, ReachOf(target)) && !CanShow(rig.Coming, rig.Rotation.Y, way, HeightOf(target));
+        (isFar ? far : others).Add((way, HeightOf(target)));
     }
+
+    /// <summary>Whether the view can show somebody there with the hero, instead of only leaving him under a panel.</summary>
+    private static bool CanShow(Lens lens, float yaw, Vector3 way, float height) =>
+        HerosPlace.Missing(lens, yaw, way, HerosPlace.LeadToMiddle(lens, yaw, (way, height)), height).Length() <= OutOfReach;
 
     /// <summary>Whoever can hurt him now or soon, the nearest first.</summary>
     private void FindNear(PlayerMainCharacterController hero)

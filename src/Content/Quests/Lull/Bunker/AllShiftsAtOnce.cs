@@ -39,10 +39,11 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Use("Test", horn);
         Watch("Jam", Jammed, Calls).With(horn, Extra(At(siren.X, siren.Y), Jams, Calls));
         Defend("FirstShift", At(-29, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
-        Breathe("FirstBreath", seconds: 12).With(horn); // they have a field to cross
-        Defend("SecondShift", At(-20, 52), Late(Trade.Storeman, 2), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 1)).With(horn);
+        Breathe("FirstBreath", seconds: 20).With(horn); // they have a part of the field to cross
+        Defend("SecondShift", At(-20, 30), Late(Trade.Storeman, 2), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 1)).With(horn);
         Breathe("SecondBreath", seconds: 25).With(horn);
-        Defend("ThirdShift", At(-12, -22), Late(Trade.Miner, 3), Late(Trade.Clerk, 2), Late(Breed.Cook, 1), Late(Breed.Bruiser, 1)).With(horn);
+        Defend("ThirdShift", At(-12, -22), [Late(Trade.Miner, 2), Late(Trade.Clerk, 1), Late(Breed.Cook, 1)],
+            rear: At(-29, -5.4f), late: [Late(Trade.Clerk, 1), Late(Trade.Miner, 1), Late(Breed.Bruiser, 1)]).With(horn);
 
         Watch("Bell", Bell, Halted).With(horn, Extra(At(foreman.X, foreman.Y), ComesIn, Halted));
         var inFront = Extra(At(foreman.X, foreman.Y), place => Npc.Person(Shepherd, place, 90, Bearing.Standing));
@@ -62,12 +63,12 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Furnish(SceneName.Home, site => Yard(site, shepherd));
     }
 
-    /// <summary>As a <see cref="QuestStory.Pause"/>, but it only begins once he has heard Jill out.</summary>
+    /// <summary>As a <see cref="QuestStory.Pause"/>, but it only begins once he has heard Jill out, who may have to wait until he has searched somebody.</summary>
     private Step Breathe(string node, int seconds)
     {
         Definition.Counters.Add(new(node));
         return Step(node, new Objective.Wait { IsPause = true },
-            new TestQuestCondition(quest => !QuestWindows.IsAnyVisible && ++quest.GetCounter(node)!.Value > seconds));
+            new TestQuestCondition(quest => !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 } && ++quest.GetCounter(node)!.Value > seconds));
     }
 
     /// <summary>Those of Great Lull, who have walked over the bridge.</summary>
@@ -84,6 +85,9 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         foreach (var at in StakesForEverybody.Holes) site.Stakes(at, turn: 90, damage: 25).Object.SetParent(works, keepPlace: true);
         site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 12).Object.SetParent(guns, keepPlace: true);
         HarpoonGun(site, guns);
+
+        var third = Things.OfType<QuestFoes>().Last();
+        Cues.Put(new SceneObject("Up the lane"), cues => third.FromTheRear(cues).Say("Siege/Lane").DestroySelf());
 
         var gang = Gang(front, 90, Postures.Crossed);
         var body = Npc.Person(Shepherd, new(foreman.X, 0, foreman.Y), 60, Bearing.Dead);

@@ -7,7 +7,7 @@ internal sealed partial class StillOnStrike
 
     private static SceneObject SitUntilSix(Vector3 place, Func<IEnumerable<SceneObject>> picket, string words)
     {
-        const float BeforeDawn = 0.2f, Six = 0.25f, Dark = 0.8f, Light = 8.4f, Seconds = 9.3f, First = 3.2f, Others = 5.4f, Vote = 1.8f,
+        const float AtNight = 0.04f, Six = 0.25f, Dark = 0.8f, Light = 8.4f, Seconds = 9.3f, First = 3.2f, Others = 5.4f, Vote = 1.8f,
             SecondsUntilWords = 0.2f, AMomentLonger = 3;
         var evening = new SceneObject("Evening") { LocalPosition = place };
         World.FindObject(Rest, inactiveToo: true)?.SetActive(true);
@@ -15,7 +15,7 @@ internal sealed partial class StillOnStrike
         var camp = new SceneObject("Camp", film.Root).Off();
         camp.Add<RoundTheLamp>(lamp => lamp.People = () => picket().Prepend(Traveller.Hero!));
         float hours = (Six - (GameManager.Instance?.CurrentTimeOfDay ?? Six) + 1) % 1 * 24;
-        film.LaterAt(Dark, BeforeDawn, () =>
+        film.LaterAt(Dark, AtNight, () =>
         {
             camp.SetActive(true);
             foreach (var (index, voter) in picket().Index())
