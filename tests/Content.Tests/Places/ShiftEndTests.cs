@@ -37,6 +37,14 @@ public sealed class ShiftEndTests : IDisposable
     }
 
     [Fact]
+    public void The_back_shifts_beds_leave_a_way_down_to_the_road()
+    {
+        var way = new NavPath();
+        Assert.True(NavQuery.Find(new(21.6f, 0, 18.8f), new(25, 0, 9.6f), way));
+        Assert.InRange(way.Length, 9, 12);
+    }
+
+    [Fact]
     public void Hours_that_pass_unseen_leave_nobody_on_his_way()
     {
         SetHour(13);
