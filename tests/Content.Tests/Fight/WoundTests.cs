@@ -63,7 +63,7 @@ public sealed class WoundTests : InTheRing
         Hero.ApplyForce(Vector3.UnitX, 60);
         game.Wait(down);
         game.Press(GameKeys.Pocket);
-        Assert.InRange(State.HP, 70, 100);
+        Assert.InRange(State.HP, 40, 100);
     }
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed class HeroValueTests
         State.SaveRadiation(9);
         State.SaveHP(115);
         Playthrough.Give(ItemName.Heal_Bandages).Use();
+        game.Wait(5);
         Assert.InRange(State.HP, 122, 122.86f);
     }
 

@@ -68,16 +68,21 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void For_a_second_after_a_bandage_a_press_waits_for_the_next_one()
+    public void A_bandage_helps_a_little_at_once_and_more_in_the_seconds_after_and_a_press_waits_for_its_end()
     {
         State.SaveHP(10);
         Pocket(ItemName.Heal_Bandages, 4);
         for (int i = 0; i < 3; i++) game.Press(GameKeys.Pocket);
-        Assert.Equal(30, State.HP);
-        Assert.InRange(Hud.PocketButton!.Item!.Cooldown, 0.1f, 1);
-        game.Wait(1.1f);
-        Assert.Equal(50, State.HP);
-        game.Wait(1.5f);
+        Assert.Equal(10 + 8, State.HP);
+        Assert.InRange(Hud.PocketButton!.Item!.Cooldown, 0.8f, 1);
+        game.Wait(1);
+        Assert.Equal(10 + 8 + 4, State.HP);
+        Assert.Equal(12, Hud.HeroHP!.HPGlobe.Coming);
+        Assert.False(BoosterMenu.Instance!.menu.IsActive);
+        game.Wait(3.1f);
+        Assert.Equal(10 + 24 + 8, State.HP);
+        game.Wait(4.5f);
+        Assert.Equal(10 + 24 + 24, State.HP);
         Assert.Equal(2, Hud.PocketButton.Item!.Count);
         Assert.Equal(0, Hud.PocketButton.Item.Cooldown);
     }

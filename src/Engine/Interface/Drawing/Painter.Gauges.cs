@@ -46,14 +46,17 @@ public sealed partial class Painter
         Glyph(icon, x, y, radius * .78f, part < .25f ? Palette.Bad : color.Mix(Palette.Bone, .35f));
     }
 
-    /// <summary>The glass of the hero's health: a bottle bottom in a worn steel ring, filled to the part that is left.</summary>
-    public void HealthGlobe(float x, float y, float radius, int health, int most, float spoiled = 0)
+    /// <summary>
+    /// The glass of the hero's health: a bottle bottom in a worn steel ring, filled to the part that is left. What medicine is about to give stands above it, thinner.
+    /// </summary>
+    public void HealthGlobe(float x, float y, float radius, int health, int most, float spoiled = 0, float coming = 0)
     {
         var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
         if (Hidden(box, 14)) return;
         float part = Math.Clamp(health / (float)most, 0, 1);
-        var levels = ("globe", MathF.Round(part * 100), MathF.Round(Math.Clamp(spoiled / most, 0, 1) * 100));
-        Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100), Backs); // the figures stay
+        var levels = ("globe", MathF.Round(part * 100), MathF.Round(Math.Clamp(spoiled / most, 0, 1) * 100),
+            coming > 0 ? MathF.Round(Math.Clamp((health + coming) / most, 0, 1 - spoiled / most) * 100) : 0);
+        Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100, look.Item4 / 100), Backs); // the figures stay
         TextOnWorld(health.ToString(), x, y + 10, TextStyle.Figure, Palette.Bone, Align.Center);
         string limit = $"{Translations.Find("Gauge/Of") ?? "/"} {most - (int)MathF.Round(spoiled)}";
         TextOnWorld(limit, x, y + 34, TextStyle.Key, spoiled > 0 ? Palette.Radiation : Palette.Bone.Fade(.85f), Align.Center);
@@ -69,7 +72,7 @@ public sealed partial class Painter
         Edge(c, box, radius);
     }
 
-    private static void DrawGlobe(SKCanvas c, SKRect box, float part, float spoiled)
+    private static void DrawGlobe(SKCanvas c, SKRect box, float part, float spoiled, float soon)
     {
         float radius = box.Width / 2, x = box.MidX, y = box.MidY, inner = radius - 14;
         var glass = new SKRect(x - inner, y - inner, x + inner, y + inner);
@@ -85,6 +88,11 @@ public sealed partial class Painter
         c.DrawRect(glass, paint);
         paint.Color = Palette.Radiation.Mix(Palette.Ink, .35f);
         c.DrawRect(SKRect.Create(glass.Left, glass.Top, glass.Width, glass.Height * spoiled), paint);
+        if (soon > part)
+        {
+            paint.Color = Palette.Health.Mix(Palette.Bone, .5f);
+            c.DrawRect(new(glass.Left, glass.Bottom - glass.Height * soon, glass.Right, glass.Bottom), paint);
+        }
         DrawLiquid(c, glass, part, paint);
         DrawReflection(c, glass, paint);
         c.Restore();

@@ -20,7 +20,7 @@ public sealed class Gauge : Graphic
     private GaugeKind kind;
     private SKColor color = Palette.Amber;
     private string icon = "energy";
-    private float value, most = 1, lost, spoiled;
+    private float value, most = 1, lost, spoiled, coming;
     private int marks, shown = -1;
 
     public GaugeKind Kind
@@ -85,6 +85,13 @@ public sealed class Gauge : Graphic
         set => Show(ref spoiled, value);
     }
 
+    /// <summary>How much more a globe is about to hold.</summary>
+    public float Coming
+    {
+        get => coming;
+        set => Show(ref coming, value);
+    }
+
     public float Fraction => most > 0 ? Math.Clamp(value / most, 0, 1) : 0;
 
     protected internal override float Bleed => kind == GaugeKind.Bar ? 3 : 14;
@@ -103,7 +110,7 @@ public sealed class Gauge : Graphic
             case GaugeKind.Bar: painter.Bar(box, Fraction, color, lost, marks); break;
             case GaugeKind.Ring: painter.Ring(box.MidX, box.MidY, radius - radius * .09f, radius * .18f, Fraction, color); break;
             case GaugeKind.Dial: painter.Dial(box.MidX, box.MidY, radius, icon, Fraction, color); break;
-            case GaugeKind.Globe: painter.HealthGlobe(box.MidX, box.MidY, radius, (int)MathF.Round(value), (int)MathF.Round(most), spoiled); break;
+            case GaugeKind.Globe: painter.HealthGlobe(box.MidX, box.MidY, radius, (int)MathF.Round(value), (int)MathF.Round(most), spoiled, coming); break;
         }
     }
 

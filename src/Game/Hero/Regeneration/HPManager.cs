@@ -16,6 +16,9 @@ public sealed class HPData
 
     /// <summary>The date of its last tick, or of its start.</summary>
     public long dat;
+
+    /// <summary>The same in the game's own time, which stands still in a pause.</summary>
+    public double tickedAt;
     public DelayedCall? regenerator;
 }
 
@@ -28,7 +31,7 @@ public sealed partial class HPManager : Component, IRegenerators
     /// <summary>Seconds between two ticks of energy. All else ticks once a second.</summary>
     public const float CHANGE_INTERVAL = 30;
 
-    private const float BaseHealth = 100;
+    private const float BaseHealth = 100, Soon = 6;
 
     private static readonly InstanceHolder<HPManager> only = new();
 
@@ -60,6 +63,17 @@ public sealed partial class HPManager : Component, IRegenerators
         }
     }
 
+    /// <summary>What they give within the next few seconds.</summary>
+    public float HealthSoon
+    {
+        get
+        {
+            float health = 0f;
+            foreach (var dose in healthRegenerator.Values) health = health + MathF.Min(dose.HP, dose.increment * Soon);
+            return health;
+        }
+    }
+
     private static HeroStatDefinitions Known => ItemManager.database.Hero;
     private static bool IsHeroDead => PlayerMovementController.Instance is { IsDead: true };
 
@@ -74,6 +88,13 @@ public sealed partial class HPManager : Component, IRegenerators
     public bool EnableHealthRegenerator(uint itemID) => healthRegenerator.ContainsKey(itemID);
     public bool EnableEnergyRegenerator(uint itemID) => energyRegenerator.ContainsKey(itemID);
     public bool EnableRadiationRegenerator(uint itemID) => radiationRegenerator.ContainsKey(itemID);
+
+    public float SecondsOfHealth(uint itemID)
+    {
+        if (!healthRegenerator.TryGetValue(itemID, out var dose)) return 0;
+        float sinceTick = (float)(GameTime.Now - dose.tickedAt);
+        return MathF.Max(dose.HP / dose.increment - sinceTick, float.Epsilon); // it ends with its last tick
+    }
 
     public void StartHealthRegenerator(uint itemID, float health, float duration)
     {
@@ -136,16 +157,24 @@ public sealed partial class HPManager : Component, IRegenerators
     private void Run(Dictionary<uint, HPData> doses, uint itemID, float amount, float increment, float interval, StatDefinition? stat)
     {
         End(doses, itemID);
-        var dose = doses[itemID] = new() { HP = amount, increment = increment, dat = GameManager.CurrentDate };
+        var dose = doses[itemID] = new() { HP = amount, increment = increment, dat = GameManager.CurrentDate, tickedAt = GameTime.Now };
         dose.regenerator = Every(interval, () =>
         {
             float left = dose.HP - increment;
-            Give(stat, stat == Known.statHP ? MathF.Round(dose.HP) - MathF.Round(left) : increment); // his health knows whole points only
+            if (stat == Known.statHP) Heal(MathF.Round(dose.HP) - MathF.Round(left)); // his health knows whole points only
+            else Give(stat, increment);
             dose.HP = left;
             dose.dat = GameManager.CurrentDate;
+            dose.tickedAt = GameTime.Now;
             if (MathF.Round(dose.HP) < 1 || IsHeroDead) End(doses, itemID);
             Save();
         });
+    }
+
+    /// <summary>Radiation keeps its share from what works slowly, too.</summary>
+    private void Heal(float amount)
+    {
+        if (GameManager.Instance is { } game && game.MostAfterEating > game.HP) Give(Known.statHP, MathF.Min(amount, game.MostAfterEating - game.HP));
     }
 
     private void Give(StatDefinition? stat, float amount)

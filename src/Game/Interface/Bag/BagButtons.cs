@@ -130,7 +130,10 @@ public sealed class BagButtons : Component
         }
         if (item is not ConsumableInventoryItem food) return "";
         StatDefinition?[] told = [known.statHP, known.statHunger, known.statWater, known.statRadiation];
-        var effects = told.OfType<StatDefinition>().Where(stat => food.GivesHim(stat) != 0).Select(Told);
+        var effects = told.OfType<StatDefinition>().Where(stat => food.GivesHim(stat) != 0 && !(stat == known.statHP && food.SecondsToHeal > 0)).Select(Told);
+        if (food.SecondsToHeal > 0)
+            effects = effects.Prepend(Translations.Fill(Translations.Format("Bag/BitByBit"), ("health", Gives(food, known.statHP)),
+                ("more", food.Healing - Gives(food, known.statHP)), ("seconds", food.SecondsToHeal)));
         return string.Join(", ", effects) is { Length: > 0 } line ? line + "\n" : "";
 
         string Told(StatDefinition stat)

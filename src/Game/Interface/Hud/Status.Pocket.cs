@@ -86,7 +86,7 @@ public sealed partial class Status
     /// <summary>The hero is as well as it could make him, and it does nothing else for him.</summary>
     public static bool IsWasted(InventoryItemBase item)
     {
-        if (item.Healing <= 0 || GameManager.Instance is not { } state || state.MostAfterEating - state.HP >= item.Healing * LeastPartOfUse) return false;
+        if (item.Healing <= 0 || GameManager.Instance is not { } state || Lack >= item.Healing * LeastPartOfUse) return false;
         bool cleans = state.radiation >= 1 && item.Decorator(ItemManager.database.Hero.statRadiation)?.floatValue < 0;
         return !cleans && !Strengthens(item) && InventoryManager.instance?.box?.IsToBeUsed((ItemName)item.ID) != true;
     }
@@ -96,7 +96,8 @@ public sealed partial class Status
 
     /// <summary>What goes on working for a while after it was taken.</summary>
     private static IEnumerable<Booster> Boosters(InventoryItemBase item) =>
-        HeroStats.Instance?.Boosters.Where(booster => item.Decorator(booster.strengthStat)?.floatValue > 0) ?? [];
+        HeroStats.Instance?.Boosters.Where(booster => item.Decorator(booster.strengthStat)?.floatValue > 0
+            && !(booster.isCountedElsewhere && item.SecondsToHeal > 0)) ?? [];
 
     /// <summary>Whether the key has to be pressed twice: the hero is as well as he can be for now, or a task asks for the item.</summary>
     private bool AsksFirst()
@@ -134,11 +135,17 @@ public sealed partial class Status
 
     /// <param name="action">Whose key uses it up all the same.</param>
     private static string WellEnough(GameManager state, string action) =>
-        Translations.Fill(Translations.Format(state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough"),
+        Translations.Fill(Translations.Format(HowWell(state)),
             ("radiation", MathF.Round(state.radiation)), ("most", (int)state.MostAfterEating), ("key", Controls.Actions.Shown(action).Cap()));
 
-    /// <summary>Health that medicine could give back.</summary>
-    private static int Lack => GameManager.Instance is { } state ? (int)(state.MostAfterEating - state.HP) : 0;
+    private static string HowWell(GameManager state)
+    {
+        if (HPManager.Instance is { HealthSoon: > 0 }) return "Hud/StillMending";
+        return state.radiation >= 1 ? "Hud/NoMoreHealth" : "Hud/WellEnough";
+    }
+
+    /// <summary>Health that more medicine could give back, once the last one has done its work.</summary>
+    private static int Lack => GameManager.Instance is { } state ? (int)(state.MostAfterEating - state.HP - (HPManager.Instance?.HealthSoon ?? 0)) : 0;
 
     /// <summary>
     /// In the bag, the strongest remedy of which nothing is lost comes first, and then the smallest. Then what is hardly one, and last what a task wants.

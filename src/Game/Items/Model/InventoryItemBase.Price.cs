@@ -7,9 +7,27 @@ public partial class InventoryItemBase
 {
     private const string CapShop = "Probability CapShop", CreditShop = "Probability CreditShop";
 
+    /// <summary>Whatever works longer is a stimulant.</summary>
+    public const float MostSecondsToHeal = 10;
+
     public virtual float Coins => Decorator(ItemManager.database.Hero.statCoins)?.floatValue ?? 0;
-    /// <summary>The health that a medicine gives back; 0 for anything else, even if eating it does some good.</summary>
-    public float Healing => category?.ID == (uint)ItemNameCategory.Heal ? Decorator(ItemManager.database.Hero.statHP)?.floatValue ?? 0 : 0;
+
+    /// <summary>
+    /// The health that a medicine gives back, at once and in the seconds after; 0 for anything else, even if eating it does some good. What a stimulant goes
+    /// on giving doesn't count.
+    /// </summary>
+    public float Healing
+    {
+        get
+        {
+            if (category?.ID != (uint)ItemNameCategory.Heal) return 0;
+            var hero = ItemManager.database.Hero;
+            return Of(hero.statHP) + (SecondsToHeal > 0 ? Of(hero.statHealthRegenerator) : 0);
+        }
+    }
+
+    /// <summary>In which a medicine does its work; 0 for what does it at once, and for a stimulant.</summary>
+    public float SecondsToHeal => Of(ItemManager.database.Hero.statHealthRegeneratorDuration) is <= MostSecondsToHeal and var seconds ? seconds : 0;
 
     public virtual int ReputationCoins => (int)(Decorator("Reputation Coins")?.floatValue ?? 0);
     public virtual int RepairCount => (int)(Decorator("Repair Count")?.floatValue ?? 0);
@@ -33,6 +51,8 @@ public partial class InventoryItemBase
             return decorator.floatValue;
         }
     }
+
+    private float Of(StatDefinition? stat) => Decorator(stat)?.floatValue ?? 0;
 
     /// <param name="gate">The stat that puts it on offer at all; its value doesn't scale the price.</param>
     protected int CoinsValueCalculation(string gate)

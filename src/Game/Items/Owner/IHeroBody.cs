@@ -21,6 +21,9 @@ public interface IRegenerators
 {
     /// <summary>Whether one of that item is still at work.</summary>
     bool EnableHealthRegenerator(uint itemID);
+
+    /// <summary>Until that one has given all its health; 0 when none is at work.</summary>
+    float SecondsOfHealth(uint itemID);
     void StartHealthRegenerator(uint itemID, float health, float duration);
     void StartEnergyRegenerator(uint itemID, float energy, float duration);
 }

@@ -16,7 +16,12 @@ internal sealed partial class Newcomer
             : $"{like.Sum(item => item.currentStackSize)} {like.Key}"));
 
     private static float Stat(InventoryItemBase? item, string name) =>
-        item?.stats.FirstOrDefault(stat => stat.stat?.statName == name)?.floatValue ?? 0;
+        name == "Health" && item is { Healing: > 0 and var healing } ? healing
+            : item?.stats.FirstOrDefault(stat => stat.stat?.statName == name)?.floatValue ?? 0;
+
+    /// <summary>A dressing is at work, so another one has to wait.</summary>
+    private static bool IsMending => InventoryManager.GetCurrentSkillbarItem() is ConsumableInventoryItem { Lock: > 0 };
+
     private static float Punch(InventoryItemBase? weapon) => Stat(weapon, "Damage") * Stat(weapon, "Attack Speed");
     public static float Worth(InventoryItemBase? item) =>
         item is EquippableInventoryItem gear ? 1 + Punch(gear) + Stat(gear, "Armor") + gear.extendBySlots : 0;
@@ -117,7 +122,7 @@ internal sealed partial class Newcomer
                 CloseBag();
                 game.Press(GameKeys.Pocket);
             }
-            game.Wait(1);
+            game.Wait(MathF.Max(1, item.SecondsToHeal + 0.1f));
         }
     }
 }

@@ -100,7 +100,7 @@ internal sealed partial class Newcomer
             else Hold(GameKeys.Attack, Within(2, () => boss.IsDead || warned() || NeedsDressing), 3, "striking");
     }
 
-    private static bool NeedsDressing => State.HP < 50
+    private static bool NeedsDressing => State.HP < 50 && !IsMending
         && (InventoryManager.GetCurrentSkillbarItem() is { } pocketed ? Helps(pocketed, "Health") : SpareDressing != null);
 
     private void FaceTheTollman(QuestStory story, Func<bool> isOver)

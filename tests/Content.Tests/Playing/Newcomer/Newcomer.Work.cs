@@ -172,7 +172,7 @@ internal sealed partial class Newcomer
     {
         var met = new HashSet<EnemyCharacterController>();
         float lost = 0, health = State.HP;
-        bool IsLow() => State.HP < (isCareful ? 45 : 20) && InventoryManager.GetCurrentSkillbarItem() != null;
+        bool IsLow() => State.HP < (isCareful ? 50 : 25) && !IsMending && InventoryManager.GetCurrentSkillbarItem() != null;
         var watch = WatchForStalemate();
         bool Pauses()
         {

@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Inventory;
@@ -60,14 +61,16 @@ public sealed class BoosterMenu : Component
     public void UpUnarmedDamage() => Up(BoosterKind.UnarmedDamage);
     public void UpEnergyRecovery() => Up(BoosterKind.EnergyRecovery);
 
-    /// <summary>Healing has no date: it runs dose by dose, and only while the game does. The row tells how much of him is still to mend.</summary>
+    /// <summary>
+    /// Healing has no date: it runs dose by dose, and only while the game does. The row tells how much of him is still to mend. A bandage is done too soon for one.
+    /// </summary>
     public void UpHealthRegenerator()
     {
         var toCome = HPManager.Instance?.HealthToCome ?? default;
         if (toCome == healing || Hero is not { } hero || GameManager.Instance is not { } game) return;
         healing = toCome;
         var booster = hero.Boosters[(int)BoosterKind.HealthRegenerator];
-        if (toCome.Health > 0) OnTincture(booster, MathF.Round(100 * toCome.Health / game.GetMaxHP()), toCome.Seconds);
+        if (toCome.Health > 0 && (toCome.Seconds > InventoryItemBase.MostSecondsToHeal || tinctures[(int)booster.kind].IsActive)) OnTincture(booster, MathF.Round(100 * toCome.Health / game.GetMaxHP()), toCome.Seconds);
         else Hide(booster);
     }
 

@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Inventory;
 
 namespace UI;
 
@@ -48,6 +49,7 @@ public sealed class UIHeroHP : UIHUD<CharacterHPState>
     protected override void Frame()
     {
         beat = (beat + GameTime.Delta * PulseSpeed * pulseSpeedMultiplayer) % 1;
+        HPGlobe.Coming = HPManager.Instance?.HealthSoon ?? 0;
         PulseImage?.Area.Scale = shown is > 0 and <= MedHPLimit && beat < .3f ? 1.25f : 1;
     }
 }
