@@ -88,6 +88,17 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void Whoever_holds_the_pockets_key_is_dressed_until_he_is_well()
+    {
+        State.SaveHP(50);
+        Pocket(ItemName.Heal_Bandages, 4);
+        Controls.Press(Controls.Actions[GameKeys.Pocket][0]);
+        game.Wait(20);
+        Assert.Equal(98, State.HP);
+        Assert.Equal(2, Hud.PocketButton!.Item!.Count);
+    }
+
+    [Fact]
     public void A_repair_kit_in_the_pocket_opens_its_window()
     {
         Pocket(ItemName.Resources_WeaponRepairKit);
@@ -135,7 +146,7 @@ public sealed class ControlTests : AtTheHud
         Assert.Equal(3, Hud.PocketButton!.Item!.Count);
         game.Press(GameKeys.Pocket);
         Assert.Equal(2, Hud.PocketButton.Item.Count);
-        game.Wait(1.1f);
+        game.Wait(4.1f);
         Hud.OnPocketUse();
         game.Step();
         Assert.Equal(1, Hud.PocketButton.Item!.Count);

@@ -174,7 +174,8 @@ public sealed partial class HPManager : Component, IRegenerators
     /// <summary>Radiation keeps its share from what works slowly, too.</summary>
     private void Heal(float amount)
     {
-        if (GameManager.Instance is { } game && game.MostAfterEating > game.HP) Give(Known.statHP, MathF.Min(amount, game.MostAfterEating - game.HP));
+        float room = GameManager.Instance is { } game ? MathF.Floor(game.MostAfterEating) - game.HP : 0;
+        if (room > 0) Give(Known.statHP, MathF.Min(amount, room));
     }
 
     private void Give(StatDefinition? stat, float amount)

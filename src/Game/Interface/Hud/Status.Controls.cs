@@ -145,6 +145,7 @@ public sealed partial class Status
         if (Controls.IsInWindow && !IsBesideAWindow) return;
         if (hasBagChanged || shownLack != Lack || PocketButton?.Item is { Cooldown: > 0 }) ShowPocket();
         if (PocketButton is { IsActive: true } && (Controls.WasPressed(GameKeys.Pocket) || isPocketDue && hero.TakesOrders) && !AsksFirst()) OnPocketUse();
+        else DressOn();
         if (isDrawDue) OnDraw();
         if (hero.TakesOrders) pocketPressed = drawPressed = double.NegativeInfinity;
         bool isPutOn = Controls.WasPressed(GameKeys.PutOn) && ListeningToo != null && !InterfaceSystem.Current.Focus.IsForAButton(GameKeys.PutOn) && hero.NewGear.PutOn();

@@ -28,6 +28,9 @@ public sealed partial class Status
     /// <summary>The health that he lacked when the pocket was last shown.</summary>
     private int shownLack;
 
+    /// <summary>The medicine that he has taken with the key that is still held.</summary>
+    private uint? dressing;
+
     public Slot? PocketButton;
 
     /// <summary>What the pocket's key uses: what lies there, or else medicine from the bag.</summary>
@@ -70,6 +73,13 @@ public sealed partial class Status
         else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
         else PutOn(piece, hero.iPlayer);
         hero.PocketChange();
+    }
+
+    /// <summary>While the key is held, the next of the same kind follows when the last one has done its work, until he is well.</summary>
+    private void DressOn()
+    {
+        if (!Controls.IsHeld(GameKeys.Pocket)) dressing = null;
+        else if (AtHand is ConsumableInventoryItem { SecondsToHeal: > 0, Lock: <= 0 } next && next.ID == dressing && !IsWasted(next)) OnPocketUse();
     }
 
     /// <summary>As in the bag. In a fight he may have taken it for medicine.</summary>
@@ -171,6 +181,7 @@ public sealed partial class Status
         uint id = item.ID;
         bool isInPocket = item == InventoryManager.GetCurrentSkillbarItem();
         item.Use();
+        dressing = id;
         if (isInPocket && InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more)
             InventoryManager.SetCurrentSkillbarItem(more);
         if (AtHand?.ID != id) pocketEmptiedAt = GameTime.Now;
