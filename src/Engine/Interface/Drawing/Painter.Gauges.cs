@@ -47,7 +47,8 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// The glass of the hero's health: a bottle bottom in a worn steel ring, filled to the part that is left. What medicine is about to give stands above it, thinner.
+    /// The glass of the hero's health: a bottle bottom in a worn steel ring, filled to the part that is left.
+    /// What medicine is about to give stands above it, paler.
     /// </summary>
     public void HealthGlobe(float x, float y, float radius, int health, int most, float spoiled = 0, float coming = 0)
     {
@@ -56,7 +57,8 @@ public sealed partial class Painter
         float part = Math.Clamp(health / (float)most, 0, 1);
         var levels = ("globe", MathF.Round(part * 100), MathF.Round(Math.Clamp(spoiled / most, 0, 1) * 100),
             coming > 0 ? MathF.Round(Math.Clamp((health + coming) / most, 0, 1 - spoiled / most) * 100) : 0);
-        Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100, look.Item4 / 100), Backs); // the figures stay
+        Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100, look.Item4 / 100),
+            Backs); // the figures stay
         TextOnWorld(health.ToString(), x, y + 10, TextStyle.Figure, Palette.Bone, Align.Center);
         string limit = $"{Translations.Find("Gauge/Of") ?? "/"} {most - (int)MathF.Round(spoiled)}";
         TextOnWorld(limit, x, y + 34, TextStyle.Key, spoiled > 0 ? Palette.Radiation : Palette.Bone.Fade(.85f), Align.Center);

@@ -93,7 +93,7 @@ public sealed partial class HPManager : Component, IRegenerators
     {
         if (!healthRegenerator.TryGetValue(itemID, out var dose)) return 0;
         float sinceTick = (float)(GameTime.Now - dose.tickedAt);
-        return MathF.Max(dose.HP / dose.increment - sinceTick, float.Epsilon); // it ends with its last tick
+        return MathF.Max(dose.HP / dose.increment - sinceTick, 0.01f); // it ends with its last tick
     }
 
     public void StartHealthRegenerator(uint itemID, float health, float duration)

@@ -130,15 +130,15 @@ public sealed class BagButtons : Component
         }
         if (item is not ConsumableInventoryItem food) return "";
         StatDefinition?[] told = [known.statHP, known.statHunger, known.statWater, known.statRadiation];
-        var effects = told.OfType<StatDefinition>().Where(stat => food.GivesHim(stat) != 0 && !(stat == known.statHP && food.SecondsToHeal > 0)).Select(Told);
-        if (food.SecondsToHeal > 0)
-            effects = effects.Prepend(Translations.Fill(Translations.Format("Bag/BitByBit"), ("health", Gives(food, known.statHP)),
-                ("more", food.Healing - Gives(food, known.statHP)), ("seconds", food.SecondsToHeal)));
+        var effects = told.OfType<StatDefinition>().Where(stat => food.GivesHim(stat) != 0).Select(Told);
         return string.Join(", ", effects) is { Length: > 0 } line ? line + "\n" : "";
 
         string Told(StatDefinition stat)
         {
             float own = Gives(food, stat), all = food.GivesHim(stat);
+            if (stat == known.statHP && food.SecondsToHeal > 0)
+                return Translations.Fill(Translations.Format("Bag/BitByBit"),
+                    ("health", own), ("more", food.Healing - own), ("seconds", food.SecondsToHeal));
             string words = $"{all.ToString("+0.#;-0.#", CultureInfo.InvariantCulture)} {stat.statNameLocalize.ToLowerInvariant()}";
             return own > 0 && all > own ? $"{words} ({Translations.Fill(Translations.Format("Bag/BySkills"), ("own", own), ("more", MathF.Round(all - own, 1)))})" : words;
         }

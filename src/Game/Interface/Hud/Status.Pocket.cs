@@ -155,7 +155,8 @@ public sealed partial class Status
     }
 
     /// <summary>Health that more medicine could give back, once the last one has done its work.</summary>
-    private static int Lack => GameManager.Instance is { } state ? (int)(state.MostAfterEating - state.HP - (HPManager.Instance?.HealthSoon ?? 0)) : 0;
+    private static int Lack =>
+        GameManager.Instance is { } state ? (int)(state.MostAfterEating - state.HP - (HPManager.Instance?.HealthSoon ?? 0)) : 0;
 
     /// <summary>
     /// In the bag, the strongest remedy of which nothing is lost comes first, and then the smallest. Then what is hardly one, and last what a task wants.

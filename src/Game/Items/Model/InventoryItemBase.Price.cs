@@ -13,8 +13,8 @@ public partial class InventoryItemBase
     public virtual float Coins => Decorator(ItemManager.database.Hero.statCoins)?.floatValue ?? 0;
 
     /// <summary>
-    /// The health that a medicine gives back, at once and in the seconds after; 0 for anything else, even if eating it does some good. What a stimulant goes
-    /// on giving doesn't count.
+    /// The health that a medicine gives back, at once and in the seconds after; 0 for anything else, even if eating it does some good.
+    /// What a stimulant goes on giving doesn't count.
     /// </summary>
     public float Healing
     {

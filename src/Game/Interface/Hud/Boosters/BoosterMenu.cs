@@ -62,7 +62,8 @@ public sealed class BoosterMenu : Component
     public void UpEnergyRecovery() => Up(BoosterKind.EnergyRecovery);
 
     /// <summary>
-    /// Healing has no date: it runs dose by dose, and only while the game does. The row tells how much of him is still to mend. A bandage is done too soon for one.
+    /// Healing has no date: it runs dose by dose, and only while the game does. The row tells how much of him is still to mend.
+    /// A bandage has done its work too soon for one.
     /// </summary>
     public void UpHealthRegenerator()
     {
@@ -70,7 +71,8 @@ public sealed class BoosterMenu : Component
         if (toCome == healing || Hero is not { } hero || GameManager.Instance is not { } game) return;
         healing = toCome;
         var booster = hero.Boosters[(int)BoosterKind.HealthRegenerator];
-        if (toCome.Health > 0 && (toCome.Seconds > InventoryItemBase.MostSecondsToHeal || tinctures[(int)booster.kind].IsActive)) OnTincture(booster, MathF.Round(100 * toCome.Health / game.GetMaxHP()), toCome.Seconds);
+        bool isLong = toCome.Seconds > InventoryItemBase.MostSecondsToHeal || tinctures[(int)booster.kind].IsActive;
+        if (toCome.Health > 0 && isLong) OnTincture(booster, MathF.Round(100 * toCome.Health / game.GetMaxHP()), toCome.Seconds);
         else Hide(booster);
     }
 
