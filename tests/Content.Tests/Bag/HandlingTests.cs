@@ -29,8 +29,9 @@ public class HandlingTests : AtTheBag
         game.Wait(1.2f);
         game.Press(GameKeys.UseItem);
         Assert.Equal((ItemName.Heal_Bandages, 2u), In(Bag, 1));
-        Assert.Equal("Hardly a scratch. Q again uses one up anyway.", Said[^1]);
+        Assert.Equal("The last one is still at work. Q again adds another after it.", Said[^1]);
         game.Press(GameKeys.UseItem);
+        game.Wait(4);
         Assert.Equal((ItemName.Heal_Bandages, 1u), In(Bag, 1));
     }
 
