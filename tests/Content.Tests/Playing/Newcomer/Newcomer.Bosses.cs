@@ -100,7 +100,8 @@ internal sealed partial class Newcomer
             else Hold(GameKeys.Attack, Within(2, () => boss.IsDead || warned() || NeedsDressing), 3, "striking");
     }
 
-    private static bool NeedsDressing => State.HP < 50 && !IsMending
+    /// <summary>Whoever steps back from warnings also dresses his wounds early enough to step back meanwhile.</summary>
+    private bool NeedsDressing => State.HP < (IgnoresWarnings ? 50 : 60) && !IsMending
         && (InventoryManager.GetCurrentSkillbarItem() is { } pocketed ? Helps(pocketed, "Health") : SpareDressing != null);
 
     private void FaceTheTollman(QuestStory story, Func<bool> isOver)
