@@ -169,7 +169,8 @@ public sealed class ConversationTests : InAConversation
     {
         new SceneObject("Film").Add<CutScene>(film => film.Duration = 2).Play();
         Alerts.ShowAlert("Three.");
-        game.Wait(2.5f);
+        game.Wait(1.8f);
+        Assert.True(CutScene.IsPlaying);
         Assert.Equal("", Said);
         game.Until(() => Said != "", 1);
     }
