@@ -5,6 +5,9 @@ namespace Tavrel.Content.Hero;
 /// <summary>The hero says his own lines with his hands too, takes those of others as they are meant, and lowers his eyes to whoever sits or lies.</summary>
 internal sealed class Conversing : Component
 {
+    /// <summary>Of his clips: a talk is on.</summary>
+    public const string Flag = "Conversing";
+
     private const float Quickness = 6, Responds = 4, LowestLook = 24, WidestLook = 45;
 
     private readonly Gestures gestures = new(who: 0);
@@ -23,6 +26,7 @@ internal sealed class Conversing : Component
 
     protected override void LateFrame()
     {
+        hero.animator.SetBool(Flag, QuestWindows.IsTalk);
         var alert = QuestAlertUI.Instance;
         bool isByRadio = alert is { IsByRadio: true }, isStanding = hero is { IsDead: false, movementController.State: CharacterState.Idle };
         bool talks = isStanding && (isByRadio || TalkStance.Partner != null) && alert is { IsVisible: true }, speaks = talks && alert!.Speaker == TypeCharacter.Hero;

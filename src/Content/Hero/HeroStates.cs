@@ -19,7 +19,7 @@ internal static class HeroStates
         (Gait("Run", Gaits.Run, 4), $"Moving & !Sneaking & {Fast}"),
     ];
 
-    /// <summary>What he does now and then while he waits.</summary>
+    /// <summary>What he does now and then while he waits, but not while somebody talks to him.</summary>
     private static readonly ClipState[] whiles =
         [.. HeroClips.Idles.Skip(1).Select((clip, i) => new ClipState($"Idle {i + 1}", clip) { Tag = "Idle" })];
 
@@ -28,7 +28,7 @@ internal static class HeroStates
         States = [.. footing.Select(way => way.State), .. whiles],
         Transitions =
         [
-            .. whiles.Select((state, i) => new Transition("Idle", state.Name, $"IdleChangeTrigger & Idle = {i + 1}", 0.3f)),
+            .. whiles.Select((state, i) => new Transition("Idle", state.Name, $"IdleChangeTrigger & !{Conversing.Flag} & Idle = {i + 1}", 0.3f)),
             .. footing.Select(to => new Transition("*", to.State.Name, "InstantSwitchTrigger & " + to.When, 0.12f)),
 
             // He walks away from a blow that is spent, and whoever wants to strike too early, or waits for his enemy, stands on guard until he can.

@@ -59,8 +59,8 @@ public abstract partial class InteractionObject
     public bool IsSmallTalk => this is NPC_InteractionObject { IsErrand: false, HasNews: false };
 
     /// <summary>
-    /// A chat, a seat, a bench, something to mend, to look at or to drink from, which no task asks for. Whoever has just won a fight, or holds the key where there
-    /// is something to take, doesn't mean that.
+    /// A chat, a seat, a bench, something to mend, to look at or to drink from, which no task asks for. Whoever holds the key where there is something to take
+    /// doesn't mean that.
     /// </summary>
     public bool IsPastime => this is { IsAskedFor: false, HasNews: false } and (NPC_InteractionObject or NPC_FollowerInteractable or SitObject or BenchObject
         or RepairObject or Callboard_IteractionObject or SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None });

@@ -119,6 +119,17 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
+    public void Whoever_has_no_eyes_for_the_hero_has_none_after_a_fight_beside_him_either()
+    {
+        var other = Put(Breed.Walker, 0, 4, tier: Tier.T4);
+        other.movementController!.SearchRange = 0; // as of a hero in disguise
+        game.Wait(1);
+        LooksRound.AtABlow(new(0, 0, 2.4f));
+        game.Wait(3);
+        Assert.False(other.movementController.isHunting);
+    }
+
+    [Fact]
     public void A_blow_at_somebody_beyond_a_wall_is_answered_with_a_word()
     {
         game.PutHero(new(0, 0, -18.8f));

@@ -143,10 +143,10 @@ public sealed class CrowdTests : InTheRing
     }
 
     [Fact]
-    public void Whoever_comes_past_a_companion_who_stays_behind_is_after_the_hero()
+    public void Enemies_go_past_a_companion_who_draws_none_and_are_after_the_hero()
     {
         var companion = Catalogue.Template(Followers.Postman)!.Copy(Hero.Position + Vector3.UnitZ * 2).Need<FollowerCharacterController>();
-        companion.StaysBehind = true;
+        companion.DrawsEnemies = false;
         game.Step();
         companion.StartFollowMainCharacter();
         var foe = Enemy(10, Breed.Runner);

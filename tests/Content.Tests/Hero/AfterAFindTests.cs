@@ -110,7 +110,7 @@ public sealed class AfterAFindTests : AmongThings
             game.Wait(0.4f);
             Assert.False(IsOpen());
         }
-        game.Until(static () => Prompted.StartsWith("Open empty"), 4);
+        game.Until(static () => Prompted.StartsWith("Open empty"), 2);
         int said = Status.Instance!.QuestMessagesAdded;
         game.Do("hold E 1.5");
         Assert.False(IsOpen());

@@ -6,7 +6,7 @@ public sealed class ChoiceTests : AmongThings
 {
     [Theory]
     [InlineData("person 0 1.4, crate 0 3.2", "Talk to Johnny")]
-    [InlineData("person -0.6 1, crate 1 2.3", "Talk to Johnny")]
+    [InlineData("person -0.7 1.15, crate 1.2 2.7", "Talk to Johnny")]
     [InlineData("dead -0.4 0.2, errand crate 0.6 1.9", "Search supply crate")]
     [InlineData("dead 1.5 0.3, errand crate -2.6 0.3", "Search supply crate")]
     [InlineData("dead 1.3 0, wanted 3.2 -2.5", "Talk to Johnny")]
@@ -22,6 +22,7 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("tree 0 1.2, body 0 -3.6", "Search pockets")]
     [InlineData("seat 0 1.6, person 3.2 0", "Sit")]
     [InlineData("seat 0 1.6, body 3 3.4", "Search pockets")]
+    [InlineData("seat 0 4.6, crate 0 -7.4", "Sit")]
     [InlineData("emptied crate 0 1.2, body 0 -2.6", "Search pockets")]
     [InlineData("left crate 0 1.2, body 0 -2.6", "Open supply crate")]
     [InlineData("bystander 0 1, body 0 -2.6", "Search pockets")] // whom he has just killed
@@ -44,7 +45,7 @@ public sealed class ChoiceTests : AmongThings
     [InlineData("crate 0 1.3, sticks -1 0.2", "Search supply crate")]
     [InlineData("companion -1.7 0, crate 2 2", "Search supply crate")]
     [InlineData("companion 0 1.3, left crate 0.9 0", "Open supply crate")]
-    [InlineData("companion 0 1, sticks 0 4", "Equip")]
+    [InlineData("companion 0 1.35, sticks 0 4", "Equip")]
     [InlineData("fallen 0 3, body 1 1", "Help up")]
     [InlineData("note 0 3, sticks 0 1.2", "Take")]
     [InlineData("note 0 1.2, body -3.4 0", "Read")]
@@ -222,10 +223,10 @@ public sealed class ChoiceTests : AmongThings
 
     [Theory]
     [InlineData("errand crate -3.4 2.4")]
-    [InlineData("crate 1.6 1.6")]
+    [InlineData("crate 1.9 1.9")]
     public void After_a_talk_the_key_is_for_what_lies_beside_or_a_task_asks_for(string crate)
     {
-        using var game = Among("person 0 1.2, " + crate);
+        using var game = Among("person 0 1.35, " + crate);
         TalkToJohnny(game);
         game.Until(() => Prompted.StartsWith("Search supply crate"), 4);
     }

@@ -145,6 +145,21 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void The_hero_stands_still_while_somebody_talks_to_him()
+    {
+        game.PutHero(Person("Adventurer").Position - 1.5f * Vector3.UnitZ);
+        QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+        game.Until(() => QuestWindows.IsTalk, 4);
+        game.Wait(0.5f);
+        for (int i = 0; i < 12; i++)
+        {
+            Hero.IdleCompleted();
+            game.Wait(0.3f);
+            Assert.Equal("Idle", Hero.animator.StateName);
+        }
+    }
+
+    [Fact]
     public void Whoever_is_spoken_to_from_behind_shows_his_face_to_the_player()
     {
         var jill = Person("Adventurer");

@@ -66,6 +66,9 @@ internal sealed class LooksRound : Component
 
     private bool IsSeated => legs.searchMultiplayer < 1;
 
+    /// <summary>A range of 0 stays 0: animals have none, and nobody has one for a hero in disguise.</summary>
+    private float Attentiveness => legs.SearchRange > 0 ? MathF.Max(Keenness, Blow / legs.SearchRange) : 1;
+
     private bool IsLooking => look is { IsRunning: true };
 
     public static void AtAShot(Vector3 place) => At(place, Shot);
@@ -99,7 +102,7 @@ internal sealed class LooksRound : Component
     {
         if (IsAbsorbed) look?.Stop();
         attention = Math.Clamp(attention + (IsLooking && IsAtHisPost ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
-        if (!IsSeated) legs.searchMultiplayer = IsLooking && hasHeard && GameTime.Now > makesItOut ? MathF.Max(Keenness, Blow / legs.SearchRange) : 1;
+        if (!IsSeated) legs.searchMultiplayer = IsLooking && hasHeard && GameTime.Now > makesItOut ? Attentiveness : 1;
         if (IsAbsorbed || IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
         var post = legs.characterController.StartPosition;
         untilHeLooksBehind = Works + Longer * MathF.Abs(MathF.Sin(post.X + 2 * post.Z)); // not all at once

@@ -44,7 +44,7 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
             script.questObject.Add<StartFollowCharacter>();
             var postman = script.questObject.Need<FollowerCharacterController>();
             postman.TakeID("Postman at home");
-            postman.StaysBehind = true;
+            postman.DrawsEnemies = false;
             postman.StartHealth = QuestCompanion.HealthAt(GameManager.Instance?.LVL ?? 1);
         });
     }

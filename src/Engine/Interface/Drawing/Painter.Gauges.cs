@@ -56,7 +56,7 @@ public sealed partial class Painter
         if (Hidden(box, 14)) return;
         float part = Math.Clamp(health / (float)most, 0, 1);
         var levels = ("globe", MathF.Round(part * 100), MathF.Round(Math.Clamp(spoiled / most, 0, 1) * 100),
-            coming > 0 ? MathF.Round(Math.Clamp((health + coming) / most, 0, 1 - spoiled / most) * 100) : 0);
+            coming > 0 ? MathF.Round(Math.Clamp((health + coming) / most, 0, MathF.Max(0, 1 - spoiled / most)) * 100) : 0);
         Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100, look.Item4 / 100),
             Backs); // the figures stay
         TextOnWorld(health.ToString(), x, y + 10, TextStyle.Figure, Palette.Bone, Align.Center);

@@ -118,15 +118,14 @@ public abstract class CompanionCharacterController : LootCharacterController
     }
 
     /// <summary>Of the enemies who hunt the hero, the one with the shortest way to him, if that way is short enough.</summary>
-    /// <param name="within">Metres from the hero.</param>
-    protected static BaseCharacterController? NearestHunter(float within = DefendedRadius)
+    protected static BaseCharacterController? NearestHunter()
     {
         if (LocationSettings.Instance is not { } place) return null;
         BaseCharacterController? nearest = null;
         foreach (var enemy in place.EnemyBaseControllers)
         {
             if (enemy.IsDead || enemy.MovementController is not EnemyMovementController { isHunting: true }) continue;
-            if (enemy.DistanceToPlayer <= within && enemy.DistanceToPlayer < (nearest?.DistanceToPlayer ?? Unreachable)) nearest = enemy;
+            if (enemy.DistanceToPlayer <= DefendedRadius && enemy.DistanceToPlayer < (nearest?.DistanceToPlayer ?? Unreachable)) nearest = enemy;
         }
         return nearest;
     }

@@ -10,14 +10,7 @@ public sealed partial class FollowerCharacterController
     private const float EyeHeight = 1.5f;
     private const int IdleVariations = 5;
 
-    /// <summary>Whoever stays behind the hero takes on only those who are so near to him, and is back there for so long after each blow.</summary>
-    private const float AtHisSide = 3, SecondsBehind = 2, StepsBehind = 1.7f;
-
     private BaseCharacterController? prev_enemy;
-    private double restsUntil;
-
-    /// <summary>He keeps the hero between himself and whoever comes, so that they come for the hero.</summary>
-    public bool StaysBehind;
 
     public bool canMove = true;
     public float TurnSpeed = 20;
@@ -29,7 +22,7 @@ public sealed partial class FollowerCharacterController
         followMainCharacterRoutine?.Stop();
         if (IsDead) return;
         IsFollowingMainCharacter = true;
-        if (Fights) EnableAsTarget();
+        if (Fights && DrawsEnemies) EnableAsTarget();
         followMainCharacterRoutine = StartRoutine(MovingToMainCharacter());
         Save();
     }
@@ -48,7 +41,7 @@ public sealed partial class FollowerCharacterController
 
     public void FindNewTarget()
     {
-        _enemy = StaysBehind ? NearestHunter(AtHisSide) : NearestHunter();
+        _enemy = NearestHunter();
         if (_enemy == prev_enemy || !weapon.IsRanged) return;
         canSwitchAttack = true;
         prev_enemy = _enemy;
@@ -69,7 +62,6 @@ public sealed partial class FollowerCharacterController
         if (!goesOn && movementController.State == CharacterState.Attacking) movementController.ChangeState(CharacterState.Idle);
         canMove |= !weapon.IsRanged;
         canSwitchAttack = true;
-        restsUntil = GameTime.Now + SecondsBehind;
     }
 
     public void Relax()
@@ -113,11 +105,7 @@ public sealed partial class FollowerCharacterController
         if (!Fights || hero.HuntingEnemiesCount < 1) _enemy = null;
         else FindNewTarget();
 
-        if (StaysBehind && (_enemy == null || GameTime.Now < restsUntil) && NearestHunter(float.MaxValue) is { } comer)
-        {
-            if (canSwitchAttack && canMove) StepBehind(hero, comer);
-        }
-        else if (_enemy is not { } target)
+        if (_enemy is not { } target)
         {
             if (canSwitchAttack && canMove) MoveToCharacter();
         }
@@ -132,13 +120,6 @@ public sealed partial class FollowerCharacterController
             animator.SetBool(Attacking, false);
             WalkTo(target.Position, 1);
         }
-    }
-
-    private void StepBehind(PlayerMainCharacterController hero, BaseCharacterController comer)
-    {
-        animator.SetBool(Attacking, false);
-        NavQuery.IsClear(hero.Position, hero.Position + Euler.Direction(comer.Position, hero.Position) * StepsBehind, out var place);
-        if (Vector3.Distance(Position, place) > 1) WalkTo(place, 0.5f);
     }
 
     private bool CanReach(BaseCharacterController target)

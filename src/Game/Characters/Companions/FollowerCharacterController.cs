@@ -30,6 +30,9 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
     /// <summary>Whoever doesn't is nobody's target, and waits out a fight in his <see cref="Refuge"/>.</summary>
     public bool Fights = true;
 
+    /// <summary>Whoever doesn't fights at the hero's side, but they come for the hero.</summary>
+    public bool DrawsEnemies = true;
+
     /// <summary>Where he is out of the way of the present fight, if one is on beside him.</summary>
     public Vector3? Refuge;
 

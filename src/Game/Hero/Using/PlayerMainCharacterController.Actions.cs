@@ -183,13 +183,13 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// The hero changes the way he stands, and doesn't stretch while somebody talks to him. If he still counts as working although he only stands there, the work was cut short and ends here.
+    /// The hero changes the way he stands. If he still counts as working although he only stands there, the work was cut short and ends here.
     /// </summary>
     public void IdleCompleted()
     {
         if (IsArriving || IsDead || animator.IsInTransition) return;
         int next = Chance.Range(0, IdleVariations);
-        prevIdle = next == prevIdle || QuestWindows.IsTalk ? 0 : next;
+        prevIdle = next == prevIdle ? 0 : next;
         if (State == CharacterState.Idle || !AutoFlag)
         {
             animator.SetInt("Idle", prevIdle);

@@ -30,7 +30,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private const float SecondsToPart = 1.5f, SecondsOfADoubleTap = 0.35f;
 
     /// <summary>Whoever stands beside an emptied find for so long may want to put something in.</summary>
-    private const float SecondsToLinger = 3;
+    private const float SecondsToLinger = 1.5f;
 
     /// <summary>One hold takes what lies so far round the first.</summary>
     private const float FarthestNext = 7;
@@ -164,7 +164,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         ThrowInteractionObject or { CanBeHelpedUp: true } => -2,
         NPC_InteractionObject when isFighting => 2,
         _ when IsForATask(thing) => -2,
-        ContainerObject { IsSpent: true, IsSought: false } or { IsForARest: true, IsNear: false } => hero.resourcesSearchRange,
+        ContainerObject { IsSpent: true, IsSought: false } => hero.resourcesSearchRange,
         { IsDoneWith: true } or { IsForARest: true } => 2,
         BenchObject { IsBare: true } or ContainerObject { boxTrigger: { isLoot: false, IsEmpty: true } } when thing == last => 2,
         { IsGathered: true, IsSought: false } => 1.5f,
@@ -331,7 +331,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         {
             var lack = thing.CanInteract ? null : thing.Lack;
             if (!thing.CanInteract && lack == null || hero.AutoFlag && !IsForAuto(thing) || thing.IsForARest && isNoTimeToRest
-                || thing.IsPastime && hasJustWon) continue;
+                || thing.IsSmallTalk && hasJustWon) continue;
             float atHand = Reach.To(thing);
             thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
             if (lack != null)
