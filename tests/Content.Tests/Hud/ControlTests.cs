@@ -99,6 +99,17 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void A_held_key_leaves_the_last_one_to_the_task_that_wants_it()
+    {
+        InventoryManager.instance!.box!.IsWanted = static item => item == ItemName.Heal_Bandages;
+        State.SaveHP(10);
+        Pocket(ItemName.Heal_Bandages, 3);
+        Controls.Press(Controls.Actions[GameKeys.Pocket][0]);
+        game.Wait(15);
+        Assert.Equal(1, Hud.PocketButton!.Item!.Count);
+    }
+
+    [Fact]
     public void A_repair_kit_in_the_pocket_opens_its_window()
     {
         Pocket(ItemName.Resources_WeaponRepairKit);

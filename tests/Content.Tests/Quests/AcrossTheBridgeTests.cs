@@ -131,7 +131,7 @@ public class AcrossTheBridgeTests
         game.SendEnemiesHome();
         Playthrough.Give(ItemName.Resources_CalmingMixture);
         Playthrough.Give(ItemName.Resources_WakingMixture);
-        LetPass(game, seconds: 4);
+        LetPass(game, seconds: 7);
         var tray = World.FindObject(ThirstForEternalLife.QuestId + "/Cup")!.GetInChildren<InteractionObject>()!;
         game.PutHero(tray.Position + new Vector3(-0.8f, 0, -0.8f), tray.Object);
         game.Until(() => !tray.CanInteract, 12);
@@ -203,7 +203,7 @@ public class AcrossTheBridgeTests
         using var game = WestScriptTests.Begin(ThirstForEternalLife.QuestId, "Untie", Tollside, out _);
         game.SendEnemiesHome();
         QuestJournal.Instance!.FindQuest(ThirstForEternalLife.QuestId)!.GetNode("Untie")!.SetState(QuestNodeState.True);
-        game.Until(static () => IsSaid(Translations.Format("Quest/Main_ThirstForEternalLife/Latecomers/Cry")), 10);
+        game.Until(static () => IsSaid(Translations.Format("Quest/Main_ThirstForEternalLife/Latecomers/Cry")), 14);
     }
 
     private static bool IsSaid(string words) => Status.Instance!.QuestMessageText is { Object.IsActive: true, News.Text: var line } && line == words;

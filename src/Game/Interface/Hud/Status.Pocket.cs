@@ -75,11 +75,11 @@ public sealed partial class Status
         hero.PocketChange();
     }
 
-    /// <summary>While the key is held, the next of the same kind follows when the last one has done its work, until he is well.</summary>
+    /// <summary>While the key is held, the next of the same kind follows when the last one has done its work, until he is well or a task wants the rest.</summary>
     private void DressOn()
     {
         if (!Controls.IsHeld(GameKeys.Pocket)) dressing = null;
-        else if (AtHand is ConsumableInventoryItem { SecondsToHeal: > 0, Lock: <= 0 } next && next.ID == dressing && !IsWasted(next)) OnPocketUse();
+        else if (AtHand is ConsumableInventoryItem { SecondsToHeal: > 0, Lock: <= 0 } next && next.ID == dressing && !IsWasted(next) && !IsLastForATask(next)) OnPocketUse();
     }
 
     /// <summary>As in the bag. In a fight he may have taken it for medicine.</summary>
@@ -129,7 +129,9 @@ public sealed partial class Status
 
     /// <summary>Whether a task wants it, and he has no more than that takes.</summary>
     private static bool IsLastForATask(InventoryItemBase item) => item.Healing > 0 && IsWanted(item)
-        && InventoryManager.GetItemCount(item.ID) <= Math.Max(1, InventoryManager.instance!.box!.Provisions().GetValueOrDefault((ItemName)item.ID));
+        && InventoryManager.GetItemCount(item.ID) + InPocket(item.ID) <= Math.Max(1, InventoryManager.instance!.box!.Provisions().GetValueOrDefault((ItemName)item.ID));
+
+    private static uint InPocket(uint id) => InventoryManager.GetCurrentSkillbarItem() is { } pocketed && pocketed.ID == id ? pocketed.currentStackSize : 0;
 
     /// <summary>What speaks against using it up, if anything does.</summary>
     /// <param name="action">Whose key uses it up all the same.</param>
