@@ -116,39 +116,10 @@ public sealed class WaysOutTests
         Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
     }
 
-    [Theory, InlineData(0.3f, true), InlineData(1.6f, true), InlineData(0.3f, false)]
-    public void After_a_fight_on_a_long_way_he_goes_on_unless_the_player_steers_him_elsewhere(float until, bool goesOn)
-    {
-        using var game = new Playthrough();
-        FightOnALongWay(game, until);
-        if (!goesOn)
-        {
-            game.Until(static () => !FightWatch.IsOn, 6);
-            Assert.Equal(BaseMovementController.CharacterState.Moving, TheHero.movementController.State);
-            game.Do("hold S 0.3");
-        }
-        game.Wait(3.5f);
-        Assert.Equal(goesOn, TheHero.movementController.State == BaseMovementController.CharacterState.Moving);
-    }
-
     [Fact]
-    public void Whoever_has_turned_to_something_else_after_the_fight_is_led_nowhere()
+    public void After_a_fight_he_stays_where_the_player_has_left_him()
     {
         using var game = new Playthrough();
-        FightOnALongWay(game, until: 0.3f);
-        while (FightWatch.SecondsOfCalm < 13)
-        {
-            game.Press(GameKeys.Sneak);
-            game.Wait(1.5f);
-        }
-        var place = TheHero.Position;
-        game.Wait(5);
-        Assert.InRange(Vector3.Distance(place, TheHero.Position), 0, 0.1f);
-    }
-
-    /// <param name="until">Seconds until he strikes. By then he may have gone on.</param>
-    private static void FightOnALongWay(Playthrough game, float until)
-    {
         game.Wait(2);
         TheHero.GoAllTheWayTo(World.FindAll<LocationExit>().MaxBy(static exit => Vector3.Distance(exit.Position, TheHero.Position))!.Position);
         game.Wait(1);
@@ -157,8 +128,11 @@ public sealed class WaysOutTests
         clerk.Health = 1;
         clerk.movementController!.isHunting = true;
         game.Until(static () => FightWatch.IsHunted, 2);
-        game.Wait(until);
         game.Hold(GameKeys.Attack, () => clerk.IsDead);
+        game.Wait(1);
+        var place = TheHero.Position;
+        game.Wait(6);
+        Assert.InRange(Vector3.Distance(place, TheHero.Position), 0, 0.1f);
     }
 
     [Fact]

@@ -52,7 +52,6 @@ public sealed partial class PlayerMainCharacterController
     public bool UseAtPointer()
     {
         ForgetPointer();
-        if (!FightWatch.IsHunted) ForgetWay();
         if (IsDead || Camera.Main is not { } camera) return false;
         var pointing = new Pointing(camera.Ray(Controls.Pointer));
         if (IsPressed) return WalksToPointer(pointing);
@@ -187,7 +186,7 @@ public sealed partial class PlayerMainCharacterController
     public void ForgetPointer()
     {
         (isLed, isUsingByPointer, goal, next, sight, Led) = (false, false, null, null, null, default);
-        BreakOffWay();
+        ForgetWay();
         wayThroughDoor?.Stop();
     }
 

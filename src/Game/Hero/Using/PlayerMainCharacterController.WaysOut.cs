@@ -16,9 +16,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Where a sign or an arrow has sent him, and whether he goes there though somebody is after him.</summary>
     private (Vector3 Place, bool PassesBy)? sentTo;
 
-    /// <summary>Where he was going when somebody began to hunt him, and since when nothing has been pressed: after the fight he goes on.</summary>
-    private (Vector3 Place, double QuietSince)? brokenOff;
-
     /// <summary>When he last stopped before somebody who suspects nothing. Whoever sends him on means it.</summary>
     private double shownAt = double.NegativeInfinity;
 
@@ -35,7 +32,6 @@ public sealed partial class PlayerMainCharacterController
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
         sentTo = (place, FightWatch.IsHunted);
-        brokenOff = null;
         if (ThingAt(place) is { } thing)
         {
             Uses(thing);
@@ -65,7 +61,6 @@ public sealed partial class PlayerMainCharacterController
     {
         const float SecondsToPass = 10;
         if (AutoFlag) ForgetWay();
-        if (brokenOff is { } way) GoesOn(way.Place, way.QuietSince);
         if (goal == null && State != CharacterState.Moving) sentTo = null;
         if (sentTo is not { } order) return;
         if (!FightWatch.IsHunted)
@@ -76,36 +71,14 @@ public sealed partial class PlayerMainCharacterController
             FloatingTextController.CreateFloatingText(Translations.Fill(Translations.Format("Fight/Ahead"), ("name", watcher.KindName)), Object);
         }
         else if (order.PassesBy) return;
+        else SayOver(this, "Fight/Hunted");
         ForgetPointer();
         LeaveOffAll();
         movementController.Stop();
-        if (FightWatch.IsHunted) brokenOff = (order.Place, GameTime.Now);
     }
 
-    /// <summary>The player steers him by other means. In a fight that is only for as long as it lasts.</summary>
-    private void BreakOffWay()
-    {
-        if (!FightWatch.IsOn) brokenOff = null;
-        else if (sentTo is { } order) brokenOff = (order.Place, GameTime.Now);
-        sentTo = null;
-    }
-
-    /// <summary>He has died, is in another place or acts by himself.</summary>
-    private void ForgetWay() => (sentTo, brokenOff) = (null, null);
-
-    /// <summary>As soon as the fight is over, and he stands there.</summary>
-    private void GoesOn(Vector3 place, double quietSince)
-    {
-        const float SecondsAfterAFight = 3, Interruption = 1, SecondsToSearchThem = 12;
-        double left = quietSince + SecondsAfterAFight - GameTime.Now;
-        if (left < -Interruption || FightWatch.SecondsOfCalm > SecondsToSearchThem) brokenOff = null;
-        else if (Controls.FirstPressed != Key.None || Controls.AnyKeyIsHeld || FightWatch.IsHunted || State != CharacterState.Idle) brokenOff = (place, GameTime.Now);
-        else if (left < 0)
-        {
-            SayOver(this, "Fight/GoesOn");
-            GoAllTheWayTo(place);
-        }
-    }
+    /// <summary>The player steers him by other means, he has died, is in another place or acts by himself. No way is taken up again later.</summary>
+    private void ForgetWay() => sentTo = null;
 
     /// <summary>No mark is for a plant that just grows there.</summary>
     private static InteractionObject? ThingAt(Vector3 place)
