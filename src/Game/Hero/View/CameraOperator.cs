@@ -128,10 +128,12 @@ public sealed class CameraOperator : Component
     /// <summary>To where it leads while there is nothing to see.</summary>
     private void Rest() => (lead, leadSpeed) = (HerosPlace.Lead(rig.Present, rig.Rotation.Y), default);
 
-    /// <summary>The view comes nearer when a fight begins, unless they are too far apart for that, and goes back at most once.</summary>
+    /// <summary>The view comes nearer when a fight begins, unless they are too many or too far apart for that, and goes back at most once.</summary>
     private void KeepDistance()
     {
-        bool fits = distance == Distance.Nearer ? view.Outside(Fight, rig.Rotation.Y) < WellOutside : view.FitsAll(Fight, rig.Rotation.Y);
+        const int ACrowd = 4; // some of them come up from behind the picture's edge
+        bool fits = PlayerMainCharacterController.Instance is { HuntingEnemiesCount: < ACrowd }
+            && (distance == Distance.Nearer ? view.Outside(Fight, rig.Rotation.Y) < WellOutside : view.FitsAll(Fight, rig.Rotation.Y));
         (secondsIn, secondsOut) = fits ? (secondsIn + GameTime.Delta, 0f) : (0f, secondsOut + GameTime.Delta);
         if (secondsOut > (distance == Distance.Nearer ? UntilBack : UntilSettled)) distance = Distance.Usual;
         else if (distance == Distance.Open && secondsIn > UntilNearer) distance = Distance.Nearer;
