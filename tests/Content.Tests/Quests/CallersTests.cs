@@ -119,9 +119,7 @@ public sealed class CallersTests : IDisposable
     public void An_errand_waits_while_the_story_goes_on_but_two_minutes_at_most()
     {
         const string Errand = "OperationDistiller";
-        Begin("Main_BigHorde");
-        game.Until(() => QuestWindows.IsAnyVisible, 20);
-        game.Until(IsLeftAlone, 10);
+        HearOutTheStory();
         game.Wait(45);
         QuestJournal.Instance!.FindQuest("Main_BigHorde")!.GetNode("Errands")!.SetState(QuestNodeState.True);
         Begin(Errand);
@@ -215,9 +213,7 @@ public sealed class CallersTests : IDisposable
     public void The_end_of_a_task_is_read_before_an_errand_speaks_up_that_has_waited_long()
     {
         const string Errand = "OperationDistiller";
-        Begin("Main_BigHorde");
-        game.Until(() => QuestWindows.IsAnyVisible, 20);
-        game.Until(IsLeftAlone, 10);
+        HearOutTheStory();
         var alert = QuestAlertUI.Instance!;
         game.Wait(45);
         Begin(Errand);
@@ -239,6 +235,13 @@ public sealed class CallersTests : IDisposable
             if (!isTold) IsLeftAlone();
             return isTold;
         }, 40);
+    }
+
+    private void HearOutTheStory()
+    {
+        Begin("Main_BigHorde");
+        game.Until(() => QuestWindows.IsAnyVisible, 20);
+        game.Until(IsLeftAlone, 10);
     }
 
     private static void Begin(string quest) => QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(quest));

@@ -58,7 +58,7 @@ internal sealed class BlowByBlow : Component
         }
         foreach (var one in place.EnemyBaseControllers)
         {
-            if (one is not EnemyCharacterController { IsDead: false, movementController: { } legs }) continue;
+            if (one is not EnemyCharacterController { IsDead: false, movementController: { } legs } foe) continue;
 
             // Whoever notices him only now, or has just come, may stand beside him already, and so begins poised.
             bool isAfterSomebody = legs.isHunting && legs.characterToHunt != null;
@@ -66,7 +66,7 @@ internal sealed class BlowByBlow : Component
             if (!isAfterSomebody) continue;
             if (PlayerMainCharacterController.IsAddressed && legs.characterToHunt == hero) legs.CallOff();
             isThreatened |= legs.Threatens(hero);
-            Follow((EnemyCharacterController)one, legs);
+            Follow(foe, legs);
         }
         if (isThreatened) HoldSlams(place);
         TakeTurns();
