@@ -114,6 +114,20 @@ public class SightLinesTests
         Assert.Equal(makesWay, sight.HidesHalfAFighter(sight.Covers(bush, model, bush.Matrix, model.Mesh.Middle, model.Mesh.Radius)));
     }
 
+    [Theory, InlineData(0.5f, false), InlineData(-0.5f, true)]
+    public void Whoever_stands_before_a_lorry_and_leans_into_it_is_not_hidden(float towardsCamera, bool hides)
+    {
+        World.Begin(1);
+        var leaning = new CreatureModel(new Skeleton().Joint(Bone.Hips, 0, 0.95f, 0).Joint(Bone.Head, -0.4f, 1.5f, 0.4f).Joint(Bone.FootL, 0, 0.1f, 0)
+            .Joint(Bone.FootR, 0, 0.1f, 0), () => throw new InvalidOperationException("nobody looks"));
+        var hero = new SceneObject("Hero") { Position = new(towardsCamera * 2.2f, 0, towardsCamera * -2.2f) }.Add<Creature>(creature => creature.Model = leaning);
+        var lorry = new SceneObject("Lorry") { LocalAngles = new(0, -45, 0) };
+        var model = new Model(() => new MeshKit().Box(new(0, 1.2f, 0), new(4, 2.4f, 2.4f)));
+        var sight = new SightLines();
+        sight.Follow(camera, hero, [hero], Frame);
+        Assert.Equal(hides, sight.Covers(lorry, model, lorry.Matrix, Vector3.Transform(model.Mesh.Middle, lorry.Matrix), model.Mesh.Radius) != 0);
+    }
+
     /// <param name="aside">Metres from the line on which the hero is seen to the middle of what stands there.</param>
     [Theory]
     [InlineData("a tree", 0.95f, true), InlineData("a crate", 0.95f, false), InlineData("a tree", 1.5f, false)]

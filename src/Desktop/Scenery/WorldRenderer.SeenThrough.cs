@@ -187,22 +187,19 @@ public sealed partial class WorldRenderer
         }
     }
 
-    /// <summary>
-    /// Who stands before the hero is drawn all round him. Only the hero's depth is brought forward, so that what covers him of bushes and crates
-    /// still does.
-    /// </summary>
-    private void DrawBehindHero(LitPrograms set)
+    /// <summary>Who stands before the hero hides him as in life. Only his outline, and that of what he carries, shines through them.</summary>
+    private void DrawBeforeHero(LitPrograms set)
     {
-        const float LargestBody = 4;
-        var nearer = Nearer(DepthOf(LargestBody));
-        DrawOnlyDepth(true);
-        Cast(depthCreatures, nearer);
-        creatures.DrawHero();
-        Cast(depthProps, nearer);
-        props.DrawHeld(air);
-        DrawOnlyDepth(false);
+        const float ABody = 1.6f;
         Light(set.Creatures);
         Triangles += creatures.Hiding.Draw();
+        var nearer = Nearer(DepthOf(ABody));
+        DrawOnlyMarks(true);
+        Light(set.Creatures).Set("camera", nearer);
+        creatures.DrawHero();
+        Light(set.Props).Set("camera", nearer);
+        props.DrawHeld(air);
+        DrawOnlyMarks(false);
     }
 
     /// <summary>

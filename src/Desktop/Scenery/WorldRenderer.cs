@@ -204,7 +204,7 @@ public sealed partial class WorldRenderer
             Light(set.Props);
             Triangles += props.DrawHeld(air);
         }
-        if (!creatures.Hiding.IsEmpty) DrawBehindHero(set);
+        if (!creatures.Hiding.IsEmpty) DrawBeforeHero(set);
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();

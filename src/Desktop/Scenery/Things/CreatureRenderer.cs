@@ -158,15 +158,31 @@ internal sealed class CreatureRenderer
             int covered = hero != null ? CoveredBy(one, hero, eye) : 0;
             bool isInTheWay = isAmongSeveral && covered != 0 || (covered & Head) != 0 || (covered & (Chest | Hips)) == (Chest | Hips) || !Sight.IsInAFight && (covered & Chest) != 0;
             isInTheWay &= !PassesBy(one);
+            isInTheWay |= hero != null && (Sight.IsInAFight ? IsBystander(one) && (covered != 0 || CoversAFoe(one, eye)) : LiesOverTheOffered(one, eye));
             isInTheWay |= portrait != null && one != Hero && IsBehind(portrait, one);
             if (isInTheWay) one.SecondsBehind = SecondsBefore;
             else one.SecondsBehind = hero == null ? 0 : MathF.Max(0, one.SecondsBehind - seconds);
             if (one.Veil == 0 && one.SecondsBehind == 0) continue;
-            bool isSolid = one.IsMarked || one.Object.Get<EnemyMovementController>() != null;
+            bool isSolid = one.IsMarked || one.Object.Get<BaseCharacterController>() is not { IsDead: true } && one.Object.Get<EnemyMovementController>() != null;
             one.Veil = Math.Clamp(one.Veil + (one.SecondsBehind > 0 && !isSolid ? seconds : -seconds) * VeilsASecond, 0, 1);
             whole.RemoveAt(i);
             (isSolid ? hiding : faded).Add(one);
         }
+    }
+
+    /// <summary>Whether somebody stands before an enemy whom the hero fights.</summary>
+    private bool CoversAFoe(Creature one, Vector3 eye)
+    {
+        foreach (var foe in Sight.Foes) if (CoveredBy(one, foe, eye) != 0) return true;
+        return false;
+    }
+
+    /// <summary>Whether he has fallen on what the hero could use.</summary>
+    private bool LiesOverTheOffered(Creature one, Vector3 eye)
+    {
+        const float Near = 2;
+        return one.Object.Get<BaseCharacterController>() is { IsDead: true } && Sight.Offered.OrNone() is { } thing && thing.GetInChildren<Creature>() == null
+            && Vector3.DistanceSquared(one.Joint(Bone.Hips), thing.Position) < Near * Near && PartsBetween(one, eye, thing.Position, thing.Position, thing.Position) != 0;
     }
 
     private static bool IsBehind(Area portrait, Creature one)
@@ -216,11 +232,17 @@ internal sealed class CreatureRenderer
     private bool IsBystander(Creature one) => one != Hero && !one.IsMarked && !SightLines.IsFoe(one)
         && one.Object.Get<BaseCharacterController>() is not ({ IsDead: true } or FollowerCharacterController);
 
-    /// <returns>Which parts of the hero one covers.</returns>
-    private static int CoveredBy(Creature one, Creature hero, Vector3 eye)
+    /// <returns>Which parts of another one covers.</returns>
+    private static int CoveredBy(Creature one, Creature other, Vector3 eye)
     {
-        if (one == hero || one.Model is not { } model || Vector3.DistanceSquared(one.Position, hero.Position) > 36) return 0;
-        Vector3 head = hero.Joint(Bone.Head), hips = hero.Joint(Bone.Hips), chest = (head + hips) / 2;
+        if (one == other || Vector3.DistanceSquared(one.Position, other.Position) > 36) return 0;
+        Vector3 head = other.Joint(Bone.Head), hips = other.Joint(Bone.Hips);
+        return PartsBetween(one, eye, head, (head + hips) / 2, hips);
+    }
+
+    private static int PartsBetween(Creature one, Vector3 eye, Vector3 head, Vector3 chest, Vector3 hips)
+    {
+        if (one.Model is not { } model) return 0;
         int covered = 0;
         foreach (var limb in SkinnedMesh.Of(model).Limbs)
         {

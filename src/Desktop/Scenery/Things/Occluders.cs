@@ -30,9 +30,9 @@ internal sealed class Occluders
     /// <summary>In the first frames after a cut all is looked at, and what is in the way isn't seen to go: it isn't there.</summary>
     private const int FramesToClearTheShot = 6;
 
-    /// <summary>How much is left of what fades as a whole, and of something great that fills much of the picture.</summary>
+    /// <summary>How much is left of plants that fade, of other things, whose shape stays, and of something great that fills much of the picture.</summary>
     internal const float Veil = 0.16f;
-    private const float VeilOfTheGreat = 0.12f;
+    private const float VeilOfThings = 0.32f, VeilOfTheGreat = 0.22f;
 
     /// <summary>The same of what the hero could use or fell: its outline has something in it.</summary>
     private const float VeilOfTheOffered = 0.55f;
@@ -131,12 +131,22 @@ internal sealed class Occluders
         else if (thing.Opens) thing.Left = 1;
         else if (thing.IsAtWork || isHisOwnThought) thing.Left = VeilOfTheOffered;
         else if (thing.Model!.IsDoorway && !sight.IsInAFight) thing.Left = VeilOfADoorway;
-        else thing.Left = IsLarge(thing) ? VeilOfTheGreat : Veil;
+        else if (IsLarge(thing)) thing.Left = VeilOfTheGreat;
+        else thing.Left = thing.Mesh.HasCrown && !thing.IsHung ? Veil : VeilOfThings;
     }
 
     /// <summary>Whether it stands alone and higher than he is, as stalagmites do: he is lost behind it as behind a tree.</summary>
     private static bool IsPillar(PropInstance thing) =>
         !thing.Opens && thing.Pass == PropPass.Solid && thing.Radius < LargeThing && thing.Height > PropInstance.HeightOfBushes;
+
+    /// <summary>Whether it lies over a whole room. Whoever stands beyond it is lost as well.</summary>
+    private static bool IsCover(PropInstance thing)
+    {
+        const float Wide = 3;
+        return thing.Opens && thing.Pass == PropPass.Solid && MathF.Min(Across(Vector3.UnitX), Across(Vector3.UnitZ)) > Wide;
+
+        float Across(Vector3 side) => Vector3.Dot(thing.Model!.Mesh.High - thing.Model.Mesh.Low, side) * Vector3.TransformNormal(side, thing.Matrix).Length();
+    }
 
     private static bool IsLarge(PropInstance thing) => thing.Opens || thing.Radius > LargeThing && !thing.IsOfAPlant && !thing.Owner.Dissolves;
 
@@ -155,7 +165,7 @@ internal sealed class Occluders
     {
         var (prop, model) = (thing.Owner, thing.Model!);
         bool isSmall = thing.Pass == PropPass.Solid && thing.Radius < SmallThing;
-        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree || IsPillar(thing), thing.Opens);
+        thing.Covers = isSmall ? 0 : sight.Covers(prop.Object, model, thing.Shape, thing.Middle, thing.Radius, thing.IsTree || IsPillar(thing) || IsCover(thing), thing.Opens);
         bool hidesAPlace = thing.Pass == PropPass.Foliage ? HidesAPlaceAsLeaves(thing) : HidesAPlaceAsASolid(thing, isSmall);
         thing.HidesAPlace = hidesAPlace && !isStaged || sight.IsOverLyingHero(model, thing.Shape, thing.Middle, thing.Radius);
         thing.HidesTheMiddle = hero != null && thing.Mesh.HasCrown && NearLens.IsFilledInPlayBy(thing.Crown, view) && HidesAWay(thing.Crown);

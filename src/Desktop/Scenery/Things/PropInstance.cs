@@ -82,7 +82,7 @@ internal sealed class PropInstance(Prop owner, int number)
     public bool Bows => Mesh.HasCrown && !IsTree && !IsHung && Left > 0;
 
     /// <summary>Washing on its line moves in the wind like a bush, but would seem to have fallen down.</summary>
-    private bool IsHung
+    public bool IsHung
     {
         get
         {

@@ -21,7 +21,7 @@ public sealed partial class SightLines
     /// <summary>Whoever lies or kneels has his head below this, and a roof over him that is so much higher than he is.</summary>
     private const float HeadOfALyingOne = 1.15f, OverALyingOne = 1.1f;
 
-    /// <returns>A bit for each point of each body that the thing hides.</returns>
+    /// <returns>A bit for each point of each body that the thing hides. Whoever stands before it and leans into it isn't hidden.</returns>
     /// <param name="isTree">A hero who is hidden up to his hips is lost in a tree, while a crate or a bush only stands before him. In a talk, so is anybody behind a lorry.</param>
     /// <param name="isHouse">In a talk it opens also for their knees: two busts behind a wall are no picture.</param>
     public int Covers(SceneObject thing, Model model, in Matrix4x4 matrix, Vector3 middle, float radius, bool isTree = false, bool isHouse = false)
@@ -38,10 +38,14 @@ public sealed partial class SightLines
             var side = Vector3.TransformNormal(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * (isHalfEnough ? HalfOfHim : Narrow), toModel);
             way = Vector3.TransformNormal(way, toModel);
             float length = Vector3.Distance(eye, chest);
+            bool IsHidden(Vector3 from) => isHalfEnough ? IsHitOnEitherSide(model.Mesh, from, way, side, length) : IsHit(model.Mesh, from, way, side, length);
             for (int point = i * Points; point < (i + 1) * Points; point++)
             {
-                var from = Vector3.Transform(points[point], toModel) + way * (point % Points is 0 or Points - 1 ? ClearanceOfHead : Clearance);
-                if (isHalfEnough ? IsHitOnEitherSide(model.Mesh, from, way, side, length) : IsHit(model.Mesh, from, way, side, length)) found |= 1 << point;
+                var at = Vector3.Transform(points[point], toModel);
+                var clear = way * (point % Points is 0 or Points - 1 ? ClearanceOfHead : Clearance);
+                if (!IsHidden(at + clear)) continue;
+                var upright = Vector3.Transform(body.Position with { Y = points[point].Y }, toModel);
+                if (!model.Mesh.IsHit(upright, at - upright, 1) || IsHidden(upright + clear)) found |= 1 << point;
             }
         }
         if (isTree) found |= (found & Hips) >> 1;

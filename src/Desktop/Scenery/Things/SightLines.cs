@@ -65,6 +65,9 @@ public sealed partial class SightLines
     /// <summary>Whom a film is about, and the hero when he is dead. Nothing stands before him then.</summary>
     public Creature? Subject { get; private set; }
 
+    /// <summary>Whom the hero fights, of those who are kept in sight.</summary>
+    public List<Creature> Foes { get; } = [];
+
     /// <summary>What the hero could use now, if it is to be kept in sight.</summary>
     public SceneObject? Offered { get; set; }
 
@@ -110,10 +113,12 @@ public sealed partial class SightLines
         guide = CameraController.Instance?.Guide.OrNone();
         LookAhead(hero, seconds);
         FindOthers(hero, inSight);
+        Foes.Clear();
         for (int i = 0; i < Bodies; i++)
         {
             isHidden[i] = IsBodyHidden(i);
             isFoe[i] = bodies[i] is { } body && IsFoe(body);
+            if (isFoe[i] && i >= Others) Foes.Add(bodies[i]!);
             PutPoints(i);
         }
         covered = 0;
