@@ -211,9 +211,9 @@ void main()
     signal = extra;
 #ifdef GLASS
     // A plant that is seen through is one even shape: it takes the light as if all of it faced the sky, or its leaves would be blades that lie over each other.
-    // Any other thing loses its colour, or a yellow digger would be a stain over half a fight.
+    // Any other thing loses some of its colour, or a yellow digger would be a stain over half a fight.
     if (tint.w > 0.5) normal = normalize(mix(normal, vec3(0.0, 1.0, 0.0), signal.z));
-    else if (tint.w > 0.0) colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.3, 0.59, 0.11))), 0.8 * signal.z);
+    else if (tint.w > 0.0) colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.3, 0.59, 0.11))), 0.35 * signal.z);
 #endif
     vec3 here = weather.xyz;
 #else

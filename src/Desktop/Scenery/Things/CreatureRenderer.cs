@@ -58,7 +58,7 @@ internal sealed class CreatureRenderer
     /// <summary>Those who dissolve, hide by some art, or make way for the hero.</summary>
     public SkinnedMeshBatch Faded { get; } = new();
 
-    /// <summary>Enemies who would hide the hero, and whom he could talk to. He is seen before them, and they are as solid as ever round him.</summary>
+    /// <summary>Enemies who hide the hero, and whom he could talk to. They are as solid as ever, and his outline shines through them.</summary>
     public SkinnedMeshBatch Hiding { get; } = new();
 
     /// <summary>Whether something hides the hero that hasn't made way yet, so that he is drawn with a silhouette.</summary>
