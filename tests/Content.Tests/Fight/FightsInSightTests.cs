@@ -238,8 +238,8 @@ public sealed class FightsInSightTests : InTheRing
             game.Step();
             if (camera.isFollowTarget && passed > 1) camera.MoveCameraToPointAndBackToHero(Hero.Position + 9 * way, speed: 4);
             var seen = Camera.Main!.ToView(Hero.Position + Vector3.UnitY);
-            Assert.InRange(seen.X, 0.33f, 0.67f);
-            Assert.InRange(seen.Y, 0.33f, 0.76f);
+            Assert.InRange(seen.X, 0.39f, 0.61f);
+            Assert.InRange(seen.Y, 0.41f, 0.72f);
         }
         game.Halt();
     }

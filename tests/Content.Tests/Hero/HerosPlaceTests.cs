@@ -18,21 +18,12 @@ public sealed class HerosPlaceTests
     }
 
     [Theory]
-    [InlineData(0, 3), InlineData(0, -3), InlineData(4, 0), InlineData(-4, 1)]
-    public void The_hero_and_whoever_he_fights_are_on_either_side_of_the_middle(float aside, float up)
-    {
-        var way = right * aside + ahead * up;
-        var lead = HerosPlace.LeadToMiddle(lens, Yaw, (way, Lens.Person));
-        Assert.InRange((Seen(Vector3.UnitY, lead) + Seen(way + Vector3.UnitY, lead)).Length() / 2, 0, 0.04f);
-    }
-
-    [Theory]
     [InlineData(0, -20), InlineData(0, 20), InlineData(20, 0), InlineData(-20, 0), InlineData(15, -15)]
     public void Whatever_there_is_to_see_the_hero_stays_near_the_middle(float aside, float up)
     {
-        var waist = Seen(Vector3.UnitY, HerosPlace.LeadToMiddle(lens, Yaw, (right * aside + ahead * up, Lens.Person)));
-        Assert.InRange(waist.X, -0.36f * 16 / 9, 0.36f * 16 / 9);
-        Assert.InRange(waist.Y, -0.34f, 0.43f);
+        var waist = Seen(Vector3.UnitY, HerosPlace.LeadClearOfPanels(lens, Yaw, right * aside + ahead * up, default, Lens.Person, FreePart.InPlay));
+        Assert.InRange(waist.X, -0.22f * 16 / 9, 0.22f * 16 / 9);
+        Assert.InRange(waist.Y, -0.18f, 0.44f);
     }
 
     [Fact]

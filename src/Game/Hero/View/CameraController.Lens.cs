@@ -131,14 +131,20 @@ public sealed partial class CameraController
 
     private bool HasOwnLens => wanted == null && changed >= 1;
 
+    /// <summary>How many times as much the scene's lens shows, while somebody to be seen stands far from the hero.</summary>
+    public float Breadth = 1;
+
+    /// <summary>The breadth so far: it changes slowly.</summary>
+    private float shownBreadth = 1;
+
     /// <summary>That of the scene.</summary>
-    public Lens Own
+    public Lens Own => OwnOf(shownBreadth);
+
+    /// <summary>That of the scene, if it showed so many times as much.</summary>
+    public Lens OwnOf(float breadth)
     {
-        get
-        {
-            float distance = -Vector3.Dot(offset, Vector3.Transform(Vector3.UnitZ, Euler.Of(Rotation)));
-            return new(Rotation.X, distance, FOV, offset.Y - distance * MathF.Sin(Rotation.X * Euler.Degree));
-        }
+        float distance = -Vector3.Dot(offset, Vector3.Transform(Vector3.UnitZ, Euler.Of(Rotation)));
+        return new(Rotation.X, distance, Widened(FOV, breadth), offset.Y - distance * MathF.Sin(Rotation.X * Euler.Degree));
     }
 
     /// <summary>The lens through which it will look once it has changed.</summary>
@@ -261,7 +267,9 @@ public sealed partial class CameraController
     private static float Shown(float fieldOfView)
     {
         float narrowness = MathF.Max(1, NarrowestAspect * Camera.Screen.Y / MathF.Max(Camera.Screen.X, 1));
-        float width = narrowness * lens.Value;
-        return width == 1 ? fieldOfView : 2 * MathF.Atan(MathF.Tan(fieldOfView / 2 * Euler.Degree) * width) / Euler.Degree;
+        return Widened(fieldOfView, narrowness * lens.Value);
     }
+
+    private static float Widened(float fieldOfView, float by) =>
+        by == 1 ? fieldOfView : 2 * MathF.Atan(MathF.Tan(fieldOfView / 2 * Euler.Degree) * by) / Euler.Degree;
 }

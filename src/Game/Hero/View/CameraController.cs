@@ -24,6 +24,8 @@ public sealed partial class CameraController : Component
     private const float LensStep = 0.08f;
     private const float ClosestLens = 0.6f;
 
+    private const float SecondsToWiden = 0.6f;
+
     private static readonly InstanceHolder<CameraController> only = new();
 
     /// <summary>Where the shake has thrown the camera at this moment.</summary>
@@ -98,6 +100,7 @@ public sealed partial class CameraController : Component
     {
         Shake();
         if (zoomed != 0) Zoom();
+        shownBreadth += (Breadth - shownBreadth) * (1 - MathF.Exp(-GameTime.RealDelta / SecondsToWiden));
         if (!IsHeldStill) changed = MathF.Min(1, changed + GameTime.RealDelta / secondsOfChange);
         if (isFollowTarget && !Controls.IsInWindow) lens.Value = Math.Clamp(lens.Value - Controls.Wheel * LensStep, ClosestLens, 1);
     }

@@ -5,7 +5,7 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// Says where the camera looks while the hero plays. It stays with him, a little nearer in fights; for moments in which he stands still anyway, an
+/// Says where the camera looks while the hero plays. It stays with him; for moments in which he stands still anyway, an
 /// occasion (<see cref="Choose"/>) has a low and long lens of its own (<see cref="Use"/>). A turn of the wheel sends that away until the next occasion.
 /// </summary>
 public sealed class CameraOperator : Component
@@ -19,35 +19,15 @@ public sealed class CameraOperator : Component
     /// </summary>
     private const float Pause = 0.8f, LongPause = 3;
 
-    /// <summary>In which the view goes back after a fight, and for how long it waits until then, counted from when the HUD is calm: somebody else may come.</summary>
-    private const float Leisurely = 3, AfterAFight = 2.5f;
-
-    /// <summary>
-    /// Seconds for which all who fight have to fit into the nearer picture before the view comes there, seconds in which that is settled, and seconds for which
-    /// somebody may be out of it before the view goes back.
-    /// </summary>
-    private const float UntilNearer = 0.4f, UntilSettled = 4, UntilBack = 1;
-
-    /// <summary>Metres by which he has to be out of it.</summary>
-    private const float WellOutside = 1;
-
     /// <summary>Seconds for which whoever arrives is looked at.</summary>
     private const float OfArrival = 2;
 
-    private enum Occasion { None, Fight, Arrival, Talk, Death }
-
-    /// <summary>From where a fight is seen. Once it is from as far as all else, that stays so: the picture rests.</summary>
-    private enum Distance { Open, Nearer, Usual }
+    private enum Occasion { None, Arrival, Talk, Death }
 
     private CameraController rig = null!;
     private SceneObject viewpoint = null!;
     private Vector3 lead, leadSpeed, knocked;
     private readonly InView view = new();
-    private Distance distance;
-
-    /// <summary>For how long all who fight have fitted into the nearer picture, and for how long they haven't.</summary>
-    private float secondsIn, secondsOut;
-
     private Occasion now, overruled;
     private ISpeaker? inTalk;
     private Vector3? shown;
@@ -55,14 +35,6 @@ public sealed class CameraOperator : Component
     private double arrived = double.PositiveInfinity, talked = double.NegativeInfinity, framed;
     private double clicked = double.NegativeInfinity, aimed = double.NegativeInfinity;
     private Vector2 pointer;
-
-    /// <summary>
-    /// For fights: nearer than when nobody fights, and from so high that of two who strike at each other neither hides the other.
-    /// </summary>
-    public Lens Fight = new(52, 16, 33, Height: 1.2f);
-
-    /// <summary>None for the scene's own, while not all who fight fit into the nearer picture.</summary>
-    private Lens? FightLens => distance == Distance.Nearer ? Fight : null;
 
     /// <summary>For moments in which nothing happens.</summary>
     public Lens Still = new(27, 25, 16);
@@ -111,13 +83,12 @@ public sealed class CameraOperator : Component
         }
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         float there = rig.IsWitnessing ? CameraController.SecondsToTurn : Usual;
-        view.Follow(hero, rig, isFight: now == Occasion.Fight || overruled == Occasion.Fight);
-        if (now is Occasion.None or Occasion.Fight) LeadTo(LeadFor(hero), now == Occasion.Fight ? MathF.Min(there, InView.SecondsToMove) : there);
+        view.Follow(hero, rig);
+        rig.Breadth = view.Breadth;
+        if (now == Occasion.None) LeadTo(view.Lead + WayAhead(hero.movementController.Velocity), there);
         else LeadTo(default, Quick); // such a lens has its own place for him
 
         var next = Choose(hero);
-        if (next == Occasion.Fight) KeepDistance();
-        else if (FightWatch.SecondsOfCalm > AfterAFight) (distance, secondsIn, secondsOut) = (Distance.Open, 0, 0);
         if (next != overruled) overruled = Occasion.None;
         if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
         if (overruled != Occasion.None) next = Occasion.None;
@@ -127,20 +98,6 @@ public sealed class CameraOperator : Component
 
     /// <summary>To where it leads while there is nothing to see.</summary>
     private void Rest() => (lead, leadSpeed) = (HerosPlace.Lead(rig.Present, rig.Rotation.Y), default);
-
-    /// <summary>The view comes nearer when a fight begins, unless they are too many or too far apart for that, and goes back at most once.</summary>
-    private void KeepDistance()
-    {
-        const int ACrowd = 4; // some of them come up from behind the picture's edge
-        bool fits = PlayerMainCharacterController.Instance is { HuntingEnemiesCount: < ACrowd }
-            && (distance == Distance.Nearer ? view.Outside(Fight, rig.Rotation.Y) < WellOutside : view.FitsAll(Fight, rig.Rotation.Y));
-        (secondsIn, secondsOut) = fits ? (secondsIn + GameTime.Delta, 0f) : (0f, secondsOut + GameTime.Delta);
-        if (secondsOut > (distance == Distance.Nearer ? UntilBack : UntilSettled)) distance = Distance.Usual;
-        else if (distance == Distance.Open && secondsIn > UntilNearer) distance = Distance.Nearer;
-    }
-
-    private Vector3 LeadFor(PlayerMainCharacterController hero) =>
-        (view.Lead ?? HerosPlace.Lead(rig.Present, rig.Rotation.Y)) + WayAhead(hero.movementController.Velocity);
 
     /// <summary>Over his head he sees less far than to his feet: whoever goes up the picture in calm sees as much farther.</summary>
     private Vector3 WayAhead(Vector3 walk)
@@ -178,9 +135,7 @@ public sealed class CameraOperator : Component
         }
         if (now == Occasion.Talk && QuestWindows.IsAnyVisible) return Occasion.Talk;
         if (hero.movementController.IsSteered || hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
-        bool isFight = now == Occasion.Fight ? FightWatch.SecondsOfCalm < AfterAFight : FightWatch.IsOn && PlayerMainCharacterController.HasHunters;
-        if (isFight) return Occasion.Fight;
-        return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
+        return GameTime.RealNow - arrived < OfArrival && !FightWatch.IsOn ? Occasion.Arrival : Occasion.None;
     }
 
     /// <summary>From near by, whoever calls from the other end of the yard would be half out of the picture.</summary>
@@ -212,7 +167,6 @@ public sealed class CameraOperator : Component
     {
         Occasion.Talk => !IsWellFramed(hero),
         Occasion.Death => GameTime.RealNow > framed + Usual,
-        Occasion.Fight => rig.Coming != (FightLens ?? rig.Own),
         _ => false,
     };
 
@@ -237,13 +191,12 @@ public sealed class CameraOperator : Component
     private void Use(Occasion next, PlayerMainCharacterController hero)
     {
         bool hasFallen = now == Occasion.Death;
-        float back = now switch { Occasion.Talk => Quick, Occasion.Fight => Leisurely, _ => Usual }; // after a talk he is about to walk on
+        float back = now == Occasion.Talk ? Quick : Usual; // after a talk he is about to walk on
         now = next;
         framed = GameTime.RealNow;
         switch (now)
         {
             case Occasion.None: rig.Use(null, back); break;
-            case Occasion.Fight: rig.Use(FightLens, Usual); break;
             case Occasion.Talk: FrameTalk(hero); break;
             case Occasion.Death: FrameBody(hero, hasFallen); break;
             default: rig.Use(StillLens(hero.Position), seconds: 0); break; // he is first seen so

@@ -14,8 +14,8 @@ public readonly record struct FreePart(float Left, float Right, float Down, floa
 }
 
 /// <summary>
-/// Where in the picture the hero stands while he is played: always at the same place, unless there is somebody else to see. Then the middle of them all is in
-/// the middle of the picture, as far as the hero stays in its middle third.
+/// Where in the picture the hero stands while he is played: always at the same place near the middle. For somebody else who is to be seen he leaves it by a few
+/// steps at most.
 /// </summary>
 public static class HerosPlace
 {
@@ -25,8 +25,8 @@ public static class HerosPlace
     /// </summary>
     private const float AboveTheMiddle = 0.2f;
 
-    /// <summary>The part of the picture that the hero never leaves: its middle third, and above it as much as the bar covers below.</summary>
-    private static readonly Vector2 low = new(-1 / 3f), high = new(1 / 3f, 0.42f);
+    /// <summary>The part of the picture that the hero never leaves.</summary>
+    private static readonly Vector2 low = new(-0.2f, -0.16f), high = new(0.2f, 0.42f);
 
     /// <summary>Of his body, which stands at that place.</summary>
     public const float Waist = 1;
@@ -35,23 +35,7 @@ public static class HerosPlace
     /// <param name="yaw">Of the camera.</param>
     public static Vector3 Lead(Lens lens, float yaw) => Ahead(yaw) * -CameraController.Seen(lens).Ground(AboveTheMiddle, Waist);
 
-    /// <summary>The same while there is somebody or something to see: the middle of it all is in the middle of the picture, as far as the hero stays there too.</summary>
-    /// <param name="others">From the hero to each of them, and how tall they are.</param>
-    public static Vector3 LeadToMiddle(Lens lens, float yaw, params ReadOnlySpan<(Vector3 Way, float Height)> others)
-    {
-        lens = CameraController.Seen(lens);
-        Vector3 ahead = Ahead(yaw), right = Right(yaw);
-        Vector2 from = default, to = default;
-        foreach (var (way, _) in others)
-        {
-            var place = new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, ahead));
-            (from, to) = (Vector2.Min(from, place), Vector2.Max(to, place));
-        }
-        var middle = (from + to) / 2;
-        return Kept(lens, ahead, right, new(middle.X, middle.Y - lens.Ground(0, Waist)));
-    }
-
-    /// <summary>That view, moved on by as little as it takes to see somebody in the free part of the picture too, as far as the hero stays in its middle third.</summary>
+    /// <summary>That view, moved on by as little as it takes to see somebody in the free part of the picture too, as far as the hero stays in its middle.</summary>
     public static Vector3 LeadClearOfPanels(Lens lens, float yaw, Vector3 way, Vector3 lead, float height, FreePart part)
     {
         Vector3 ahead = Ahead(yaw), right = Right(yaw);
