@@ -96,7 +96,7 @@ public sealed class CrowdTests : InTheRing
             }
             foreach (var foe in foes) foe.Object.Destroy();
         }
-        Assert.InRange(100f * hidden / seen, 0, 8);
+        Assert.InRange(100f * hidden / seen, 0, 10);
 
         bool Hides(Vector3 way) => MathF.Abs(Vector3.Dot(way, across)) < 0.6f && MathF.Abs(Vector3.Dot(way, away)) < 1.6f;
     }

@@ -12,17 +12,14 @@ namespace Tavrel.Game.Hero;
 internal sealed class InView
 {
     /// <summary>How many times as much of a place can be seen at once.</summary>
-    private const float Widest = 1.25f;
-    private const int Steps = 3;
+    private const float Widest = 1.16f;
+    private const int Steps = 2;
 
     /// <summary>Seconds for which the view stays wide after the last who needed it: somebody else may come.</summary>
     private const float StaysWide = 4;
 
     /// <summary>Whoever is farther out of the picture than this, in metres, doesn't fit into it.</summary>
     private const float TooFar = 1.5f;
-
-    /// <summary>How tall a blast is, in metres.</summary>
-    private const float Blast = 3;
 
     /// <summary>
     /// From so many metres the hero creeps up to somebody. From how near his enemies and the goal of a task have to be seen, and what he could use.
@@ -84,7 +81,7 @@ internal sealed class InView
         FindNear(hero);
         foreach (var enemy in near) Want(enemy.Position, HeightOf(enemy));
         if (hero.IsSneaking && FindWatcher(hero) is { } watcher && !near.Contains(watcher)) Want(watcher.Position, HeightOf(watcher));
-        if (rig.Witnessed is { } there) Want(there, rig.Met == null ? Blast : Lens.Person);
+        if (rig.Witnessed is { } there) Want(there, Lens.Person);
         if (rig.Guide.OrNone() is { } guide) Want(guide.Position with { Y = hero.Position.Y }, Lens.Person);
         if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) Want(named.Position, Lens.Person);
         if (GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) Want(goal, Lens.Person);
