@@ -60,18 +60,24 @@ public sealed class HudLaneTests : AtTheHud
         Assert.InRange(line.BoxIn(screen).Right, 0, screen.Width / 3);
     }
 
-    [Fact]
-    public void What_is_said_is_at_the_edge_while_somebody_who_hasnt_noticed_the_hero_is_in_view()
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_is_said_is_at_the_edge_while_somebody_who_hasnt_noticed_the_hero_is_in_view(bool isSaidBefore)
     {
+        if (isSaidBefore) Say();
         Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(Hero.Position + new Vector3(0, 0, 6)).Yaw = 0; // with his back to the hero
         game.Wait(0.5f);
-        Hud.AddQuestMessage("No current. This door stays shut.");
-        game.Wait(0.5f);
+        if (!isSaidBefore) Say();
         Assert.False(FightWatch.IsOn);
         var line = Hud.QuestMessageText!.Area;
         Assert.True(line.IsSeen);
         var screen = line.Object.Parent!.Parent!.Area();
         Assert.InRange(line.BoxIn(screen).Right, 0, screen.Width / 3);
+
+        void Say()
+        {
+            Hud.AddQuestMessage("No current. This door stays shut.");
+            game.Wait(0.5f);
+        }
     }
 
     [Fact]

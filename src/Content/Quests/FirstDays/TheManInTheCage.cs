@@ -20,6 +20,9 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
     /// </summary>
     private static readonly Vector2[] stakesAt = [new(-32, 19.8f), new(-26.9f, 20.5f)];
 
+    /// <summary>Behind either row, and not yet at the guard's case.</summary>
+    private static readonly Vector2 behindStakes = new(-28.6f, 20.9f);
+
     protected override void Write()
     {
         StartsInStory(order: 130, level: 3, chapter: "02", rules: option => option with { flagNotSpawnBoss = true });
@@ -45,7 +48,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
             .Holding(Weapons_FlareGun, Clothes_MilitaryBackpack, Heal_Bandages)
             .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
-        Pause("TimerReSpawnKadavrs", 7).With(guardsCase); // for those from the cage to get away before the player's eyes
+        // Meanwhile those from the cage get away before the player's eyes.
+        Stand("TimerReSpawnKadavrs", At(behindStakes.X, behindStakes.Y), seconds: 5, radius: 2.8f).With(guardsCase);
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Trade.Miner, Breed.Spitter], bridge,
                 [(Breed.Runner, 2), Trade.Storeman])))
             .With(guardsCase).ThenSends(Quiet);

@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// What is said and told stands in the middle over the belt, and if there is anybody in view to fight as it begins, at the left edge: nobody reads it over an
-/// enemy, and there it would hide him. A line stays where it began, unless a fight begins too.
+/// What is said and told stands in the middle over the belt, and at the left edge while the player has eyes for enemies or sees one: there it hides nobody.
+/// Once a line is at the edge it stays there, so that it moves once at most.
 /// </summary>
 internal sealed class MakesRoomForFights : Component
 {
@@ -28,7 +28,7 @@ internal sealed class MakesRoomForFights : Component
     protected override void LateFrame()
     {
         float step = GameTime.RealDelta / SecondsToTurn;
-        isWanted = FightWatch.IsOn || (line.IsActive ? isAside : FightsOnScreen.IsAnyInView);
+        isWanted = isAside && line.IsActive || FightWatch.IsWatchful || FightsOnScreen.IsAnyInView;
         if (isAside == isWanted) group.Opacity = MathF.Min(1, group.Opacity + step);
         else if (line.IsActive && group.Opacity > step) group.Opacity -= step;
         else Turn();

@@ -41,7 +41,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         In(SceneName.Second_Isle_Behind_the_bridge);
         var tuft = Places.Tollside.WatchedTuft;
         var helmet = Uniform("Helmet", Clothes_MilitaryHelmet, Clothes_AssaultHelmet, At(tuft.X + 3, tuft.Y - 1.4f, turn: 200));
-        Reading("CheckPlateau", watchedGrass, static (_, set) => set.Zone(Places.Tollside.BeforeTheRow.From, Places.Tollside.BeforeTheRow.To)).With(helmet);
+        Reading("CheckPlateau", watchedGrass, static (point, set) => set.Root.Add<ReadingAtRest>(reading => reading.Point = point)).With(helmet);
         InPlaceOf("CheckPlateau/1", "OutInTheGrass/1", static () => QuestFoes.FindStanding(Places.Tollside.InTheTuft) == null);
         LayToRest("Grass", At(tuft.X, tuft.Y), Places.Tollside.InTheTuft, Breed.Crawler).With(helmet);
     }
@@ -135,6 +135,30 @@ internal sealed class BadSignal() : QuestStory(QuestId)
             });
         });
         return Go(node, At(at.X, at.Y)).Until(message).Shows(nameof(QuestBadSignalController));
+    }
+
+    /// <summary>The reading is taken once the hero stands still before the row and nobody hunts him, so that he sees his map clear.</summary>
+    private sealed class ReadingAtRest : Component
+    {
+        private const float SecondsToStand = 0.8f, Standing = 0.3f;
+
+        private float stood;
+
+        public QuestBadSignalController Point = null!;
+
+        protected override void Frame()
+        {
+            stood = IsAtRestBeforeTheRow() ? stood + GameTime.Delta : 0;
+            if (stood >= SecondsToStand) Point.TriggerPoint();
+        }
+
+        private static bool IsAtRestBeforeTheRow()
+        {
+            if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || PlayerMainCharacterController.HasHunters) return false;
+            var (from, to) = Places.Tollside.BeforeTheRow;
+            return hero.Position.X > from.X && hero.Position.X < to.X && hero.Position.Z > from.Y && hero.Position.Z < to.Y
+                && hero.movementController.ActualVelocity.Length() < Standing;
+        }
     }
 
     /// <summary>The reading is taken when the stamp falls, if the hero stands by.</summary>

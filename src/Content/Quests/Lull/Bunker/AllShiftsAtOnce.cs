@@ -63,12 +63,16 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Furnish(SceneName.Home, site => Yard(site, shepherd));
     }
 
-    /// <summary>As a <see cref="QuestStory.Pause"/>, but it only begins once he has heard Jill out, who may have to wait until he has searched somebody.</summary>
+    /// <summary>
+    /// As a <see cref="QuestStory.Pause"/>, with a clock. It only begins once he has heard Jill out, who may have to wait until he has searched somebody.
+    /// </summary>
     private Step Breathe(string node, int seconds)
     {
-        Definition.Counters.Add(new(node));
-        return Step(node, new Objective.Wait { IsPause = true },
-            new TestQuestCondition(quest => !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 } && ++quest.GetCounter(node)!.Value > seconds));
+        var step = Pause(node, seconds);
+        step.Node.Conditions[0] = new TestQuestCondition(quest =>
+            !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 } && --quest.GetCounter(node)!.Value <= 0);
+        Suffix(step.Node, quest => "  " + UtilityDateTime.FormatDateTime4Digits(quest.GetCounter(node)!.Value));
+        return step;
     }
 
     /// <summary>Those of Great Lull, who have walked over the bridge.</summary>
@@ -144,8 +148,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
 
     private static SceneObject Jams(Vector3 horn)
     {
-        var film = Film("Siren jams", seconds: 8).Look(0, horn, seconds: 1, distance: 0.7f).Caption(0.3f, "Siege/Wire")
-            .Cue(1.2f, () => Acting.Sound("siren")).Look(3.4f, new(-30, 0, -5), seconds: 3).Caption(4, "Siege/Everybody");
+        var film = Film("Siren jams", seconds: 8).Look(0, horn, seconds: 1, distance: 0.7f).Caption(0.3f, "Siege/Cough")
+            .Cue(1.2f, () => Acting.Sound("siren")).Caption(2.2f, "Siege/Wire").Look(4.6f, new(-30, 0, -5), seconds: 3).Caption(4.6f, "Siege/Everybody");
         return Rolls(film, 8, Calls);
     }
 
