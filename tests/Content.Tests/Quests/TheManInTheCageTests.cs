@@ -94,6 +94,20 @@ public class TheManInTheCageTests
         Assert.StartsWith("Don't open it yet.", QuestAlertUI.Instance!.view.messageText.Text);
     }
 
+    [Theory, InlineData(-30.9f, 21.1f), InlineData(-25.9f, 21.6f)]
+    public void The_woodcutters_come_to_whoever_waits_behind_either_row_of_stakes(float x, float z)
+    {
+        using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
+        TestQuests.StartAt(Id, "TimerReSpawnKadavrs");
+        game.Restart("LevelJungleEasy");
+        game.SendEnemiesHome();
+        game.PutHero(new(-29.4f, 0, 24.2f)); // at the guard's case
+        game.Wait(8);
+        Assert.Empty(Comers);
+        game.PutHero(new(x, 0, z));
+        game.Until(() => Comers.Length > 0, 8);
+    }
+
     [Fact]
     public void Once_one_has_fallen_three_more_come_from_the_rear_and_nobody_comes_in_place_of_the_dead()
     {

@@ -20,9 +20,6 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
     /// </summary>
     private static readonly Vector2[] stakesAt = [new(-32, 19.8f), new(-26.9f, 20.5f)];
 
-    /// <summary>Behind either row, and not yet at the guard's case.</summary>
-    private static readonly Vector2 behindStakes = new(-28.6f, 20.9f);
-
     protected override void Write()
     {
         StartsInStory(order: 130, level: 3, chapter: "02", rules: option => option with { flagNotSpawnBoss = true });
@@ -49,7 +46,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             .Holding(Weapons_FlareGun, Clothes_MilitaryBackpack, Heal_Bandages)
             .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
         // Meanwhile those from the cage get away before the player's eyes.
-        Stand("TimerReSpawnKadavrs", At(behindStakes.X, behindStakes.Y), seconds: 5, radius: 2.8f).With(guardsCase);
+        Stand("TimerReSpawnKadavrs", At(-30.8f, 21.1f), seconds: 5, radius: 3.6f, within: At(-29, 20.6f)).InPeace().With(guardsCase);
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Trade.Miner, Breed.Spitter], bridge,
                 [(Breed.Runner, 2), Trade.Storeman])))
             .With(guardsCase).ThenSends(Quiet);

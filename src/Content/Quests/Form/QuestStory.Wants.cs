@@ -21,7 +21,7 @@ internal abstract partial class QuestStory
     protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit),
         new RepairCondition(ofTheHouse: false));
 
-    /// <summary>Stand there for so many seconds on end. Whoever takes a step begins anew. Meanwhile he hears node/Meanwhile/1….</summary>
+    /// <summary>Stand there for so many seconds on end. Whoever takes a step or looks for finds begins anew. Meanwhile he hears node/Meanwhile/1….</summary>
     /// <param name="within">The middle of the ground that counts, if that isn't the spot with the mark.</param>
     protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f, Spot? within = null)
     {
@@ -33,7 +33,7 @@ internal abstract partial class QuestStory
             var stood = quest.GetCounter(node)!;
             var hero = PlayerMainCharacterController.Instance;
             var at = hero?.Position ?? default;
-            bool isStill = Vector3.Distance(at, before) < Sway;
+            bool isStill = Vector3.Distance(at, before) < Sway && hero is not { IsLooting: true };
             before = at;
             if (!isStill || !IsNear(within ?? spot, radius))
             {
