@@ -106,7 +106,7 @@ internal static partial class Gatherables
     {
         root.Mark(MarkerKind.Pickup);
         new SceneObject("Glint", taken) { LocalPosition = new(0, height, 0) }
-            .Add<ParticleEmitter>(glints => { glints.Kind = Looks.Glint; glints.Rate = 1.3f; glints.SpawnExtent = new(0.6f, 0.1f, 0.6f); });
+            .Add<ParticleEmitter>(glints => { glints.Kind = Looks.Glint; glints.Rate = 0.4f; glints.SpawnExtent = new(0.4f, 0.1f, 0.4f); });
     }
 
     private static void InTheWay(SceneObject root, Vector3 size)

@@ -66,9 +66,9 @@ internal static class Looks
         ["Fuses"] = new(new(Leavings.Fuses), "item-take-metal"),
     };
 
-    /// <summary>Now and then over whatever can be had by stooping, so that the eye finds it in the grass.</summary>
-    public static readonly ParticleStyle Glint = new(Paints.LampLight * 1.2f, Paints.Flame, 0.06f, 0.01f, 0.9f)
-        { Soft = 0.5f, Rise = 0.45f, Spread = 0.08f, Glows = true };
+    /// <summary>Now and then over whatever can be taken, so that the eye finds it.</summary>
+    public static readonly ParticleStyle Glint = new(Paints.Paper * 1.5f, Paints.LampLight * 1.3f, 0.2f, 0.2f, 1.5f)
+        { Shape = ParticleShape.Glint, Spread = 0, Glows = true };
 
     private static Tree TreeOf(Func<int, MeshKit> build, Vector3 bark, float radius, Vector3 leaf) => new(
         new(() => Timberwood.Stump(bark, radius), shade: 0.9f),

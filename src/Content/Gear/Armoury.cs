@@ -7,11 +7,14 @@ public static class Armoury
     /// <summary>Automatic guns rattle faster than they wound.</summary>
     private const float RoundsASecond = 9;
 
+    /// <summary>A gun whose barrel is shorter than that is drawn so much larger than it is, or it would be lost in the fist.</summary>
+    private const float Short = 0.4f, Larger = 1.3f;
+
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
     private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Linen, 0.06f, 0.2f, 0.4f)
         { Shape = ParticleShape.Puff, Alpha = 0.6f, Rise = 0.8f, Spread = 1, Drag = 5 };
-    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.5f, Paints.Flame, 0.06f, 0.05f, 0.1f)
+    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.5f, Paints.Flame, 0.06f, 0.05f, 0.14f)
         { Shape = ParticleShape.Tracer, Spread = 0, Glows = true };
 
     private static readonly ParticleStyle flare = new(Paints.Paper * 1.6f, Paints.Red * 1.3f, 0.1f, 0.08f, 0.2f)
@@ -44,6 +47,7 @@ public static class Armoury
         var held = new SceneObject(name);
         var body = new SceneObject("Model", held);
         body.Add<Prop>(prop => prop.Model = model);
+        if (feel.Whole("tracers") > 0 && look.Size < Short) body.LocalScale = new(Larger);
         var weapon = held.Add<WeaponController>();
         weapon.volume = 1;
         weapon.audioSource = held.Add<SoundSource>(source => { source.SpatialBlend = 1; source.Near = 4; source.Far = 0; });

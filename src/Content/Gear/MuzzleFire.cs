@@ -3,7 +3,7 @@ namespace Tavrel.Content.Gear;
 /// <summary>The fire at a muzzle. Each picture draws it anew at the end of the barrel, however the gun jumps or its owner turns.</summary>
 internal sealed class MuzzleFire : Component
 {
-    private const float Seconds = 0.08f;
+    private const float Seconds = 0.13f;
 
     /// <summary>Where pictures are rare, the next one shows it as it was at its brightest, if it isn't later than this.</summary>
     private const float Latest = 0.25f;

@@ -3,7 +3,7 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Hazards;
 
 /// <summary>
-/// What is seen of a blast: a white flash, lumps of fire that burst out, burn down to soot and light all round them until then, their smoke, a ring of dust along
+/// What is seen of a blast: a white flash, lumps of fire that burst out, burn hollow and light all round them until then, their smoke, a ring of dust along
 /// the ground, a gust in the grass, a column that drifts off, pieces that fly and stay where they fall, the wreck that jumps and lands, and the fire in it, which
 /// dies down and leaves it smouldering.
 /// </summary>
@@ -23,7 +23,7 @@ internal sealed class Fireball : Component
     private const float Strewn = 7;
 
     /// <summary>How many lumps of fire there are round its core, and how fast they burst out.</summary>
-    private const int Lumps = 11;
+    private const int Lumps = 16;
     private const float Bursts = 21;
 
     /// <summary>Every other one is of such a part of the size, and the core of such a one: it has a ragged edge.</summary>
@@ -35,7 +35,7 @@ internal sealed class Fireball : Component
     /// <summary>Seconds for which it gives smoke, thick at first since single billows would look like boulders; and for which it smoulders after that.</summary>
     private const float Smokes = 5, SmokesThickly = 2.6f, Smoulders = 40;
 
-    private const float DustAfter = 0.1f, SmokeAfter = 0.45f;
+    private const float DustAfter = 0.1f, SmokeAfter = 0.3f;
 
     /// <summary>The share of a wreck's height at which it burns.</summary>
     private const float BurnsOn = 0.75f;
@@ -55,7 +55,7 @@ internal sealed class Fireball : Component
 
     private static readonly ParticleStyle
         dust = ParticleStyle.Dust with { Alpha = 0.6f, SizeFrom = 0.35f, SizeTo = 1.25f, Life = 1.3f, Spread = 0.9f },
-        fire = new(Charcoal, StoneDark, 0.45f, 1.15f, 1.2f) { Shape = ParticleShape.Blaze, Drag = 11, Fall = -14, Spread = 0.3f, Burns = 0.75f },
+        fire = new(default, default, 0.45f, 0.78f, 0.7f) { Shape = ParticleShape.Blaze, Drag = 11, Fall = -14, Spread = 0.3f, Burns = 0.44f },
         reek = new(Charcoal, StoneDark, 0.6f, 1.2f, 1.8f) { Shape = ParticleShape.Puff, Rise = 1.4f, Spread = 1.6f, Drag = 1 },
         glare = new(Vector3.One, LampLight, 4.2f, 5, 0.09f) { Soft = 1, Spread = 0, Glows = true },
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },

@@ -7,7 +7,6 @@ internal sealed class FirstSight : Component
     private const int Everywhere = 100;
 
     private CutScene film = null!;
-    private float seconds;
     private string key = "";
 
     /// <summary>The key under which it is stored that the hero has seen the place.</summary>
@@ -20,7 +19,6 @@ internal sealed class FirstSight : Component
         site.Ground.Add<FirstSight>(sight =>
         {
             sight.film = builder.Scene;
-            sight.seconds = seconds;
             sight.key = KeyOf(scene);
         });
     }
@@ -43,7 +41,7 @@ internal sealed class FirstSight : Component
         yield return Wait.Seconds(0.8f);
         PlayerPrefsX.SetBool(key, true);
         film.Object.SetActive(true);
-        yield return Wait.Seconds(seconds);
+        yield return Wait.Until(() => film.OrNone() is not { Object.IsActiveSelf: true }); // it may have waited for a talk
         lamps.OrNone()?.NeedDistance = usual;
     }
 }

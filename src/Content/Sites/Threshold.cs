@@ -2,24 +2,26 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Sites;
 
-/// <summary>A line on the ground where a way out begins: whoever steps over it leaves. It shines, so that it is seen by night and in a fight.</summary>
+/// <summary>A row of white pebbles where a way out begins: whoever steps over it leaves. They shine a little, so that they are seen by night and in a fight.</summary>
 internal sealed class Threshold : Component
 {
     /// <summary>The hero leaves when he touches the volume, which is half his width before its edge. So he does as soon as his toes are on the line.</summary>
     private const float BeforeTheEdge = 0.1f;
-    private const float Pitch = 0.9f, Beside = 0.6f, Inside = 0.4f, Slack = 0.2f, Height = 0.07f;
+    private const float Pitch = 0.9f, Beside = 0.6f, Inside = 0.4f, Slack = 0.2f, Height = 0.02f;
 
-    private static readonly Model dash = new(() =>
+    /// <summary>No two beside each other lie alike.</summary>
+    private static readonly Model[] pebbles = [.. Enumerable.Range(0, 3).Select(seed => new Model(() =>
     {
-        const float HalfLength = 0.34f, HalfWidth = 0.08f, Rim = 0.05f;
-        var kit = new MeshKit();
-        foreach (var (colour, glow, wider, lift) in ((Vector3, float, float, float)[])[(Charcoal, 0, Rim, 0), (Paper, 0.75f, 0, 0.008f)])
+        const int Stones = 3;
+        var kit = new MeshKit(140 + seed);
+        for (int stone = 0; stone < Stones; stone++)
         {
-            float x = HalfLength + wider, z = HalfWidth + wider;
-            kit.Shine(colour, glow).Blade(new(-x, lift, -z), new(x, lift, -z), new(x, lift, z)).Blade(new(-x, lift, -z), new(x, lift, z), new(-x, lift, z));
+            float wide = kit.Dice(0.14f, 0.24f);
+            kit.Shine(Paper * kit.Dice(0.85f, 1), 0.35f).Blob(new((stone - 1) * Pitch / Stones + kit.Dice(-0.04f, 0.04f), 0.03f, kit.Dice(-0.06f, 0.06f)),
+                new(wide, 0.12f, wide * kit.Dice(0.8f, 1.1f)), 0.15f, 0);
         }
         return kit;
-    }, loose: true);
+    }))];
 
     private readonly NavPath path = new();
 
@@ -60,7 +62,7 @@ internal sealed class Threshold : Component
             if (!CanStepIn(at + outwards * Beside, at - outwards * Inside)) continue;
             at.Y = (World.Find<Terrain>()?.Height(at.X, at.Z) ?? 0) + Height;
             new SceneObject("Threshold", Object) { Position = at, Rotation = Euler.Of(Euler.Yaw(outwards)) }
-                .Add<Prop>(mark => { mark.Model = dash; mark.CastsShadow = false; });
+                .Add<Prop>(mark => { mark.Model = pebbles[i % pebbles.Length]; mark.CastsShadow = false; });
         }
     }
 

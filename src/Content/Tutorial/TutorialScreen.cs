@@ -25,11 +25,11 @@ internal static class TutorialScreen
         return layer.Add<TutorialHint>(hint => hint.Choices = choices);
     }
 
-    /// <summary>Glints over a container.</summary>
+    /// <summary>A large glint over a container.</summary>
     public static SceneObject Sparkle(SceneObject box)
     {
         var sparkle = new SceneObject("Target hint", box) { LocalPosition = new(0, 0.7f, 0) };
-        sparkle.Emit(Looks.Glint with { SizeFrom = 0.12f }, rate: 14, extent: new(0.4f, 0.1f, 0.3f));
+        sparkle.Emit(Looks.Glint with { SizeFrom = 0.36f, SizeTo = 0.36f }, rate: 0.7f, extent: new(0.15f, 0, 0.15f));
         return sparkle;
     }
 

@@ -11,7 +11,7 @@ public enum ParticleShape
     /// <summary>A soft billow in the light of its place, that opens fast and thins out from its edges: smoke, dust, gas.</summary>
     Puff,
 
-    /// <summary>A solid lump of fire cut into facets, which burns down from white to soot and shrinks at its end: a blast.</summary>
+    /// <summary>A lump of fire cut into facets, which burns down from white to red, opens and is gone: a blast. Its colours are its own.</summary>
     Blaze,
 
     /// <summary>Wide at its foot and pointed along its flight, with a bright and a dark side: the fire at a muzzle.</summary>
@@ -25,6 +25,9 @@ public enum ParticleShape
 
     /// <summary>Pointed at both ends and folded along its middle. It turns and tips over as it drifts.</summary>
     Leaf,
+
+    /// <summary>A thin star of four rays that turns slowly, grows and shrinks again: here is something to take.</summary>
+    Glint,
 
     /// <summary>A jagged line along its flight, white in its middle, that leaps from one form to the next: current.</summary>
     Bolt,

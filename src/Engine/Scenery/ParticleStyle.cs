@@ -23,7 +23,7 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>Gives light, and so keeps its colour at night.</summary>
     public bool Glows { get; init; }
 
-    /// <summary>Seconds for which a blaze burns, from white to a dull red, before it is soot.</summary>
+    /// <summary>Seconds for which a blaze burns, from white to a dull red, before it is gone.</summary>
     public float Burns { get; init; }
 
     /// <summary>Only its edge is seen, of such a part of its size, and it widens for as long as it lives.</summary>

@@ -90,9 +90,10 @@ internal sealed partial class CrookedRidge : Place
     private static void Checkpoint(Site site)
     {
         site.Paint(GroundCover.Mud, Region.Circle(-14.6f, -13.6f, 3).Ragged(0.6f));
-        site.Put(Stock.Jeep, -14.6f, -13.6f, 70).Need<Prop>().Paint = new(0.22f, 0.19f, 0.18f);
+        site.Put(Stock.Jeep, -14.6f, -13.6f, 70).Need<Prop>().Paint = new(0.4f, 0.2f, 0.18f);
         site.Point("Embers", new(-14, -13.4f)).Emits(ParticleStyle.Smoke, 5, new(0, 1, 0), always: true, push: new(0.7f, 0, 0.2f));
-        site.LitAtNight(site.Lamp(-13.8f, 1.2f, -13, new(3.4f, 1.5f, 0.5f), 6)); // it still glows, or nobody would find it in the dark
+        site.Point("Fire", new(-14.6f, -13.6f)).Emits(ParticleStyle.Fire with { SizeFrom = 0.2f, Rise = 0.7f }, 9, new(0, 0.9f, 0), always: true, extent: new(1.4f, 0.1f, 1.4f));
+        site.Lamp(-13.8f, 1.2f, -13, new(5, 2, 0.6f), 7, 0.08f); // it still burns, or nobody would find it in the dark
         site.Row([Stock.Sandbags], 2, new(-19, -16.6f), new(-18, -13));
         site.Put(Stock.RoadBarrier, -10, -21.4f, 20);
         site.Put(Stock.TrafficCone, -12, -20.6f);

@@ -47,9 +47,13 @@ internal sealed partial class NumberFour
     private static readonly Model glowingVein = new(() =>
     {
         var kit = new MeshKit(2405).Paint(Rgb(0x3C343C), 0.15f).Blob(new(0, 0.8f, -0.4f), new(2.6f, 2.4f, 1.6f), 0.2f);
-        for (int i = 0; i < 7; i++)
-            kit.Shine(i % 2 == 0 ? Ember : Flame, 0.9f)
-                .Rod(new(i * 0.34f - 1, 0.3f + i * 0.2f, 0.45f), new(i * 0.34f - 0.6f, 0.55f + i * 0.18f, 0.42f), 0.07f, 3);
+        for (int i = 0; i < 13; i++) // lumps of it all over its front
+        {
+            var (side, ahead) = MathF.SinCos((i * 0.618f % 1 - 0.5f) * 2.6f);
+            float up = i / 12f * 0.9f - 0.2f, level = MathF.Sqrt(1 - up * up);
+            Vector3 middle = new(0, 0.8f, -0.4f), face = new(side * level * 1.3f, up * 1.2f, ahead * level * 0.8f);
+            kit.Shine(Rgb(i % 3 == 0 ? 0xD86018 : 0xA82C10), 0.8f).Blob(middle + face * 0.94f, new(kit.Dice(0.2f, 0.42f)), 0.2f, 0);
+        }
         return kit;
     });
 

@@ -58,7 +58,7 @@ internal sealed partial class NumberFour : Place
         FirstSight.Show(site, Scene, seconds: 12.4f, film => film.Look(0, new(0, 0, -29), seconds: 2, distance: 0.95f)
             .Caption(1.6f, "NumberFour/Sight_1").Look(3.8f, new(0.5f, 0, 30), seconds: 2).Caption(5.3f, "NumberFour/Sight_2")
             .Cue(5.3f, static () => World.Find<StampMill>()?.FallIn(1.7f))
-            .LookFor(8.6f, static () => new(26, 0, 17), seconds: 1.8f, isCut: true).Caption(8.6f, "NumberFour/Sight_3"));
+            .LookFor(8.6f, static () => new(25.4f, 0, 19.6f), seconds: 1.8f, isCut: true).Caption(8.6f, "NumberFour/Sight_3"));
         site.Arrive(Scene, new(0, -24.6f), new(0, -14));
         site.NeedsRadar();
         site.Exit(SceneName.MapScene, new(0, -31.4f), new(3, 1.4f));

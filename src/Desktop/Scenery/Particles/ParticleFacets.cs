@@ -33,6 +33,8 @@ internal static class ParticleFacets
         new(new(0, -1.1f), 0.8f), new(new(0.1f, 1.3f), 0.8f), new(new(0.55f, -0.1f), 0.8f),
     ];
 
+    private static readonly Corner[] glint = [.. Enumerable.Range(0, 4).SelectMany(static ray => Ray(ray))];
+
     private static readonly Corner[] tracer =
     [
         new(new(0, -1), 1, 0), new(new(-1, 0.75f), 1, 0), new(new(0, 0.8f), 1),
@@ -47,10 +49,20 @@ internal static class ParticleFacets
         ParticleShape.Tongue => tongue,
         ParticleShape.Drop => drop,
         ParticleShape.Leaf => leaf,
+        ParticleShape.Glint => glint,
         ParticleShape.Tracer => tracer,
         ParticleShape.Bolt => bolts[Math.Min((int)(form * Forms), Forms - 1)],
         _ => lumps[Math.Min((int)(form * Forms), Forms - 1)],
     };
+
+    /// <summary>One of four thin rays, every other one shorter, that fades towards its tip.</summary>
+    private static Corner[] Ray(int number)
+    {
+        const float Waist = 0.1f;
+        var (sine, cosine) = MathF.SinCos(number * MathF.PI / 2);
+        Vector2 ahead = new(sine, cosine), aside = new(cosine, -sine), tip = ahead * (number % 2 == 0 ? 1 : 0.6f);
+        return [new(default, 1.3f), new((ahead - aside) * Waist, 1), new(tip, 1, 0.5f), new(default, 1.3f), new(tip, 1, 0.5f), new((ahead + aside) * Waist, 1)];
+    }
 
     private static Corner[] Lump(int form)
     {

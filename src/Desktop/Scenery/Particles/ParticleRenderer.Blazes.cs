@@ -1,25 +1,28 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>The fire of a blast: lumps cut into facets, each in one colour, that burn down from white to soot.</summary>
+/// <summary>The fire of a blast: lumps cut into facets, each in one colour, that burn down from white to red and open: their insides are the hottest.</summary>
 internal sealed unsafe partial class ParticleRenderer
 {
     private const int BlazeForms = 8;
 
     /// <summary>Seconds until those before whoever fights begin to go, and until they are gone.</summary>
-    private const float HidesFor = 0.15f, ClearAfter = 0.4f;
+    private const float HidesFor = 0.12f, ClearAfter = 0.35f;
 
     /// <summary>By how much facets that look up are cooler, and how much one facet differs from the next.</summary>
-    private const float CoolerAbove = 0.16f, Uneven = 0.2f;
+    private const float CoolerAbove = 0.16f, Uneven = 0.36f;
+
+    /// <summary>By how much the inside is hotter, and the heat below which a facet thins out until it is gone.</summary>
+    private const float HotterInside = 0.42f, ThinsBelow = 0.45f;
 
     private readonly record struct BlazeFacet(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, float Cooler);
 
     private static readonly BlazeFacet[][] blazes = [.. Enumerable.Range(0, BlazeForms).Select(BlazeOf)];
 
-    /// <summary>From soot, whose colour is that of its kind, to white.</summary>
+    /// <summary>From a dull red to white.</summary>
     private static readonly (float Heat, Vector3 Colour)[] burning =
         [(0.12f, new(0.45f, 0.12f, 0.07f)), (0.3f, new(0.87f, 0.25f, 0.06f)), (0.52f, new(1, 0.5f, 0.09f)), (0.72f, new(1, 0.78f, 0.24f)), (0.92f, new(1, 0.97f, 0.84f))];
 
-    private void AddBlaze(in Particle p, in CameraView view, float light)
+    private void AddBlaze(in Particle p, in CameraView view)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, 1 - MathF.Pow(1 - t, 8)) * p.Size * MathF.Min(1, (1 - t) * 2.5f);
         size *= float.Lerp(1, ThicknessBeforeFighters(p.Place, view.Look, 0, BesideFighters), Math.Clamp((p.Age - HidesFor) / (ClearAfter - HidesFor), 0, 1));
@@ -27,21 +30,22 @@ internal sealed unsafe partial class ParticleRenderer
         float heat = 1.15f - p.Age / (p.Kind.Burns * (0.75f + 0.5f * p.Form));
         var facets = blazes[Math.Min((int)(p.Form * BlazeForms), BlazeForms - 1)];
         if (covers * size <= 0 || corners + facets.Length * 3 > Capacity) return;
-        foreach (var (a, b, c, normal, cooler) in facets)
-        {
-            if (Vector3.Dot(normal, p.Place + a * size - view.Eye) >= 0) continue;
-            var soot = Vector3.Lerp(p.Kind.From, p.Kind.To, t) * (light * (0.85f + 0.3f * normal.Y));
-            var colour = new Vector4(Burnt(heat - cooler, soot), covers);
-            foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c]) vertices[corners++] = new() { Place = p.Place + corner * size, Colour = colour };
-        }
+        foreach (bool inside in (ReadOnlySpan<bool>)[true, false]) // what is seen through the holes comes first
+            foreach (var (a, b, c, normal, cooler) in facets)
+            {
+                if (Vector3.Dot(normal, p.Place + a * size - view.Eye) >= 0 != inside) continue;
+                float hot = heat - cooler + (inside ? HotterInside : 0), left = Math.Clamp(hot / ThinsBelow, 0, 1);
+                var colour = new Vector4(Burning(hot), covers * left);
+                if (left > 0) foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c]) vertices[corners++] = new() { Place = p.Place + corner * size, Colour = colour };
+            }
     }
 
-    private static Vector3 Burnt(float heat, Vector3 soot)
+    private static Vector3 Burning(float heat)
     {
-        var (from, cooler) = (0f, soot);
+        var (from, cooler) = burning[0];
         foreach (var (to, hotter) in burning)
         {
-            if (heat < to) return Vector3.Lerp(cooler, hotter, MathF.Max(0, heat - from) / (to - from));
+            if (heat < to) return Vector3.Lerp(cooler, hotter, MathF.Max(0, heat - from) / MathF.Max(to - from, 0.01f));
             (from, cooler) = (to, hotter);
         }
         return cooler;

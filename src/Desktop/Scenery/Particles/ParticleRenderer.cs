@@ -136,7 +136,7 @@ internal sealed unsafe partial class ParticleRenderer
             float light = p.Kind is { Flat: > 0, Ring: 0 } ? shade : daylight;
             if (p.Kind.Shape == ParticleShape.Blaze)
             {
-                AddBlaze(p, view, light);
+                AddBlaze(p, view);
                 continue;
             }
             Add(p, view, p.Kind.Glows ? 1 : light, lamp: p.Kind.IsWeather ? ThrownBack(lamps.At(p.Place) * thrownBack) : default);
@@ -190,6 +190,7 @@ internal sealed unsafe partial class ParticleRenderer
         if (p.Kind is { IsWeather: true, Streak: > 0 }) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
         if (IsMist(p.Kind)) lamp *= LampOnMist;
         else opacity = MathF.Min(1, opacity * (1 + lamp.X)); // drops are seen where a lamp lights them
+        if (p.Kind.Shape == ParticleShape.Glint) size *= MathF.Sin(t * MathF.PI);
         var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * (new Vector3(light) + lamp), opacity);
         if (isFilm) colour = new(p.Kind.Film * light, opacity * FilmCovers);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
@@ -210,10 +211,11 @@ internal sealed unsafe partial class ParticleRenderer
                 x = Vector3.Normalize(Vector3.Cross(y, view.Look)) * size;
             }
         }
-        if (p.Kind.Shape == ParticleShape.Leaf)
+        if (p.Kind.Shape is ParticleShape.Leaf or ParticleShape.Glint)
         {
-            var (sine, cosine) = MathF.SinCos(p.Form * MathF.Tau + p.Age * 1.3f);
-            (x, y) = ((x * cosine + y * sine) * MathF.Cos(p.Form * 9 + p.Age * 3.1f), y * cosine - x * sine);
+            bool drifts = p.Kind.Shape == ParticleShape.Leaf;
+            var (sine, cosine) = MathF.SinCos(drifts ? p.Form * MathF.Tau + p.Age * 1.3f : p.Age * 0.7f);
+            (x, y) = ((x * cosine + y * sine) * (drifts ? MathF.Cos(p.Form * 9 + p.Age * 3.1f) : 1), y * cosine - x * sine);
         }
         if (p.Kind.Shape == ParticleShape.Flame)
         {

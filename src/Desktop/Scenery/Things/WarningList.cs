@@ -13,8 +13,8 @@ internal sealed class WarningList
     /// <summary>The same for rims, and for all of the next blow where there are several.</summary>
     private const float BrightRim = 0.05f, LaterRim = 0.35f;
 
-    /// <summary>What is left of a mark where something stands before it, and of its rim: the player has to see how far it reaches.</summary>
-    private const float Hidden = 0.65f, HiddenRim = 1;
+    /// <summary>What is left of a mark where something stands before it, and of its rim: a hint of how far it reaches, or it would seem painted on a roof.</summary>
+    private const float Hidden = 0.2f, HiddenRim = 0.4f;
 
     /// <summary>What of all of them his own blow takes away.</summary>
     private const float Outshone = 0.5f;
