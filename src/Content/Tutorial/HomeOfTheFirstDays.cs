@@ -89,10 +89,6 @@ internal static class HomeOfTheFirstDays
             script.QuestMessage = "KarstKaveExplodeDialogue";
             script.Arrow = TutorialScreen.Hint(scripts, "QuestButton", "Journal", seconds: 8);
             script.Arrow.Need<TutorialHint>().WaitsForPeace = true; // somebody comes through the dust
-            script.ThirdQuestMessage = "HomeTutorialOperationStakesStarted";
-            script.FourthQuestMessage = "OnAutoClicked";
-            script.AutoArrow = TutorialScreen.Hint(scripts, "ButtonAuto", "Auto", seconds: 8);
-            script.AutoArrow.Need<TutorialHint>().WaitsForPeace = true; // the first fights are his own
         });
     }
 

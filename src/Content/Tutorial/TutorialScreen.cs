@@ -10,6 +10,9 @@ internal static class TutorialScreen
     /// <param name="name">Its words are Tutorial/Hint_ and this.</param>
     public static Advice Advice(string control, string name) => new(control, "Tutorial/Hint_" + name);
 
+    /// <summary>As <see cref="Advice"/>, but it comes at once each time.</summary>
+    public static Advice News(string control, string name) => Advice(control, name) with { IsNews = true };
+
     public static SceneObject Hint(SceneObject? parent, string control, string name, float seconds = float.PositiveInfinity)
     {
         var hint = Hint(parent, () => [Advice(control, name)]);

@@ -18,12 +18,34 @@ public class RingTests : WithATask
             Assert.True(presses < 40, $"still at {TutorialHint.Current}");
             if (presses == 3) game.Restart();
             player.Settle();
-            if (TutorialHint.Current is not { } advice) continue;
+            if (TutorialHint.Current is not { } advice)
+            {
+                game.Wait(3);
+                continue;
+            }
             if (advice.Term.EndsWith("Place") && BuildingAssistant.Instance!.Refusal != null) game.Do("hold A 0.3");
             else game.Click(advice.Control);
             game.Wait(1);
         }
         Assert.Equal(2, QuestBuildings.CountByResult(Furniture_Stakes));
+    }
+
+    [Fact]
+    public void What_he_has_been_shown_once_is_ringed_again_only_when_he_gets_no_further()
+    {
+        using var game = At(Stakes, out var player);
+        foreach (var set in (ItemSet[])[(Resources_Wood, 6), (Resources_Bamboo, 4)]) Outfitter.Hand(set);
+        game.Until(() => IsAt(Stakes, "CreateStakes"));
+        player.Settle();
+        game.Until(IsSentToTheBook, 3);
+        game.Press(GameKeys.Blueprints);
+        game.Until(static () => TutorialHint.Current != null, 3);
+        game.Press(Key.Escape);
+        game.Wait(5);
+        Assert.False(IsSentToTheBook());
+        game.Until(IsSentToTheBook, 10);
+
+        static bool IsSentToTheBook() => TutorialHint.Current?.Term == "Tutorial/Hint_Book";
     }
 
     [Fact]

@@ -165,7 +165,7 @@ internal abstract partial class QuestStory(string id)
     {
         var firsts = Branch(lines);
         foreach (var first in firsts) first.Excludes.AddRange(firsts.Where(other => other != first).Select(other => other.Id));
-        if (firsts.TrueForAll(first => first.Objective is Objective.Answer)) choices.Add(firsts);
+        choices.Add(firsts);
     }
 
     protected virtual BodyContent Line(string key)
@@ -218,17 +218,19 @@ internal abstract partial class QuestStory(string id)
         state.Dialogue.AddRange(lines);
     }
 
-    /// <summary>Two answers are no two errands: the HUD doesn't give away what can be said, and the journal puts an "or" between.</summary>
-    private void ShowChoice(List<QuestNode> answers)
+    /// <summary>The journal puts an "or" between. Two answers are no two errands: the HUD doesn't give away what can be said.</summary>
+    private void ShowChoice(List<QuestNode> choice)
     {
-        answers[0][QuestNodeState.Active].HUD.Add(new BodyContent(Find("Choose") == null ? "Quest/Choose" : Term("Choose")));
-        foreach (var other in answers.Skip(1)) other[QuestNodeState.Active].Journal.Insert(0, new BodyContent("Quest/Or"));
+        if (AreAnswers(choice)) choice[0][QuestNodeState.Active].HUD.Add(new BodyContent(Find("Choose") == null ? "Quest/Choose" : Term("Choose")));
+        foreach (var other in choice.Skip(1)) other[QuestNodeState.Active].Journal.Insert(0, new BodyContent("Quest/Or"));
     }
+
+    private static bool AreAnswers(List<QuestNode> choice) => choice.TrueForAll(static step => step.Objective is Objective.Answer);
 
     private void ShowObjective(QuestNode node)
     {
         var line = new BodyContent(Term(commonWords.GetValueOrDefault(node.Id, node.Id))) { Suffix = suffixes.GetValueOrDefault(node.Id) };
         node[QuestNodeState.Active].Journal.Add(line);
-        if (!choices.Exists(choice => choice.Contains(node))) node[QuestNodeState.Active].HUD.Add(line);
+        if (!choices.Exists(choice => choice.Contains(node) && AreAnswers(choice))) node[QuestNodeState.Active].HUD.Add(line);
     }
 }

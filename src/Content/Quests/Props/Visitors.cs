@@ -15,6 +15,9 @@ internal sealed class Visitors : Component
     private string says = "";
     private Squad[] visitors = [];
 
+    /// <summary>Those who are in the place already.</summary>
+    private List<EnemyCharacterController> neighbours = [];
+
     /// <param name="says">A term: what the hero thinks when they come.</param>
     public static void Come(Vector2 from, string says, params Squad[] visitors) =>
         new SceneObject("Visitors").Add<Visitors>(group => (group.from, group.says, group.visitors) = (from, says, visitors));
@@ -23,6 +26,12 @@ internal sealed class Visitors : Component
     public static void ComeHome(Vector2 from, string says, params Squad[] visitors)
     {
         if (Scenes.Active.Name == nameof(SceneName.Home)) Come(from, says, visitors);
+    }
+
+    /// <summary>These have been busy with something else in the place, and come for the hero now.</summary>
+    public static void SetOut(List<EnemyCharacterController> neighbours, string says)
+    {
+        if (neighbours.Count > 0) new SceneObject("Visitors").Add<Visitors>(group => (group.neighbours, group.says) = (neighbours, says));
     }
 
     protected override void Started() => StartRoutine(Arrive());
@@ -36,15 +45,20 @@ internal sealed class Visitors : Component
         bool isAtHome = Scenes.Active.Name == nameof(SceneName.Home);
         var tier = isAtHome ? Bestiary.TierAtHome(hero.Tier) : Bestiary.TierFor(hero.Tier, Atlas.IslandOf(Scenes.Active));
         var stronger = isAtHome && hero.LVL >= StrongerFrom && visitors.Length > 1 ? visitors[^1] : null;
-        SceneObject? first = null;
+        neighbours.RemoveAll(static one => one is not { IsDestroyed: false, IsDead: false });
+        foreach (var one in neighbours) one.movementController?.SearchRange = StartHunting.FarSearchRange;
+        var first = neighbours.FirstOrDefault()?.Object;
         foreach (var (number, squad) in visitors.SelectMany(static squad => Enumerable.Repeat(squad, squad.Count)).Index())
         {
             if (!NavQuery.Nearest(new(from.X - number * Apart, 0, from.Y + number % 2 * Apart), 4, out var place)) continue;
             var one = Put(squad.Key(squad == stronger ? Bestiary.SeniorTo(tier) : tier), place, StartHunting.FarSearchRange).Object;
             first ??= one;
         }
-        Status.Instance?.AddQuestMessage(says);
-        if (first != null) CameraController.Instance?.Meet(first);
+        if (first != null)
+        {
+            Status.Instance?.AddQuestMessage(says);
+            CameraController.Instance?.Meet(first);
+        }
         Object.Destroy();
     }
 

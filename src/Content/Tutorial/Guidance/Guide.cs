@@ -96,6 +96,7 @@ internal sealed class Guide : Component, IQuestListener
     public static void Choose(string task)
     {
         PlayersChoice.Choose(task);
+        TutorialHint.TeachAgain();
         TrackQuestHUDController.Followed = task;
     }
 

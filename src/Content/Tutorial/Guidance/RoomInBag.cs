@@ -9,9 +9,9 @@ internal static class RoomInBag
     /// <summary>Whoever sets out with no more free slots than that is soon done finding things.</summary>
     private const int Little = 2;
 
-    private static readonly Advice[] puttingAway = [TutorialScreen.Advice("PutAway", "PutAway")],
-        binning = [TutorialScreen.Advice("Stow", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")],
-        stowing = [TutorialScreen.Advice("Stow", "PutAway"), binning[1]], unloading = [stowing[0], TutorialScreen.Advice("BagBtn", "Unload")], inBag = [stowing[0]];
+    private static readonly Advice[] puttingAway = [TutorialScreen.News("PutAway", "PutAway")],
+        binning = [TutorialScreen.News("Stow", "MakeRoom"), TutorialScreen.News("BagBtn", "Full")],
+        stowing = [TutorialScreen.News("Stow", "PutAway"), binning[1]], unloading = [stowing[0], TutorialScreen.News("BagBtn", "Unload")], inBag = [stowing[0]];
 
     public static Advice[] Hints => InventoryManager.instance?.box switch
     {

@@ -3,8 +3,8 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>What the followed task needs has come when the bag was full, and waits in the letterbox.</summary>
 internal static class WaitingPost
 {
-    private static readonly Advice[] fetching = [TutorialScreen.Advice(GameKeys.Store + "Button", "Waiting")],
-        makingRoom = [TutorialScreen.Advice("BagBtn", "WaitingForRoom")];
+    private static readonly Advice[] fetching = [TutorialScreen.News(GameKeys.Store + "Button", "Waiting")],
+        makingRoom = [TutorialScreen.News("BagBtn", "WaitingForRoom")];
 
     public static Advice[] Hints => Awaited is not { } item || InventoryManager.CanAddItemLight(ItemManager.database[item]) ? fetching
         : Controls.IsInWindow ? RoomInBag.Hints : makingRoom;

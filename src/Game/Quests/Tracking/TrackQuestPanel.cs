@@ -35,14 +35,18 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public static string OthersOf(Quest quest)
     {
         var elsewhere = QuestUtilities.OpenSteps(quest).Except(QuestUtilities.NextSteps(quest)).ToList();
-        var others = TrackQuestHUDController.GetTasks(quest).SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step)).ToList();
+        var tasks = TrackQuestHUDController.GetTasks(quest);
+        var others = tasks.SkipLast(1).Where(task => task.Node is not { } step || !elsewhere.Contains(step)).ToList();
         return others switch
         {
             [] => "",
-            [var other] => Translations.Fill(Translations.Format("Quest/Also"), ("task", other.Text.Split('\n')[0])),
+            [var other] => Translations.Fill(Translations.Format(IsInPlaceOf(other, tasks[^1]) ? "Quest/OrElse" : "Quest/Also"), ("task", other.Text.Split('\n')[0])),
             _ => Translations.Fill(Translations.Format("Quest/AlsoSeveral"), ("count", $"{others.Count}")),
         };
     }
+
+    private static bool IsInPlaceOf(BodyContent task, BodyContent other) =>
+        (task.Node, other.Node) is ({ } step, { } instead) && step.Excludes.Contains(instead.Id);
 
     /// <summary>Where that is to be done.</summary>
     public static string? PlaceOf(Quest quest) => QuestUtilities.GetPlaceNames(QuestUtilities.NextSteps(quest));

@@ -13,7 +13,7 @@ public static class CraftingAdvice
 
     public static IEnumerable<Advice> Crafting(ItemName item)
     {
-        if (!HasRoomFor(item)) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full")] : [];
+        if (!HasRoomFor(item)) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full", IsNews: true)] : [];
         if (InventoryManager.instance?.craftingStandard is { progressContainer.isCrafting: true }) return []; // also while the book is shut
         if (OpenBook is not { } book) return [new(GameKeys.Blueprints + "Button", "Tutorial/Hint_Book")];
         if (book.shownBlueprint is { } blueprint && blueprint.resultItem?.ID == (uint)item)
@@ -47,7 +47,7 @@ public static class CraftingAdvice
     {
         bool liesAround = BoxTriggerCache.Instance.GetAll().Except(HomeStock.Boxes).SelectMany(static box => box.items).Any(piece => piece != null
             && Array.Exists(blueprint.requiredItems, part => part.item.ID == piece.ID && HomeStock.Count(piece.ID) < part.amount));
-        return liesAround ? new("Close", "Tutorial/Hint_Outside") : new("Details/WhereFrom", "Tutorial/Hint_Missing");
+        return liesAround ? new("Close", "Tutorial/Hint_Outside", IsNews: true) : new("Details/WhereFrom", "Tutorial/Hint_Missing", IsNews: true);
     }
 
     public static IEnumerable<Advice> Placing(ItemName item)

@@ -22,6 +22,12 @@ public sealed class TutorialHint : Component
     /// <summary>What is done with these helps in a fight. All other hints on the HUD wait until nobody is near who could come for the hero.</summary>
     private static readonly string[] controlsOfFights = ["Attack", "Interact", "Hide", "Belt/Pocket", "NextWeapon"];
 
+    /// <summary>What the player has been shown once is shown again after so many seconds in which he gets no further.</summary>
+    private const float SecondsToFindIt = 12;
+
+    /// <summary>The terms of what he has been shown, and has gone on from.</summary>
+    private static readonly PerRun<HashSet<string>> known = new(() => []);
+
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
     private static readonly SKColor ink = SKColor.Parse("#241C10");
@@ -38,6 +44,9 @@ public sealed class TutorialHint : Component
     private double peaceFrom;
     private string key = "", words = "";
 
+    /// <summary>What he is to do next, and for how many seconds he could have done so.</summary>
+    private (Advice What, float For) next;
+
     /// <summary>The first whose control is in sight is shown.</summary>
     public Func<IEnumerable<Advice>> Choices = () => [];
 
@@ -52,6 +61,9 @@ public sealed class TutorialHint : Component
 
     /// <summary>Whether the hint is held back while anybody is about to strike at the hero, and right after that.</summary>
     public bool WaitsForPeace;
+
+    /// <summary>Whoever asks the way is shown everything again.</summary>
+    public static void TeachAgain() => known.Value.Clear();
 
     private Advice? Chosen { get; set; }
 
@@ -134,6 +146,7 @@ public sealed class TutorialHint : Component
 
     private void Look()
     {
+        float since = SecondsBetweenLooks - untilLook;
         untilLook = SecondsBetweenLooks;
         target = null;
         if (HasToWait || WaitsForPeace && IsThreatened()) return;
@@ -144,6 +157,11 @@ public sealed class TutorialHint : Component
             target = InterfaceSystem.Current.FindArea(advice.Control);
             if (target != null && IsBehindAFind(target)) target = null;
             if (target == null) continue;
+            if (IsLeftToHim(advice, since))
+            {
+                target = null;
+                return;
+            }
             Chosen = advice;
             if (target != lastRinged)
             {
@@ -160,6 +178,18 @@ public sealed class TutorialHint : Component
             room.Find(target, BoxOf(target), plate.Area.Width, words.Length);
             return;
         }
+    }
+
+    /// <summary>Whether he knows how that is done, and still has time to see for himself that it is due.</summary>
+    private bool IsLeftToHim(Advice advice, float since)
+    {
+        if (next.What != advice)
+        {
+            if (Chosen is { } shown) known.Value.Add(shown.Term);
+            next = (advice, 0);
+        }
+        next.For += since;
+        return next.For < SecondsToFindIt && !advice.IsNews && !controlsOfFights.Contains(advice.Control) && known.Value.Contains(advice.Term);
     }
 
     /// <summary>A small find lies beside the HUD. What is in it is dealt with first, and no hint for the HUD's buttons lies over it.</summary>
