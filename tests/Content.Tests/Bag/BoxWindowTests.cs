@@ -83,13 +83,15 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void Beside_a_box_a_double_click_moves_and_a_right_click_uses()
+    public void Beside_a_box_right_and_double_clicks_move_what_the_use_key_would_use()
     {
         Put(1, Bananas, 5);
         GameManager.Instance!.SaveHunger(10);
         var crate = OpenBox(5, (Mask, 1), (Wood, 3));
+        game.Do("click Inventory/Slot 1");
+        Pause();
+        game.Press(GameKeys.UseItem);
         game.Do("right Inventory/Slot 1");
-        game.Do("double Inventory/Slot 1");
         game.Do("double Box/Slot 1");
         WithShift("double Box/Slot 2");
         Assert.Equal(Mask, Worn(EquipmentName.Head));
@@ -102,7 +104,9 @@ public class BoxWindowTests : AtTheBag
     {
         Wear(Machete);
         var crate = OpenBox(5, (Axe, 1));
-        game.Do("right Box/Slot 1");
+        game.Do("click Box/Slot 1");
+        Pause();
+        game.Press(GameKeys.Wear);
         Assert.Equal(Axe, Worn(EquipmentName.Weapon));
         Assert.Equal((Machete, 1u), In(Bag, 1));
         Assert.True(crate.IsEmpty);
@@ -110,7 +114,9 @@ public class BoxWindowTests : AtTheBag
         FillBag();
         OpenBox(5, (ItemName.Weapons_Cudgel, 1));
         Pause();
-        game.Do("right Box/Slot 1");
+        game.Do("click Box/Slot 1");
+        Pause();
+        game.Press(GameKeys.Wear);
         Assert.Equal(ItemName.Weapons_Cudgel, Worn(EquipmentName.Weapon));
         Assert.Equal((Axe, 1u), In(Box, 1));
     }

@@ -360,14 +360,14 @@ public class HandlingTests : AtTheBag
     }
 
     [Fact]
-    public void Spare_food_and_then_his_only_rope_are_least_missed_but_no_fine_clothes()
+    public void Outgrown_clothes_then_spare_food_and_then_his_only_rope_are_least_missed()
     {
         Wear(ItemName.Clothes_AssaultHelmet);
         ItemName[] food = [ItemName.Food_CannedMeat, ItemName.Food_CannedFish, ItemName.Food_PeachJam];
         for (uint i = 0; i < food.Length; i++) Put(i + 1, food[i], 5);
         Put(4, MilitaryHelmet);
         Put(5, Rope);
-        Assert.Equal([(uint)ItemName.Food_PeachJam, (uint)Rope], Box.LeastMissed.Select(static own => own.ID));
+        Assert.Equal([(uint)MilitaryHelmet, (uint)ItemName.Food_PeachJam, (uint)Rope], Box.LeastMissed.Select(static own => own.ID));
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public class LeastMissedTests : AtTheBag
         Put(3, ItemName.Resources_Branches);
         Put(4, Cloth);
         FillBag();
-        Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Clothes_FootballHelmet, ItemName.Resources_Branches], Box.FirstToBin.Select(static own => (ItemName)own.ID));
+        Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Clothes_FootballHelmet, ItemName.Resources_Branches, Cloth], Box.FirstToBin.Select(static own => (ItemName)own.ID));
     }
 
     [Fact]

@@ -64,10 +64,9 @@ public sealed class BookTests : InTheWorkshop
         Assert.Equal((uint)Furniture_Bonfire, BuildingAssistant.Instance!.currentBlueprint?.resultItem?.ID);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void In_a_full_bag_something_cheap_goes_into_a_box_for_what_a_task_wants_made_and_otherwise_for_the_next_try(bool isForATask)
+    [Fact]
+    public void In_a_full_bag_something_cheap_goes_into_a_box_for_what_he_makes()
     {
-        Book.IsAskedFor = item => isForATask && item == Weapons_BoneAx;
         Playthrough.Wear(Clothes_HospitalSlippers);
         Give((Resources_Bamboo, 4), (Resources_AnimalBones, 4), (Resources_Rope, 4), (Clothes_HospitalSlippers, 1));
         var slippers = InventoryManager.FindItemInventory(Clothes_HospitalSlippers)!;
@@ -77,13 +76,6 @@ public sealed class BookTests : InTheWorkshop
         game.Press(GameKeys.Blueprints);
         game.Choose(Weapons_BoneAx);
         game.Click("Details/Craft");
-        Assert.Equal(isForATask, Book.progressContainer.isCrafting);
-        if (!isForATask)
-        {
-            game.Wait(0.5f);
-            Assert.DoesNotContain("No room", World.FindObject("Craft")!.Need<Button>().Text);
-            game.Click("Details/Craft");
-        }
         game.Until(() => Count(Weapons_BoneAx) == 1, 8);
         var putAway = Assert.Single(HomeStock.InBoxes);
         Assert.Equal((uint)Clothes_HospitalSlippers, putAway.ID); // spare gear comes first
@@ -164,21 +156,20 @@ public sealed class BookTests : InTheWorkshop
     }
 
     [Fact]
-    public void The_book_says_beforehand_that_the_bag_is_full()
+    public void The_book_makes_room_in_a_full_bag_and_goes_on()
     {
         Give((Resources_SweetPotatoFiber, 6));
         FillBagWithoutBoxes();
         game.Press(GameKeys.Blueprints);
         game.Click("Pages/Resources");
         game.Choose(Resources_Rope);
-        Assert.True(game.Sees("No room in your bag"));
+        Assert.True(game.Sees("Bag full. Make room"));
         Book.craftAmount = 2;
-        game.Step();
-        Assert.True(game.Sees("No room for the first of 2"));
         game.Press(GameKeys.TakeAll);
+        game.Wait(.5f);
         Assert.False(Book.progressContainer.isCrafting);
-        InventoryManager.RemoveItem(Resources_Paint, 20);
-        game.Press(GameKeys.TakeAll);
+        Assert.NotNull(World.Find<ItemDialog>());
+        game.Press(Key.Enter);
         game.Until(() => Count(Resources_Rope) == 2, 10);
     }
 

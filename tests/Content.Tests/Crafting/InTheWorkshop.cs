@@ -33,7 +33,7 @@ public abstract class InTheWorkshop : IDisposable
         while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(ItemPieces.Of(ItemName.Resources_Paint, 20));
     }
 
-    /// <summary>Whoever is refused for want of room has some for the next try as long as there is a box.</summary>
+    /// <summary>As long as there is a box, something in a full bag makes room for what he makes.</summary>
     protected static void FillBagWithoutBoxes()
     {
         foreach (var box in HomeStock.Boxes.ToArray()) box.Object.Destroy();

@@ -60,7 +60,7 @@ public class TheSaltyWitchTests
         TestQuests.StartAt(Id, "Location");
         Assert.Contains(Facts(), IsPrice);
 
-        static bool IsPrice(ItemFact fact) => fact.Name == "Magpie pays";
+        static bool IsPrice(ItemFact fact) => fact.Name == "Caps from Magpie";
         static ItemFact[] Facts()
         {
             InfoBox.Instance!.HandleInfoBox2(null);

@@ -192,7 +192,7 @@ internal sealed class BookDetails : BookPanel
             CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
             CraftAction.Craft when IsInHand => Words("Cancel", batch),
             CraftAction.Craft when Book.handiwork is { } other => Words("CancelOther", other.blueprint.nameLocalize, CraftingTime.InWords(SecondsLeft)),
-            CraftAction.Craft when lacksRoom => Book.HasRoomAfterwards(blueprint!, batch) ? Words("NoRoomForFirst", batch) : Words("NoRoom"),
+            CraftAction.Craft when lacksRoom => Words("NoRoom"),
             CraftAction.Craft => Words("Craft", batch, time),
             CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),
             CraftAction.PickUp or CraftAction.Disassemble => Words(action.ToString()),

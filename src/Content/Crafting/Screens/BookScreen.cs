@@ -35,7 +35,6 @@ internal static class BookScreen
             book._cancelCraftingOnWindowClose = false;
             book.craftingCategories = [.. Economy.Book.Select(page => ItemManager.database.Crafting(page)!).Where(page => page.Offered.Any())];
         });
-        book.IsAskedFor = QuestBook.AsksToMake;
 
         var amounts = BagFrame.Strap(veil.Object, "Inventory/Blueprints_Name", "blueprints", GameKeys.Blueprints, book.window.Hide);
         BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, () =>

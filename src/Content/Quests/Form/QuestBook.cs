@@ -25,10 +25,6 @@ internal static class QuestBook
     public static string? WhoAsksFor(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
         && Array.Exists(objective.Sought, set => set.item == item && QuestItems.Count((int)item) < set.amount));
 
-    /// <summary>Whether a task now asks him to make such an item, or to have it.</summary>
-    public static bool AsksToMake(ItemName item) => WhoAsksFor(item) != null || IconOfFirst((node, objective) =>
-        node.State == QuestNodeState.Active && objective is Objective.Craft craft && craft.Item.item == item) != null;
-
     /// <summary>Whether a task sends him to somebody who buys what he brings.</summary>
     public static bool HasHimSell => WhoHasHimSellSomething != null;
 

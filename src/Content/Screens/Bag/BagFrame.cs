@@ -92,12 +92,12 @@ internal static class BagFrame
 
         var use = mouse.Child("UseHint")!.Need<KeyHint>();
         string[] deeds = ["Bag/HintUse", "Bag/HintPutIn", "Bag/Take"];
-        screen.Add<Reading>(reading => (reading.read, reading.write) = (_ => (Array.IndexOf(deeds, RightClick), 0), (deed, _) => use.Term = deeds[(int)deed]));
+        screen.Add<Reading>(reading => (reading.read, reading.write) = (_ => (Array.IndexOf(deeds, Deed), 0), (deed, _) => use.Term = deeds[(int)deed]));
     }
 
-    /// <summary>On what lies under the pointer. Whoever stands before a buyer is there to sell.</summary>
-    private static string RightClick => ItemCollectionSlotUI.currentlyHoveringSlot is ItemCollectionSlot { isEmpty: false } slot ? slot.RightClick
-        : InventoryWindow.Instance?.Beside?.collection is ScavengerUI ? "Bag/HintPutIn" : "Bag/HintUse";
+    /// <summary>What a right click does with the thing under the pointer, or else with what is in the bag.</summary>
+    private static string Deed => ItemCollectionSlotUI.currentlyHoveringSlot is ItemCollectionSlot { isEmpty: false } slot ? slot.Deed
+        : InventoryWindow.Instance?.Beside is { TakesItems: true } ? "Bag/HintPutIn" : "Bag/HintUse";
 
     private static SceneObject Keys(SceneObject screen, string name, params (Key Key, string Term)[] keys)
     {

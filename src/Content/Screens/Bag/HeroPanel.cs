@@ -48,13 +48,13 @@ internal static class HeroPanel
         return panel.Object;
     }
 
-    /// <summary>What will soon break has its name in red, or a button in place of it if there is a kit. Its card names the kit, and where there is one.</summary>
+    /// <summary>What will soon break has its name in red, or in place of it a button that leads to the kit. Its card names the kit, and where there is one.</summary>
     private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row)
     {
         var caption = Place<ItemCollectionSlot>(panel, place.ToString(), ghost, bag.character, (uint)place, column, row);
         var mend = panel.Put<Button>("Mend" + place, button => button.TakesFocus = false);
         mend.Area.At(Left(column) - 10, Top + row * Step + Sizes.Slot + 3, Sizes.Slot + 20, 26);
-        mend.Clicked = () => { if (Worn(place) is { } item) InventoryManager.instance!.repairKit!.OpenFor(item); };
+        mend.Clicked = () => { if (Worn(place) is { } item) MendingTip.Follow(item); };
         var words = mend.Put<Label>("Words", label => { label.Term = "Bag/Mend"; label.Style = TextStyle.Overline; label.Alignment = Side.Center; });
         words.Color = Palette.Bad;
         words.Area.Fill();

@@ -111,8 +111,16 @@ public sealed partial class CraftingWindowStandard
         if (offer.Action != CraftAction.Craft) return;
         if (handiwork is null && !HasPartsFor(currentBlueprint!, craftAmount) && IsServed(currentBlueprint!))
             QuestItems.TakeOutOfPocket(currentBlueprint!.requiredItems.Select(part => new ItemSet((ItemName)part.item.ID, (int)part.amount * craftAmount)));
+        if (handiwork is null && HasPartsFor(currentBlueprint!, craftAmount) && !HasRoomFor(currentBlueprint!) && MakesRoomFor(currentBlueprint!)) return;
         CraftCurrentlySelectedBlueprint(craftAmount);
     }
+
+    /// <summary>Then he begins at once, unless the player has chosen something else meanwhile.</summary>
+    private bool MakesRoomFor(CraftingBlueprint made) => made.resultItem is { } result && InventoryWindow.MakeRoom(places: 1, result.nameLocalize,
+        kept: [result.ID, .. made.requiredItems.Select(static part => part.item.ID)], () =>
+        {
+            if (window.isVisible && currentBlueprint == made && handiwork is null) CraftCurrentlySelectedBlueprint(craftAmount);
+        });
 
     private static bool IsFound(CraftingBlueprint blueprint) => blueprint.isFinding ? Game.WasLearnedFoundingBlueprint(blueprint._ID)
         : !blueprint.specialBlueprint || FoundCategory is not { blueprints.Length: > 0 } found

@@ -12,24 +12,11 @@ namespace Tavrel.Inventory;
 /// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
 public sealed partial class CraftingWindowStandard
 {
-    /// <summary>Whether a task now asks him to make such an item.</summary>
-    public Func<ItemName, bool> IsAskedFor = static _ => false;
-
-    /// <summary>The parts that come out of the bag leave room in it, and at home something cheap can go into a box for what a task wants made.</summary>
+    /// <summary>The parts that come out of the bag leave room in it, and at home something cheap can go into a box.</summary>
     public override bool CanAddItemsRewardItems(CraftInfo craftInfo)
     {
         var (parts, results) = (craftInfo.blueprint.requiredItems, craftInfo.blueprint.resultItems);
-        return HasRoomFor(results, parts) || results is [var (made, _), ..] && IsAskedFor((ItemName)made.ID) && InTheWay(results, parts) != null;
-    }
-
-    /// <summary>After a refusal for want of room, there is some for the next try. What he has just made needs none.</summary>
-    public override bool CanCraftBlueprint(CraftInfo craftInfo)
-    {
-        if (craftInfo == progressContainer.activeCraft && CanRemoveRequiredItems(craftInfo))
-            MakeRoom(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
-        if (base.CanCraftBlueprint(craftInfo)) return true;
-        if (CanRemoveRequiredItems(craftInfo) && !CanAddItemsRewardItems(craftInfo)) MakeRoom(craftInfo.blueprint.resultItems, craftInfo.blueprint.requiredItems);
-        return false;
+        return HasRoomFor(results, parts) || InTheWay(results, parts) != null;
     }
 
     /// <summary>Whether the bag could take what this page of the book makes of such an item's parts.</summary>
@@ -60,13 +47,6 @@ public sealed partial class CraftingWindowStandard
     }
 
     public bool HasRoomFor(CraftingBlueprint blueprint) => CanAddItemsRewardItems(new(currentCategory!, blueprint));
-
-    /// <summary>Whether so many would fit once all their parts are used up. They are made one by one, so that alone doesn't help the first.</summary>
-    public bool HasRoomAfterwards(CraftingBlueprint blueprint, int times)
-    {
-        return HasRoomFor(Times(blueprint.resultItems), Times(blueprint.requiredItems));
-        ItemAmountRow[] Times(ItemAmountRow[] rows) => [.. rows.Select(row => row with { amount = row.amount * (uint)times })];
-    }
 
     public bool HasPartsFor(CraftingBlueprint blueprint, int times) => CanRemoveRequiredItems(new(currentCategory!, blueprint, times));
 

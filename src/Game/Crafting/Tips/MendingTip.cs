@@ -13,8 +13,25 @@ public static class MendingTip
     public static bool IsDue(InventoryItemBase? item) =>
         item is EquippableInventoryItem { extendBySlots: 0, DurabilityPercentage: <= BoxUI.NearlyBroken } && RepairKitUI.IsWorthAKit(item);
 
+    private static CraftingWindowStandard? Book => InventoryManager.instance?.craftingStandard;
+
     /// <summary>Whether he carries the kit for it, or at home has one in a box.</summary>
-    public static bool CanFollow(InventoryItemBase item) => HomeStock.Count((uint)RepairKitUI.KitFor(item)) > 0;
+    private static bool HasKit(InventoryItemBase item) => HomeStock.Count((uint)RepairKitUI.KitFor(item)) > 0;
+
+    /// <summary>Whether he has the kit for it, or his book has a plan for one.</summary>
+    public static bool CanFollow(InventoryItemBase item) => HasKit(item) || Book?.OfferOf((uint)RepairKitUI.KitFor(item)) is CraftAction.Learn or CraftAction.Craft;
+
+    /// <summary>To the kit, or to its page in the book.</summary>
+    public static void Follow(InventoryItemBase item)
+    {
+        if (HasKit(item))
+        {
+            InventoryManager.instance!.repairKit!.OpenFor(item);
+            return;
+        }
+        Book?.TurnTo((uint)RepairKitUI.KitFor(item));
+        Book?.window.Show();
+    }
 
     /// <summary>Empty for what is sound, or what a kit does little for.</summary>
     public static string Of(InventoryItemBase item)

@@ -34,17 +34,17 @@ public static class PartUses
     private static bool IsMaterial(InventoryItemBase item) =>
         (ItemNameCategory?)item.category?.ID is ItemNameCategory.Resources or ItemNameCategory.MinedResources or ItemNameCategory.Trash;
 
-    /// <summary>What waits for it at home comes first, then what he hasn't put up yet, and of that what is nearest to his level.</summary>
+    /// <summary>What waits for it at home comes first, then what he knows how to make, and of that what he hasn't put up yet and is nearest to his level.</summary>
     private static string MadeOf(InventoryItemBase item)
     {
         var kit = OpenKits.With(item.ID);
         int level = GameManager.Instance?.LVL ?? 1;
-        string[] made = [.. PlansWith(item).OrderBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
+        string[] made = [.. PlansWith(item).OrderByDescending(CraftingWindowStandard.IsLearned).ThenBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
             .ThenBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
-            .Select(static plan => plan.resultItem!.nameLocalize).Distinct().Take(MostNamed)];
-        if (made.Length == 0 && kit == null) made = [.. MachinesWith(item).Take(MostNamed)];
-        if (kit is var (waiting, has, takes)) made = [$"{waiting} {has}/{takes}", .. made.Take(MostNamed - 1)];
-        if (made.Length > 0) return Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", string.Join(", ", made)));
+            .Select(static plan => plan.resultItem!.nameLocalize).Distinct()];
+        if (made.Length == 0 && kit == null) made = [.. MachinesWith(item).Distinct()];
+        if (kit is var (waiting, has, takes)) made = [$"{waiting} {has}/{takes}", .. made];
+        if (made.Length > 0) return Translations.Fill(Translations.Format("Inventory/GoesInto"), ("things", BoxUI.Listed(made, MostNamed)));
         return IsSwapped(item) ? Translations.Format("Inventory/IsSwapped") : "";
     }
 

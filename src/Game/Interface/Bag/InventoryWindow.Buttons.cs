@@ -117,22 +117,24 @@ public sealed partial class InventoryWindow
     /// After a refusal. At home, things of no use on the way go into a box, and beside an open find whatever he can do without stays there, and what he
     /// has pressed for is done. Elsewhere he is asked first whether to throw away what he would miss least.
     /// </summary>
-    /// <param name="parcel">There is no room for what is in it. Whatever that can join stays in the bag.</param>
+    /// <param name="places">How many slots are missing.</param>
+    /// <param name="things">What they are for.</param>
+    /// <param name="kept">Kinds that stay in the bag.</param>
     /// <param name="then">Follows once there is room.</param>
-    public void MakeRoom(ItemPouchInventoryItem parcel, Action then)
+    /// <returns>False if he can do without too little.</returns>
+    public static bool MakeRoom(int places, string things, uint[] kept, Action then)
     {
-        if (InventoryManager.instance?.box is not { } box) return;
-        int places = parcel.PlacesMissing;
-        uint[] joined = [.. parcel.contents.Select(static row => row.item.ID)];
-        if (box.StowLeast(places, joined) || box.LeaveLeast(places, joined))
+        if (InventoryManager.instance?.box is not { } box) return false;
+        if (box.StowLeast(places, kept) || box.LeaveLeast(places, kept))
         {
             then();
-            return;
+            return true;
         }
-        InventoryItemBase[] least = [.. box.LeastMissed.Where(own => !joined.Contains(own.ID)).Take(places)];
-        if (least.Length < places) return;
-        string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", parcel.Listed));
+        InventoryItemBase[] least = [.. box.LeastMissed.Where(own => !kept.Contains(own.ID)).Take(places)];
+        if (least.Length < places) return false;
+        string needed = Translations.Fill(Translations.Format("Inventory/NeedsSlots"), ("count", places), ("things", things));
         AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, least, needed, then);
+        return true;
     }
 
     /// <summary>For something that the bag has no room for. Whoever agrees to throw something away is back there at once.</summary>

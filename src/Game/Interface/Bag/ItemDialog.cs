@@ -1,3 +1,4 @@
+using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Quests;
@@ -5,12 +6,13 @@ using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Asks about one item: whether, or how many. It withdraws when the item has gone meanwhile, or the bag was closed.</summary>
+/// <summary>Asks about one item: whether, or how many. It withdraws when the item has gone meanwhile, or the window over which it has asked.</summary>
 public sealed class ItemDialog : BasePopup
 {
     public const string ConfirmTemplate = "UI/ConfirmationDialog", AmountTemplate = "UI/UnstackDialog";
 
     private ItemCollectionBase? holder;
+    private UIWindow? below;
     private Action<uint>? agreed;
 
     public Panel panel = null!;
@@ -23,8 +25,7 @@ public sealed class ItemDialog : BasePopup
     public Slider? amount;
     public Label? stays, goes;
 
-    private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder
-        && InventoryWindow.Instance?.window.isVisible == true;
+    private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder && below is { isVisible: true };
 
     /// <param name="names">What it is about, where that is more than the one item.</param>
     /// <param name="gain">What he gets for it, where the question names that.</param>
@@ -68,6 +69,7 @@ public sealed class ItemDialog : BasePopup
         dialog.message.Text = question.text;
         dialog.slot.shownItem = item;
         dialog.holder = item.itemCollection;
+        dialog.below = InventoryWindow.Instance is { window: { isVisible: true } bag } ? bag : InventoryManager.instance?.craftingStandard?.window;
         dialog.agreed = agreed;
         return dialog;
     }

@@ -36,7 +36,7 @@ public sealed partial class Status
     /// <summary>What the pocket's key uses: what lies there, or else medicine from the bag.</summary>
     public static InventoryItemBase? AtHand => InventoryManager.GetCurrentSkillbarItem() ?? Medicines.FirstOrDefault();
 
-    /// <summary>An empty pocket shows what its key would take from the bag.</summary>
+    /// <summary>An empty pocket shows what its key would take from the bag. The last medicine that he carries has a red rim.</summary>
     public void SetPocket(InventoryItemBase? item, uint count)
     {
         bool isEmpty = item == null;
@@ -44,6 +44,7 @@ public sealed partial class Status
         PocketButton?.Item = item == null ? null : item.Face() with
         {
             Count = (int)count, ComesFrom = isEmpty ? "bag" : null, Cooldown = item is ConsumableInventoryItem dose ? dose.Lock : 0,
+            Rim = count == 1 && item.Healing > 0 && !Medicines.Any(own => own != item) ? Palette.Bad : null,
         };
         PocketButton?.Object.Get<Tooltip>()?.Text = item == null ? "Hud/Pocket"
             : Translations.Fill(Translations.Format(isEmpty ? "Hud/FromBag" : "Hud/InPocket"), ("item", item.nameLocalize));

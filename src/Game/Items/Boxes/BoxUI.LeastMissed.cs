@@ -7,6 +7,9 @@ namespace Kestrin.Holdfast;
 /// <summary>What makes room when the bag is full. One order holds for a find, for the boxes at home and for the bin.</summary>
 public sealed partial class BoxUI
 {
+    /// <summary>Nobody reads a longer list before he agrees to it.</summary>
+    private const int MostAtAPress = 5;
+
     /// <summary>How much the hero would miss something. Of what counts alike, the cheapest goes first.</summary>
     private enum Missed
     {
@@ -49,8 +52,9 @@ public sealed partial class BoxUI
 
     private static bool HasMoreOf(InventoryItemBase own) => Owned(own) > own.currentStackSize;
 
-    /// <summary>What may be thrown away. Fine gear never is, since it can be mended, nor what he takes to a buyer.</summary>
-    public IEnumerable<InventoryItemBase> LeastMissed => Dispensable.Where(static own => own is not EquippableInventoryItem { rarity.ID: >= FineTier }).Except(ForSale);
+    /// <summary>What may be thrown away. Fine gear is only if he has outgrown it, since it can be mended, and never what he takes to a buyer.</summary>
+    public IEnumerable<InventoryItemBase> LeastMissed =>
+        Dispensable.Where(static own => own is not EquippableInventoryItem { rarity.ID: >= FineTier } || IsOutgrown(own)).Except(ForSale);
 
     /// <summary>What he can do without for good: nothing dear or singular, nothing that his tasks take, and no gear that he needs.</summary>
     private IEnumerable<InventoryItemBase> Dispensable
@@ -86,19 +90,22 @@ public sealed partial class BoxUI
     /// <summary>He is on the map, before his home or on his way there. His boxes are better than the bin.</summary>
     public static bool IsOutsideHome => Scenes.Active.Name == nameof(SceneName.MapScene) && GlobalMap.GlobalMap.CheckCurrentLocation(LocationNameKey.Home);
 
-    /// <summary>All rubbish. Out of a full bag also spare gear and what is worth next to nothing, or without any of that the one thing that he would miss least.</summary>
+    /// <summary>
+    /// All rubbish. Out of a full bag a few things more: spare gear and food, and what is worth next to nothing; or without any of that the one thing that he
+    /// would miss least.
+    /// </summary>
     public IEnumerable<InventoryItemBase> FirstToBin
     {
         get
         {
             if (IsOutsideHome || InventoryManager.GetCountEmptySlotsInventory() > 0) return LeastMissed.Where(IsRubbish);
-            InventoryItemBase[] least = [.. LeastMissed], useless = Array.FindAll(least, IsUseless);
+            InventoryItemBase[] least = [.. LeastMissed], useless = [.. least.Where(IsUseless).Take(MostAtAPress)];
             return useless.Length > 0 ? useless : least.Take(1);
         }
     }
 
     /// <summary>However much of a material he has at home, a stack that is worth something isn't lumped together with others.</summary>
-    private bool IsUseless(InventoryItemBase own) => RankOf(own) <= Missed.SpareGear || RankOf(own) == Missed.Common && own.Worth() < LittleWorth;
+    private bool IsUseless(InventoryItemBase own) => RankOf(own) <= Missed.SpareFood || RankOf(own) <= Missed.Material && own.Worth() < LittleWorth;
 
     /// <summary>Nobody has to be asked twice about that.</summary>
     public bool BinsOnlyRubbish => FirstToBin.All(IsRubbish);

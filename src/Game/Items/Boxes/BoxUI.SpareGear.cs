@@ -31,6 +31,10 @@ public sealed partial class BoxUI
         return !IsSound(item) || !UsesOf(item).Contains(blade) || AsGood(item, own => IsSound(own) && UsesOf(own).Contains(blade)).Skip(1).Any();
     }
 
+    /// <summary>Clothes that protect no better than some of a higher tier that he wears.</summary>
+    private static bool IsOutgrown(InventoryItemBase item) => item.categoryName == nameof(ItemNameCategory.Clothes) && IsSpare(item)
+        && InventoryManager.WornInPlaceOf(item)?.rarity?.ID > item.rarity?.ID;
+
     private static bool IsSound(InventoryItemBase gear) => gear is EquippableInventoryItem { DurabilityPercentage: > NearlyBroken };
 
     /// <summary>Against gas and radiation it protects better than anything else that he could wear in its place.</summary>

@@ -9,10 +9,13 @@ namespace Tavrel.Inventory;
 /// <summary>What can be done with the item in it.</summary>
 public partial class ItemCollectionSlot
 {
-    /// <summary>An open window takes it or gives it up; otherwise it is used.</summary>
+    /// <summary>Whether an open window takes it or gives it up. Beside one that only hands things out, the hero's own are used.</summary>
+    private bool IsSent => Bag?.Beside is { } other && (other.TakesItems || !WindowRules.IsHeros(itemCollection));
+
+    /// <summary>Sends it over, or else uses it.</summary>
     public virtual void TriggerUse()
     {
-        if (Bag?.Beside != null) TriggerMove();
+        if (IsSent) TriggerMove();
         else ChooseUse();
     }
 
@@ -49,7 +52,8 @@ public partial class ItemCollectionSlot
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (isUsed) Lessons.Tell(lesson => lesson.ItemUsed(id));
         else ItemSounds.Play(ItemSounds.Refused);
-        if (!isUsed && chosen is ItemPouchInventoryItem { PlacesMissing: > 0 } parcel) Bag?.MakeRoom(parcel, () => Use(parcel));
+        if (!isUsed && chosen is ItemPouchInventoryItem { PlacesMissing: > 0 and var places } parcel)
+            InventoryWindow.MakeRoom(places, parcel.Listed, kept: [.. parcel.contents.Select(static row => row.item.ID)], () => Use(parcel));
     }
 
     /// <summary>Sends it to the other side: between the hero and an open window, or else between the bag and the pocket.</summary>

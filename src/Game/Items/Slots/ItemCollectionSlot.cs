@@ -5,9 +5,9 @@ using Tavrel.Game.Tutorial;
 namespace Tavrel.Inventory;
 
 /// <summary>
-/// A slot that the player works with. A click chooses it, a right click uses its item or sells it, a double click does what the open windows
-/// suggest, and a click with Shift sends the item to the other side. In a small find, one click takes it. It is dragged with the pointer, or lifted and put
-/// down by key.
+/// A slot that the player works with. A click chooses it. A right click or a double click sends its item into the open window or out of it, or uses it where
+/// there is none, and a click with Shift always sends it to the other side. In a small find, one click takes it. It is dragged with the pointer, or lifted and
+/// put down by key.
 /// </summary>
 public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, IDragSource
 {
@@ -20,16 +20,12 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     /// <summary>Whether a right or a double click means anything here.</summary>
     protected virtual bool TakesUseGesture => true;
 
-    /// <summary>Whether a right click uses the item. Beside an open window it is sent over instead if somebody there buys it, or if it has no other use.</summary>
-    private bool IsForUse => Bag?.Beside is not { } other
-        || item is { } held && !(itemCollection is InventoryUI && other.Wants(held)) && MayHandle(held) && InventoryWindow.ChooseButtonStatus(held);
-
-    /// <summary>The term of what a right click does here.</summary>
-    public string RightClick
+    /// <summary>The term of what a right or a double click does here.</summary>
+    public string Deed
     {
         get
         {
-            if (item == null || IsForUse) return "Bag/HintUse";
+            if (!IsSent) return "Bag/HintUse";
             return WindowRules.IsHeros(itemCollection) ? "Bag/HintPutIn" : "Bag/Take";
         }
     }
@@ -50,9 +46,7 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         Lessons.Tell(lesson => lesson.ItemChosen(item));
         if (pointer.Button == Key.MouseRight)
         {
-            if (isSecond || !TakesUseGesture) return;
-            if (IsForUse) ChooseUse();
-            else TriggerMove();
+            if (!isSecond && TakesUseGesture) TriggerUse();
         }
         else if (pointer.Button != Key.MouseLeft) return;
         else if (IsShifted)

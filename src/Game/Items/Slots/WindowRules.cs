@@ -47,9 +47,6 @@ public class WindowRules(ItemCollectionBase collection, UIWindow? window = null)
     /// <summary>Whether a click on what is chosen already sends it over, as a double click does.</summary>
     public virtual bool SendsWhatIsChosenAgain(ItemCollectionBase? from) => false;
 
-    /// <summary>Whether somebody there buys it, or asks for it: then a right click on it in the bag sends it over, and doesn't use it.</summary>
-    public virtual bool Wants(InventoryItemBase item) => false;
-
     /// <summary>Takes an item that the player sends over from the hero's side without naming a slot (double click, Shift, the move button).</summary>
     public virtual bool Receive(InventoryItemBase item)
     {

@@ -92,13 +92,11 @@ public sealed class ScavengerRules(ScavengerUI rows) : WindowRules(rows)
         return (MathF.Floor(coins * parts + 1e-3f) / parts).ToString("0.##", CultureInfo.InvariantCulture);
     }
 
-    public override ItemFact? Fact(InventoryItemBase item) => Wants(item) ? Price(item, rows.Buyer.IsCapCoins) : null;
+    public override ItemFact? Fact(InventoryItemBase item) => Scavenger.Takes(item) && !rows.IsSpokenFor(item) ? Price(item, rows.Buyer.IsCapCoins) : null;
 
     /// <summary>What he pays for it.</summary>
     public static ItemFact Price(InventoryItemBase item, bool isCaps) =>
         new(isCaps ? "bottle-cap" : "voucher", Translations.Format("Trader/Scavenger/Pays" + (isCaps ? "Caps" : "Credits")), InCoins(Scavenger.GetCoins(item)));
-
-    public override bool Wants(InventoryItemBase item) => Scavenger.Takes(item) && !rows.IsSpokenFor(item);
 
     /// <summary>Into the first open row that has room.</summary>
     public override bool Receive(InventoryItemBase item)
