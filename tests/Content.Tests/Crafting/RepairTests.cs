@@ -79,7 +79,9 @@ public sealed class RepairTests : InTheWorkshop
         game.Wait(.5f);
         game.Press(GameKeys.Interact);
         game.Until(() => game.Sees("Box/Slot 1"), 3);
-        game.Do("right Box/Slot 1");
+        game.Click("Box/Slot 1");
+        game.Wait(.5f);
+        game.Press(GameKeys.UseItem);
         game.Wait(.5f);
         game.Click("RepairButton");
         Assert.Equal(.9f, gun.DurabilityPercentage, .01f);

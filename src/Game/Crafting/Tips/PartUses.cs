@@ -39,7 +39,8 @@ public static class PartUses
     {
         var kit = OpenKits.With(item.ID);
         int level = GameManager.Instance?.LVL ?? 1;
-        string[] made = [.. PlansWith(item).OrderByDescending(CraftingWindowStandard.IsLearned).ThenBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
+        string[] made = [.. PlansWith(item).OrderBy(static plan => CraftingWindowStandard.BookOffer(plan).Action is CraftAction.NeedLevel or CraftAction.Learn)
+            .ThenBy(static plan => QuestBuildings.CountByResult((ItemName)plan.resultItem!.ID) > 0)
             .ThenBy(plan => Math.Abs(plan.accessLevel - level)).ThenBy(static plan => plan.accessLevel)
             .Select(static plan => plan.resultItem!.nameLocalize).Distinct()];
         if (made.Length == 0 && kit == null) made = [.. MachinesWith(item).Distinct()];
