@@ -5,6 +5,9 @@ public sealed class Wardrobe : Component
 {
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("clothes.tsv"));
 
+    /// <summary>In seconds.</summary>
+    private const float BetweenTalkAndFilm = 1;
+
     /// <summary>What is left when all is lost: a vest and shorts.</summary>
     private static readonly Outfit bare = new()
     {
@@ -19,6 +22,9 @@ public sealed class Wardrobe : Component
     /// <summary>In what he wears now, with and without what hides his face.</summary>
     private readonly Dictionary<bool, CreatureModel> models = [];
     private bool hidesHisFace;
+
+    /// <summary>Until when his face is seen. A scene goes from talk to film and back, and he doesn't cover himself in between.</summary>
+    private double bareUntil;
 
     /// <summary>The hero in these things; weapons among them are passed over.</summary>
     /// <param name="isMasked">Whether he wears what hides his face, too.</param>
@@ -55,11 +61,12 @@ public sealed class Wardrobe : Component
         };
     }
 
-    /// <summary>Once for all that has changed in a frame. Whoever talks to him sees his face, as his portrait shows it.</summary>
+    /// <summary>Once for all that has changed in a frame. In talks and films his face is seen, as his portrait shows it.</summary>
     protected override void LateFrame()
     {
         var body = hero.currentBodyController.OrNone()?.BodyType ?? MainCharacterBodyType.Male;
-        bool isMasked = !(hidesHisFace && QuestWindows.IsTalk);
+        if (QuestWindows.IsTalk || CutScene.IsPlaying) bareUntil = GameTime.Now + BetweenTalkAndFilm;
+        bool isMasked = !(hidesHisFace && GameTime.Now < bareUntil);
         if (dressed != (body, isMasked)) Order(body, isMasked);
         if (next is ({ } model, { IsCompleted: true }))
         {

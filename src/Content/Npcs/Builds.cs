@@ -5,16 +5,16 @@ internal static class Builds
 {
     private static readonly Dictionary<string, Figure> figures = new()
     {
-        ["slight"] = new(0.78f, 0.78f, 0.76f),
-        ["thin"] = new(0.82f, 0.62f, 0.7f),
-        ["lean"] = new(1.16f, 0.78f, 0.88f),
-        ["sturdy"] = new(1.2f, 1.3f, 1.28f),
-        ["broad"] = new(1.28f, 1.05f, 1.34f),
+        ["slight"] = new(0.76f, 0.78f, 0.74f, Slope: 0.6f),
+        ["thin"] = new(0.78f, 0.6f, 0.68f, Slope: 0.9f),
+        ["lean"] = new(1.08f, 0.74f, 0.86f, Waist: 0.82f),
+        ["sturdy"] = new(1.14f, 1.1f, 1.16f),
+        ["broad"] = new(1.32f, 0.9f, 1.26f, Waist: 0.8f),
         ["giant"] = new(1.45f, 1.3f, 1.55f),
-        ["barrel"] = new(1.24f, 1.5f, 1.3f),
-        ["stout"] = new(1.08f, 1.62f, 1.14f),
-        ["pear"] = new(0.8f, 1.72f, 1.08f),
-        ["round"] = new(1.16f, 1.98f, 1.14f),
+        ["barrel"] = new(1.08f, 1.6f, 1.1f, Slope: 0.8f),
+        ["stout"] = new(0.9f, 1.55f, 0.98f, Slope: 0.5f, Paunch: 0.6f),
+        ["pear"] = new(0.74f, 1.68f, 0.86f, Slope: 1, Paunch: 1),
+        ["round"] = new(0.86f, 1.88f, 0.9f, Slope: 1, Paunch: 1),
     };
 
     private static readonly Dictionary<string, Pose> carriages = new()
@@ -31,8 +31,8 @@ internal static class Builds
     {
         var usual = build is "" ? new() : figures[build];
         float share = MathF.Sqrt(width);
-        return isWoman ? new(usual.Shoulders * share * 0.84f, usual.Belly * share, usual.Limbs * share * 0.96f, height, Waist: 0.78f)
-            : new(usual.Shoulders * share, usual.Belly * share, usual.Limbs * share, height);
+        var own = usual with { Shoulders = usual.Shoulders * share, Belly = usual.Belly * share, Limbs = usual.Limbs * share, Height = height };
+        return isWoman ? own with { Shoulders = own.Shoulders * 0.84f, Limbs = own.Limbs * 0.96f, Waist = 0.78f, Slope = own.Slope * 0.6f } : own;
     }
 
     public static Pose Carriage(string word) => word is "" ? Postures.Upright : carriages[word];

@@ -102,14 +102,19 @@ public sealed partial class MeshKit
     }
 
     /// <summary>A limb that bends through its joints without a kink.</summary>
-    public MeshKit Bow(int sides, params ReadOnlySpan<(Vector3 At, float Radius)> joints)
+    public MeshKit Bow(int sides, params ReadOnlySpan<(Vector3 At, float Radius)> joints) => Bend(sides, 4, joints);
+
+    /// <summary>A limb that is straight from one joint to the next, such as a finger.</summary>
+    public MeshKit Jointed(int sides, params ReadOnlySpan<(Vector3 At, float Radius)> joints) => Bend(sides, 1, joints);
+
+    /// <param name="steps">From one joint to the next.</param>
+    private MeshKit Bend(int sides, int steps, ReadOnlySpan<(Vector3 At, float Radius)> joints)
     {
-        const int Steps = 4; // from one joint to the next
         using var shape = Whole();
         var before = new Vector3[sides];
         var now = new Vector3[sides];
         var side = Vector3.Zero;
-        int last = (joints.Length - 1) * Steps;
+        int last = (joints.Length - 1) * steps;
         for (int step = 0; step <= last; step++)
         {
             var (at, radius) = On(joints, step);
@@ -129,10 +134,10 @@ public sealed partial class MeshKit
         Array.Reverse(before);
         return Face(before);
 
-        static (Vector3 At, float Radius) On(ReadOnlySpan<(Vector3 At, float Radius)> joints, int step)
+        (Vector3 At, float Radius) On(ReadOnlySpan<(Vector3 At, float Radius)> joints, int step)
         {
-            int i = Math.Min(step / Steps, joints.Length - 2);
-            float t = step / (float)Steps - i;
+            int i = Math.Min(step / steps, joints.Length - 2);
+            float t = step / (float)steps - i;
             Vector3 from = joints[i].At, to = joints[i + 1].At, earlier = i > 0 ? joints[i - 1].At : from * 2 - to,
                 later = i + 2 < joints.Length ? joints[i + 2].At : to * 2 - from;
             var place = 0.5f * (2 * from + (to - earlier) * t + (2 * earlier - 5 * from + 4 * to - later) * (t * t)

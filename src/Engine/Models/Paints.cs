@@ -26,7 +26,7 @@ public static class Paints
     public static readonly Vector3 Red = Rgb(0xC8402C), Teal = Rgb(0x3F8C8A), Navy = Rgb(0x34506E), Mustard = Rgb(0xE0A02E), Linen = Rgb(0xE6DCC6);
 
     // People
-    public static readonly Vector3 Skin = Rgb(0xE3A982), SkinDark = Rgb(0x9A6648), DeadSkin = Rgb(0x98AD7F), DrownedSkin = Rgb(0x4F6D88),
+    public static readonly Vector3 Skin = Rgb(0xE3A982), SkinDark = Rgb(0x9A6648), DeadSkin = Rgb(0xA8BF98), DrownedSkin = Rgb(0x4F6D88),
         Blood = Rgb(0x8E1F1C);
     public static readonly Vector3 Denim = Rgb(0x3C5F8A), Leather = Rgb(0x7A4B2C), Charcoal = Rgb(0x3A3B42), Bruise = Rgb(0x5D4A63),
         Hair = Rgb(0x4A2F20);

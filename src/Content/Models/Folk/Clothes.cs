@@ -36,7 +36,8 @@ public static class Clothes
 
     public static void LifeVest(MeshKit kit, Outfit o, Vector3 colour)
     {
-        const float Padding = 0.028f, Raised = 0.006f;
+        const float Raised = 0.006f;
+        float padding = 0.028f + 0.03f * o.Figure.Paunch; // it bends less than a belly
         int from = kit.Corners.Count;
         kit.On(Bone.Chest).Paint(colour, 0.03f)
             .Loft(8, Hem(1.02f), Around(1.05f), Around(1.1f), Around(1.16f), Around(1.22f), Around(1.29f), Around(1.36f), Around(1.43f));
@@ -54,7 +55,7 @@ public static class Clothes
             float free = 1 - 0.3f * Math.Clamp((y - Armpit) / (Top - Armpit), 0, 1), wide = (low.Width + here.Width + high.Width) / 3;
             return here with
             {
-                Width = (wide + Padding) * free + lift * 2, Depth = (low.Depth + here.Depth + high.Depth) / 3 + (Padding + lift) * 2,
+                Width = (wide + padding) * free + lift * 2, Depth = (low.Depth + here.Depth + high.Depth) / 3 + (padding + lift) * 2,
                 Z = (low.Z + here.Z + high.Z) / 3, Square = 0.45f,
             };
         }

@@ -3,6 +3,14 @@ namespace Tavrel.Content.Models;
 /// <summary>Hands that hang from the wrist: closed round what they hold, or open, with which people explain and point.</summary>
 public static class Hands
 {
+    /// <summary>One of the four, from the little finger to the forefinger.</summary>
+    /// <param name="Z">Where its knuckle is, from back to front.</param>
+    /// <param name="Length">In parts of the middle finger.</param>
+    private readonly record struct Finger(float Z, float Knuckle, float Length, float Radius);
+
+    private static readonly Finger[] fingers =
+        [new(-0.029f, 0.722f, 0.76f, 0.0145f), new(-0.002f, 0.729f, 0.93f, 0.0165f), new(0.026f, 0.732f, 1, 0.0175f), new(0.054f, 0.729f, 0.91f, 0.017f)];
+
     /// <summary>
     /// The right one, hanging from the <see cref="People.Wrist"/>: four fingers curl round whatever it holds, which runs through them
     /// from back to front.
@@ -10,34 +18,36 @@ public static class Hands
     public static void Closed(MeshKit kit, Vector3 skin)
     {
         Palm(kit, skin);
-        for (int finger = 0; finger < 4; finger++)
+        foreach (var (z, knuckle, length, r) in fingers)
         {
-            float z = -0.027f + finger * 0.028f, curl = (3 - finger) * 0.006f;
-            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.298f, 0.664f + curl, z), tip = new(0.256f, 0.66f + curl * 2, z);
-            kit.Paint(skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5)
-                .Tube(joint + new Vector3(0.008f, 0.004f, 0), tip, 0.016f, 0.012f, 5);
+            float shorter = (1 - length) * 0.03f;
+            kit.Paint(skin, 0).Jointed(6, (new(0.304f, knuckle + 0.008f, z), r), (new(0.308f, 0.69f + shorter, z), r), (new(0.29f, 0.655f + shorter, z), r),
+                (new(0.26f, 0.653f + shorter, z), r * 0.94f), (new(0.244f, 0.676f, z), r * 0.6f));
         }
-        kit.Paint(skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.258f, 0.74f, 0.072f), 0.026f, 0.018f, 5)
-            .Tube(new(0.26f, 0.746f, 0.07f), new(0.252f, 0.7f, 0.074f), 0.018f, 0.013f, 5);
+        kit.Paint(skin, 0).Jointed(6, (new(0.284f, 0.79f, 0.034f), 0.024f), (new(0.262f, 0.742f, 0.07f), 0.021f), (new(0.249f, 0.706f, 0.072f), 0.019f),
+            (new(0.244f, 0.686f, 0.068f), 0.011f));
     }
 
-    /// <summary>The right one, at ease: the fingers lie side by side, half curled, and follow what is under them.</summary>
+    /// <summary>The right one, at ease: the fingers lie side by side, a little bent in both joints, and follow what is under them.</summary>
     public static void Open(MeshKit kit, Vector3 skin)
     {
         Palm(kit, skin);
-        for (int finger = 0; finger < 4; finger++)
+        foreach (var (z, knuckle, length, r) in fingers)
         {
-            float z = -0.025f + finger * 0.026f, shorter = finger switch { 0 => 0.012f, 3 => 0.006f, _ => 0 };
-            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.302f, 0.676f + shorter, z), tip = new(0.262f, 0.645f + shorter, z);
-            kit.Paint(skin * (finger % 2 == 0 ? 0.98f : 1), 0).Tube(knuckle, joint, 0.0185f, 0.018f, 5).Tube(joint, tip, 0.018f, 0.015f, 5);
+            Vector3 root = new(0.303f, knuckle, z), fan = new(0, 0, (z - 0.012f) * 0.1f);
+            kit.Paint(skin, 0).Jointed(6, (root + new Vector3(0.001f, 0.008f, 0), r), (root + new Vector3(-0.004f, -0.04f, 0) * length + fan, r),
+                (root + new Vector3(-0.018f, -0.07f, 0) * length + fan, r * 0.95f), (root + new Vector3(-0.034f, -0.09f, 0) * length + fan, r * 0.8f),
+                (root + new Vector3(-0.04f, -0.095f, 0) * length + fan, r * 0.45f));
         }
-        kit.Paint(skin, 0).Tube(new(0.285f, 0.79f, 0.04f), new(0.28f, 0.735f, 0.068f), 0.025f, 0.018f, 5)
-            .Tube(new(0.28f, 0.738f, 0.067f), new(0.268f, 0.695f, 0.07f), 0.018f, 0.013f, 5);
+        kit.Paint(skin, 0).Jointed(6, (new(0.287f, 0.79f, 0.036f), 0.024f), (new(0.281f, 0.745f, 0.074f), 0.0205f), (new(0.273f, 0.708f, 0.086f), 0.0185f),
+            (new(0.268f, 0.69f, 0.088f), 0.01f));
     }
 
+    /// <summary>Narrow at the wrist, broadest at the knuckles, with the ball of the thumb on its inner side.</summary>
     private static void Palm(MeshKit kit, Vector3 skin) =>
-        kit.Paint(skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
-            new(0.715f, 0.044f, 0.112f, 0.4f, 0.31f, 0.014f));
+        kit.Paint(skin, 0).Loft(8, new(0.832f, 0.06f, 0.064f, 0, 0.286f, 0.005f), new(0.79f, 0.062f, 0.09f, 0.1f, 0.292f, 0.01f),
+            new(0.75f, 0.056f, 0.114f, 0.2f, 0.298f, 0.013f), new(0.722f, 0.042f, 0.113f, 0.3f, 0.303f, 0.013f))
+            .Blob(new(0.276f, 0.764f, 0.042f), new(0.05f, 0.075f, 0.052f), 0, 0);
 
     /// <summary>One of the dead: three thick fingers round whatever it holds, which runs through them from back to front.</summary>
     public static void DeadClosed(MeshKit kit)

@@ -3,7 +3,9 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Models;
 
 /// <summary>The build of a body. 1 is usual, for each measure. A narrower waist goes with wider hips.</summary>
-public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1, float Waist = 1)
+/// <param name="Slope">How far the shoulders fall, from 0 to 1.</param>
+/// <param name="Paunch">How much of the belly hangs below a narrower chest, from 0 to 1. Without it, a big one makes a barrel of both.</param>
+public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1, float Waist = 1, float Slope = 0, float Paunch = 0)
 {
     /// <summary>How thick the upper arms are. Strong ones taper little: with all their weight at the shoulder they would be balloons.</summary>
     public float UpperArms => Strong(0.45f);

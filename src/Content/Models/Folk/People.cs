@@ -25,7 +25,7 @@ public static class People
     public static CreatureModel Model(Outfit o, int seed = 1, CreatureModel[]? others = null) => new(Bones(o.Figure), () => Build(o, seed))
     {
         Habit = o.Habit, Size = o.Figure.Height, Others = others ?? [],
-        Grip = MeshKit.Place(new(0.278f + ArmShift(o.Figure), GripHeight, 0.02f), new(90, 0, 0), GripScale),
+        Grip = MeshKit.Place(Shoulders.Settled(o.Figure, Bone.HandR, new(0.278f + ArmShift(o.Figure), GripHeight, 0.02f)), new(90, 0, 0), GripScale),
     };
 
     private static MeshKit Build(Outfit o, int seed)
@@ -43,6 +43,7 @@ public static class People
         int clothes = kit.Corners.Count;
         foreach (var garment in o.Wear) garment(kit, o);
         SetApart(kit, o.Figure.Stance);
+        Shoulders.Settle(kit, o.Figure);
         if (!o.Dead) kit.Smooth(clothes, 0.5f);
         Heads.Mould(kit, o.Face.Head).Occlude(0.6f, 0.16f, ground: false);
         if (o.Dead) return kit;
@@ -63,10 +64,12 @@ public static class People
     private static Skeleton Bones(Figure f)
     {
         float arm = ArmShift(f), apart = f.Stance;
+        Vector3 shoulder = Shoulders.Settled(f, Bone.ArmR, new(0.245f + arm, 1.34f, 0)), elbow = Shoulders.Settled(f, Bone.ElbowR, new(0.275f + arm, 1.06f, 0)),
+            hand = Shoulders.Settled(f, Bone.HandR, new(0.285f + arm, 0.80f, 0.01f));
         return new Skeleton()
             .Joint(Bone.Hips, 0, 0.92f, 0).Joint(Bone.Chest, 0, 1.02f, 0).Joint(Bone.Neck, 0, 1.40f, 0).Joint(Bone.Head, 0, 1.48f, 0.01f)
             .Joint(Bone.Lids, 0, LidsY, LidsZ)
-            .Joint(Bone.ArmR, 0.245f + arm, 1.34f, 0).Joint(Bone.ElbowR, 0.275f + arm, 1.06f, 0).Joint(Bone.HandR, 0.285f + arm, 0.80f, 0.01f)
+            .Joint(Bone.ArmR, shoulder.X, shoulder.Y, 0).Joint(Bone.ElbowR, elbow.X, elbow.Y, 0).Joint(Bone.HandR, hand.X, hand.Y, hand.Z)
             .Joint(Bone.LegR, 0.105f * apart, 0.88f, 0).Joint(Bone.KneeR, 0.115f * apart, 0.49f, 0.01f).Joint(Bone.FootR, 0.12f * apart, 0.10f, 0)
             .Touch(Bone.FootR, 0.12f * apart, 0, -0.09f).Touch(Bone.FootR, 0.12f * apart, 0, 0.19f).Touch(Bone.KneeR, 0.115f * apart, 0.48f, 0.07f)
             .Touch(Bone.HandR, 0.29f, 0.68f, 0).Touch(Bone.ElbowR, 0.28f, 1.04f, -0.05f)
@@ -75,7 +78,10 @@ public static class People
     }
 
     /// <summary>How far broad shoulders and a belly push the arms out.</summary>
-    public static float ArmShift(Figure f) => 0.17f * (f.Shoulders - 1) + 0.05f * (f.Belly - 1);
+    public static float ArmShift(Figure f) => 0.17f * (f.Shoulders - 1) + 0.05f * (f.Belly - 1) * (1 - 0.6f * f.Paunch);
+
+    /// <summary>How far the elbows stand off beside a paunch, which the shoulders above it don't make room for.</summary>
+    public static float PastTheBelly(Figure f) => f.Paunch > 0 ? MathF.Max(0, TrunkAt(f, 1.05f).Width / 2 - 0.235f - ArmShift(f)) : 0;
 
     // ---- The trunk, which clothes follow ----
 
@@ -84,14 +90,14 @@ public static class People
     {
         float b = f.Core, s = MathF.Max(f.Shoulders, 1 + ArmShift(f) / 0.24f), out_ = (f.Belly - 1) * 0.07f;
         float hip = MathF.Max((1 + (f.Belly - 1) * 0.5f) * (2 - f.Waist), f.Stance);
-        float rib = b * 0.65f + s * 0.35f, yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f), round = MathF.Max(0, f.Belly - 1);
-        Ring ribs = new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), waist = new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist, 0.3f, 0, out_);
-        float tucked = 1 - round * 0.08f, full = (1 + round * 0.04f) / 2; // a belly is fullest above the belt
+        float rib = float.Lerp(s, b, 0.65f - 0.35f * f.Paunch), yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f), round = MathF.Max(0, f.Belly - 1);
+        Ring ribs = new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), waist = new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist * (1 - 0.08f * f.Paunch), 0.3f, 0, out_);
+        float tucked = 1 - round * 0.08f, full = 1 + round * 0.04f, above = 0.5f - 0.3f * f.Paunch; // a belly is fullest above the belt
         return
         [
             new(0.80f, 0.27f * hip, 0.20f * hip, 0.4f), new(0.90f, 0.35f * hip, 0.25f * hip, 0.4f, 0, out_ * 0.5f),
             waist with { Width = waist.Width * tucked, Depth = waist.Depth * tucked },
-            new(1.10f, (waist.Width + ribs.Width) * full, (waist.Depth + ribs.Depth) * full, 0.35f, 0, out_), ribs,
+            new(1.10f, float.Lerp(waist.Width, ribs.Width, above) * full, float.Lerp(waist.Depth, ribs.Depth, above) * full, 0.35f, 0, out_), ribs,
             new(1.34f, 0.46f * s, 0.28f * (1 + (s - 1) * 0.7f), 0.4f), new(1.415f, 0.37f * yoke, 0.22f * s, 0.3f), new(1.465f, 0.17f, 0.17f),
         ];
     }
@@ -212,7 +218,7 @@ public static class People
     private static void BareShoulders(MeshKit kit, Outfit o)
     {
         float s = o.Figure.Shoulders;
-        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.385f, 0), new(0.25f * s, 1.345f, 0), 0.052f, 0.06f, 8));
+        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.375f, 0), new(0.25f * s, 1.335f, 0), 0.062f, 0.075f, 8));
         kit.Loft(8, new(1.33f, 0.1f, 0.1f, 0, 0, 0.082f * s), new(1.42f, 0.2f, 0.17f, 0.2f, 0, 0.036f * s), new(1.47f, 0.18f, 0.17f));
     }
 
@@ -293,7 +299,7 @@ public static class People
     /// would be a ball on a tube.
     /// </summary>
     private static readonly Ring[] upperArm =
-        [Round(1.07f, 0.116f, 0.274f), Round(1.18f, 0.148f, 0.265f), Round(1.29f, 0.176f, 0.252f), Round(1.378f, 0.142f, 0.232f), Round(1.408f, 0.08f, 0.215f)];
+        [Round(1.07f, 0.116f, 0.274f), Round(1.18f, 0.132f, 0.266f), Round(1.29f, 0.15f, 0.25f), Round(1.378f, 0.13f, 0.229f), Round(1.408f, 0.08f, 0.215f)];
 
     private static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
 

@@ -108,8 +108,9 @@ void main()
         float inner = dot(hero(beside), vec4(0.46)) + dot(hero(corners), vec4(0.24)), outer = dot(hero(round), vec4(0.1));
         if (isLoud || own < 3.5)
         {
-            colour *= 1.0 - min(2.5 * outer, 0.45) * gleaming;
-            colour = mix(colour, vec3(1.0), min(inner, 0.95) * gleaming);
+            float line = clamp(inner + outer - 0.1, 0.0, 0.85); // it runs out slowly at the end of each step
+            colour *= 1.0 - min(2.0 * outer, 0.4) * (1.0 - line) * gleaming;
+            colour = mix(colour, vec3(1.0), line * gleaming);
         }
         else colour = mix(colour, gleamOver(colour), min(inner + outer, 1.0) * gleaming * (own < 5.5 ? 0.8 : 0.65));
     }

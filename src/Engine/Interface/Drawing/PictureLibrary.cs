@@ -84,16 +84,24 @@ public sealed class PictureLibrary
     /// <summary>The picture with a dark rim and a soft shadow, to stand out from any ground. In little light its upper edge gleams.</summary>
     public void DrawCutOut(SKCanvas canvas, string key, SKRect area, float rim, SKColor light)
     {
-        const float Dim = 0.86f, Dark = 0.74f;
+        const float Dim = 0.86f, Dark = 0.74f, Strongest = 0.85f;
         using var flat = Rasterise(canvas, key, area, finer: 2);
         DrawRim(canvas, flat, area, rim);
         float gleam = Math.Clamp((Dim - light.Green / 255f) / (Dim - Dark), 0, 1);
         if (gleam > 0)
         {
-            using var pale = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Palette.Bone.Fade(gleam), SKBlendMode.SrcIn) };
+            // Round the outline as it is on the whole: each tuft of hair would be a dash of light.
+            SKColor bone = Palette.Bone;
+            using var whole = SKImageFilter.CreateBlur(rim * .6f, rim * .6f);
+            using var pale = SKColorFilter.CreateColorMatrix(
+                [0, 0, 0, 0, bone.Red / 255f, 0, 0, 0, 0, bone.Green / 255f, 0, 0, 0, 0, bone.Blue / 255f, 0, 0, 0, 2.6f, -.8f]);
+            using var edge = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(pale, whole) };
+            using var share = new SKPaint { Color = SKColors.White.WithAlpha((byte)(gleam * Strongest * 255)) };
             var behind = area;
-            behind.Offset(rim, -rim);
-            canvas.DrawImage(flat, behind, new SKSamplingOptions(SKFilterMode.Linear), pale);
+            behind.Offset(rim * .6f, -rim * .6f);
+            canvas.SaveLayer(share);
+            canvas.DrawImage(flat, behind, new SKSamplingOptions(SKFilterMode.Linear), edge);
+            canvas.Restore();
         }
         using var lit = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(light, SKBlendMode.Modulate) };
         canvas.DrawImage(flat, area, new SKSamplingOptions(SKFilterMode.Linear), lit);
