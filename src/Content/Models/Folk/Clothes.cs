@@ -52,11 +52,11 @@ public static class Clothes
         {
             const float Bend = 0.05f, Armpit = 1.18f, Top = 1.4f, Collar = 1.44f;
             Ring low = People.TrunkAt(o.Figure, y - Bend), here = People.TrunkAt(o.Figure, y), high = People.TrunkAt(o.Figure, MathF.Min(y + Bend, Collar));
-            float free = 1 - 0.3f * Math.Clamp((y - Armpit) / (Top - Armpit), 0, 1), wide = (low.Width + here.Width + high.Width) / 3;
+            float above = Math.Clamp((y - Armpit) / (Top - Armpit), 0, 1), free = 1 - 0.3f * above, wide = (low.Width + here.Width + high.Width) / 3;
             return here with
             {
                 Width = (wide + padding) * free + lift * 2, Depth = (low.Depth + here.Depth + high.Depth) / 3 + (padding + lift) * 2,
-                Z = (low.Z + here.Z + high.Z) / 3, Square = 0.45f,
+                Z = (low.Z + here.Z + high.Z) / 3, Square = 0.45f + 0.35f * above, // its edge there is steep
             };
         }
 

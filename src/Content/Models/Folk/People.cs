@@ -217,8 +217,8 @@ public static class People
     /// <summary>Joins bare arms to the trunk, and cuts out the neck of a vest.</summary>
     private static void BareShoulders(MeshKit kit, Outfit o)
     {
-        float s = o.Figure.Shoulders;
-        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.375f, 0), new(0.25f * s, 1.335f, 0), 0.062f, 0.075f, 8));
+        float s = o.Figure.Shoulders, joint = 0.245f + ArmShift(o.Figure), thick = o.Figure.UpperArms;
+        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.38f, 0), new(joint, 1.345f, 0), 0.05f, 0.048f * thick, 8).Blob(new(joint, 1.335f, 0), new(0.124f * thick), 0));
         kit.Loft(8, new(1.33f, 0.1f, 0.1f, 0, 0, 0.082f * s), new(1.42f, 0.2f, 0.17f, 0.2f, 0, 0.036f * s), new(1.47f, 0.18f, 0.17f));
     }
 
