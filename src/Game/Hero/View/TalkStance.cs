@@ -21,7 +21,7 @@ public sealed class TalkStance : Component
     private const float ElbowRoom = 0.85f;
 
     private const float ArmsLength = 1.6f, SpeaksWithin = 16, Quickness = 9, OnMesh = 0.2f, OneStorey = 0.8f,
-        RoomForABody = 0.6f, InABody = 0.5f, HalfAside = 35, NearBy = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
+        RoomForABody = 0.7f, InABody = 0.5f, HalfAside = 35, NearBy = 2.5f, SecondsBetweenLooks = 0.15f, SecondsToTurn = 0.7f;
 
     /// <summary>Of somebody who stands there. Grass may stand round him up to his waist, and seats not even to his knees.</summary>
     private const float HalfABody = 0.25f, Knee = 0.35f, Waist = 1, Crown = 1.7f;
@@ -75,7 +75,7 @@ public sealed class TalkStance : Component
         if (isNear && FindRound(speaker, hero) is { } facing) return facing;
         if (apart is >= TooNear and <= TooFar && IsFree(hero, ElbowRoom, hero, speaker) && !IsWithinAThing(hero)) return hero;
         if (isNear && FindBefore(speaker, hero, ElbowRoom) is { } free) return free;
-        if (apart >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, InABody, hero, speaker) ? PlaceBeside(hero, speaker) : hero;
+        if (apart >= TooNear) return IsWithinAThing(hero) || !IsFree(hero, RoomForABody, hero, speaker) ? PlaceBeside(hero, speaker) : hero;
         return FindBefore(speaker, hero, RoomForABody) ?? hero;
     }
 
