@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Check;
 
 /// <summary>
-/// Loads each scene and lets it run for two seconds. Nothing may go wrong, what it says has to have a text, and the hero must not arrive where he leaves
-/// again by mistake.
+/// Loads each scene and lets it run for two seconds. Nothing may go wrong, what it says has to have a text, nobody stands in anybody else, and the hero must
+/// not arrive where he leaves again by mistake.
 /// </summary>
 public sealed class EverySceneLoads : Rule
 {
@@ -21,6 +21,7 @@ public sealed class EverySceneLoads : Rule
                 if (thing.Prompt.Contains('/')) yield return Fault.InScene(name, $"{thing} has no words for \"{thing.Prompt}\"");
             foreach (var figure in World.FindAll<Creature>())
                 if (SeatCheck.IsWithoutSeat(figure)) yield return Fault.InScene(name, $"{figure.Name} at {figure.Position} sits on air");
+            foreach (string fault in BodyCheck.Overlaps(World.FindAll<Creature>())) yield return Fault.InScene(name, fault);
             foreach (var road in World.FindAll<LocationExit>().Where(static way => OpenMap.IsMap(way.SceneNameTo) || way.mapKey != null))
                 foreach (var arrival in new[] { LocationSettings.Instance?.PlayerSpawnPosition, road.returnPoint }.OfType<SceneObject>())
                     if (DistanceTo(road.Object.Need<Collider>(), arrival.Position) is < RoomToArrive and var near)

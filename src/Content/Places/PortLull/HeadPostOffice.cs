@@ -11,7 +11,7 @@ internal sealed class HeadPostOffice : EventOnApplyInteraction
 
     private const float Pace = 1.5f, Apart = 0.95f, SecondsAtCounter = 2.2f;
 
-    private static readonly Vector2 counter = new(18, 12.2f);
+    private static readonly Vector2 counter = new(18, 11.8f);
 
     /// <summary>From the counter south, and along the front wall.</summary>
     private static readonly Vector2[] line = [counter, new(18, 7.4f), new(12.6f, 7.4f)], wayHome = [new(16.6f, 11.6f), new(16.6f, 9), new(10.4f, 9)];

@@ -105,7 +105,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
             cues.While(quest.At(vigil[1..^1]), gang);
             var isDead = quest.At("Ring", "Blasts");
             cues.Always(row => row.Do(() => QuestStage.Change(() => Fall(body, isDead.Holds, shepherd.Object))));
-            cues.Always(row => row.Wait(1).Do(() => StakesForEverybody.Stand(!quest.At(vigil).Holds))); // the third shift has walked over them
+            cues.Always(row => row.Wait(1).Do(() => StakesForEverybody.Stand(!quest.At(vigil).Holds && !quest.Successful.Holds))); // the third shift has walked over them
         });
     }
 
