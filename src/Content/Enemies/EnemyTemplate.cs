@@ -194,6 +194,7 @@ internal static class EnemyTemplate
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, nature));
         if (!isHarmless) root.Add<MissedBlow>();
         root.Add<FallenBody>(fallen => fallen.Girth = girth);
+        if (species.Breed == Breed.Concierge || Bestiary.IsBoss(species.Breed)) root.Add<LastMoment>();
         root.Add<ResourceController>();
         if (savedAs != null) root.Add<LocationSavingObject>(saving => saving.namePrefab = savedAs);
         root.Mark(isHarmless ? MarkerKind.Animal : MarkerKind.Enemy);

@@ -302,6 +302,31 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
+    public void Whoever_stands_still_turns_to_whoever_bites_him_from_behind()
+    {
+        Hero.Object.Yaw = 0;
+        var wolf = Put(Breed.Wolf, 0, -4);
+        wolf.movementController!.HasTakenDamage = true;
+        game.Until(static () => HeroHealth < 100, 8);
+        Assert.InRange(Euler.Between(Hero.Object.Yaw, Euler.Yaw(wolf.Position - Hero.Position)), -15, 15);
+    }
+
+    [Fact]
+    public void A_gull_never_comes_to_rest_beside_somebody_to_whom_the_hero_might_creep()
+    {
+        game.PutHero(new(0, 0, -10));
+        var clerk = Put(Breed.Walker, 0, 9);
+        for (int i = 0; i < 6; i++)
+        {
+            var gull = Put<FaunaCharacterController>(Breed.Gull, 0, 2);
+            game.Step();
+            gull.Object.Need<FaunaMovementController>().RunAway();
+            Assert.InRange(Vector3.Distance(gull.navAgent.Destination, clerk.Position), 3.9f, 20);
+            gull.Object.Destroy();
+        }
+    }
+
+    [Fact]
     public void A_goat_flees_to_where_no_other_stands()
     {
         game.PutHero(new(0, 0, -10));

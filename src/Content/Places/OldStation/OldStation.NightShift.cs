@@ -21,6 +21,7 @@ internal sealed partial class OldStation
     {
         var watchman = Place(Bestiary.Key(Breed.Walker, site.AtLeast(Tier.T3), Trade.Storeman), round[0], Watchman, "StationWatchman");
         (watchman.Need<Creature>().Model, watchman.Need<Creature>().Tool) = (uniform, HandProps.Lantern);
+        watchman.Add<LastMoment>();
         watchman.Add<NamedAtSight>().Words = "OldStation/Watchman";
         Place(Bestiary.Key(Breed.Wolf, site.AtLeast(Tier.T3)), round[0] - Vector2.UnitX * 1.8f, Dog, "WatchmansDog");
         site.Point("Round", default).Add<WatchRound>(walk => (walk.Names, walk.Points) = ([Watchman, Dog], round));

@@ -86,7 +86,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
             flight.Seconds = 1.6f;
             flight.LandsInWater = true;
         });
-        CameraController.Instance?.Witness(satchel.Position);
+        CameraController.Instance?.Witness((satchel.Position + crocodile.Position) / 2); // it is still falling
     }
 
     /// <summary>The three wait for a boat at Home's beach, until the hero goes after those who own the cage.</summary>
@@ -158,7 +158,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         var stakes = new SceneObject("Guard's stakes").Off();
         foreach (var at in stakesAt)
         {
-            var row = site.Stakes(at, 222, damage: 6).Object;
+            var row = site.Stakes(at, 222, damage: 24).Object;
             row.SetParent(stakes);
             Cues.Put(row, cues => cues.OnHeroEnter.Do(() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Scratch)).Send(Scratched));
         }

@@ -9,6 +9,9 @@ public sealed class FaunaMovementController : BaseMovementController
     /// <summary>What is free between the middles of two who have fled the same way.</summary>
     private const float Apart = 1.6f;
 
+    /// <summary>It comes to rest so far from anybody who isn't an animal, or it would stand between him and whoever creeps up to him.</summary>
+    private const float AwayFromPeople = 4;
+
     private const int Tries = 8;
 
     /// <summary>Straight away from the hero, and to where no other stands. Where there is no ground to run to, it stays.</summary>
@@ -29,7 +32,7 @@ public sealed class FaunaMovementController : BaseMovementController
     {
         foreach (var other in LocationSettings.Instance?.EnemyBaseControllers ?? [])
             if (other is { IsDead: false, navAgent: { } legs } && other.Object != Object
-                && Vector3.Distance(refuge, legs.HasPath ? legs.Destination : other.Position) < Apart) return true;
+                && Vector3.Distance(refuge, legs.HasPath ? legs.Destination : other.Position) < (other is FaunaCharacterController ? Apart : AwayFromPeople)) return true;
         return false;
     }
 

@@ -196,5 +196,7 @@ public sealed partial class PlayerMovementController
             TurnTowards(lookAtTargerGO.Position, TurnSpeed);
         else if (State == CharacterState.Interacting && interactionTarget != null && !disableLookAt)
             TurnTowards((interactionLookAt.OrNone() ?? interactionTarget).Position, 2 * TurnSpeed);
+        else if (State == CharacterState.Idle && !QuestWindows.IsAnyVisible && hero.Opponent is { MovementController.IsOnHunt: true } hunter)
+            TurnTowards(hunter.Position, TurnSpeed); // nobody stands with his back to whoever is after him
     }
 }

@@ -14,6 +14,7 @@ public sealed class TargetPanel : Component
     private BaseCharacterController? shown;
     private int health, armour;
     private (int Usual, int Fewest) blows;
+    private double staysUntil;
 
     public Label nameLine = null!, classLine = null!, levelLine = null!, dangerLine = null!, textHpEnemy = null!;
     public Picture danger = null!;
@@ -26,7 +27,8 @@ public sealed class TargetPanel : Component
     public void Show(BaseCharacterController? enemy)
     {
         if (enemy == null || enemy.IsDead) enemy = null;
-        if (ReferenceEquals(enemy, shown)) return;
+        if (ReferenceEquals(enemy, shown) || enemy is null && GameTime.Now < staysUntil) return;
+        staysUntil = 0;
         foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
         if (shown != null && !shown.IsDead && (shown.Health < shown.FullHealth || shown.MovementController is { IsOnHunt: true }))
             Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown, shown.Object.Tag == FromBelowAttack.Below ? nameLine.Text : "");
@@ -41,6 +43,16 @@ public sealed class TargetPanel : Component
         ShowKind(enemy);
         ShowDanger(BlowsToKill(enemy));
         Object.SetActive(true);
+    }
+
+    /// <summary>Somebody with a name has fallen: it stays for so many seconds, with his last word in place of all else.</summary>
+    public void ShowEnd(BaseCharacterController fallen, string words, float seconds)
+    {
+        if (!ReferenceEquals(fallen, shown)) return;
+        staysUntil = GameTime.Now + seconds;
+        brackets.Show(null);
+        ShowHealth(fallen);
+        (classLine.Text, levelLine.Text, dangerLine.Text, danger.Color) = (words, "", "", Palette.Dust);
     }
 
     /// <summary>Its name and health, for as long as the hero is near.</summary>

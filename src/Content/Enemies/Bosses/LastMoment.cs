@@ -1,0 +1,43 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>
+/// Whoever has a name of his own doesn't fall as others do: for a moment time goes slowly, the view keeps him with the hero, and his name stays with a last word.
+/// It changes no outcome.
+/// </summary>
+internal sealed class LastMoment : Component
+{
+    private const float Slowly = 0.35f, RealSeconds = 0.7f, Seen = 1.5f, Named = 2.6f, Near = 12, Weight = 1;
+
+    private bool isSlow;
+
+    protected override void Started() => Object.Need<BaseCharacterController>().OnDeath += End;
+
+    protected override void SwitchedOff() => GoOn();
+
+    private void End(BaseCharacterController fallen)
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || Vector3.Distance(hero.Position, Position) > Near) return;
+        string key = "Fight/End/" + ((EnemyCharacterController)fallen).LocalizationNameKey;
+        Status.Instance?.EnemyPanel?.ShowEnd(fallen, Translations.Find(key) ?? Translations.Format("Fight/End"), Named);
+        CameraController.Instance?.Witness(Position, Seen - CameraController.SecondsToTurn);
+        CameraController.Instance?.DoShake(Weight);
+        SoundSource.PlayAt(Audio.Clip("body-falls"), Position);
+        if (GameTime.Scale == 1) StartRoutine(GoSlowly());
+    }
+
+    private IEnumerator<Wait> GoSlowly()
+    {
+        isSlow = true;
+        GameTime.Scale = Slowly;
+        yield return Wait.RealSeconds(RealSeconds);
+        yield return Wait.Until(static () => GameTime.Scale > 0); // a menu gives back the time that it has found
+        GoOn();
+    }
+
+    /// <summary>Unless somebody else has set the time meanwhile.</summary>
+    private void GoOn()
+    {
+        if (isSlow && GameTime.Scale == Slowly) GameTime.Scale = 1;
+        isSlow = false;
+    }
+}
