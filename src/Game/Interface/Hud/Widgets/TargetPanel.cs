@@ -52,7 +52,8 @@ public sealed class TargetPanel : Component
         staysUntil = GameTime.Now + seconds;
         brackets.Show(null);
         ShowHealth(fallen);
-        (classLine.Text, levelLine.Text, dangerLine.Text, danger.Color) = (words, "", "", Palette.Dust);
+        nameLine.Text += $". {words}";
+        (classLine.Text, levelLine.Text, dangerLine.Text, danger.Color) = ("", "", "", Palette.Dust);
     }
 
     /// <summary>Its name and health, for as long as the hero is near.</summary>
