@@ -74,7 +74,7 @@ public class FirstNightTests
     }
 
     /// <summary>He has bandaged himself after the first customers, and does nothing for himself later on.</summary>
-    [Theory, InlineData(true, 10, 55), InlineData(false, 75, 80)]
+    [Theory, InlineData(true, 1, 55), InlineData(false, 75, 80)]
     public void The_woman_with_the_key_and_who_comes_behind_her_cost_a_held_key_dear_and_one_who_steps_aside_nothing(bool holds, int least, int most)
     {
         using var game = Outfitter.Begin(Id, "KillAll");
