@@ -13,7 +13,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
 {
     public const string HIDE_ALLERT_MESSAGE = "HideAlert";
 
-    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1, SecondsToGoOn = 0.1f;
+    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1;
 
     /// <summary>So long he stands idle before he is told of a task that nobody has asked him about.</summary>
     private const float SecondsOfRest = 1.5f;
@@ -167,7 +167,7 @@ public sealed partial class QuestAlertUI : Component, IQuestAlertWindow, IQuestL
         if (isPassing && Attention.IsAsked && alertMessagesList.Count > 0) EndRemark(); // whoever is spoken to needn't wait for it
         if (isPassing && shown is { } remark && Status.Instance?.PassingTalk is { line.IsNoticed: true } && (IsPast(remark) || IsAboutToTell)) Close();
         if (!IsVisible) PutOff();
-        if (CutScene.IsPlaying || CutScene.IsAhead) timer = IsNextOfTheFilm && !IsNextInPassing ? SecondsToGoOn : SecondsAfterFilm; // else the camera goes back to the hero first
+        if (CutScene.IsPlaying || CutScene.IsAhead) timer = IsNextOfTheFilm && !IsNextInPassing ? 0 : SecondsAfterFilm; // else the camera goes back to the hero first
         else timer -= GameTime.RealDelta;
         if (timer >= 0) return;
         if (alertMessagesList.Count == 0 || isShowed && (indexCurrentTextDialogue >= 0 || !IsSameTalk) || HasToWait || IsTooSoon)
