@@ -5,7 +5,7 @@ public sealed class Wardrobe : Component
 {
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("clothes.tsv"));
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds for which he stays unmasked after either.</summary>
     private const float BetweenTalkAndFilm = 1;
 
     /// <summary>What is left when all is lost: a vest and shorts.</summary>

@@ -19,7 +19,8 @@ internal static class Variants
     [
         new(new(0.86f, 0.78f, 0.84f, 1.07f), new(Haircut.Side, Whiskers.Handlebar) { Head = HeadShape.Long, Nose = Nose.Hooked }, Haircut.Long,
             Rgb(0x4A3A2C), Rgb(0x4F8FC4), Rgb(0x4E5A6E), Rgb(0xC9B79A)),
-        new(new(0.88f, 1.6f, 0.95f, 0.94f, Slope: 0.9f, Paunch: 1), new(Haircut.Crop, Whiskers.Stubble) { Head = HeadShape.Pear, Nose = Nose.Bulb, HasBigEars = true }, Haircut.Crop,
+        new(new(0.88f, 1.6f, 0.95f, 0.94f, Slope: 0.9f, Paunch: 1),
+            new(Haircut.Crop, Whiskers.Stubble) { Head = HeadShape.Pear, Nose = Nose.Bulb, HasBigEars = true }, Haircut.Crop,
             Rgb(0xB9B2A2), Rgb(0xDE7F6C), Rgb(0x6A4E3A), Rgb(0x8C6A4E)),
         new(new(0.8f, 0.9f, 0.82f, 0.9f, Waist: 0.88f, Slope: 0.8f), new(Haircut.Curly) { Head = HeadShape.Pointed, Nose = Nose.Long }, Haircut.Bun,
             Rgb(0x8A4A2A), Rgb(0xE6C04A), Rgb(0x5A6A48), Rgb(0xE0C4A8)),

@@ -91,7 +91,8 @@ public static class People
         float b = f.Core, s = MathF.Max(f.Shoulders, 1 + ArmShift(f) / 0.24f), out_ = (f.Belly - 1) * 0.07f;
         float hip = MathF.Max((1 + (f.Belly - 1) * 0.5f) * (2 - f.Waist), f.Stance);
         float rib = float.Lerp(s, b, 0.65f - 0.35f * f.Paunch), yoke = s * MathF.Max(1, 1 + (s - 1) * 0.35f), round = MathF.Max(0, f.Belly - 1);
-        Ring ribs = new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), waist = new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist * (1 - 0.08f * f.Paunch), 0.3f, 0, out_);
+        Ring ribs = new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f),
+            waist = new(1.02f, 0.33f * b * f.Waist, 0.23f * b * f.Waist * (1 - 0.08f * f.Paunch), 0.3f, 0, out_);
         float tucked = 1 - round * 0.08f, full = 1 + round * 0.04f, above = 0.5f - 0.3f * f.Paunch; // a belly is fullest above the belt
         return
         [
@@ -218,7 +219,8 @@ public static class People
     private static void BareShoulders(MeshKit kit, Outfit o)
     {
         float s = o.Figure.Shoulders, joint = 0.245f + ArmShift(o.Figure), thick = o.Figure.UpperArms;
-        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.38f, 0), new(joint, 1.345f, 0), 0.05f, 0.048f * thick, 8).Blob(new(joint, 1.335f, 0), new(0.124f * thick), 0));
+        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.38f, 0), new(joint, 1.345f, 0), 0.05f, 0.048f * thick, 8)
+            .Blob(new(joint, 1.335f, 0), new(0.124f * thick), 0));
         kit.Loft(8, new(1.33f, 0.1f, 0.1f, 0, 0, 0.082f * s), new(1.42f, 0.2f, 0.17f, 0.2f, 0, 0.036f * s), new(1.47f, 0.18f, 0.17f));
     }
 
