@@ -7,7 +7,7 @@ internal sealed class Threshold : Component
 {
     /// <summary>The hero leaves when he touches the volume, which is half his width before its edge. So he does as soon as his toes are on the line.</summary>
     private const float BeforeTheEdge = 0.1f;
-    private const float Pitch = 0.9f, Beside = 0.6f, Inside = 0.4f, Slack = 0.2f, Height = 0.02f;
+    private const float Pitch = 0.9f, Beside = 0.6f, Inside = 0.4f, Slack = 0.2f, Height = 0.04f;
 
     /// <summary>No two beside each other lie alike.</summary>
     private static readonly Model[] pebbles = [.. Enumerable.Range(0, 3).Select(seed => new Model(() =>

@@ -6,6 +6,11 @@ internal sealed class KeepsOffPlaces : Component
     /// <summary>How far a pin with its name reaches from the pin's middle, on the screen of the usual size.</summary>
     private const float Aside = 84, Above = 38, Below = 74;
 
+    /// <summary>The same for the small names that are printed on the paper.</summary>
+    private const float PrintedAside = 66, PrintedAbove = 16, PrintedBelow = 38;
+
+    private static readonly Vector3[] printed = [.. Chart.Spots.Where(static spot => spot.Kind == "printed").Select(static spot => Chart.OnMap(spot.Points[0]))];
+
     private Vector3 seen;
 
     /// <summary>How many overlaps can't be avoided where the map lies now.</summary>
@@ -42,9 +47,20 @@ internal sealed class KeepsOffPlaces : Component
         {
             if (!marker.Object.IsActive) continue;
             var pin = marker.Object.Area();
-            var at = area.ToLocal(pin.ToScreen(pin.Size / 2));
-            if (at.X > -Aside && at.X < area.Width + Aside && at.Y > -Above && at.Y < area.Height + Below) hidden++;
+            if (Covers(pin.ToScreen(pin.Size / 2), Aside, Above, Below)) hidden++;
+        }
+        var owner = Object.Parent!.Area();
+        foreach (var place in printed)
+        {
+            var away = map.GlobalMapCameraController.ToCanvas(place) - owner.AnchoredPosition;
+            if (Covers(owner.ToScreen(owner.Size / 2 + away), PrintedAside, PrintedAbove, PrintedBelow)) hidden++;
         }
         return hidden;
+
+        bool Covers(Vector2 middle, float aside, float above, float below)
+        {
+            var at = area.ToLocal(middle);
+            return at.X > -aside && at.X < area.Width + aside && at.Y > -above && at.Y < area.Height + below;
+        }
     }
 }

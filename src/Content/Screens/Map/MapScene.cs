@@ -113,7 +113,10 @@ internal static partial class MapScene
         var plate = tornado.timer.Object.Parent!.Area();
         float aside = plate.Width + 4;
         plate.Object.Add<KeepsOffPlaces>(words => words.Spots =
-            [(Side.Top, new(0, 42)), (Side.Bottom, new(0, -42)), (Side.Right, new(aside, 0)), (Side.Left, new(-aside, 0))]);
+        [
+            (Side.Top, new(0, 42)), (Side.Bottom, new(0, -42)), (Side.Right, new(aside, 0)), (Side.Left, new(-aside, 0)),
+            (Side.Bottom, new(aside / 2, -42)), (Side.Bottom, new(-aside / 2, -42)),
+        ]);
         tornado.marker.SetActive(false);
     }
 
