@@ -11,15 +11,16 @@ namespace Tavrel.Game.Hero;
 /// </summary>
 internal sealed class InView
 {
-    /// <summary>How many times as much of a place can be seen at once.</summary>
-    private const float Widest = 1.16f;
-    private const int Steps = 2;
+    /// <summary>
+    /// How many times as much as usual can be seen at once. A fight begins a little nearer, and becomes wider as soon as somebody would be out of the picture.
+    /// </summary>
+    private static readonly float[] breadths = [0.92f, 1, 1.1f, 1.2f];
 
-    /// <summary>Seconds for which the view stays wide after the last who needed it: somebody else may come.</summary>
-    private const float StaysWide = 4;
+    /// <summary>The place of the usual one among them.</summary>
+    private const int Usual = 1;
 
-    /// <summary>Whoever is farther out of the picture than this, in metres, doesn't fit into it.</summary>
-    private const float TooFar = 1.5f;
+    /// <summary>Whoever is under a panel by more metres than this, however wide the view is, is too far away.</summary>
+    private const float TooFar = 1.7f;
 
     /// <summary>
     /// From so many metres the hero creeps up to somebody. From how near his enemies and the goal of a task have to be seen, and what he could use.
@@ -32,34 +33,33 @@ internal sealed class InView
     /// <summary>From the hero to each of them, and how tall they are; the first matter most.</summary>
     private readonly List<(Vector3 Way, float Height)> wanted = [], clear = [];
     private readonly List<BaseCharacterController> near = [];
-    private double wide = double.NegativeInfinity;
+    private int breadth = Usual;
+    private bool wasWatchful;
 
     /// <summary>From the hero to where the view looks.</summary>
     public Vector3 Lead { get; private set; }
 
     /// <summary>How many times as much as usual it shows.</summary>
-    public float Breadth { get; private set; } = 1;
+    public float Breadth => breadths[breadth];
 
     public void Follow(PlayerMainCharacterController hero, CameraController rig)
     {
         FindWanted(hero, rig);
         var part = FightWatch.IsOn ? FreePart.InPlay : FreePart.InCalm;
-        float least = GameTime.RealNow < wide + StaysWide ? Breadth : 1, breadth = least;
-        int most = Fit(least);
+        bool isWatchful = FightWatch.IsWatchful || rig.IsWitnessing || rig.Guide != null;
+        if (!isWatchful) breadth = Usual; // whoever only walks past others sees them at one distance
+        else if (!wasWatchful && FightWatch.IsOn) breadth = 0;
+        wasWatchful = isWatchful;
+        int widest = isWatchful ? breadths.Length - 1 : Usual;
+        int most = Fit(breadth);
         var lead = Lead;
-        int steps = FightWatch.IsWatchful || rig.IsWitnessing || rig.Guide != null ? Steps : 0; // whoever only walks past others sees them at one distance
-        for (int step = 1; step <= steps && most < wanted.Count; step++)
-        {
-            float wider = 1 + (Widest - 1) * step / Steps;
-            if (wider <= least || Fit(wider) is var fitting && fitting <= most) continue;
-            (most, breadth, lead) = (fitting, wider, Lead);
-        }
-        (Lead, Breadth) = (lead, breadth);
-        if (breadth > 1 && wanted.Count > 0) wide = GameTime.RealNow;
+        for (int wider = breadth + 1; wider <= widest && most < wanted.Count; wider++)
+            if (Fit(wider) is var fitting && fitting > most) (most, breadth, lead) = (fitting, wider, Lead);
+        Lead = lead;
 
-        int Fit(float wider)
+        int Fit(int wider)
         {
-            var (lens, yaw) = (rig.OwnOf(wider), rig.Rotation.Y);
+            var (lens, yaw) = (rig.OwnOf(breadths[wider]), rig.Rotation.Y);
             Lead = HerosPlace.Lead(lens, yaw);
             clear.Clear();
             foreach (var (way, height) in wanted)
@@ -69,7 +69,7 @@ internal sealed class InView
                 Lead = moved;
                 clear.Add((way, height));
 
-                bool IsClear(Vector3 somebody, float tall) => HerosPlace.Missing(lens, yaw, somebody, moved, tall, part).Length() <= TooFar;
+                bool IsClear(Vector3 somebody, float tall) => HerosPlace.Missing(lens, yaw, somebody, moved, tall, part).Length() <= (wider < widest ? 0 : TooFar);
             }
             return clear.Count;
         }
@@ -84,7 +84,7 @@ internal sealed class InView
         if (rig.Witnessed is { } there) Want(there, Lens.Person);
         if (rig.Guide.OrNone() is { } guide) Want(guide.Position with { Y = hero.Position.Y }, Lens.Person);
         if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) Want(named.Position, Lens.Person);
-        if (GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) Want(goal, Lens.Person);
+        if (!FightWatch.IsOn && GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) Want(goal, Lens.Person);
 
         void Want(Vector3 place, float height) => wanted.Add((place - hero.Position, height));
 
