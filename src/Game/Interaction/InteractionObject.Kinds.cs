@@ -65,6 +65,16 @@ public abstract partial class InteractionObject
     public bool IsPastime => this is { IsAskedFor: false, HasNews: false } and (NPC_InteractionObject or NPC_FollowerInteractable or SitObject or BenchObject
         or RepairObject or Callboard_IteractionObject or SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None });
 
+    /// <summary>Nothing comes of it but what he takes.</summary>
+    public bool IsOnlyToTake => this is ContainerObject { IsFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false };
+
+    /// <summary>
+    /// A lock, or somebody or something with which a task goes on. Whoever holds the key to empty pockets doesn't mean that either, and so a hold never begins a
+    /// talk or a film that he hasn't asked for.
+    /// </summary>
+    public bool IsADeed => this is KeypadObject or LockpickObject or ContainerObject { IsLocked: true }
+        || this is { IsErrand: true, IsOnlyToTake: false, IsForTheFight: false, RequiresTool: false };
+
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);
 

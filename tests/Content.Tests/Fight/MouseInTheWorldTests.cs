@@ -50,6 +50,27 @@ public sealed class MouseInTheWorldTests : InTheRing
         Assert.True(front.Health < front.StartHealth);
     }
 
+    [Theory, InlineData(2.5f), InlineData(8)]
+    public void A_click_breaks_what_is_there_to_be_smashed_however_many_blows_that_takes_unless_he_is_steered_away(float away)
+    {
+        StationaryDeviceCharacterController[] devices = [.. Enumerable.Range(0, 2).Select(i => new Site().Device(new(-away * (1 - 2 * i), 0), $"Device {i}"))];
+        game.Wait(4);
+        PointAt(devices[0].Position + Vector3.UnitY * 0.6f);
+        game.Press(Key.MouseLeft);
+        game.Until(() => devices[0].isBroken, 20);
+        Assert.True(Blows.Count > 1);
+
+        game.PutHero(devices[1].Position - Vector3.UnitX * 2);
+        game.Wait(1);
+        PointAt(devices[1].Position + Vector3.UnitY * 0.6f);
+        game.Press(Key.MouseLeft);
+        int before = Blows.Count;
+        game.Until(() => Blows.Count > before, 3);
+        game.Do("hold A 0.5");
+        game.Wait(3);
+        Assert.Equal(before + 1, Blows.Count);
+    }
+
     [Fact]
     public void A_click_opens_a_box_but_not_in_a_fight()
     {

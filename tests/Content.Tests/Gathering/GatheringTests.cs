@@ -249,7 +249,7 @@ public sealed class GatheringTests
         game.Press(GameKeys.Interact);
         game.Wait(0.2f);
         game.Press(GameKeys.Interact); // before he could read why
-        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(static line => line.Contains(": they would notice")), 1);
+        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(static line => line.Contains(" would notice")), 1);
         game.Wait(2);
         Assert.True(beyond.CanInteract);
         game.Hold(GameKeys.Interact, () => !beyond.CanInteract, 6);
@@ -263,7 +263,7 @@ public sealed class GatheringTests
         Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 8.5f)).Need<EnemyMovementController>().searchMultiplayer = 0.3f;
         if (isLow) game.Press(GameKeys.Sneak);
         game.Wait(0.6f);
-        Assert.Equal(isLow, Prompted.EndsWith("they would notice"));
+        Assert.Equal(isLow, Prompted.EndsWith(World.Find<EnemyCharacterController>()!.KindName + " would notice"));
     }
 
     [Fact]
@@ -276,7 +276,7 @@ public sealed class GatheringTests
         Assert.Equal("Search supply crate", Prompted);
         game.Press(GameKeys.Sneak);
         game.Wait(0.6f);
-        Assert.EndsWith("they would notice", Prompted);
+        Assert.EndsWith("would notice", Prompted);
     }
 
     [Fact]
@@ -288,11 +288,11 @@ public sealed class GatheringTests
         game.Wait(0.6f);
         game.Do("hold E 1");
         game.Until(static () => Prompted.StartsWith("Pick"), 1);
-        Assert.False(Prompted.EndsWith("they would notice"));
+        Assert.False(Prompted.EndsWith("would notice"));
         var other = game.Grow(Gatherables.Sticks, 0, -2);
         game.Until(static () => Prompted.StartsWith("Take"), 1);
         other.UnRegister();
-        game.Until(static () => Prompted.EndsWith("they would notice"), 1);
+        game.Until(static () => Prompted.EndsWith("would notice"), 1);
     }
 
     [Fact]
@@ -303,7 +303,7 @@ public sealed class GatheringTests
         Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 11.5f));
         var other = game.Grow(Gatherables.Sticks, 0, -9.5f);
         game.Wait(0.6f);
-        Assert.EndsWith("they would notice", Prompted);
+        Assert.EndsWith("would notice", Prompted);
         Controls.Press(Key.E);
         game.Wait(2);
         Controls.Release(Key.E);

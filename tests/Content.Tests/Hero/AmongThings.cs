@@ -44,6 +44,7 @@ public abstract class AmongThings
                 break;
             case "luggage": site.LeftLuggage(x, z, turn: 180); break;
             case "boat": site.Put(Stock.Books[1], x, z).LaidUp("Boat", reach: 1.5f); break;
+            case "strongbox": site.Strongbox(x, z, "Strongbox", "4112", "CodePad/Hint_Policies"); break;
             case "lever": site.Put(Stock.Books[1], x, z).Reusable("Verb/Turn", "Thing/Books", seconds: 1); break;
             case "crate" or "emptied" or "left" or "errand" or "own": site.Container(Containers.SupplyCrate, x, z, kind).Holding().Name = kind; break;
         }

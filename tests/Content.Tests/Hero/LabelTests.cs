@@ -16,6 +16,21 @@ public sealed class LabelTests : AmongThings
     }
 
     [Fact]
+    public void No_plant_is_named_over_whom_he_creeps_up_to()
+    {
+        using var game = Among("sticks 0 4");
+        game.Until(static () => Prompted.Contains("Take "), 1);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Rat, Tier.T1))!.Copy(new Vector3(1, 0, 4.5f)).Need<EnemyCharacterController>();
+        foe.movementController!.searchMultiplayer = 0;
+        game.Press(GameKeys.Sneak);
+        game.Until(static () => Prompted.Length == 0, 1);
+        game.Wait(1);
+        Assert.Empty(Prompted);
+        foe.Object.Destroy();
+        game.Until(static () => Prompted.Contains("Take "), 1);
+    }
+
+    [Fact]
     public void Whoever_stands_by_a_box_gets_what_its_label_says_though_a_task_begins_to_ask_for_another()
     {
         using var game = Among("crate 0 1.9, crate 0 -5");

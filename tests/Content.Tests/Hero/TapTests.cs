@@ -20,6 +20,27 @@ public sealed class TapTests : AmongThings
         Assert.True(TheHero.IsMovingToInteract);
     }
 
+    [Theory]
+    [InlineData("strongbox 0 1.3, dead 3 3")]
+    [InlineData("wanted 0 1.3, crate 2 3")]
+    [InlineData("crate 2 3, crate 0 2, errand 0 -6")]
+    public void A_held_key_clears_up_and_leaves_locks_and_the_tasks_to_a_tap(string scenery)
+    {
+        using var game = Among(scenery);
+        foreach (var box in World.FindAll<ContainerObject>()) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
+        game.Wait(0.5f);
+        bool IsLeft(ContainerObject box) => box.IsErrand || box is PasswordContainerObject;
+        Controls.Press(Key.E);
+        game.Until(() => World.FindAll<ContainerObject>().TrueForAll(box => IsLeft(box) || box.boxTrigger!.IsEmpty), 20);
+        game.Wait(3);
+        Assert.False(QuestWindows.IsAnyVisible || Controls.IsInWindow);
+        Assert.DoesNotContain(World.FindAll<ContainerObject>(), box => IsLeft(box) && box.IsCheked);
+        Controls.Release(Key.E);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => QuestWindows.IsAnyVisible || Controls.IsInWindow || InventoryManager.instance!.box!.Shown != null, 8);
+    }
+
     [Fact]
     public void With_somebody_coming_for_him_the_label_says_that_the_key_has_to_be_held()
     {

@@ -52,7 +52,7 @@ public sealed class LootingTests
         var legs = lurker.Need<EnemyMovementController>();
         legs.searchMultiplayer = 0;
         legs.BreaksOutWithin = 5;
-        game.Stepped = static () => Assert.DoesNotContain(Status.Instance!.ItemFeed!.Lines, static line => line.Contains("they would notice"));
+        game.Stepped = static () => Assert.DoesNotContain(Status.Instance!.ItemFeed!.Lines, static line => line.Contains("would notice"));
         game.StepUpTo(first.Object);
         Controls.Press(Key.E);
         game.Until(() => first.IsEmpty, 5);

@@ -12,7 +12,7 @@ internal sealed partial class Playthrough
     {
         Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
         Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
-        if (thing.IsNear && (thing.IsSmallTalk || PlayerMainCharacterController.Instance!.IsAtWhatOnlyATapIsFor))
+        if (thing is { IsNear: true, IsSmallTalk: true } || PlayerMainCharacterController.Instance!.IsAtWhatOnlyATapIsFor)
         {
             Wait(0.5f); // until the label names it
             Press(GameKeys.Interact); // held, the key would be for what there is to take

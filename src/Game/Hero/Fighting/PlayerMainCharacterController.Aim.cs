@@ -28,6 +28,9 @@ public sealed partial class PlayerMainCharacterController
     public bool HasNobodyToStrikeAtPointer => HuntingEnemiesCount == 0 && !LocationSettings.Instance!.EnemyBaseControllers
         .Exists(enemy => enemy is { IsDead: false } && EnemyTag.Contains(enemy.Object.Tag) && PointsAt(enemy));
 
+    /// <summary>A click has set him to break it. He strikes on until it is broken, as he does at a tree, or until something else comes up.</summary>
+    private BreakableController? toBreak;
+
     public bool PointsAt(BaseCharacterController foe) => Camera.Main is { } camera && IsMeant(foe, new(camera.Ray(Controls.Pointer)));
 
     /// <summary>Whoever points right beside somebody, and at nothing else, means him.</summary>
@@ -49,9 +52,20 @@ public sealed partial class PlayerMainCharacterController
     private bool IsOnAnEnemy(Pointing pointing) => LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy =>
         CanBeTarget(enemy) && pointing.IsOn(enemy) && !IsUnseen(enemy, pointing));
 
+    /// <summary>A shot is for the player to ask for.</summary>
+    private void IsToBreak(BaseCharacterController? thing) => toBreak = Shoots || thing is GunController ? null : thing as BreakableController;
+
+    private void BreakOn()
+    {
+        if (toBreak is null || State != CharacterState.Idle || IsMovingToAttack || AttackFlag) return;
+        if (toBreak.OrNone() is { isBroken: false } thing && HuntingEnemiesCount == 0 && !AutoFlag && CanBeTarget(thing) && !IsSpared(thing)) StrikeNow(thing);
+        else toBreak = null;
+    }
+
     /// <summary>While the button is held on an enemy, he strikes on.</summary>
     private void StrikeOnByPointer()
     {
+        BreakOn();
         if (!strikesOn) return;
         if (!Controls.PointerIsHeld || Foe == null)
         {
@@ -64,6 +78,7 @@ public sealed partial class PlayerMainCharacterController
     private void StrikeNow(BaseCharacterController enemy)
     {
         picked = enemy;
+        IsToBreak(enemy);
         enemyTargetCharacterController = enemy;
         enemyTarget = enemy.Object;
         isGuidedByPointer = strikesOn = Controls.PointerIsHeld;
@@ -84,6 +99,7 @@ public sealed partial class PlayerMainCharacterController
             PickAtPointer();
         }
         ForgetPointer();
+        if (isGuided) IsToBreak(picked);
         if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
         AttackFlag = true;
         FindClosestTargets();

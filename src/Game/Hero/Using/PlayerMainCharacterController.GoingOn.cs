@@ -21,7 +21,7 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>Of what he has last said that he would be noticed there. It counts until the label names something else.</summary>
     private (InteractionObject? Of, double At) warned;
-    private (InteractionObject? Of, double Until, bool IsSo) watched;
+    private (InteractionObject? Of, double Until, Component? By) watched;
 
     /// <summary>The key has been held on from one thing to the next.</summary>
     public bool HasGoneOn { get; set; }
@@ -34,10 +34,10 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, and where there is something to take also for
-    /// a chat, a bench or a view.
+    /// a chat, a bench or a view, for a lock, and for whatever a task goes on with.
     /// </summary>
     public bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing && !HasToBeHeldFor(thing)
-        && (thing is ContainerObject { IsSpent: true } || thing is { IsSmallTalk: true, IsSpent: true } || thing.IsPastime && Around.HasMoreThan(null));
+        && (thing is ContainerObject { IsSpent: true } || thing is { IsSmallTalk: true, IsSpent: true } || (thing.IsPastime || thing.IsADeed && !IsHunted) && Around.HasMoreThan(thing));
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
     internal bool HasSomethingToTake =>
@@ -95,16 +95,19 @@ public sealed partial class PlayerMainCharacterController
     private bool IsWatched(InteractionObject thing)
     {
         if (thing != watched.Of || GameTime.Now >= watched.Until)
-            watched = (thing, GameTime.Now + SecondsBetweenLooks, WatcherBefore(thing) != null);
-        return watched.IsSo;
+            watched = (thing, GameTime.Now + SecondsBetweenLooks, WatcherBefore(thing));
+        return watched.By != null;
     }
 
     private void Warn(InteractionObject thing, Component watcher)
     {
         warned = (thing, GameTime.Now);
         (watcher as BaseCharacterController)?.GetResourceController?.ShowFor(SecondsToSeeHim);
-        Status.Instance?.AddMessage(Translations.Fill(Translations.Format("EventShowMessage/Message_WouldBeNoticed"), ("deed", thing.Prompt)));
+        Status.Instance?.AddMessage(Translations.Fill(Translations.Format("EventShowMessage/Message_WouldBeNoticed"), ("deed", thing.Prompt), ("who", NameOf(watcher))));
     }
+
+    /// <summary>He may be out of the picture, so the player is told who it is.</summary>
+    private static string NameOf(Component? watcher) => (watcher as CreatureCharacterController)?.KindName ?? Translations.Format("Refusal/Watchers");
 
     /// <summary>He has picked something, there is more, and the player hasn't held the key yet. So the label says what that does.</summary>
     private bool IsOneOfMany(InteractionObject thing) =>

@@ -66,6 +66,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (!CanBeAsked) return;
         worksOn = false;
+        toBreak = null;
         afterABlow?.Stop();
         if (State == CharacterState.Interacting)
         {

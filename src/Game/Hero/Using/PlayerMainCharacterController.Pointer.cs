@@ -185,7 +185,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The player steers him by other means. No way goes on by itself, not even one that leads through doors.</summary>
     public void ForgetPointer()
     {
-        (isLed, isUsingByPointer, goal, next, sight, Led) = (false, false, null, null, null, default);
+        (isLed, isUsingByPointer, goal, next, sight, Led, toBreak) = (false, false, null, null, null, default, null);
         ForgetWay();
         wayThroughDoor?.Stop();
     }
@@ -243,6 +243,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The player steers him, or an enemy has struck: he ends after this swing what a click has set him to.</summary>
     public void StopWorkingOn()
     {
+        toBreak = null;
         if (!worksOn || AutoFlag) return;
         worksOn = InteractionFlag = false;
         DelayedDisableInteractFlag = IsMovingToInteract;

@@ -41,8 +41,17 @@ public sealed partial class PlayerMainCharacterController
     private bool IsOverlooked(InteractionObject? thing)
     {
         if (thing == null || IsMovingToInteract || IsTappedInVain(thing)) return false;
+        if (thing.IsGathered && IsBesideAFoe(thing)) return true;
         if (QuestAlertUI.Instance is { Attention.IsInAFight: true } || FightWatch.IsHunted && (!thing.IsNear || thing.IsGathered)) return thing is { IsAskedFor: false } and not DoorObject;
         return !TakesATap(thing) && (IsNotForATap(thing) || !IsAtRest);
+    }
+
+    /// <summary>Nobody gathers there before whoever hunts him, or whom he creeps up to, has fallen: a label would only hide that one.</summary>
+    private bool IsBesideAFoe(InteractionObject thing)
+    {
+        const float Beside = 3;
+        return (enemyTargetCharacterController.OrNone() ?? Pursuer) is { IsDead: false } foe && (IsSneaking || foe.MovementController.IsOnHunt)
+            && Vector3.Distance(foe.Position, thing.Position) < Beside;
     }
 
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
@@ -109,7 +118,7 @@ public sealed partial class PlayerMainCharacterController
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => NoRoomWords,
         Refusal.Lack => Translations.Format(thing.Lack?.Term ?? ""),
-        Refusal.Watched => Translations.Fill(Translations.Format("Refusal/Watched"), ("deed", thing.Prompt)),
+        Refusal.Watched => Translations.Fill(Translations.Format("Refusal/Watched"), ("deed", thing.Prompt), ("who", NameOf(watched.By))),
         _ when isPromptForLater && Pursuer is { } enemy =>
             Translations.Fill(Translations.Format("Verb/NotNow"), ("name", (enemy as CreatureCharacterController)?.KindName ?? enemy.Name)),
         _ when isPromptFarOff && !Pointing.IsWorkedAt(thing) => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),

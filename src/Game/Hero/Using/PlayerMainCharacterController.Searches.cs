@@ -29,6 +29,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Neither does he search on, nor go to what he was going to use.</summary>
     internal void BreakOff()
     {
+        toBreak = null;
         if (IsMovingToInteract)
         {
             StopMovingToInteractable();

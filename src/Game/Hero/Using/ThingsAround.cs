@@ -242,7 +242,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// </summary>
     private bool IsToTake(InteractionObject thing) => thing.OrNone() is { CanInteract: true } and not ContainerObject { IsLeft: true }
         && (thing.IsFreshBody || Vector3.Distance(thing.GetObjectPoint.Position, hero.HasGoneOn ? middle : hero.Position) < FarthestNext)
-        && (thing is ContainerObject { IsFind: true } ? thing != Used : thing is { IsGathered: true, IsRisky: false, IgnoreAuto: false })
+        && thing.IsOnlyToTake && thing is not ContainerObject { IsErrand: true } && !(thing == Used && thing is ContainerObject)
         && IsOfThatKind(thing)
         && WhyNot(thing) == Refusal.None && hero.Reach.HasFairWayTo(thing);
 

@@ -42,7 +42,10 @@ public partial class ContainerObject : InteractionObject
         || boxTrigger is { onlyGives: true, IsEmpty: true };
 
     /// <summary>A crate or somebody's pockets, free for the taking, in which there is something for all that the hero knows.</summary>
-    public bool IsFind => !IsSpent && !IsRisky && !HasLock && boxTrigger is { isLoot: true };
+    public bool IsFind => !IsSpent && !IsRisky && !IsLocked && boxTrigger is { isLoot: true };
+
+    /// <summary>It asks for a code, or for patience.</summary>
+    public bool IsLocked => HasLock && boxTrigger is { FirstCheck: true };
 
     /// <summary>What is in it he has left there by his own choice, or has no room for.</summary>
     public bool IsLeft => isLeftByChoice || IsLeftForRoom;

@@ -164,7 +164,7 @@ internal sealed partial class Newcomer
             var farSide = target.Position + Euler.Direction(nearer.Position, target.Position) * 1.2f;
             Go(() => farSide, Within(3, () => IsAtHand() || IsHunted), "the far side of " + target.Prompt);
         }
-        else if (target.IsSmallTalk)
+        else if (target.IsSmallTalk || Hero.IsAtWhatOnlyATapIsFor)
         {
             game.Press(GameKeys.Interact); // held, the key would be for what there is to take
             Linger(2, () => isDone() || QuestWindows.IsAnyVisible);
