@@ -55,6 +55,14 @@ public class LeastMissedTests : AtTheBag
         Assert.Equal([ItemName.Trash_EmptyTinCan, ItemName.Clothes_FootballHelmet, ItemName.Resources_Branches, Cloth], Box.FirstToBin.Select(static own => (ItemName)own.ID));
     }
 
+    [Theory, InlineData(1, 4), InlineData(4, 1), InlineData(5, 0)]
+    public void One_press_makes_no_more_than_five_free_places(int free, int thrownAway)
+    {
+        Wear(MilitaryHelmet);
+        for (uint slot = 1; slot <= Bag.collectionSize - free; slot++) Put(slot, slot <= 5 ? ItemName.Clothes_FootballHelmet : ItemName.Heal_Bandages);
+        Assert.Equal(thrownAway, Box.FirstToBin.Count());
+    }
+
     [Fact]
     public void However_much_he_has_at_home_only_one_stack_that_is_worth_something_goes_into_the_bin_at_a_press()
     {

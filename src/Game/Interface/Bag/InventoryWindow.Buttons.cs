@@ -111,7 +111,8 @@ public sealed partial class InventoryWindow
     }
 
     private void AskForRoom(Action? then = null) =>
-        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin, InventoryLangDatabase.InventoriesAreFull + BankObject.Hint, then);
+        AskToBin(InventoryManager.langDatabase.confirmationDialogRoom, FirstToBin,
+            (InventoryManager.GetCountEmptySlotsInventory() > 0 ? Translations.Format("Inventory/NearlyFull") : InventoryLangDatabase.InventoriesAreFull) + BankObject.Hint, then);
 
     /// <summary>
     /// After a refusal. At home, things of no use on the way go into a box, and beside an open find whatever he can do without stays there, and what he

@@ -7,8 +7,8 @@ namespace Kestrin.Holdfast;
 /// <summary>What makes room when the bag is full. One order holds for a find, for the boxes at home and for the bin.</summary>
 public sealed partial class BoxUI
 {
-    /// <summary>Nobody reads a longer list before he agrees to it.</summary>
-    private const int MostAtAPress = 5;
+    /// <summary>Places that should be free. Nobody reads a list of more things before he agrees to it.</summary>
+    private const int FreePlaces = 5;
 
     /// <summary>How much the hero would miss something. Of what counts alike, the cheapest goes first.</summary>
     private enum Missed
@@ -91,16 +91,17 @@ public sealed partial class BoxUI
     public static bool IsOutsideHome => Scenes.Active.Name == nameof(SceneName.MapScene) && GlobalMap.GlobalMap.CheckCurrentLocation(LocationNameKey.Home);
 
     /// <summary>
-    /// All rubbish. Out of a full bag a few things more: spare gear and food, and what is worth next to nothing; or without any of that the one thing that he
-    /// would miss least.
+    /// All rubbish. While few places are free, a few things more: spare gear and food, and what is worth next to nothing; or if that leaves a full bag, the one
+    /// thing that he would miss least.
     /// </summary>
     public IEnumerable<InventoryItemBase> FirstToBin
     {
         get
         {
-            if (IsOutsideHome || InventoryManager.GetCountEmptySlotsInventory() > 0) return LeastMissed.Where(IsRubbish);
-            InventoryItemBase[] least = [.. LeastMissed], useless = [.. least.Where(IsUseless).Take(MostAtAPress)];
-            return useless.Length > 0 ? useless : least.Take(1);
+            int free = (int)InventoryManager.GetCountEmptySlotsInventory();
+            if (IsOutsideHome || free >= FreePlaces) return LeastMissed.Where(IsRubbish);
+            InventoryItemBase[] least = [.. LeastMissed], useless = [.. least.Where(IsUseless).Take(FreePlaces - free)];
+            return useless.Length > 0 || free > 0 ? useless : least.Take(1);
         }
     }
 
