@@ -167,7 +167,7 @@ internal sealed partial class Newcomer
         else if (target.IsSmallTalk || Hero.IsAtWhatOnlyATapIsFor)
         {
             game.Press(GameKeys.Interact); // held, the key would be for what there is to take
-            Linger(2, () => isDone() || QuestWindows.IsAnyVisible);
+            Linger(target.InteractionTime + 3, () => isDone() || QuestWindows.IsAnyVisible);
         }
         else
         {
