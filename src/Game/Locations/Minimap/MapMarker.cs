@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 
@@ -37,7 +38,7 @@ public class MapMarker : Component
     /// </summary>
     public string? Caption
     {
-        get => field ?? (title != null ? TitleWords : Object.GetInChildren<InteractionObject>()?.Title);
+        get => field ?? (title != null ? TitleWords : Object.Get<EnemyCharacterController>()?.KindName ?? Object.GetInChildren<InteractionObject>()?.Title);
         set;
     }
 
