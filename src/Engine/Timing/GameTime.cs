@@ -43,9 +43,12 @@ public static class GameTime
         slowed = 0;
     }
 
-    /// <summary>Slow motion for a moment, whatever the <see cref="Scale"/>.</summary>
+    /// <summary>Slow motion for a moment, whatever the <see cref="Scale"/>. Of two at once the longer one holds.</summary>
     /// <param name="seconds">Of the player's time.</param>
-    public static void Slow(float seconds, float share) => (slowed, pace) = (seconds, share);
+    public static void Slow(float seconds, float share)
+    {
+        if (seconds > slowed) (slowed, pace) = (seconds, share);
+    }
 
     internal static void SceneBegins() => sceneStart = Now;
 

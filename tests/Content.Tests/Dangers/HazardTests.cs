@@ -66,20 +66,6 @@ public sealed class HazardTests : InTheDrift
     }
 
     [Fact]
-    public void Whoever_hunts_the_hero_through_stakes_lies_open_to_him_and_then_goes_on()
-    {
-        Enter();
-        var stakes = World.Find<StakesDamage>()!;
-        game.PutHero(stakes.Position + new Vector3(0, 0, 3));
-        var walker = Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), stakes.Position.X, stakes.Position.Z - 2);
-        game.Step();
-        walker.movementController!.HasTakenDamage = true;
-        game.Until(() => walker.Health < walker.StartHealth, 8);
-        game.Until(() => walker.movementController.IsOpen, 0.5f);
-        game.Until(() => Vector3.Distance(walker.Position, Hero.Position) < walker.movementController.CloseAttackRange, 8);
-    }
-
-    [Fact]
     public void The_use_key_leads_the_hero_round_stakes()
     {
         Enter(static site => site.Container(Containers.SupplyCrate, 22, -6.6f, "beyond"));

@@ -311,25 +311,17 @@ public sealed class HuntingTests : OnTheLawn
         Assert.InRange(Euler.Between(Hero.Object.Yaw, Euler.Yaw(wolf.Position - Hero.Position)), -15, 15);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void When_somebody_with_a_name_falls_time_goes_slowly_for_a_moment_only(bool opensMenu)
+    [Fact]
+    public void When_somebody_with_a_name_falls_time_goes_slowly_for_a_moment_only()
     {
         var boss = Put(Breed.Concierge, 0, 3);
         game.Until(static () => Status.Instance!.EnemyPanel!.IsActive, 3);
         Strike(boss, 9999);
-        game.Step();
-        Assert.InRange(GameTime.Scale, 0.1f, 0.9f);
+        for (int frame = 0; frame < 15; frame++) game.Step();
+        Assert.InRange(GameTime.Delta / GameTime.RealDelta, 0.1f, 0.9f);
         Assert.Equal("The Concierge. Checked out.", Status.Instance!.EnemyPanel!.nameLine.Text);
-        if (opensMenu)
-        {
-            var menu = new SceneObject("Menu");
-            menu.Add<HoldsTheGame>();
-            for (int i = 0; i < 90; i++) game.Step();
-            Assert.Equal(0, GameTime.Scale);
-            menu.Destroy();
-        }
         game.Wait(4);
-        Assert.Equal(1, GameTime.Scale);
+        Assert.Equal(GameTime.RealDelta, GameTime.Delta);
         Assert.False(Status.Instance.EnemyPanel.IsActive);
     }
 

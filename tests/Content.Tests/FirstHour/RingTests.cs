@@ -18,11 +18,7 @@ public class RingTests : WithATask
             Assert.True(presses < 40, $"still at {TutorialHint.Current}");
             if (presses == 3) game.Restart();
             player.Settle();
-            if (TutorialHint.Current is not { } advice)
-            {
-                game.Wait(3);
-                continue;
-            }
+            if (TutorialHint.Current is not { } advice) continue;
             if (advice.Term.EndsWith("Place") && BuildingAssistant.Instance!.Refusal != null) game.Do("hold A 0.3");
             else game.Click(advice.Control);
             game.Wait(1);
@@ -31,11 +27,12 @@ public class RingTests : WithATask
     }
 
     [Fact]
-    public void What_he_has_been_shown_once_is_ringed_again_only_when_he_gets_no_further()
+    public void Outside_the_first_lessons_what_he_has_been_shown_once_is_ringed_again_only_when_he_gets_no_further()
     {
-        using var game = At(Stakes, out var player);
-        foreach (var set in (ItemSet[])[(Resources_Wood, 6), (Resources_Bamboo, 4)]) Outfitter.Hand(set);
-        game.Until(() => IsAt(Stakes, "CreateStakes"));
+        const string Bonfire = "Main_CraftBonfire";
+        using var game = At(Bonfire, out var player);
+        foreach (var set in (ItemSet[])[(Resources_Bamboo, 8), (Resources_Sandstone, 7)]) Outfitter.Hand(set);
+        game.Until(() => IsAt(Bonfire, "Craft"));
         player.Settle();
         game.Until(IsSentToTheBook, 3);
         game.Press(GameKeys.Blueprints);

@@ -6,13 +6,9 @@ namespace Tavrel.Content.Enemies;
 /// </summary>
 internal sealed class LastMoment : Component
 {
-    private const float Slowly = 0.35f, RealSeconds = 0.7f, Seen = 1.5f, Named = 2.6f, Near = 12, Weight = 1;
-
-    private bool isSlow;
+    private const float SlowSeconds = 0.7f, Pace = 0.35f, Seen = 1.5f, Named = 2.6f, Near = 12, Weight = 1;
 
     protected override void Started() => Object.Need<BaseCharacterController>().OnDeath += End;
-
-    protected override void SwitchedOff() => GoOn();
 
     private void End(BaseCharacterController fallen)
     {
@@ -22,22 +18,6 @@ internal sealed class LastMoment : Component
         CameraController.Instance?.Witness(Position, Seen - CameraController.SecondsToTurn);
         CameraController.Instance?.DoShake(Weight);
         SoundSource.PlayAt(Audio.Clip("body-falls"), Position);
-        if (GameTime.Scale == 1) StartRoutine(GoSlowly());
-    }
-
-    private IEnumerator<Wait> GoSlowly()
-    {
-        isSlow = true;
-        GameTime.Scale = Slowly;
-        yield return Wait.RealSeconds(RealSeconds);
-        yield return Wait.Until(static () => GameTime.Scale > 0); // a menu gives back the time that it has found
-        GoOn();
-    }
-
-    /// <summary>Unless somebody else has set the time meanwhile.</summary>
-    private void GoOn()
-    {
-        if (isSlow && GameTime.Scale == Slowly) GameTime.Scale = 1;
-        isSlow = false;
+        GameTime.Slow(SlowSeconds, Pace);
     }
 }

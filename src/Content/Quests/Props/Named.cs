@@ -15,7 +15,7 @@ internal static class Named
             {
                 var one = EnemyTemplate.Build(Bestiary.SpeciesOf(breed, tier, trade), Key(name, tier));
                 one.Need<EnemyCharacterController>().LocalizationNameKey = name;
-                one.Add<LastMoment>();
+                one.GetOrAdd<LastMoment>();
                 if (looks != null) one.Need<Creature>().Model = People.Model(looks);
                 also?.Invoke(one);
                 return one;

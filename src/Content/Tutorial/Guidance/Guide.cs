@@ -286,7 +286,10 @@ internal sealed class Guide : Component, IQuestListener
         hasPost = WaitingPost.IsAwaited;
         bool hasHints = needsRoom || hasPost || lesson is { Hints.Count: > 0 } || homely is { Hints.Count: > 0 } || PlayersChoice.Hints().Any() || unloading.Length > 0;
         if (hint == null && hasHints)
+        {
             hint = TutorialScreen.Hint(null, () => needsRoom ? RoomInBag.Hints : [.. hasPost ? WaitingPost.Hints : [], .. PlayersChoice.Hints(), .. Advise(lesson), .. Advise(homely), .. unloading]);
+            hint.TeachesOnce = true;
+        }
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 

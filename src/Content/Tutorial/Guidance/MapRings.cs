@@ -44,7 +44,6 @@ internal sealed class MapRings : Component
         if (isNeeded?.Invoke() == false) return [];
         bool isCardOpen = World.Find<UILocationPreview>() is { selectedLocationData: not null };
         if (isCardOpen || Controls.IsInWindow || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() is not { } current) return [];
-        string way = current.GetConfiguration.name == place ? "GoIn" : "SetOut", words = choose(way);
-        return [words == way ? TutorialScreen.Advice(place, words) : TutorialScreen.News(place, words)];
+        return [TutorialScreen.Advice(place, choose(current.GetConfiguration.name == place ? "GoIn" : "SetOut"))];
     }).Object;
 }

@@ -209,14 +209,6 @@ public partial class EnemyMovementController
         animator.SetBool("Steady", false);
     }
 
-    /// <summary>It runs into something and loses its footing, as after a miss. One who runs a lane or rears up for more than a blow goes on.</summary>
-    public void Stumble()
-    {
-        if (!isHunting || characterController.IsDead || performingSpecialAttack || IsOpen || !animator.Play("Stumble", 0.06f)) return;
-        ChangeState(CharacterState.Attacking);
-        canSwitchAttack = false;
-    }
-
     /// <summary>Clip event: it has got up from a stumble, and its next miss won't carry it away.</summary>
     public void FoundItsFeet()
     {

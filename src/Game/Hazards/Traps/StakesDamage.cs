@@ -4,17 +4,12 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Hazards;
 
-/// <summary>Hurts an enemy each time it walks in, and costs whoever hunts somebody his footing. Never the hero by itself.</summary>
+/// <summary>Hurts an enemy each time it walks in, and never the hero by itself.</summary>
 public sealed class StakesDamage : Component
 {
     public int Damage = 10;
 
-    public void DamageToEnemy(SceneObject enemy)
-    {
-        if (enemy.Get<EnemyCharacterController>() is not { } caught) return;
-        caught.TakeDamage(Damage, DamageType.Hit);
-        caught.movementController?.Stumble();
-    }
+    public void DamageToEnemy(SceneObject enemy) => enemy.Get<EnemyCharacterController>()?.TakeDamage(Damage, DamageType.Hit);
 
     /// <summary>For scene events.</summary>
     public void ApplayDamage() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Damage);

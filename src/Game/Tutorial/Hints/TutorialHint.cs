@@ -59,6 +59,9 @@ public sealed class TutorialHint : Component
     /// <summary>Where its words stand now, if it is shown.</summary>
     public static Area? Plate => Foremost is { plate: { IsActive: true } words } ? words.Area : null;
 
+    /// <summary>Whether what the player has been shown once is left to him at first.</summary>
+    public bool TeachesOnce;
+
     /// <summary>Whether the hint is held back while anybody is about to strike at the hero, and right after that.</summary>
     public bool WaitsForPeace;
 
@@ -189,7 +192,7 @@ public sealed class TutorialHint : Component
             next = (advice, 0);
         }
         next.For += since;
-        return next.For < SecondsToFindIt && !advice.IsNews && !controlsOfFights.Contains(advice.Control) && known.Value.Contains(advice.Term);
+        return TeachesOnce && next.For < SecondsToFindIt && !advice.IsNews && !controlsOfFights.Contains(advice.Control) && known.Value.Contains(advice.Term);
     }
 
     /// <summary>A small find lies beside the HUD. What is in it is dealt with first, and no hint for the HUD's buttons lies over it.</summary>
