@@ -22,7 +22,7 @@ public sealed class TapTests : AmongThings
 
     [Theory]
     [InlineData("strongbox 0 1.3, dead 3 3")]
-    [InlineData("wanted 0 1.3, crate 2 3")]
+    [InlineData("wanted 0 4, crate 2 3")]
     [InlineData("crate 2 3, crate 0 2, errand 0 -6")]
     public void A_held_key_clears_up_and_leaves_locks_and_the_tasks_to_a_tap(string scenery)
     {
@@ -39,6 +39,15 @@ public sealed class TapTests : AmongThings
         game.Wait(0.5f);
         game.Press(GameKeys.Interact);
         game.Until(static () => QuestWindows.IsAnyVisible || Controls.IsInWindow || InventoryManager.instance!.box!.Shown != null, 8);
+    }
+
+    [Fact]
+    public void Whoever_stands_right_before_somebody_of_a_task_speaks_to_him_as_soon_as_the_key_goes_down()
+    {
+        using var game = Among("wanted 0 1.3, crate 2 3");
+        game.Wait(0.5f);
+        Controls.Press(Key.E);
+        game.Until(static () => QuestWindows.IsAnyVisible, 1.5f);
     }
 
     [Fact]

@@ -34,10 +34,10 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, and where there is something to take also for
-    /// a chat, a bench or a view, for a lock, and for whatever a task goes on with.
+    /// a chat, a bench or a view, for a lock, and for whatever a task goes on with, unless he stands right there.
     /// </summary>
     public bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing && !HasToBeHeldFor(thing)
-        && (thing is ContainerObject { IsSpent: true } || thing is { IsSmallTalk: true, IsSpent: true } || (thing.IsPastime || thing.IsADeed && !IsHunted) && Around.HasMoreThan(thing));
+        && (thing is ContainerObject { IsSpent: true } || thing is { IsSmallTalk: true, IsSpent: true } || (thing.IsPastime || thing.IsADeed && !IsHunted && thing is not { IsErrand: true, IsAtHand: true }) && Around.HasMoreThan(thing));
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
     internal bool HasSomethingToTake =>
