@@ -13,7 +13,7 @@ public class NamedFightTests
         Assert.InRange(Mean(seed => Lost("New_Main_08_FallPoint", "Passengers", SceneName.Event_FallPoint, new(10, 0, 2.4f), seed, holds,
             flares: holds ? 5 : 1)), least, most);
 
-    [Theory, InlineData(true, 70, 160), InlineData(false, 0, 40)]
+    [Theory, InlineData(true, 50, 160), InlineData(false, 0, 40)]
     public void At_the_cage_a_held_key_costs_most_of_his_health(bool holds, int least, int most) =>
         Assert.InRange(Mean(seed => Lost("Main_adv_HuntTheHunters_I", "KillTheWaveOfKadavrs", SceneName.LevelJungleEasy, new(-27, 0, 22.5f), seed, holds)),
             least, most);

@@ -65,9 +65,15 @@ internal sealed class InView
             foreach (var (way, height) in wanted)
             {
                 var moved = HerosPlace.LeadClearOfPanels(lens, yaw, way, Lead, height, part);
-                if (!IsClear(way, height) || !clear.TrueForAll(other => IsClear(other.Way, other.Height))) continue;
+                if (!IsClear(way, height) || !AreOthersClear()) continue;
                 Lead = moved;
                 clear.Add((way, height));
+
+                bool AreOthersClear()
+                {
+                    foreach (var other in clear) if (!IsClear(other.Way, other.Height)) return false;
+                    return true;
+                }
 
                 bool IsClear(Vector3 somebody, float tall) => HerosPlace.Missing(lens, yaw, somebody, moved, tall, part).Length() <= (wider < widest ? 0 : TooFar);
             }
