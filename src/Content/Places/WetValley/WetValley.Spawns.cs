@@ -43,11 +43,12 @@ internal sealed partial class WetValley
         plan.Staff(Breed.Walker, 1, 2, pumps, trade: Trade.Storeman);
         plan.Staff(Breed.Crawler, 1, 1, plan.Spot(-36, 2));
 
-        // On the way to the south bank: who spits at the fork, with his back to it; two on the path; and the bank itself is the Concierge's.
+        // On the way to the south bank: who spits at the fork, with his back to it; two on the path, who look along it;
+        // and the bank itself is the Concierge's.
         // Between them lies more than a held key walks by itself.
         plan.Staff(Breed.Spitter, 1, 1, plan.Spot(25.4f, -16, 190), fromLevel: 5, turned: true);
-        plan.Staff(Breed.Walker, 1, 1, plan.Spot(14.6f, -25, 90), fromLevel: 5, turned: true);
-        plan.Staff(Breed.Spitter, 1, 1, plan.Spot(12.4f, -23.4f, 300), fromLevel: 4);
+        plan.Staff(Breed.Walker, 1, 1, plan.Spot(14.6f, -25, 270), fromLevel: 5, turned: true);
+        plan.Staff(Breed.Spitter, 1, 1, plan.Spot(12.4f, -23.4f, 300), fromLevel: 4, turned: true);
         plan.Staff(Breed.Crocodile, 1, 1, plan.Spot(-9.6f, -26.6f, 20), fromLevel: 5);
         plan.Staff(Breed.Crocodile, 1, 1, west, fromLevel: 4);
         plan.Staff(Breed.Behemoth, 1, 1, wallow, fromLevel: 6);

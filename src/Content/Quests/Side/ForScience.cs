@@ -36,12 +36,17 @@ internal sealed class ForScience() : QuestStory("LocationQuest_8_ForTheScience")
             {
                 Answer("Again", station);
                 Use("PressAgain", bell);
-                Defend("Staff", At(-36, 2), (Breed.Rat, 3), Trade.Patient, Trade.Patient).Gives(Heal_StrongArmTier1);
+                Defend("Staff", At(-36, 2), [(Breed.Rat, 3), Trade.Patient], rear: At(-23, 27.4f), late: [Breed.Bruiser]).Gives(Heal_StrongArmTier1);
             },
             () => Answer("Enough", station));
         Search("Fee", Box("Cabinet", Cabinet, At(-26, 27.6f, turn: 150), Heal_FirstAidKit));
 
         Reward(experience: 200, gold: 5);
-        Furnish(SceneName.LevelJungleMedium, _ => new SceneObject(Id).Add<InterestPlaceQuestHelper>(place => place.questsCanActivate = [Id]));
+        Furnish(SceneName.LevelJungleMedium, _ =>
+        {
+            new SceneObject(Id).Add<InterestPlaceQuestHelper>(place => place.questsCanActivate = [Id]);
+            var staff = Things.OfType<QuestFoes>().Last();
+            Cues.Put(new SceneObject("Page four"), cues => staff.FromTheRear(cues).Say("ForScience/PageFour").DestroySelf());
+        });
     }
 }

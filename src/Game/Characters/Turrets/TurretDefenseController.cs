@@ -26,6 +26,9 @@ public sealed class TurretDefenseController : GunController
 
     public BaseCharacterController? currentTarget { get; private set; }
 
+    /// <summary>It has fired at him.</summary>
+    public event Action<BaseCharacterController>? Fired;
+
     /// <summary>The first hostile one who is near enough and ahead of it.</summary>
     public BaseCharacterController? FindCurrentTarget()
     {
@@ -103,6 +106,7 @@ public sealed class TurretDefenseController : GunController
         isShooting = true;
         StateAnimator?.SetBool(Attack, true);
         if (Flash() is { } flash) After(shootSpeed, flash.Destroy);
+        Fired?.Invoke(target);
         if (target is { IsDestroyed: false, Health: > 0 }) target.TakeDamage(TurretDamage, DamageType.None);
         yield return Wait.Seconds(shootSpeed);
         isShooting = false;

@@ -128,6 +128,7 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var gun = site.DefenceTurret(new(-4.4f, -7), 270, range: 13, damage: 60);
         gun.shootSpeed = 2.4f;
         gun.StateAnimator!.Speed = 0.125f; // as long as a shot
+        gun.Object.Add<Harpoon>(harpoon => harpoon.Gun = gun);
         gun.Object.SetParent(guns, keepPlace: true);
         Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), 270, Bearing.Holding).Into(guns).Add<Gunner>(jill => jill.Gun = gun);
     }
