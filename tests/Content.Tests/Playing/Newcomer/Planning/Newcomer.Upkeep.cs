@@ -23,7 +23,8 @@ internal sealed partial class Newcomer
 
     private static IEnumerable<InventoryItemBase> Possessions => Carried.Concat(HomeStock.InBoxes);
 
-    public bool IsFit => IsArmed && needs.All(need => Provisions(need) >= (need == "Health" ? 60 + 4 * State.LVL : 15));
+    /// <summary>What he packs at home is enough to set out with, even if a dressing or two are gone by now.</summary>
+    public bool IsFit => IsArmed && needs.All(need => Provisions(need) >= (need == "Health" ? PackedDressings * 0.75f : 15));
 
     /// <summary>Fit for another quest without going home.</summary>
     public bool IsFresh => IsFit && Carried.Where(IsWeapon).Sum(Blows) >= 100 && Bag.GetEmptySlotsCount() >= 2;
