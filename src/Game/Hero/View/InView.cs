@@ -27,6 +27,9 @@ internal sealed class InView
     /// </summary>
     private const float WithinAStalk = 13, Near = 11, AFewSteps = 5;
 
+    /// <summary>So many enemies count, the nearest ones.</summary>
+    private const int Most = 6;
+
     /// <summary>So many metres before somebody is near enough for a blow.</summary>
     private const float SoonInReach = 1;
 
@@ -45,47 +48,51 @@ internal sealed class InView
     public void Follow(PlayerMainCharacterController hero, CameraController rig)
     {
         FindWanted(hero, rig);
-        var part = FightWatch.IsOn ? FreePart.InPlay : FreePart.InCalm;
         bool isWatchful = FightWatch.IsWatchful || rig.IsWitnessing || rig.Guide != null;
         if (!isWatchful) breadth = Usual; // whoever only walks past others sees them at one distance
         else if (!wasWatchful && FightWatch.IsOn) breadth = 0;
         wasWatchful = isWatchful;
-        int widest = isWatchful ? breadths.Length - 1 : Usual;
-        int most = Fit(breadth);
+        int widest = isWatchful ? breadths.Length - 1 : Usual, most = Fit(rig, breadth, widest);
         var lead = Lead;
         for (int wider = breadth + 1; wider <= widest && most < wanted.Count; wider++)
-            if (Fit(wider) is var fitting && fitting > most) (most, breadth, lead) = (fitting, wider, Lead);
+            if (Fit(rig, wider, widest) is var fitting && fitting > most) (most, breadth, lead) = (fitting, wider, Lead);
         Lead = lead;
+    }
 
-        int Fit(int wider)
+    /// <summary>How many of them are seen at that breadth. The view then looks there.</summary>
+    private int Fit(CameraController rig, int wider, int widest)
+    {
+        float tolerance = wider < widest ? 0 : TooFar;
+        var view = new View(rig.OwnOf(breadths[wider]), rig.Rotation.Y, FightWatch.IsOn ? FreePart.InPlay : FreePart.InCalm);
+        Lead = HerosPlace.Lead(view.Lens, view.Yaw);
+        clear.Clear();
+        foreach (var one in wanted)
         {
-            var (lens, yaw) = (rig.OwnOf(breadths[wider]), rig.Rotation.Y);
-            Lead = HerosPlace.Lead(lens, yaw);
-            clear.Clear();
-            foreach (var (way, height) in wanted)
-            {
-                var moved = HerosPlace.LeadClearOfPanels(lens, yaw, way, Lead, height, part);
-                if (!IsClear(way, height) || !AreOthersClear()) continue;
-                Lead = moved;
-                clear.Add((way, height));
-
-                bool AreOthersClear()
-                {
-                    foreach (var other in clear) if (!IsClear(other.Way, other.Height)) return false;
-                    return true;
-                }
-
-                bool IsClear(Vector3 somebody, float tall) => HerosPlace.Missing(lens, yaw, somebody, moved, tall, part).Length() <= (wider < widest ? 0 : TooFar);
-            }
-            return clear.Count;
+            var moved = HerosPlace.LeadClearOfPanels(view.Lens, view.Yaw, one.Way, Lead, one.Height, view.Part);
+            if (!view.Shows(one, moved, tolerance) || !AreShown(clear, view, moved, tolerance)) continue;
+            Lead = moved;
+            clear.Add(one);
         }
+        return clear.Count;
+    }
+
+    private static bool AreShown(List<(Vector3, float)> people, View view, Vector3 lead, float tolerance)
+    {
+        foreach (var one in people) if (!view.Shows(one, lead, tolerance)) return false;
+        return true;
+    }
+
+    private readonly record struct View(Lens Lens, float Yaw, FreePart Part)
+    {
+        public bool Shows((Vector3 Way, float Height) somebody, Vector3 lead, float tolerance) =>
+            HerosPlace.Missing(Lens, Yaw, somebody.Way, lead, somebody.Height, Part).Length() <= tolerance;
     }
 
     private void FindWanted(PlayerMainCharacterController hero, CameraController rig)
     {
         wanted.Clear();
         FindNear(hero);
-        foreach (var enemy in near) Want(enemy.Position, HeightOf(enemy));
+        for (int i = 0; i < near.Count && i < Most; i++) Want(near[i].Position, HeightOf(near[i]));
         if (hero.IsSneaking && FindWatcher(hero) is { } watcher && !near.Contains(watcher)) Want(watcher.Position, HeightOf(watcher));
         if (rig.Witnessed is { } there) Want(there, Lens.Person);
         if (rig.Guide.OrNone() is { } guide) Want(guide.Position with { Y = hero.Position.Y }, Lens.Person);
