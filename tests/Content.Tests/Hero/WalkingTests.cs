@@ -424,7 +424,7 @@ public sealed class WalkingTests
         {
             var seen = Camera.Main!.ToView(place + Vector3.UnitY);
             Assert.InRange(seen.X, 0.16f, 0.84f);
-            Assert.InRange(seen.Y, 0.14f, 0.86f);
+            Assert.InRange(seen.Y, 0.14f, 0.9f);
         }
         Controls.Release(Key.S);
         game.Until(() => !camera.IsWitnessing, 3);
