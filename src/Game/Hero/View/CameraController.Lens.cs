@@ -28,7 +28,10 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
         float.Lerp(Turn, other.Turn, share));
 
     /// <summary>How much of the ground is seen to each side of its target.</summary>
-    public float HalfWidth => Distance * MathF.Tan(FieldOfView / 2 * Euler.Degree) * MathF.Min(Camera.Aspect, 16 / 9f);
+    public float HalfWidth => Across * MathF.Min(Camera.Aspect * 9 / 16, 1);
+
+    /// <summary>The same in a window as wide as most.</summary>
+    public float Across => Distance * MathF.Tan(FieldOfView / 2 * Euler.Degree) * 16 / 9;
 
     /// <summary>How many times as much it shows of the ground so far ahead of its target: less of what is nearer to it.</summary>
     public float Breadth(float ahead) => 1 + ahead * MathF.Cos(Pitch * Euler.Degree) / Distance;

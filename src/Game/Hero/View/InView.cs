@@ -12,12 +12,16 @@ namespace Tavrel.Game.Hero;
 internal sealed class InView
 {
     /// <summary>
-    /// How many times as much as usual can be seen at once. A fight begins a little nearer, and becomes wider as soon as somebody would be out of the picture.
+    /// So many metres to each side of the hero a fight shows, at whatever place: at its beginning the fewest, and more as soon as somebody would be out of
+    /// the picture.
     /// </summary>
-    private static readonly float[] breadths = [0.92f, 1, 1.1f, 1.2f];
+    private static readonly float[] widths = [9.2f, 10, 11, 12.1f];
 
-    /// <summary>The place of the usual one among them.</summary>
-    private const int Usual = 1;
+    /// <summary>Seconds for which all have to fit into the next narrower one before the view comes nearer again.</summary>
+    private const float UntilNearer = 3;
+
+    /// <summary>Instead of one of them: what the place shows while nobody fights.</summary>
+    private const int Own = -1;
 
     /// <summary>Whoever is under a panel by more metres than this, however wide the view is, is too far away.</summary>
     private const float TooFar = 1.7f;
@@ -36,34 +40,39 @@ internal sealed class InView
     /// <summary>From the hero to each of them, and how tall they are; the first matter most.</summary>
     private readonly List<(Vector3 Way, float Height)> wanted = [], clear = [];
     private readonly List<BaseCharacterController> near = [];
-    private int breadth = Usual;
+    private int width = Own;
     private bool wasWatchful;
+    private float room;
 
     /// <summary>From the hero to where the view looks.</summary>
     public Vector3 Lead { get; private set; }
 
     /// <summary>How many times as much as usual it shows.</summary>
-    public float Breadth => breadths[breadth];
+    public float Breadth { get; private set; } = 1;
 
     public void Follow(PlayerMainCharacterController hero, CameraController rig)
     {
         FindWanted(hero, rig);
         bool isWatchful = FightWatch.IsWatchful || rig.IsWitnessing || rig.Guide != null;
-        if (!isWatchful) breadth = Usual; // whoever only walks past others sees them at one distance
-        else if (!wasWatchful && FightWatch.IsOn) breadth = 0;
+        if (!isWatchful) width = Own; // whoever only walks past others sees them at one distance
+        else if (!wasWatchful && FightWatch.IsOn) width = 0;
         wasWatchful = isWatchful;
-        int widest = isWatchful ? breadths.Length - 1 : Usual, most = Fit(rig, breadth, widest);
+        int widest = isWatchful ? widths.Length - 1 : Own, most = Fit(rig, width, widest);
         var lead = Lead;
-        for (int wider = breadth + 1; wider <= widest && most < wanted.Count; wider++)
-            if (Fit(rig, wider, widest) is var fitting && fitting > most) (most, breadth, lead) = (fitting, wider, Lead);
-        Lead = lead;
+        for (int wider = width + 1; wider <= widest && most < wanted.Count; wider++)
+            if (BreadthOf(rig, wider) > BreadthOf(rig, width) && Fit(rig, wider, widest) is var fitting && fitting > most) (most, width, lead) = (fitting, wider, Lead);
+        room = width > 0 && Fit(rig, width - 1, widest) == wanted.Count ? room + GameTime.Delta : 0;
+        if (room > UntilNearer) (width, room) = (width - 1, 0);
+        (Lead, Breadth) = (lead, BreadthOf(rig, width));
     }
 
-    /// <summary>How many of them are seen at that breadth. The view then looks there.</summary>
+    private static float BreadthOf(CameraController rig, int width) => width == Own ? 1 : widths[width] / rig.OwnOf(1).Across;
+
+    /// <summary>How many of them are seen at that width. The view then looks there.</summary>
     private int Fit(CameraController rig, int wider, int widest)
     {
         float tolerance = wider < widest ? 0 : TooFar;
-        var view = new View(rig.OwnOf(breadths[wider]), rig.Rotation.Y, FightWatch.IsOn ? FreePart.InPlay : FreePart.InCalm);
+        var view = new View(rig.OwnOf(BreadthOf(rig, wider)), rig.Rotation.Y, FightWatch.IsOn ? FreePart.InPlay : FreePart.InCalm);
         Lead = HerosPlace.Lead(view.Lens, view.Yaw);
         clear.Clear();
         foreach (var one in wanted)
