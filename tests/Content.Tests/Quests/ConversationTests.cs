@@ -95,6 +95,20 @@ public sealed class ConversationTests : InAConversation
         Assert.Single(Alerts.view.historyLines.Content.Object.Children);
     }
 
+    [Fact]
+    public void A_last_line_that_is_left_for_a_window_once_it_could_be_read_doesnt_come_again()
+    {
+        game.Wait(2);
+        Alerts.ShowAlert("", [new BodyContent("<Rick>" + new string('o', 101))]); // a shorter one would pass by
+        game.Until(() => Said != "", 4);
+        game.Wait(0.85f);
+        game.Press(GameKeys.Bag);
+        game.Until(() => InventoryWindow.Instance!.window.isVisible, 1);
+        game.Press(GameKeys.Bag);
+        game.Wait(6);
+        Assert.Equal("", Said);
+    }
+
     [Theory]
     [InlineData(3, 0.3f, 1), InlineData(60, 11, 13)]
     public void Whoever_speaks_up_unasked_waits_for_a_pause_between_two_keys_but_not_for_ever(int presses, float least, float most)
@@ -180,7 +194,7 @@ public sealed class ConversationTests : InAConversation
     {
         Journal.StartQuest(Define("Errand"));
         Alerts.ExpectAnswer();
-        Alerts.ShowAlert("", [new BodyContent("<Rick>One.")]);
+        Alerts.ShowAlert("", [new BodyContent("<Rick>" + new string('o', 101))]); // a shorter one would pass by
         game.Until(() => Said != "", 2);
         new SceneObject("Film").Off().Add<CutScene>(film => (film.Duration, film.PlaysWhenShown) = (2, true)).Object.SetActive(true);
         Alerts.ShowAlert("Errand", [new BodyContent("<Rick>Two."), new BodyContent("<Rick>Three.")]);

@@ -93,6 +93,9 @@ public sealed class ConversationView : Component
     /// </summary>
     private bool AreAnswersOffered => GameTime.RealNow >= answersSince;
 
+    /// <summary>The words have stood for so long that a key turns the page at once.</summary>
+    public bool CanGoOn => Hears && Listens;
+
     /// <summary>These are the first words, and the player may not have seen them yet.</summary>
     public bool HasJustOpened => SecondsShown < SecondsToCross && earlierLines.Content.Object.Children.Count == 0;
 
@@ -245,7 +248,7 @@ public sealed class ConversationView : Component
 
     protected override void Frame()
     {
-        CloseBtn.Object.GetOrAdd<ElementGroup>().Opacity = Hears && Listens || due != null ? 1 : 0; // whoever sees the key can press it, and it turns the page at once
+        CloseBtn.Object.GetOrAdd<ElementGroup>().Opacity = CanGoOn || due != null ? 1 : 0; // whoever sees the key can press it, and it turns the page at once
         CloseBtn.IsSelected = due != null;
         CloseBtn.Key = IsDeafToBlows ? Key.None : Key.Space;
         if (due is { } wish && Listens)

@@ -3,7 +3,7 @@ using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>Whoever reached for a window as words came up that he hasn't asked for gets the window, and the words wait.</summary>
+/// <summary>Whoever reached for a window as words came up that he hasn't asked for gets the window, and the words wait, unless they were the last and could be read.</summary>
 public sealed partial class QuestAlertUI
 {
     /// <summary>The HUD is off during a talk, and a window is on its way before it is on top.</summary>
@@ -21,10 +21,14 @@ public sealed partial class QuestAlertUI
     {
         if (!IsVisible || isAsked || indexCurrentTextDialogue > 0 || !view.HasJustOpened || shown is not { } alert) return;
         if (Status.Instance?.PressedOpener is not { } opener) return;
-        alertMessagesList.Insert(0, alert);
-        begun--;
-        (indexCurrentTextDialogue, isShowed, told, shown) = (-1, false, "", null);
-        view.TakeBack();
+        if (view.CanGoOn && !HasMore && buttons.Count == 0) Close();
+        else
+        {
+            alertMessagesList.Insert(0, alert);
+            begun--;
+            (indexCurrentTextDialogue, isShowed, told, shown) = (-1, false, "", null);
+            view.TakeBack();
+        }
         asideUntil = GameTime.RealNow + MostSecondsToTheHud;
         StartRoutine(Open(opener));
     }
