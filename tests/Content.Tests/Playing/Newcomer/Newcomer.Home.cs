@@ -42,11 +42,18 @@ internal sealed partial class Newcomer
 
     private static bool IsEmpty(ContainerObject chest) => chest.boxTrigger!.items.All(static item => item == null);
 
+    /// <summary>Between two that stand side by side he clicks on the one that he means.</summary>
     private bool Open(ContainerObject chest)
     {
+        const float Beside = 1.05f;
+        bool IsNamed() => Hero.interactionTarget == chest.Object;
         OpenWayTo(chest.Position);
-        return Go(() => chest.Position, () => Hero.interactionTarget == chest.Object && Away(chest) < 3, chest.boxTrigger!.uniqueName)
-            && Hold(GameKeys.Interact, () => IsBagOpen, 8, "opening " + chest.boxTrigger.uniqueName);
+        if (!Go(() => chest.Position, () => Away(chest) < (IsNamed() ? 3 : Beside), chest.boxTrigger!.uniqueName)) return false;
+        string what = "opening " + chest.boxTrigger.uniqueName;
+        if (IsNamed()) return Hold(GameKeys.Interact, () => IsBagOpen, 8, what);
+        Controls.MovePointer(Camera.Main!.ToScreen(chest.Position + Vector3.UnitY * 0.4f));
+        game.Press(Key.MouseLeft);
+        return Keep(() => { }, () => IsBagOpen, 8, what);
     }
 
     /// <summary>He takes along one tool of a kind, one weapon to spare, and sixty points' worth for each need.</summary>
