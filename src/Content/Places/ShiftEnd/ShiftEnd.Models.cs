@@ -37,7 +37,7 @@ internal sealed partial class ShiftEnd
         static Vector3 Rim(int i) => new(0, MathF.Cos(i * MathF.Tau / 12) * 1.5f, MathF.Sin(i * MathF.Tau / 12) * 1.5f);
     }, tall: true, loose: true);
 
-    /// <summary>Room for six who stand close. It hangs on the rope.</summary>
+    /// <summary>Room for seven who stand close. It hangs on the rope.</summary>
     public static readonly Model StaffCage = new(() =>
     {
         var kit = new MeshKit(2377).Paint(Mustard).Cuboid(0, 0, 0, 2.1f, 0.1f, 1.9f).Paint(Iron);
@@ -46,6 +46,14 @@ internal sealed partial class ShiftEnd
             .Rod(new(1, 2.2f, 0), new(0, 2.8f, 0), 0.04f, 4));
         return kit.Rod(new(-1, 1, -0.9f), new(1, 1, -0.9f), 0.04f, 4).Rod(new(-1, 2.2f, -0.9f), new(1, 2.2f, -0.9f), 0.05f, 4)
             .Rod(new(0, 2.8f, 0), new(0, 6.4f, 0), 0.035f, 3).Shine(Red).Blob(new(1, 2.3f, 0.9f), new(0.2f), 0, 0);
+    }, loose: true);
+
+    /// <summary>A lattice before its open side.</summary>
+    public static readonly Model CageGate = new(() =>
+    {
+        var kit = new MeshKit(2378).Paint(Mustard);
+        foreach (float y in (float[])[0, 0.9f]) kit.Rod(new(-1, y, 0.95f), new(1, y, 0.95f), 0.045f, 4);
+        return kit.Paint(Iron).Repeat(9, 0.25f, (x, _) => kit.Rod(new(x, 0, 0.95f), new(x, 0.9f, 0.95f), 0.025f, 3));
     }, loose: true);
 
     private static readonly Model gatePost = Stock.Tall(() => new MeshKit(2362).Paint(Brick, 0.08f).Cuboid(0, 0, 0, 0.9f, 2.8f, 0.9f).Paint(Stone)

@@ -185,6 +185,14 @@ internal sealed partial class CutSceneBuilder
         return this;
     }
 
+    /// <summary>It gets dark at its end, and the hero goes on elsewhere.</summary>
+    public CutSceneBuilder FadeOut(float seconds)
+    {
+        var dark = Dark();
+        Scene.Moves += time => dark.Opacity = Math.Clamp(1 - (Scene.Duration - time) / seconds, 0, 1);
+        return this;
+    }
+
     /// <summary>It gets dark for a moment, and when the light is back some time has passed, and so much has changed. What was said before is over.</summary>
     public CutSceneBuilder Later(float time, Action change)
     {

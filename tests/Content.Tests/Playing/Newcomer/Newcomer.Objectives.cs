@@ -11,6 +11,7 @@ internal sealed partial class Newcomer
             case Objective.Reach { Spot: not null }: Approach(() => objective.Target, isOver); break;
             case Objective.Escort escort:
                 if (Approach(escort.To.Find, () => isOver() || Vector3.Distance(Hero.Position, escort.To.Find()!.Value) < 1.5f)) Linger(8, isOver);
+                if (LocationLoader.Instance is { IsWorked: true }) game.Arrive(PlayerPrefsExtend.GetString("NameNextScene", "")); // they have taken him along
                 break;
             case Objective.Use use: UseOrRepair(use, isOver); break;
             case Objective.Answer choice:

@@ -7,10 +7,18 @@ namespace Tavrel.Content.Quests;
 internal sealed class StaffCage : Component
 {
     private const int Pairs = 7;
-    private const float Speed = 0.95f, Aside = 0.7f, Deep = 2.9f;
+    private const float Speed = 0.95f, Aside = 0.7f;
+
+    /// <summary>Metres to where nobody sees it any more.</summary>
+    public const float Deep = 2.9f;
 
     /// <summary>Seconds after the first has stepped in: from when to when it goes down, and comes up again.</summary>
-    private const float Leaves = 2.6f, IsDown = 4.8f, Returns = 5.2f, IsUp = 7.2f;
+    public const float Leaves = 2.6f, IsDown = 4.8f;
+
+    private const float Returns = 5.2f, IsUp = 7.2f;
+
+    /// <summary>Seconds in which its gate comes up out of the shaft, or sinks into it, and metres from the floor.</summary>
+    private const float GateMoves = 0.5f, Open = -0.95f, Shut = 0.1f;
 
     /// <summary>They go to the back of the cage, and leave room for whoever comes after them.</summary>
     private const float AtTheBack = 0.45f;
@@ -28,7 +36,7 @@ internal sealed class StaffCage : Component
 
     private readonly List<SceneObject> walkers = [];
     private readonly List<(float Along, int Way)> flights = [];
-    private SceneObject cage = null!;
+    private SceneObject cage = null!, gate = null!;
     private float lowest;
     private ClosestLook? closest;
 
@@ -72,6 +80,7 @@ internal sealed class StaffCage : Component
     {
         cage = new SceneObject("Staff cage", Object) { LocalPosition = Places.ShiftEnd.Cage, LocalRotation = Euler.Of(Places.ShiftEnd.CageTurn) };
         cage.Shows(Places.ShiftEnd.StaffCage);
+        gate = cage.Part("Gate", Places.ShiftEnd.CageGate);
         for (int i = 0; i < Pairs * 2; i++) walkers.Add(Staff.Posed(Trade.Miner, way[0], 0, Gaits.Lurch, look: i).Into(Object));
         foreach (var walker in walkers) walker.Add<LeavesRoom>(room => room.AlsoInFilms = true);
         if (Object.Get<InStep>() is { } step) walkers.ForEach(step.Watch);
@@ -86,6 +95,7 @@ internal sealed class StaffCage : Component
             return;
         }
         cage.Position = Places.ShiftEnd.Cage - Vector3.UnitY * Depth;
+        gate.LocalPosition = Vector3.UnitY * float.Lerp(Open, Shut, Part(Leaves - GateMoves, Leaves) - Part(IsUp, IsUp + GateMoves));
         for (int i = 0; i < walkers.Count; i++)
         {
             float along = Along(i);

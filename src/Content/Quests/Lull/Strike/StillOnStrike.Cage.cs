@@ -2,18 +2,24 @@ using static Tavrel.Game.Core.TypeCharacter;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>Two of the late shift and four on strike go down in one cage.</summary>
+/// <summary>Two of the late shift, four on strike and the hero go down in one cage.</summary>
 internal sealed partial class StillOnStrike
 {
     /// <summary>Seconds of the film until the late shift's next two step in, until the first of the picket does, and between him and the next.</summary>
-    private const float TheirTurn = 4.4f, FirstIn = 5, OneByOne = 0.45f, SecondsDown = 9.6f;
+    private const float TheirTurn = 4.4f, FirstIn = 5, OneByOne = 0.36f;
+
+    /// <summary>Seconds of the film until the cage leaves, and until it is dark.</summary>
+    private const float GoesDown = TheirTurn + StaffCage.Leaves, SecondsDown = TheirTurn + StaffCage.IsDown;
 
     private const float AtTheGate = 9, Behind = 3;
+    private const SceneName Pit = SceneName.Abandoned_mine;
 
-    /// <summary>Where they stand in the cage, before the two who are in it: whoever comes first stands farthest in, so that nobody walks through another.</summary>
-    private static readonly Vector2[] places = [new(-0.64f, 0.12f), new(0.64f, 0.12f), new(0, 0), new(0, 0.64f)];
+    /// <summary>
+    /// Where they stand in the cage, before the two who are in it: whoever comes first stands farthest in, so that nobody walks through another. The hero is the last.
+    /// </summary>
+    private static readonly Vector2[] places = [new(0, -0.12f), new(-0.7f, 0.2f), new(0.7f, 0.2f), new(-0.36f, 0.66f), new(0.36f, 0.66f)];
 
-    /// <summary>The picket goes down with the next two, unless somebody is upon the hero.</summary>
+    /// <summary>The picket and the hero go down with the next two, unless somebody is upon him, and their way goes on in the pit.</summary>
     private static SceneObject Turnstile(Vector3 place, Func<SceneObject?> leader, string[] words)
     {
         var gate = new SceneObject("Turnstile") { LocalPosition = place };
@@ -22,10 +28,14 @@ internal sealed partial class StillOnStrike
             boarding.Leader = leader;
             boarding.Film = new CutSceneBuilder(new SceneObject("Way down", gate).Off(), SecondsDown)
                 .Look(0, Places.ShiftEnd.AtTheCage + Vector3.UnitZ * 0.4f, 1.4f, distance: 0.8f).About(World.FindObject(Places.ShiftEnd.Headframe))
-                .Caption(0.5f, words[0]).Caption(3.8f, words[1]).Caption(FirstIn + others.Length * OneByOne + 0.4f, words[2])
-                .Cue(SecondsDown - 3, boarding.SayGoodbye).Scene;
+                .LookFor(GoesDown, static () => Places.ShiftEnd.Cage - Vector3.UnitY * StaffCage.Deep / 2, StaffCage.IsDown - StaffCage.Leaves, distance: 0.6f)
+                .Caption(0.5f, words[0]).Caption(3.8f, words[1]).Caption(GoesDown, words[2]).FadeOut(0.9f).Scene;
             boarding.Film.Moves += boarding.Walk;
-            boarding.Film.Ended += () => QuestBus.Send(gate, InTheCage);
+            boarding.Film.Ended += () =>
+            {
+                QuestBus.Send(gate, InTheCage);
+                LocationExit.LeaveBy(gate, GameManager.Scenes[Pit], Atlas.Pin(Pit)!.Key);
+            };
         });
         return gate;
     }
@@ -42,6 +52,7 @@ internal sealed partial class StillOnStrike
         /// <summary>From where each has stood into the cage, and down with it.</summary>
         public void Walk(float time)
         {
+            PlayerMainCharacterController.Instance?.animator.SetBool("Moving", time < FirstIn + others.Length * OneByOne + OneByOne);
             foreach (var (index, (who, way, length)) in line.Index())
             {
                 float isIn = FirstIn + index * OneByOne;
@@ -50,9 +61,6 @@ internal sealed partial class StillOnStrike
                 who.Yaw = time < isIn + 0.3f ? turn : Places.ShiftEnd.CageTurn;
             }
         }
-
-        /// <summary>The last who got in looks out, and waves.</summary>
-        public void SayGoodbye() => Wave(line[^1].Who);
 
         protected override void Frame()
         {
@@ -66,16 +74,27 @@ internal sealed partial class StillOnStrike
             foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
             {
                 var stood = index == 0 ? picket : behind.ElementAtOrDefault(index - 1) ?? picket;
-                var inside = Vector3.Transform(new(places[index].X, 0, places[index].Y), Euler.Of(Places.ShiftEnd.CageTurn));
-                Vector3[] way = [stood.Position, Position, Places.ShiftEnd.AtTheCage, Places.ShiftEnd.Cage + inside];
                 var person = Npc.Person(who, stood.Position, stood.Yaw, Bearing.Standing).Into(Film.Object);
                 person.Need<NavObstacle>().Enabled = false;
-                person.Need<LeavesRoom>().AlsoInFilms = true; // the hero stands in the line himself
-                line.Add((person, way, way.Zip(way.Skip(1), Vector3.Distance).Sum()));
+                FallIn(person);
             }
+            FallIn(hero.Object);
             picket.Need<Creature>().Enabled = false; // they are seen on their way now
             World.FindObject(Procession.Name)?.SetActive(false);
             Film.Object.SetActive(true);
+            hero.navAgent.Enabled = false; // it would keep him on the ground
+            Film.Released += () =>
+            {
+                hero.navAgent.Enabled = true;
+                hero.animator.SetBool("Moving", false);
+            };
+        }
+
+        private void FallIn(SceneObject who)
+        {
+            var inside = Vector3.Transform(new(places[line.Count].X, 0, places[line.Count].Y), Euler.Of(Places.ShiftEnd.CageTurn));
+            Vector3[] way = [who.Position, Position, Places.ShiftEnd.AtTheCage, Places.ShiftEnd.Cage + inside];
+            line.Add((who, way, way.Zip(way.Skip(1), Vector3.Distance).Sum()));
         }
     }
 }
