@@ -52,7 +52,9 @@ internal sealed partial class StillOnStrike
         /// <summary>From where each has stood into the cage, and down with it.</summary>
         public void Walk(float time)
         {
-            PlayerMainCharacterController.Instance?.animator.SetBool("Moving", time < FirstIn + others.Length * OneByOne + OneByOne);
+            var hero = PlayerMainCharacterController.Instance!;
+            hero.navAgent.Enabled = false; // it would keep him on the ground
+            hero.animator.SetBool("Moving", time < FirstIn + places.Length * OneByOne - OneByOne);
             foreach (var (index, (who, way, length)) in line.Index())
             {
                 float isIn = FirstIn + index * OneByOne;
@@ -64,7 +66,7 @@ internal sealed partial class StillOnStrike
 
         protected override void Frame()
         {
-            if (line.Count > 0 || CutScene.IsPlaying || QuestWindows.IsAnyVisible || Leader() is not { } picket
+            if (line.Count > 0 || CutScene.IsPlaying || QuestAlertUI.IsWindowOpen || Leader() is not { } picket
                 || PlayerMainCharacterController.Instance is not { IsDead: false, IsPressed: false, IsLooting: false } hero
                 || Vector3.Distance(hero.Position, Position) > AtTheGate || Vector3.Distance(picket.Position, Position) > AtTheGate + Behind) return;
             if (!isWaiting) Status.Instance?.AddQuestMessage("LateShift/Wait");
@@ -82,7 +84,6 @@ internal sealed partial class StillOnStrike
             picket.Need<Creature>().Enabled = false; // they are seen on their way now
             World.FindObject(Procession.Name)?.SetActive(false);
             Film.Object.SetActive(true);
-            hero.navAgent.Enabled = false; // it would keep him on the ground
             Film.Released += () =>
             {
                 hero.navAgent.Enabled = true;
