@@ -17,7 +17,7 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
     protected override string MayFollow => AllShiftsAtOnce.QuestId;
 
     private const string Unheard = "PicketDropsOut", InTheCage = "PicketGoesDown", Picket = "Picket at the hatch", Rest = "Rest of the picket";
-    private const string Walk = "TakeOut Rebels", Fought = "FoughtOnTheWay";
+    private const string Walk = "TakeOut Rebels", Below = "Mine", Fought = "FoughtOnTheWay";
 
     /// <summary>What Ross has to ask, in this order, once he has been asked himself in <see cref="AnyOtherBusiness"/>.</summary>
     private static readonly string[] agenda =
@@ -30,8 +30,8 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
     /// <summary>Whoever had to fight on the way doesn't say that nobody looked.</summary>
     protected override BodyContent Line(string key)
     {
-        if (key != Walk + "/1") return base.Line(key);
-        string fought = Term(Walk + "/Fought");
+        if (key != Below + "/1") return base.Line(key);
+        string fought = Term(Below + "/Fought");
         return new(Term(key)) { Instead = () => Running?.GetTag(Fought) == Fought ? fought : null };
     }
 
@@ -64,14 +64,14 @@ internal sealed partial class StillOnStrike() : QuestStory(QuestId)
                 Extra(At("Pit gate"), place => Turnstile(place, FollowerOf(Picket), down), InTheCage))
             .ThenSends(Leaves(Picket));
 
-        Go("Mine", SceneName.Abandoned_mine).Awaited();
-        const string Below = "Picket below";
-        var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, Below);
+        Go(Below, SceneName.Abandoned_mine).Awaited();
+        const string PicketBelow = "Picket below";
+        var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, PicketBelow);
         var mill = At("Stamp mill");
         string[] words = [Term("Ladder/Now"), Term("Ladder/Pay"), Term("Ladder/Goodbye")];
         Escort(Ladder, below, mill).Until(Unheard)
-            .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below), words), Unheard))
-            .ThenSends(Leaves(Below)).ThenSends(NumberFour.IsRelieved);
+            .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(PicketBelow), others)), Extra(mill, place => Ear(place, FollowerOf(PicketBelow), words), Unheard))
+            .ThenSends(Leaves(PicketBelow)).ThenSends(NumberFour.IsRelieved);
         Script<NewHopeQuestHelper>((_, _) => { });
         Reminders("LocationFirstAgain", "LocationSecondAgain");
 
