@@ -10,7 +10,7 @@ public sealed class BestFindTests
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "CaptainsChest", Weapons_Harpoon)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "HandedIn", Clothes_SmugglerCaptainSandals)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "BathersWashing", Clothes_MilitaryPants)]
-    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "ClockWorks", WeaponUnique_ClockworkPistolTier3)]
+    [InlineData(SceneName.Second_Isle_Behind_the_bridge, "ClockWorks", WeaponUnique_ClockworkPistolTier4)]
     [InlineData(SceneName.Flooded_Village, "Hardship fund", Weapons_Mace)]
     [InlineData(SceneName.Nameless_cave, "Watchman", Weapons_StunBaton)]
     [InlineData(SceneName.Second_Isle_Smugglers_bay, "DiversBag", Weapons_DivingKnife)]

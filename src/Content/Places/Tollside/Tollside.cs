@@ -227,7 +227,7 @@ internal sealed partial class Tollside : Place
             (Stock.Bench, -4.6f, -0.6f, 60), (Stock.Bench, -4.4f, -2.6f, 50), (Stock.Books[0], -5.4f, 2.6f, 120));
         var altar = site.Put(RottenRocksChapel.ClockAltar, 3.4f, 31, 190, 0.8f);
         altar.WithRemarks("Verb/LookNamed", "ClockAltar", reach: 2.4f);
-        altar.Conceals("ClockWorks", WeaponUnique_ClockworkPistolTier3, Resources_Money, reach: 2.4f);
+        altar.Conceals("ClockWorks", WeaponUnique_ClockworkPistolTier4, Resources_Money, reach: 2.4f);
         site.Glade("ThirstForEternalLife_Ritual_Place", new(3, 28.4f), 1.6f);
         site.Take(3.4f, 22.6f, 3.4f);
     }
