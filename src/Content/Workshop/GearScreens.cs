@@ -24,10 +24,11 @@ internal static class GearScreens
         window.nothingListed = panel.Paragraph("Nothing", SKRect.Create(Gap.Inside, Top + 8, Sizes.Slots(Columns), 200), nothingTerm);
     }
 
-    /// <returns>The recess that holds the chosen item.</returns>
+    /// <returns>The slip on which the chosen item stands with its figures.</returns>
     private static Surface PutChosen(GearServiceWindow window, Panel panel)
     {
-        var chosen = panel.Inset("Chosen", SKRect.Create(left, Top, inner, 240));
+        var chosen = panel.Put<Surface>("Chosen", slip => slip.Kind = SurfaceKind.Slip);
+        chosen.Area.At(left, Top, inner, 240);
         window.itemIcon = chosen.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
         window.itemIcon.Area.At(24, 24, 192, 192);
         window.itemName = chosen.Text("Name", TextStyle.Title, SKRect.Create(240, 22, inner - 264, 44));

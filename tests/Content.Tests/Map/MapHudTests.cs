@@ -57,16 +57,16 @@ public sealed class MapHudTests : OnTheMap
         PlayerPrefsExtend.SetString(setting.GetKeyPP(), "<DataLocationSaver />");
         PlayerPrefsExtend.SetString("PlaceRest_" + setting.nameScene, "0 0");
         game.ReadCard(place.Title);
-        Assert.Equal("Map/RestNothing", Card.Object.Child("Rest")!.Need<Label>().Term);
-        Assert.False(Card.Object.Child("Danger")!.IsActiveSelf);
+        Assert.Equal("Map/RestNothing", Card.Object.Child("Slip/Rest")!.Need<Label>().Term);
+        Assert.False(Card.Object.Child("Slip/Danger")!.IsActiveSelf);
         Assert.Equal("Map/UsedToBeHere", Card.elementsPanel.Need<Label>().Term);
         Assert.True(Card.elementsPanel.IsActive);
         game.Press(Key.Escape);
         game.Wait(1);
         LocationSaver.ClearSave(setting);
         game.ReadCard(place.Title);
-        Assert.True(Card.Object.Child("Danger")!.IsActiveSelf);
-        Assert.False(Card.Object.Child("Rest")!.IsActiveSelf);
+        Assert.True(Card.Object.Child("Slip/Danger")!.IsActiveSelf);
+        Assert.False(Card.Object.Child("Slip/Rest")!.IsActiveSelf);
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class MapHudTests : OnTheMap
     {
         game.ReadCard(place);
         bool isMarked = World.FindAll<LocationMarker>().Single(marker => marker.location.GetConfiguration.Title == place).Mark != LocationMarker.Complexity.None;
-        Assert.Equal(isMarked, Card.Object.Child("Danger")!.IsActiveSelf);
+        Assert.Equal(isMarked, Card.Object.Child("Slip/Danger")!.IsActiveSelf);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class MapHudTests : OnTheMap
     {
         State.SaveHP(1);
         game.ReadCard("Prop Wood");
-        Assert.Equal(Translations.Format("Map/OneBlow"), Card.Object.Child("Danger")!.GetInChildren<Label>()!.Text);
+        Assert.Equal(Translations.Format("Map/OneBlow"), Card.Object.Child("Slip/Danger")!.GetInChildren<Label>()!.Text);
     }
 
     [Fact]

@@ -69,7 +69,7 @@ internal static class SkillsScreen
     private static SkillDetails Details(SkillDetails details)
     {
         details.Area.At(DetailsLeft, Top, DetailsWidth, Height);
-        var portrait = details.Put<Surface>("Portrait", surface => surface.Kind = SurfaceKind.Inset);
+        var portrait = details.Put<Surface>("Portrait", slip => slip.Kind = SurfaceKind.Slip);
         portrait.Area.At(0, 0, DetailsWidth, 224);
         details.icon = portrait.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
         details.icon.Area.Place(Side.Left, 24, 0, 164, 164);
@@ -80,7 +80,7 @@ internal static class SkillsScreen
         details.saying.Wraps = true;
         details.saying.Area.Place(Side.TopLeft, 212, -84, DetailsWidth - 232, 124);
 
-        var ranks = details.Put<Surface>("Ranks", surface => surface.Kind = SurfaceKind.Inset);
+        var ranks = details.Put<Surface>("Ranks", slip => slip.Kind = SurfaceKind.Slip);
         ranks.Area.At(0, 240, DetailsWidth, 256);
         details.stars = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => Rank(ranks.Put<SkillStar>($"Rank {i + 1}"), i))];
 

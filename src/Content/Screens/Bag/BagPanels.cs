@@ -21,7 +21,7 @@ internal static class BagPanels
         screen.bagSlots.Most = Columns * Rows;
         screen.bagSlots.counter = panel;
 
-        var chosen = panel.Put<Surface>("Chosen", inset => inset.Kind = SurfaceKind.Inset);
+        var chosen = panel.Put<Surface>("Chosen", slip => slip.Kind = SurfaceKind.Slip);
         chosen.Area.At(Gap.Inside, Top + Sizes.Slots(Rows) + 16, inner, 120);
         var buttons = panel.Object.Add<BagButtons>();
         buttons.title = chosen.Put<Label>("Title", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Left; label.Smallest = 15; });

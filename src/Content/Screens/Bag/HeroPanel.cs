@@ -106,7 +106,7 @@ internal static class HeroPanel
         Func<PlayerMainCharacterController, float>? boost = null)
     {
         const float width = (Inner - 12) / 2;
-        var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
+        var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Slip);
         cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 12 + number / 2 * 64, width, 58);
         cell.Object.Add<Tooltip>(tip => tip.Text = "Bag/Figure" + number);
         cell.Put<Picture>("Sign", sign => { sign.Image = icon; sign.Color = color; }).Area.At(14, 16, 26, 26);

@@ -15,7 +15,6 @@ internal static class SettingsWindow
         Game(left, popup);
         Keys(Half(popup, "Keys", Width - Margin - ColumnWidth));
 
-        popup.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(Margin, Height - 66, Width - 2 * Margin, 2);
         popup.version = Caption(popup.Object, "Version", Margin, Height - 58, 200, 28);
         popup.idPlayer = Caption(popup.Object, "Id", Width - Margin - 400, Height - 58, 400, 28);
         popup.idPlayer.Alignment = Side.Right;
@@ -101,9 +100,8 @@ internal static class SettingsWindow
     /// <summary>A tab for each group of actions.</summary>
     private static void Keys(SceneObject half)
     {
-        const float bottom = Height - Top - 124, around = 14;
+        const float bottom = Height - Top - 130, around = 14;
         var keys = half.Add<KeySettings>();
-        half.Put<Surface>("Recess", recess => recess.Kind = SurfaceKind.Inset).Area.At(-around, 48, ColumnWidth + 2 * around, bottom - 58);
         var tabs = half.Put<Row>("Tabs");
         tabs.Area.At(0, 0, ColumnWidth, 44);
         var group = tabs.Object.Add<ToggleGroup>();
@@ -147,8 +145,14 @@ internal static class SettingsWindow
         }
     }
 
-    private static SceneObject Half(SettingsPopup popup, string name, float left) =>
-        new SceneObject(name, popup.Object).Area().At(left, Top, ColumnWidth, Height - Top - 70).Object;
+    /// <summary>A form to fill in.</summary>
+    private static SceneObject Half(SettingsPopup popup, string name, float left)
+    {
+        const float around = 20;
+        var form = popup.Put<Surface>(name + "Form", form => form.Kind = SurfaceKind.Slip);
+        form.Area.At(left - around, Top - 10, ColumnWidth + 2 * around, Height - Top - 56);
+        return new SceneObject(name, form.Object).Area().At(around, 10, ColumnWidth, Height - Top - 70).Object;
+    }
 
     private static Label Caption(SceneObject parent, string name, float left, float top, float width, float height)
     {

@@ -68,6 +68,24 @@ public static class Palette
         _ => null,
     };
 
+    /// <summary>The ink that stands on paper for a colour of the dark surfaces: black for the pale ones, and the others as deep as it takes to be read.</summary>
+    public static SKColor AsInk(this SKColor color)
+    {
+        const float Deepest = .08f;
+        float red = Linear(color.Red), green = Linear(color.Green), blue = Linear(color.Blue);
+        float light = .21f * red + .72f * green + .07f * blue;
+        if (light <= Deepest) return color;
+        int most = Math.Max(color.Red, Math.Max(color.Green, color.Blue)), least = Math.Min(color.Red, Math.Min(color.Green, color.Blue));
+        if (most - least < most / 4) return Print.Fade((light > .4f ? 1 : .85f) * color.Alpha / 255);
+        var full = new SKColor(Full(color.Red), Full(color.Green), Full(color.Blue), color.Alpha); // pale colours would turn grey
+        light = .21f * Linear(full.Red) + .72f * Linear(full.Green) + .07f * Linear(full.Blue);
+        float share = MathF.Min(1, MathF.Pow(Deepest / light, 1 / 2.2f));
+        return new((byte)(full.Red * share), (byte)(full.Green * share), (byte)(full.Blue * share), color.Alpha);
+
+        static float Linear(byte part) => MathF.Pow(part / 255f, 2.2f);
+        static byte Full(byte part) => (byte)(part * part / 255);
+    }
+
     public static SKColor Fade(this SKColor color, float opacity) => color.WithAlpha((byte)(color.Alpha * opacity + .5f));
 
     public static SKColor Mix(this SKColor a, SKColor b, float amount) => new(

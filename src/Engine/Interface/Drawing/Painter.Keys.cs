@@ -30,6 +30,8 @@ public sealed partial class Painter
                 look.corner - 1, look.corner - 1, paint);
         });
         var ink = dimmed ? Palette.Ash.Fade(.6f) : Palette.Bone;
+        bool wasOnPaper = IsOnPaper;
+        IsOnPaper = false;
         if (key.StartsWith("mouse")) Glyph(key, box.MidX, box.MidY - 1.5f, 20, ink);
         else if (key is [var sign] && char.IsPunctuation(sign) || key is "=" or "`")
         {
@@ -37,6 +39,7 @@ public sealed partial class Painter
             Text(key, box.MidX, Baseline(box.MidY - 1.5f, punctuation) - lift, punctuation, ink, Align.Center);
         }
         else Text(KeyName(key), box.MidX, Baseline(box.MidY - 1.5f, TextStyle.Key), TextStyle.Key, ink, Align.Center);
+        IsOnPaper = wasOnPaper;
         return box.Width;
     }
 

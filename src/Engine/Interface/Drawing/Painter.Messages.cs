@@ -19,21 +19,16 @@ public sealed partial class Painter
         var tier = Palette.Tier(item.Tier);
         Baked(("card", item.Tier), box, 34, static (c, area, look) =>
         {
-            Shadow(c, area, Corner.Button, 8, 10, .7f);
-            using var paint = new SKPaint { IsAntialias = true, Color = Palette.Pocket };
-            c.DrawRoundRect(area, Corner.Button, Corner.Button, paint);
-            c.Save();
-            using (var shape = new SKRoundRect(area, Corner.Button)) c.ClipRoundRect(shape, antialias: true);
+            Shadow(c, area, 3, 8, 10, .7f);
+            Writing(c, area);
+            using var paint = new SKPaint { IsAntialias = true };
             var color = Palette.Tier(look.Tier);
             paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width * .55f, 84),
-                [color.Fade(.42f), color.Fade(.06f)], SKShaderTileMode.Clamp);
+                [color.Fade(.38f), color.Fade(.08f)], SKShaderTileMode.Clamp);
             c.DrawRect(SKRect.Create(0, 0, area.Width, 80), paint);
             paint.Shader = null;
             paint.Color = color;
             c.DrawRect(SKRect.Create(0, 0, 5, 80), paint);
-            c.Restore();
-            Grain(c, area, Corner.Button, Textures.Weave, Textures.Stains);
-            Edge(c, area, Corner.Button);
         });
 
         var name = InterfaceAssets.Typesetter.Fit(item.Name, TextStyle.Heading, width - 2 * pad, 30, smallest: 15, largest: TextStyle.Heading.Size, maxLines: 1);

@@ -48,11 +48,16 @@ public sealed partial class Painter
         if (!Hidden(box, BleedOfShade)) Baked("behind words", box, BleedOfShade, static (c, area, _) => Shadow(c, area, 16, 0, 9, .42f));
     }
 
-    /// <summary>A recess in a panel for lists, grids and figures.</summary>
+    /// <summary>A recess in a panel for lists, grids and figures; on paper, a field to fill in.</summary>
     public void Inset(SKRect box, float corner = Corner.Button)
     {
         if (Hidden(box)) return;
-        Baked(("inset", corner), box, 2, static (c, area, look) => Recess(c, area, look.corner, Palette.Pocket.Fade(.72f)));
+        if (IsOnPaper)
+        {
+            Box(box, Palette.Bone.Fade(.5f), corner);
+            Frame(SKRect.Inflate(box, -1, -1), Palette.Print.Fade(.4f), 1.5f, corner);
+        }
+        else Baked(("inset", corner), box, 2, static (c, area, look) => Recess(c, area, look.corner, Palette.Pocket.Fade(.72f)));
     }
 
     /// <summary>The webbing strap that carries a window's title; it wraps around the panel's edges.</summary>

@@ -36,21 +36,30 @@ public sealed partial class Painter
     }
 
     /// <summary>Writing paper that has been folded in three.</summary>
-    public void Letter(SKRect box)
+    public void Letter(SKRect box) => WritingPaper(box, folds: 2);
+
+    /// <summary>A slip of writing paper, too small to be folded.</summary>
+    public void Slip(SKRect box) => WritingPaper(box, folds: 0);
+
+    private void WritingPaper(SKRect box, int folds)
     {
         if (Hidden(box, 12)) return;
-        Baked("letter", box, 12, static (c, area, _) =>
+        Baked(("letter", folds), box, 12, static (c, area, look) =>
         {
             Shadow(c, area, 2, 3, 4, .55f);
-            using var paint = new SKPaint { IsAntialias = true };
-            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width, area.Height),
-                [Palette.Paper.Mix(Palette.Bone, .55f), Palette.Paper, Palette.Paper.Mix(Palette.Thread, .35f)], [0, .6f, 1], SKShaderTileMode.Clamp);
-            c.DrawRoundRect(area, 3, 3, paint);
-            paint.Shader = null;
-            paint.Color = Palette.Print.Fade(.07f);
-            for (int fold = 1; fold < 3; fold++) c.DrawRect(SKRect.Create(0, area.Height * fold / 3, area.Width, 2), paint);
-            Grain(c, area, 3, Textures.Stains);
+            Writing(c, area);
+            using var paint = new SKPaint { Color = Palette.Print.Fade(.07f) };
+            for (int fold = 1; fold <= look.folds; fold++) c.DrawRect(SKRect.Create(0, area.Height * fold / (look.folds + 1), area.Width, 2), paint);
         });
+    }
+
+    private static void Writing(SKCanvas c, SKRect area)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width, area.Height),
+            [Palette.Paper.Mix(Palette.Bone, .55f), Palette.Paper, Palette.Paper.Mix(Palette.Thread, .35f)], [0, .6f, 1], SKShaderTileMode.Clamp);
+        c.DrawRoundRect(area, 3, 3, paint);
+        Grain(c, area, 3, Textures.Stains);
     }
 
     /// <summary>The right-hand page of an open book.</summary>

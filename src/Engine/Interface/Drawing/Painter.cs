@@ -23,6 +23,11 @@ public sealed partial class Painter
     /// <inheritdoc cref="ElementGroup.Backs"/>
     internal float Backs { get; set; } = 1;
 
+    /// <summary>What is drawn lies on paper, so words and signs are ink.</summary>
+    internal bool IsOnPaper { get; set; }
+
+    private SKColor Inked(SKColor color) => IsOnPaper ? color.AsInk() : color;
+
     /// <summary>Takes the place of each line of text that is drawn.</summary>
     internal List<SKRect>? Lines { get; set; }
 
@@ -100,7 +105,7 @@ public sealed partial class Painter
 
     public void Frame(SKRect box, SKColor color, float width, float corner = 0) => canvas.DrawRoundRect(box, corner, corner, Line(color, width));
 
-    public void Rule(float x, float y, float width) => Box(SKRect.Create(x, y, width, 2), Palette.Thread.Fade(.22f));
+    public void Rule(float x, float y, float width) => Box(SKRect.Create(x, y, width, 2), IsOnPaper ? Palette.Print.Fade(.2f) : Palette.Thread.Fade(.22f));
 
     // ---- Text ----
 
@@ -112,6 +117,7 @@ public sealed partial class Painter
         var box = new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2);
         if (Hidden(box)) return shaped.Width;
         Lines?.Add(box);
+        color = Inked(color);
         if (style.Stencil) Stencil(shaped, box, style.Size, color);
         else shaped.Draw(canvas, left, baseline, Fill(color));
         return shaped.Width;
@@ -180,6 +186,7 @@ public sealed partial class Painter
             float left = box.Left + Shift(box.Width, align) - Shift(line.Width, align) + piece.X;
             float baseline = Baseline(box.Top + line.Top + line.Height / 2, line.Size);
             var ink = own && piece.Color is { } inked ? inked.Fade(color.Alpha / 255f) : color;
+            if (rim == 0) ink = Inked(ink);
             if (piece.Text.Outline is null) piece.Text.Draw(canvas, left, baseline + (rim > 0 ? 1 : 0), rim > 0 ? Line(ink, rim) : Fill(ink));
             else if (rim == 0)
                 Stencil(piece.Text, new SKRect(left, baseline - line.Size, left + piece.Text.Width, baseline + line.Size / 2), line.Size, ink);
@@ -200,6 +207,7 @@ public sealed partial class Painter
     /// <summary>A white interface icon in any colour.</summary>
     public void Glyph(string name, SKRect box, SKColor color)
     {
+        color = Inked(color);
         if (!Hidden(box)) Baked((name, Full(color), "glyph"), box, 0, static (c, area, look) =>
             InterfaceAssets.Pictures.DrawTinted(c, "ui-" + look.name, area, look.Item2), color.Alpha / 255f);
     }
@@ -210,6 +218,7 @@ public sealed partial class Painter
     /// <summary>A white picture in any colour.</summary>
     public void Tinted(string key, SKRect box, SKColor color)
     {
+        color = Inked(color);
         if (!Hidden(box)) Baked((key, Full(color), "tinted"), box, 0, static (c, area, look) =>
             InterfaceAssets.Pictures.DrawTinted(c, look.key, area, look.Item2), color.Alpha / 255f);
     }

@@ -33,6 +33,9 @@ public abstract class Graphic : Component
     /// <summary>How far shadows and glows reach beyond the rectangle.</summary>
     protected internal virtual float Bleed => 2;
 
+    /// <summary>Whether words and signs on it are ink; none if that is up to what it lies on itself.</summary>
+    protected internal virtual bool? IsPaper => null;
+
     /// <param name="box">The rectangle, from the upper left corner of the canvas.</param>
     protected internal abstract void Paint(Painter painter, SKRect box);
 

@@ -42,6 +42,8 @@ public sealed class ItemCard : Graphic, IHasContent
 
     protected internal override float Bleed => 34;
 
+    protected internal override bool? IsPaper => true;
+
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
     {
         float size = axis == 0 ? 384 : Painter.ItemCardHeight(width, description, facts.Length, keys.Length);

@@ -17,6 +17,9 @@ public enum SurfaceKind
     /// <summary>Pale writing paper, for letters and the diary. Its ink is <see cref="Palette.Print"/>.</summary>
     Letter,
 
+    /// <summary>A slip of the same paper, for what is told about things. All that is written or drawn on it is ink, whatever its colour elsewhere.</summary>
+    Slip,
+
     /// <summary>A page of a printed book, with the leaves below it. Its ink is <see cref="Palette.Print"/>.</summary>
     Page,
 
@@ -57,6 +60,13 @@ public sealed class Surface : Graphic
 
     protected internal override float Bleed => kind is SurfaceKind.Strap or SurfaceKind.Paper ? 16 : 12;
 
+    protected internal override bool? IsPaper => kind switch
+    {
+        SurfaceKind.Slip => true,
+        SurfaceKind.Rule or SurfaceKind.Spot or SurfaceKind.Shade => null,
+        _ => false,
+    };
+
     protected internal override void Paint(Painter painter, SKRect box)
     {
         switch (kind)
@@ -66,6 +76,7 @@ public sealed class Surface : Graphic
             case SurfaceKind.Strap: painter.Strap(box); break;
             case SurfaceKind.Paper: painter.DraftingSheet(box); break;
             case SurfaceKind.Letter: painter.Letter(box); break;
+            case SurfaceKind.Slip: painter.Slip(box); break;
             case SurfaceKind.Page: painter.Page(box); break;
             case SurfaceKind.Spot: painter.Spot(box); break;
             case SurfaceKind.Veil: painter.Box(box, Palette.Ink.Fade(opacity)); break;

@@ -16,6 +16,7 @@ public sealed partial class Canvas
         int before = canvas.SaveCount;
         if (area.Together is { Opacity: < 1 } together) painter.Begin(together.Opacity, area.Reach);
         float backs = painter.Backs;
+        bool wasOnPaper = painter.IsOnPaper;
         if (area.Together is { Backs: < 1 } seenThrough) painter.Backs = seenThrough.Backs;
         if (area.IsTurned)
         {
@@ -25,12 +26,16 @@ public sealed partial class Canvas
 
         var parts = area.Object.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is Graphic face && face.IsActive && face.Painted.IntersectsWith(region))
+        {
+            if (parts[i] is not Graphic face || !face.IsActive) continue;
+            painter.IsOnPaper = face.IsPaper ?? painter.IsOnPaper;
+            if (face.Painted.IntersectsWith(region))
             {
                 painter.Lines = region.Contains(face.Painted) ? face.Lines : null; // of a part that is painted anew not all is seen
                 painter.Lines?.Clear();
                 Paint(face, painter, area.SettledBox);
             }
+        }
 
         if (area.Clips)
         {
@@ -51,6 +56,7 @@ public sealed partial class Canvas
             if (AreaOf(below[i]) is { } child) Paint(child, painter, region);
         if (fadesAbove || fadesBelow) painter.FadeEnds(area.SettledBox, fadesAbove, fadesBelow);
         painter.Backs = backs;
+        painter.IsOnPaper = wasOnPaper;
         canvas.RestoreToCount(before);
     }
 

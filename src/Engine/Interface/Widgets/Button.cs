@@ -30,6 +30,9 @@ public class Button : Control, IHasContent
         set => Fit(ref icon, value);
     }
 
+    /// <summary>Without a plate of its own it is written on what it lies on.</summary>
+    protected internal override bool? IsPaper => kind is ButtonKind.Tab or ButtonKind.Row or ButtonKind.Switch or ButtonKind.Bare ? null : false;
+
     public ButtonKind Kind
     {
         get => kind;

@@ -55,6 +55,8 @@ public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarge
 
     protected internal override float Bleed => 12;
 
+    protected internal override bool? IsPaper => false;
+
     protected ControlState State
     {
         get

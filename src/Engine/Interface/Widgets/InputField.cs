@@ -74,6 +74,8 @@ public sealed class InputField : Control
     private static bool IsEscapePromised => InterfaceSystem.Current.Focus.TopWindow?.GetAllInChildren<Button>(activeOnly: true)
         .Exists(static button => button.ShownKey == Key.Escape) == true;
 
+    protected internal override bool? IsPaper => null;
+
     protected internal override void Paint(Painter painter, SKRect box)
     {
         painter.Inset(box);

@@ -60,6 +60,8 @@ public sealed class KeyField : Control
         return true;
     }
 
+    protected internal override bool? IsPaper => null;
+
     protected internal override void Paint(Painter painter, SKRect box)
     {
         painter.Inset(box);

@@ -11,6 +11,9 @@ internal sealed class PlaceCard : Component
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
     private readonly List<(Picture Sign, Label Words)> tasks = [];
     private TravelWindow window = null!;
+
+    /// <summary>What is known of the place, below its picture. The ways there follow on the canvas.</summary>
+    private Surface slip = null!, aboveTheTasks = null!;
     private SceneObject waysHeading = null!;
     private Picture skull = null!;
     private Label danger = null!, growth = null!, rest = null!, outlook = null!, fullBag = null!, whyWalk = null!;
@@ -30,6 +33,7 @@ internal sealed class PlaceCard : Component
         window.LocationName = card.Object.Add<Panel>();
         window.LocationName.AddClose(window.OnClose);
         card.Object.Need<ClosesWithEscape>().SharesKeys = true;
+        card.slip = card.Put<Surface>("Slip", slip => slip.Kind = SurfaceKind.Slip);
         card.Description();
         card.ToDo();
         card.Findings();
@@ -42,23 +46,24 @@ internal sealed class PlaceCard : Component
 
     private void Description()
     {
-        var frame = Section(this.Put<Surface>("Frame", frame => frame.Kind = SurfaceKind.Inset), 182, gap: 0);
+        var frame = Section(slip.Put<Picture>("Frame", white => { white.Color = Palette.Bone; white.Corner = 3; white.TakesPointer = false; }), 186, gap: 0);
+        frame.Area.Angle = -0.7f;
         window.LocationPreview = frame.Put<Picture>("Postcard");
-        window.LocationPreview.Area.Fill(3, 3, 3, 3);
-        window.LocationDescriptionLocalize = Section(this.Put<Label>("Description", label =>
+        window.LocationPreview.Area.Fill(7, 7, 7, 7);
+        window.LocationDescriptionLocalize = Section(slip.Put<Label>("Description", label =>
         {
             label.Wraps = true;
             label.Alignment = Side.TopLeft;
             label.Smallest = 15;
         }), 54, gap: 14);
-        var line = Section(new SceneObject("Danger", Object).Area(), 28);
+        var line = Section(new SceneObject("Danger", slip.Object).Area(), 28);
         skull = MapHud.Glyph(line.Object, "skull", Palette.Bad);
         skull.Area.Place(Side.Left, 0, 0, 26, 26);
         danger = line.Put<Label>("Words", label => { label.Color = Palette.Bone; label.Alignment = Side.Left; label.Smallest = 14; });
         danger.Area.Fill(left: BesideTheSign + 4);
-        growth = Section(this.Put<Label>("Growth", label => { label.Term = "Map/Growth"; label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Alignment = Side.Left; }), 24, gap: 0);
-        rest = Section(this.Put<Label>("Rest", label => { label.Color = Palette.AmberLit; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 15; }), 54);
-        Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
+        growth = Section(slip.Put<Label>("Growth", label => { label.Term = "Map/Growth"; label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Alignment = Side.Left; }), 24, gap: 0);
+        rest = Section(slip.Put<Label>("Rest", label => { label.Color = Palette.AmberLit; label.Wraps = true; label.Alignment = Side.TopLeft; label.Smallest = 15; }), 54);
+        aboveTheTasks = Section(slip.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
     }
 
     /// <summary>What the hero has to do there, the story first, and what he can mend.</summary>
@@ -66,7 +71,7 @@ internal sealed class PlaceCard : Component
     {
         for (int i = 0; i < Tasks + Repairs; i++)
         {
-            var line = Section(new SceneObject("Task", Object).Area(), TaskLine, gap: i == 0 ? 10 : 4);
+            var line = Section(new SceneObject("Task", slip.Object).Area(), TaskLine, gap: i == 0 ? 10 : 4);
             var sign = MapHud.Glyph(line.Object, QuestUtilities.MainIcon, Palette.Amber);
             sign.Area.Place(Side.Left, 0, 0, 20, 20);
             var words = line.Text("Words", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
@@ -87,6 +92,7 @@ internal sealed class PlaceCard : Component
             .. Atlas.Below(scene).Select(static below => below.Scene).Prepend(scene).SelectMany(FoundBroken.In).Take(Repairs)
                 .Select(static thing => ("repair", Palette.Thread, PartsOf(thing), thing.HasParts ? Palette.Good : Palette.Dust)),
         ];
+        aboveTheTasks.Object.SetActive(lines.Length > 0);
         foreach (var (i, (sign, words)) in tasks.Index())
         {
             words.Object.Parent!.SetActive(i < lines.Length);
@@ -314,14 +320,18 @@ internal sealed class PlaceCard : Component
         if (isHere) window.runHint.SetActive(false);
         outlook.Object.SetActive(window.IsOneWay || isShopShut || passing != null || isKnown && (!timer.IsShown || place.HoldsRemains));
 
+        const float around = 10;
         float top = 94;
         foreach (var (part, usual, gap) in sections.Where(section => section.Part.IsActiveSelf))
         {
             float height = usual;
             if (part == outlook.Object) height *= LinesOf(outlook, Width);
             else if (tasks.Find(task => task.Words.Object.Parent == part).Words is { } task) height *= LinesOf(task, Width - BesideTheSign);
-            part.Area().At(Gap.Inside, top + gap, Width, height);
+            bool isOnSlip = part.Parent == slip.Object;
+            if (isOnSlip) part.Area().At(around, top + gap - 94 + around, Width, height);
+            else part.Area().At(Gap.Inside, top + gap + around, Width, height);
             top += gap + height;
+            if (isOnSlip) slip.Area.At(Gap.Inside - around, 94 - around, Width + 2 * around, top - 94 + 2 * around);
         }
         this.Area.Height = top + Gap.Inside;
         Uncover(location);
