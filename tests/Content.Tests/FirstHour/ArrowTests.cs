@@ -47,6 +47,27 @@ public class ArrowTests : WithATask
         game.Until(() => World.Find<PointerHandler>()?.goal is { } goal && Vector3.Distance(goal.Position, bench.Position) < 1, 5);
     }
 
+    [Fact]
+    public void Whoever_walks_on_sees_no_card_but_that_of_the_task_to_which_the_arrow_leads()
+    {
+        using var game = At(ManInTheCage, out var player);
+        new LaunchQuestQuestAction("Main_05_CraftSewingTable").Execute();
+        player.Settle();
+        game.SendEnemiesHome();
+        game.Until(static () => Guide.Led == ManInTheCage, 3);
+        var cards = Status.Instance!.trackQuestHUD_panel!.Child("Panels")!.Children;
+        int Seen() => cards.Count(static card => card.IsActive && card.Need<ElementGroup>().Opacity == 1);
+        game.Until(() => Seen() == 2, 20);
+        Vector3 here = game.HeroObject.Position, there = here + new Vector3(6, 0, 0);
+        for (int i = 0; i < 4; i++)
+        {
+            game.WalkTo(there, near: 1);
+            game.WalkTo(here, near: 1);
+        }
+        Assert.Equal(1, Seen());
+        game.Until(() => Seen() == 2, 2);
+    }
+
     /// <param name="planks">With enough of them, its first step is done as it begins.</param>
     [Theory, InlineData(0), InlineData(8)]
     public void An_errand_that_begins_by_itself_or_only_needs_a_bench_to_finish_leaves_the_arrow_to_the_story(int planks)

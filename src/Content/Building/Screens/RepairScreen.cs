@@ -46,7 +46,7 @@ internal static class RepairScreen
     private static void Details(Panel panel, RepairBuildingWndController window)
     {
         const float inner = Width - ListWidth - 2 * Gap.Inside;
-        var details = panel.Put<Surface>("Details", inset => inset.Kind = SurfaceKind.Inset);
+        var details = panel.Put<Surface>("Details", slip => slip.Kind = SurfaceKind.Slip);
         window.details = details.Area.Fill(ListWidth + 8, 88, Gap.Inside, Gap.Inside).Object;
         window.title = Words(details, "Title", TextStyle.Heading, Side.Center);
         window.title.Area.Place(Side.Top, 0, -56, inner, 34);

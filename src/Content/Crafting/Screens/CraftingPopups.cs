@@ -80,7 +80,7 @@ internal static class CraftingPopups
     private static void TipRow(Area list, CurrentFindPart part)
     {
         var item = ItemManager.database.items[part.ID];
-        var row = list.Put<Surface>(item.name, inset => inset.Kind = SurfaceKind.Inset);
+        var row = list.Put<Surface>(item.name, slip => slip.Kind = SurfaceKind.Slip);
         row.Area.Preferred = new(0, TipHeight);
         var first = part.have < part.amount ? Workplaces.FirstFor((ItemName)part.ID, part.amount) : null;
         var way = first is { } wanted ? Workplaces.WayTo(wanted.Item) : null;

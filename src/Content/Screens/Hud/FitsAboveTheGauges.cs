@@ -3,10 +3,11 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// The cards of the tasks hang below whatever the hero has in him and has yet to choose. Those for which no room is left above his health, and above what
 /// is said at the same edge, wait unseen in the journal; the one that the arrow follows goes first.
+/// While he walks on, that one stays alone with those that have news.
 /// </summary>
 internal sealed class FitsAboveTheGauges : Component
 {
-    private const float Gap = 8, AboveHealth = 24;
+    private const float Gap = 8, AboveHealth = 24, SecondsToTurn = 0.4f;
 
     public Area health = null!;
 
@@ -17,28 +18,39 @@ internal sealed class FitsAboveTheGauges : Component
     public Area covered = null!;
 
     private ElementGroup[] cards = [];
+    private HudLayout hud = null!;
 
-    protected override void Started() => cards = [.. Object.Children.Select(static card => card.GetOrAdd<ElementGroup>())];
+    protected override void Started()
+    {
+        cards = [.. Object.Children.Select(static card => card.GetOrAdd<ElementGroup>())];
+        hud = Object.GetInParent<HudLayout>()!;
+    }
 
     protected override void LateFrame()
     {
         var column = Object.Area().Box;
         float floor = health.Box.Top;
         foreach (var line in lines) if (line.IsActive && line.Box.Left < column.Right) floor = MathF.Min(floor, line.Box.Top);
-        float all = floor - AboveHealth - column.Top, room = all;
+        float all = floor - AboveHealth - column.Top, room = all, step = GameTime.RealDelta / SecondsToTurn;
+        bool isOneLed = false;
+        foreach (var card in cards) isOneLed |= card.Object.IsActive && HasTheArrow(card.Object);
         foreach (bool isLed in (ReadOnlySpan<bool>)[true, false])
         foreach (var card in cards)
         {
             if (!card.Object.IsActive || HasTheArrow(card.Object) != isLed) continue;
             float height = card.Object.Area().Height;
-            bool fits = height <= room;
-            card.Object.Area().IgnoresLayout = !fits;
-            card.Opacity = fits ? 1 : 0;
+            bool rests = hud.IsWalkingOn && isOneLed && !isLed && !HasNews(card.Object), fits = height <= room && !rests;
+            if (fits) card.Opacity += step;
+            else card.Opacity -= rests ? step : 1;
+            card.Object.Area().IgnoresLayout = !fits && card.Opacity == 0;
             if (card.TakesPointer != fits) card.TakesPointer = fits;
             if (fits) room -= height + Gap;
         }
         covered.Height = all - room;
     }
+
+    private static bool HasNews(SceneObject card) =>
+        card.Get<TrackQuestPanel>() is { DoneText.Object.IsActive: true } || card.Get<TrackQuestDynamicContent>() is { HasNews: true };
 
     private static bool HasTheArrow(SceneObject card)
     {

@@ -6,7 +6,8 @@ namespace Tavrel.Content.Screens;
 /// In calm all of it stays, and only whom or what the use key names is seen through a plate. What lies over an enemy in a fight or over a blast is seen
 /// through as well; only what is no help in a fight goes.
 /// While the hero creeps up to somebody nothing goes, but all of that is seen through.
-/// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched.
+/// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched, and so do
+/// the cards of tasks to which the arrow doesn't lead (<see cref="FitsAboveTheGauges"/>).
 /// </summary>
 internal sealed class HudLayout : Component
 {
@@ -68,13 +69,13 @@ internal sealed class HudLayout : Component
         pointer = Controls.Pointer;
         FollowHero();
         bool isPointing = GameTime.RealNow - pointed < SecondsOfPointing;
-        bool isWalking = walked > SecondsOfWalking && !isPointing && TutorialHint.Current == null;
+        IsWalkingOn = walked > SecondsOfWalking && !isPointing && TutorialHint.Current == null;
         bool isLook = (untilLook -= GameTime.RealDelta) <= 0;
         if (isLook) untilLook = SecondsBetweenLooks;
         foreach (var lane in lanes)
         {
             if (isLook) lane.Look();
-            lane.Turn(isPointing, isWalking);
+            lane.Turn(isPointing, IsWalkingOn);
         }
         bool isRoom = !Array.Exists(lanes, static lane => lane.IsGoing);
         foreach (var lane in lanes) lane.Show(isRoom);
@@ -89,6 +90,9 @@ internal sealed class HudLayout : Component
         stood = isWalking ? 0 : stood + GameTime.Delta;
         if (stood > SecondsOfStanding) walked = 0;
     }
+
+    /// <summary>The player has been walking for a while, and wants nothing of the HUD.</summary>
+    public bool IsWalkingOn { get; private set; }
 
     private sealed class Lane(When when, Over over, SceneObject[] parts)
     {

@@ -31,7 +31,12 @@ public class Button : Control, IHasContent
     }
 
     /// <summary>Without a plate of its own it is written on what it lies on.</summary>
-    protected internal override bool? IsPaper => kind is ButtonKind.Tab or ButtonKind.Row or ButtonKind.Switch or ButtonKind.Bare ? null : false;
+    protected internal override bool? IsPaper => kind switch
+    {
+        ButtonKind.Tab or ButtonKind.Row or ButtonKind.Switch or ButtonKind.Bare => null,
+        ButtonKind.Quiet when !State.HasFlag(ControlState.Hover) => null,
+        _ => false,
+    };
 
     public ButtonKind Kind
     {
