@@ -108,6 +108,18 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_task_that_ends_with_a_film_is_named_after_it()
+    {
+        Start("First", "Side");
+        game.Step();
+        var hud = Tracker.Object;
+        hud.SetActive(false);
+        QuestBus.Send(this, "First");
+        hud.SetActive(true);
+        game.Until(() => World.Find<DiaryPopUp>()?.goalLocalize.Text == "First", 8);
+    }
+
+    [Fact]
     public void Nobody_is_told_that_a_task_is_done_of_which_he_has_never_heard()
     {
         Start("First", "Side");

@@ -225,11 +225,18 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         doneSteps.Add(quest, step);
     }
 
+    /// <summary>It also hears of what is done while a film hides the HUD.</summary>
+    protected override void Created()
+    {
+        QuestBus.Listen(this, QuestMessages.StateChanged);
+        QuestBus.Listen(this, QuestMessages.Deleted);
+    }
+
+    protected override void Destroyed() => QuestBus.Leave(this);
+
     protected override void SwitchedOn()
     {
         only.Value = this;
-        QuestBus.Listen(this, QuestMessages.StateChanged);
-        QuestBus.Listen(this, QuestMessages.Deleted);
         _saveData = StoredRecord.Read(_keySave, JsonHelper.ReadRecord<TrackQuestSaveData>) ?? new();
         needRefresh = mayHaveLapsed = true;
     }
@@ -275,11 +282,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         mayHaveLapsed = true; // another one
     }
 
-    protected override void SwitchedOff()
-    {
-        Save();
-        QuestBus.Leave(this);
-    }
+    protected override void SwitchedOff() => Save();
 
     private void Save() => PlayerPrefsExtend.SetString(_keySave, JsonHelper.WriteRecord(_saveData));
 
