@@ -38,12 +38,13 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var horn = Prop("Siren", QuestProps.Siren, At(siren.X, siren.Y, turn: 250), "Verb/Wind", seconds: 2);
         Use("Test", horn);
         Watch("Jam", Jammed, Calls).With(horn, Extra(At(siren.X, siren.Y), Jams, Calls));
-        Defend("FirstShift", At(-29, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
-        Breathe("FirstBreath", seconds: 20).With(horn); // they have a part of the field to cross
-        Defend("SecondShift", At(-20, 30), Late(Trade.Storeman, 2), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 1)).With(horn);
-        Breathe("SecondBreath", seconds: 25).With(horn);
-        Defend("ThirdShift", At(-12, -22), [Late(Trade.Miner, 2), Late(Trade.Clerk, 1), Late(Breed.Cook, 1)],
-            rear: At(-29, -5.4f), late: [Late(Trade.Clerk, 1), Late(Trade.Miner, 1), Late(Breed.Bruiser, 1)]).With(horn);
+        Spot lane = At(-29, -5.4f), field = At(-20, 30), beach = At(-12, -22);
+        Defend("FirstShift", lane, Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
+        Breathe("FirstBreath", seconds: 20, field).With(horn); // they have a part of the field to cross
+        Defend("SecondShift", field, Late(Trade.Storeman, 2), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 1)).With(horn);
+        Breathe("SecondBreath", seconds: 25, beach).With(horn);
+        Defend("ThirdShift", beach, [Late(Trade.Miner, 2), Late(Trade.Clerk, 1), Late(Breed.Cook, 1)],
+            rear: lane, late: [Late(Trade.Clerk, 1), Late(Trade.Miner, 1), Late(Breed.Bruiser, 1)]).With(horn);
 
         Watch("Bell", Bell, Halted).With(horn, Extra(At(foreman.X, foreman.Y), ComesIn, Halted));
         var inFront = Extra(At(foreman.X, foreman.Y), place => Npc.Person(Shepherd, place, 90, Bearing.Standing));
@@ -64,11 +65,12 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     }
 
     /// <summary>
-    /// As a <see cref="QuestStory.Pause"/>, with a clock. It only begins once he has heard Jill out, who may have to wait until he has searched somebody.
+    /// As a <see cref="QuestStory.Pause"/>, with a clock, and an arrow to where the next come from. It only begins once he has heard Jill out, who may
+    /// have to wait until he has searched somebody.
     /// </summary>
-    private Step Breathe(string node, int seconds)
+    private Step Breathe(string node, int seconds, Spot next)
     {
-        var step = Pause(node, seconds);
+        var step = Pause(node, seconds, next);
         step.Node.Conditions[0] = new TestQuestCondition(quest =>
             !QuestWindows.IsAnyVisible && QuestAlertUI.Instance is not { alertMessagesList.Count: > 0 } && --quest.GetCounter(node)!.Value <= 0);
         Suffix(step.Node, quest => "  " + UtilityDateTime.FormatDateTime4Digits(quest.GetCounter(node)!.Value));
