@@ -376,4 +376,18 @@ public sealed class BookTests : InTheWorkshop
         game.Restart();
         Assert.Contains("The Yawn", TipsPartsController.WhereFrom((uint)Resources_IronOre));
     }
+
+    [Fact]
+    public void What_lies_in_boxes_is_said_to_be_where_the_nearest_such_boxes_are()
+    {
+        Assert.EndsWith("Nearest: The Steps, Prop Wood.", TipsPartsController.WhereFrom((uint)Resources_Nails));
+    }
+
+    [Fact]
+    public void A_plan_has_the_sign_of_the_task_that_asks_for_it()
+    {
+        Assert.Null(QuestBook.WhoHasHimMake(Furniture_SignalJammer));
+        new LaunchQuestQuestAction("OperationSignalJammer").Execute();
+        Assert.NotNull(QuestBook.WhoHasHimMake(Furniture_SignalJammer));
+    }
 }

@@ -12,7 +12,7 @@ internal static class PartTips
 
     private static TipsPartsConfig Make(Economy economy)
     {
-        var config = new TipsPartsConfig { LocationOfItemsList = Tips(economy) };
+        var config = new TipsPartsConfig { LocationOfItemsList = Tips(economy), PlacesWith = new PlacesOfFinds().With };
         foreach (var result in economy.Steps.Select(step => step.Blueprint.resultItem!))
             config.setPartsList["Item_" + result.ID] = new(result.icon, result.nameKeyLocalize, "TipsPartsFind/Description");
         foreach (var row in Table.ReadAll("tips.tsv"))

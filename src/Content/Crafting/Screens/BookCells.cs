@@ -24,6 +24,9 @@ internal sealed class BookCells : BookPanel
     {
         /// <summary>How many of it stand at home.</summary>
         public uint Standing { get; init; }
+
+        /// <summary>The icon of a task that asks for it.</summary>
+        public string? AskedFor { get; init; }
     }
 
     public Control? Chosen() => cells.ElementAtOrDefault(Math.Max(0, Book.selected));
@@ -78,7 +81,11 @@ internal sealed class BookCells : BookPanel
         cells.Show(count, MakeCell);
         for (int i = 0; i < count; i++)
         {
-            var look = i < Book.entries.Count ? LookOf(Book.entries[i]) with { Standing = Standing(Book.entries[i].blueprint) } : null;
+            var look = i < Book.entries.Count ? LookOf(Book.entries[i]) with
+            {
+                Standing = Standing(Book.entries[i].blueprint),
+                AskedFor = Book.entries[i] is { item: null, blueprint.resultItem: { } made } ? QuestBook.WhoHasHimMake((ItemName)made.ID) : null,
+            } : null;
             cells[i].Object.Name = look?.Item.name ?? "Blank";
             cells[i].IsUsable = look != null;
             cells[i].IsSelected = i == Book.selected;
@@ -166,7 +173,7 @@ internal sealed class BookCells : BookPanel
         var cell = scroll.Content.Put<Button>("Blank", cell => { cell.Kind = ButtonKind.Sheet; cell.Clicked = () => Book.Select(i); });
         cell.Face((painter, box) =>
         {
-            if (looks[i] is not (var item, var known, var icon, var sign, var color) { Standing: var standing }) return;
+            if (looks[i] is not (var item, var known, var icon, var sign, var color) { Standing: var standing, AskedFor: var task }) return;
             var picture = SKRect.Create(box.MidX - 44, box.Top + 10, 88, 88);
             if (known == CraftAction.NeedLevel)
             {
@@ -178,6 +185,7 @@ internal sealed class BookCells : BookPanel
             if (item.rarity is { ID: >= 2 and <= 5 } tier)
                 painter.Text(tier.name, box.Left + 9, box.Top + 21, TextStyle.Key, Palette.Tier((int)tier.ID));
             if (standing > 0) painter.Sign(box.Right - 22, box.Top + 17, "home", $"{standing}", Palette.Chalk);
+            if (task != null) painter.CornerSign(task, Palette.Amber, box.Right - 17, box.Top + (standing > 0 ? 43 : 17), 1);
             if (icon == "cross") PaintMissing(painter, box, Book.entries[i].blueprint, color);
             else painter.Sign(box.MidX, box.Bottom - 18, icon, sign, color);
         });

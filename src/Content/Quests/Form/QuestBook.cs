@@ -38,6 +38,11 @@ internal static class QuestBook
         && ((objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item) is { } made
         && Array.Exists(Objective.Craft.PartsOf(made.item), part => part.item == item && QuestItems.Count((int)item, withHome: true) < part.amount)) != null;
 
+    /// <summary>The icon of a task that now asks him to make or build one, or for more of them than he has.</summary>
+    public static string? WhoHasHimMake(ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
+        && (objective is Objective.Craft craft && craft.Item.item == item || objective is Objective.Build build && build.Item.item == item
+            || Array.Exists(objective.Sought, set => set.item == item && QuestItems.Count((int)item, withHome: true) < set.amount)));
+
     /// <summary>Whether a task now asks him to use such an item.</summary>
     public static bool AsksToUse(ItemName item) => IconOfFirst((node, objective) =>
         node.State == QuestNodeState.Active && objective is Objective.Apply apply && apply.Item == item) != null;

@@ -9,6 +9,9 @@ internal sealed class KeepsOffPlaces : Component
     /// <summary>The same for the small names that are printed on the paper.</summary>
     private const float PrintedAside = 66, PrintedAbove = 16, PrintedBelow = 38;
 
+    /// <summary>Words that are cut off are worse than some that cover so many names.</summary>
+    private const int WorstOverlap = 3;
+
     private static readonly Vector3[] printed = [.. Chart.Spots.Where(static spot => spot.Kind == "printed").Select(static spot => Chart.OnMap(spot.Points[0]))];
 
     private Vector3 seen;
@@ -39,6 +42,15 @@ internal sealed class KeepsOffPlaces : Component
         accepted = Hidden(map);
     }
 
+    /// <summary>Whether a part of it lies beyond the edge of the window, or under the strap along it.</summary>
+    private static bool IsCutOff(Area area)
+    {
+        var window = InterfaceSystem.Current.WindowSize;
+        float strap = MapHud.Shelf * area.Canvas!.Factor;
+        Vector2 one = area.ToScreen(default), two = area.ToScreen(area.Size), least = Vector2.Min(one, two), most = Vector2.Max(one, two);
+        return least.X < 0 || most.X > window.X || least.Y < strap || most.Y > window.Y - strap;
+    }
+
     private int Hidden(OpenMap map)
     {
         var area = Object.Area();
@@ -55,7 +67,7 @@ internal sealed class KeepsOffPlaces : Component
             var away = map.GlobalMapCameraController.ToCanvas(place) - owner.AnchoredPosition;
             if (Covers(owner.ToScreen(owner.Size / 2 + away), PrintedAside, PrintedAbove, PrintedBelow)) hidden++;
         }
-        return hidden;
+        return IsCutOff(area) ? hidden + WorstOverlap : hidden;
 
         bool Covers(Vector2 middle, float aside, float above, float below)
         {

@@ -62,14 +62,17 @@ internal sealed class GuideArrow
         onMap.IsAlwaysNamed = onMap.IsFollowed = true;
         var quest = QuestJournal.Instance!.FindQuest(task ?? "");
         onMap.markerSprite = quest == null ? QuestUtilities.MainIcon : QuestUtilities.IconOf(quest);
-        onMap.Caption = WayTo(quest);
+        onMap.Caption = WayTo(quest, Passage.Of(place)?.LeadsTo);
         if (task == null) (onMap.markerSprite, onMap.Caption) = (QuestUtilities.SideIcon, Guide.Thing);
         onMap.show();
     }
 
-    private static string? WayTo(Quest? quest)
+    /// <param name="way">The term of where the way itself leads, which may be only the road.</param>
+    private static string? WayTo(Quest? quest, string? way)
     {
         string? name = quest != null ? TrackQuestPanel.PlaceOf(quest) : QuestUtilities.GetPlaceName(GameManager.Scenes[StoryAhead.Place ?? SceneName.Home]);
-        return name == null ? null : Translations.Fill(Translations.Format("Landmark/WayTo"), ("place", name));
+        if (name == null) return null;
+        string own = string.IsNullOrEmpty(way) ? name : Translations.Format(way);
+        return Translations.Fill(Translations.Format(own == name ? "Landmark/WayTo" : "Landmark/WayBy"), ("way", own), ("place", name));
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class Painter
         Box(SKRect.Create(box.Left, box.Top, Math.Max(box.Width * wear, 3), box.Height), color, 2);
     }
 
-    private void CornerSign(string icon, SKColor color, float x, float y, float unit)
+    public void CornerSign(string icon, SKColor color, float x, float y, float unit)
     {
         canvas.DrawCircle(x, y, 14 * unit, Fill(Palette.Ink));
         canvas.DrawCircle(x, y, 12 * unit, Fill(color));

@@ -24,8 +24,10 @@ public sealed record TipsFindParts(string DescriptionTerm, TipsSource[] Sources,
 
     public int Level => Sources.Min(source => source.Level);
 
-    public string Text => string.Format(Translations.Format(DescriptionTerm),
-        string.Join(", ", Sources.Where(source => source.Term.Length > 0).Take(MostNamed).Select(source => Translations.Format(source.Term))));
+    /// <summary>Those that the player is told of.</summary>
+    public IEnumerable<TipsSource> Named => Sources.Where(static source => source.Term.Length > 0).Take(MostNamed);
+
+    public string Text => string.Format(Translations.Format(DescriptionTerm), string.Join(", ", Named.Select(static source => Translations.Format(source.Term))));
 }
 
 /// <summary>Something that needs parts.</summary>
@@ -39,6 +41,9 @@ public sealed class TipsPartsConfig
 
     /// <summary>By the part's id, the easiest kind of way first.</summary>
     public ILookup<uint, TipsFindParts> LocationOfItemsList = null!;
+
+    /// <summary>The names of the places nearest to the hero in which one of these sources is sure to be.</summary>
+    public Func<TipsSource[], IEnumerable<string>> PlacesWith = static _ => [];
 
     /// <summary>By "Item_" and the id of a blueprint's result, or by the name of a mechanism.</summary>
     public Dictionary<string, TipsSetParts> setPartsList = [];
@@ -64,8 +69,18 @@ public static class TipsPartsController
     /// <summary>All ways to an item, in a line. A box that hands it out here comes before them.</summary>
     public static string WhereFrom(uint itemID)
     {
-        string ways = string.Join(' ', WaysTo(itemID).Select(way => way.Text));
+        string ways = Directions(WaysTo(itemID));
         return HomeStock.Handout(itemID) is { } box ? $"{string.Format(Translations.Format("TipsPartsFind/InLoot"), box.TitleInWords)} {ways}" : ways;
+    }
+
+    /// <summary>What lies in boxes or on enemies comes last, with the nearest places that have them, unless others have been named.</summary>
+    private static string Directions(TipsFindParts[] ways)
+    {
+        bool isNamed = Array.Exists(ways, static way => way.DescriptionTerm == "TipsPartsFind/FoundAt");
+        string places = isNamed ? "" : string.Join(", ", config.PlacesWith([.. ways.SelectMany(static way => way.Named)]));
+        if (places.Length == 0) return string.Join(' ', ways.Select(static way => way.Text));
+        return string.Join(' ', ways.OrderBy(static way => config.PlacesWith([.. way.Named]).Any()).Select(static way => way.Text)
+            .Append(string.Format(Translations.Format("TipsPartsFind/Nearest"), places)));
     }
 
     /// <summary>The best of them, for what is said in passing: to make it comes before all that has to be found.</summary>
