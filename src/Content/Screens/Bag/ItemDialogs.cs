@@ -34,8 +34,8 @@ internal static class ItemDialogs
         dialog.panel = dialog.Object.Need<Panel>();
         var slot = dialog.Put<Slot>("Item", slot => { slot.TakesFocus = false; slot.TakesPointer = false; });
         dialog.slot = slot.Area.At(Gap.Inside, 104, Sizes.Slot, Sizes.Slot).Object.Add<ItemCollectionSlotUIStatic>();
-        dialog.message = dialog.Put<Label>("Message", label => { label.Style = TextStyle.Speech; label.Wraps = true; label.Smallest = 15; label.Alignment = Side.Left; });
-        dialog.message.Area.At(Gap.Inside + Sizes.Slot + 24, 104, Width - 2 * Gap.Inside - Sizes.Slot - 24, Sizes.Slot);
+        dialog.message = dialog.PutNote("Message", TextStyle.Speech, Side.Left);
+        dialog.message.Area.At(Gap.Inside + Sizes.Slot + 24, 104, Width - 2 * Gap.Inside - Sizes.Slot - 32, Sizes.Slot);
 
         var no = dialog.Put<Button>("No", button => { button.Term = "Bag/Cancel"; button.Key = Key.Escape; button.PadKey = Key.GamepadB; });
         no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Half, Sizes.Button);

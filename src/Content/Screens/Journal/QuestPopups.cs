@@ -24,7 +24,7 @@ internal static class QuestPopups
     {
         var popup = Popup.Make<GiveQuestItemsPopup>("GiveQuestItems", "HandOver/Title", "take", 680, 360);
         popup.Object.Add<PausesThePlayer>(); // whoever is after the hero waits, as he does while somebody speaks
-        var recess = popup.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
+        var recess = popup.Put<Surface>("Recess", slip => slip.Kind = SurfaceKind.Slip);
         recess.Area.Fill(Gap.Inside, 100, Gap.Inside, 100);
         popup.itemsContainer = SlotRow(recess).Area.Fill(bottom: 36).Object;
         popup.names = recess.Text("Names", TextStyle.Strong, Palette.Dust);
@@ -46,7 +46,7 @@ internal static class QuestPopups
         popup.Area.FitsHeight = true;
         popup.Object.Child("Close")!.Area().IgnoresLayout = true;
         var column = popup.Object.Stack(16, new(Gap.Inside, 100, Gap.Inside, Gap.Inside));
-        var sent = column.Put<Surface>("Sent", surface => surface.Kind = SurfaceKind.Inset);
+        var sent = column.Put<Surface>("Sent", slip => slip.Kind = SurfaceKind.Slip);
         sent.Area.Preferred = new(-1, 132);
         popup.parent = sent.Object;
         popup.items = SlotRow(sent).Area.Fill().Object;

@@ -15,15 +15,9 @@ internal static class Notices
     /// <param name="end">Where the next thing below them begins, if that isn't the row of buttons: large letters shrink to stay above it.</param>
     public static Label Words(this Panel panel, string? term, float? end = null)
     {
-        var words = panel.Put<Label>("Words", label =>
-        {
-            label.Term = term;
-            label.Wraps = true;
-            label.Alignment = Side.TopLeft;
-            label.Smallest = 15;
-        });
-        words.Size = 20;
-        words.Area.Fill(Gap.Inside + 8, 100, Gap.Inside + 8, end is { } top ? panel.Area.Height - top : Sizes.Button + Gap.Inside + 12);
+        var words = panel.PutNote("Words", TextStyle.Body with { Size = 20 }, Side.TopLeft);
+        words.Term = term;
+        words.Area.Fill(Gap.Inside + 8, 100, Gap.Inside + 8, end is { } top ? panel.Area.Height - top + 16 : Sizes.Button + Gap.Inside + 18);
         return words;
     }
 

@@ -51,8 +51,7 @@ internal static class Popup
     /// <param name="keep">The term of the button that leaves all as it is.</param>
     public static (Label Question, Button Keep, Button Undo) Asks(BasePopup popup, string keep, string undo)
     {
-        var question = popup.PutLabel("Question", TextStyle.Body, Palette.Bone, Side.TopLeft);
-        question.Wraps = true;
+        var question = popup.PutNote("Question", TextStyle.Body, Side.TopLeft);
         question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
         var no = popup.Put<Button>("Keep", button => button.Term = keep);
         no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);

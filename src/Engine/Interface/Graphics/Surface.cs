@@ -43,7 +43,7 @@ public enum SurfaceKind
 public sealed class Surface : Graphic
 {
     private SurfaceKind kind;
-    private float opacity = .82f;
+    private float opacity = .82f, around;
 
     public SurfaceKind Kind
     {
@@ -58,7 +58,14 @@ public sealed class Surface : Graphic
         set => Show(ref opacity, value);
     }
 
-    protected internal override float Bleed => kind is SurfaceKind.Strap or SurfaceKind.Paper ? 16 : 12;
+    /// <summary>How far it reaches beyond its rectangle, in which words stand that lie on it.</summary>
+    public float Around
+    {
+        get => around;
+        set => Show(ref around, value);
+    }
+
+    protected internal override float Bleed => around + (kind is SurfaceKind.Strap or SurfaceKind.Paper ? 16 : 12);
 
     protected internal override bool? IsPaper => kind switch
     {
@@ -69,6 +76,7 @@ public sealed class Surface : Graphic
 
     protected internal override void Paint(Painter painter, SKRect box)
     {
+        box.Inflate(around, around);
         switch (kind)
         {
             case SurfaceKind.Plate: painter.Plate(box, opacity); break;
