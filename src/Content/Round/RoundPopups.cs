@@ -54,7 +54,7 @@ internal static class RoundPopups
         var sign = recess.Put<Picture>("Sign", static drawing => drawing.TakesPointer = false);
         sign.Area.Fill(6, 6, 6, 6);
         words = panel.Words(null);
-        words.Area.Fill(Gap.Inside + SignSize + 24, 100, Gap.Inside, Sizes.Button + Gap.Inside + 18);
+        words.Area.Fill(Gap.Inside + SignSize + 28, 100, Gap.Inside + 16, Sizes.Button + Gap.Inside + 18);
         return sign;
     }
 }

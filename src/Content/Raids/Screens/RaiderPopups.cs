@@ -21,7 +21,7 @@ internal static class RaiderPopups
         recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.At(Gap.Inside, 100, PictureSize, PictureSize);
         var words = panel.Words(null);
-        words.Area.Fill(Gap.Inside + PictureSize + 24, 100, Gap.Inside, Sizes.Button + Gap.Inside + 18);
+        words.Area.Fill(Gap.Inside + PictureSize + 28, 100, Gap.Inside + 16, Sizes.Button + Gap.Inside + 18);
         return words;
     }
 

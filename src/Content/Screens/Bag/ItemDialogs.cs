@@ -35,7 +35,7 @@ internal static class ItemDialogs
         var slot = dialog.Put<Slot>("Item", slot => { slot.TakesFocus = false; slot.TakesPointer = false; });
         dialog.slot = slot.Area.At(Gap.Inside, 104, Sizes.Slot, Sizes.Slot).Object.Add<ItemCollectionSlotUIStatic>();
         dialog.message = dialog.PutNote("Message", TextStyle.Speech, Side.Left);
-        dialog.message.Area.At(Gap.Inside + Sizes.Slot + 24, 104, Width - 2 * Gap.Inside - Sizes.Slot - 32, Sizes.Slot);
+        dialog.message.Area.At(Gap.Inside + Sizes.Slot + 28, 104, Width - 2 * Gap.Inside - Sizes.Slot - 44, Sizes.Slot);
 
         var no = dialog.Put<Button>("No", button => { button.Term = "Bag/Cancel"; button.Key = Key.Escape; button.PadKey = Key.GamepadB; });
         no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Half, Sizes.Button);

@@ -17,7 +17,7 @@ internal static class Notices
     {
         var words = panel.PutNote("Words", TextStyle.Body with { Size = 20 }, Side.TopLeft);
         words.Term = term;
-        words.Area.Fill(Gap.Inside + 8, 100, Gap.Inside + 8, end is { } top ? panel.Area.Height - top + 16 : Sizes.Button + Gap.Inside + 18);
+        words.Area.Fill(Gap.Inside + 16, 100, Gap.Inside + 16, end is { } top ? panel.Area.Height - top + 16 : Sizes.Button + Gap.Inside + 18);
         return words;
     }
 

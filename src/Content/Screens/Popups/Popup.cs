@@ -52,7 +52,7 @@ internal static class Popup
     public static (Label Question, Button Keep, Button Undo) Asks(BasePopup popup, string keep, string undo)
     {
         var question = popup.PutNote("Question", TextStyle.Body, Side.TopLeft);
-        question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
+        question.Area.Fill(Gap.Inside + 16, 108, Gap.Inside + 16, 94);
         var no = popup.Put<Button>("Keep", button => button.Term = keep);
         no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
         var yes = popup.Put<Button>("Confirm", button => { button.Term = undo; button.Kind = ButtonKind.Danger; button.Action = GameKeys.Interact; });

@@ -58,14 +58,14 @@ public sealed class Surface : Graphic
         set => Show(ref opacity, value);
     }
 
-    /// <summary>How far it reaches beyond its rectangle, in which words stand that lie on it.</summary>
+    /// <summary>How far it reaches above and below its rectangle, in which words stand that lie on it. At the sides it is twice as far.</summary>
     public float Around
     {
         get => around;
         set => Show(ref around, value);
     }
 
-    protected internal override float Bleed => around + (kind is SurfaceKind.Strap or SurfaceKind.Paper ? 16 : 12);
+    protected internal override float Bleed => 2 * around + (kind is SurfaceKind.Strap or SurfaceKind.Paper ? 16 : 12);
 
     protected internal override bool? IsPaper => kind switch
     {
@@ -76,7 +76,7 @@ public sealed class Surface : Graphic
 
     protected internal override void Paint(Painter painter, SKRect box)
     {
-        box.Inflate(around, around);
+        box.Inflate(2 * around, around);
         switch (kind)
         {
             case SurfaceKind.Plate: painter.Plate(box, opacity); break;
