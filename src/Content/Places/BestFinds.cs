@@ -8,10 +8,16 @@ internal static class BestFinds
     /// <param name="provisions">What its owner lived on. There are two of it.</param>
     public static void BestFind(this Site site, string container, float x, float z, float turn, string name, ItemName piece, ItemName provisions, int tier)
     {
-        var box = site.Container(container, x, z, name, turn, tier);
+        var box = site.Container(container, x, z, name, turn, tier).Called(name);
+        box.Treasures((piece, 1), (provisions, 2));
+    }
+
+    /// <param name="name">Its terms are ObjectName/ and BoxTitle/ and this.</param>
+    public static SceneObject Called(this SceneObject box, string name)
+    {
         foreach (var part in box.GetAllInChildren<InteractionObject>()) part.ObjectName = "ObjectName/" + name;
         box.GetInChildren<BoxTrigger>()!.Title = "BoxTitle/" + name;
-        box.Treasures((piece, 1), (provisions, 2));
+        return box;
     }
 
     /// <summary>As before, in something that is no box. Nobody else looks there.</summary>

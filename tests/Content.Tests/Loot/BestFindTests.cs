@@ -5,7 +5,11 @@ namespace Tavrel.Content.Tests.Loot;
 public sealed class BestFindTests
 {
     [Theory]
-    [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Weapons_HomemadeSword)]
+    [InlineData(SceneName.LevelJungleMedium, "CrocodileKeeper", Clothes_TirereinforcedBoots)]
+    [InlineData(SceneName.Sewerage, "Drain keeper's chest", Weapons_HarpoonGun)]
+    [InlineData(SceneName.Singing_Caves, "DesertersGun", Weapons_MP5Machine)]
+    [InlineData(SceneName.AbandonedMinersVillage, "BuildersBarrow", Weapons_NailGun)]
+    [InlineData(SceneName.GhostTownHospital, "Gardener", Weapons_Scythe)]
     [InlineData(SceneName.ColdBeach, "Net shed", Weapons_Pitchfork)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "CaptainsChest", Weapons_Harpoon)]
     [InlineData(SceneName.Second_Isle_Behind_the_bridge, "HandedIn", Clothes_SmugglerCaptainSandals)]
@@ -38,8 +42,8 @@ public sealed class BestFindTests
     public void Whoever_carries_a_best_find_already_finds_something_else()
     {
         using var game = new Playthrough(prepare: static () => PlayerPrefsExtend.SetFloat("LVL", 7));
-        Playthrough.Give(Weapons_HomemadeSword);
+        Playthrough.Give(Clothes_TirereinforcedBoots);
         game.Travel(SceneName.LevelJungleMedium);
-        Assert.False(Looter.Box("CrocodileKeeper").ExistItem((int)Weapons_HomemadeSword));
+        Assert.False(Looter.Box("CrocodileKeeper").ExistItem((int)Clothes_TirereinforcedBoots));
     }
 }

@@ -8,9 +8,9 @@ public class TheManInTheCageTests
         [.. World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Id && !enemy.IsDead)];
 
     [Theory]
-    [InlineData(ItemName.Clothes_MilitaryBackpack, ItemName.Clothes_ThoracicTireArmor)]
-    [InlineData(ItemName.Clothes_RegularBackpack, ItemName.Clothes_MilitaryBackpack)]
-    public void The_guards_case_holds_no_second_bag_like_the_one_that_the_hero_wears(ItemName worn, ItemName found)
+    [InlineData(ItemName.Clothes_ThoracicTireArmor, ItemName.Clothes_TirereinforcedPants)]
+    [InlineData(ItemName.Clothes_ReinforcedTshirt, ItemName.Clothes_ThoracicTireArmor)]
+    public void The_guards_case_holds_three_flares_and_no_second_armour_like_the_heros(ItemName worn, ItemName found)
     {
         using var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(Id)!));
         Playthrough.Wear(worn);
@@ -20,8 +20,10 @@ public class TheManInTheCageTests
         game.Restart();
         game.Until(() => GuardsCase() != null);
 
-        ItemName[] choice = [ItemName.Clothes_MilitaryBackpack, ItemName.Clothes_ThoracicTireArmor];
+        ItemName[] choice = [ItemName.Clothes_ThoracicTireArmor, ItemName.Clothes_TirereinforcedPants];
         Assert.Equal([found], choice.Where(item => GuardsCase()!.ExistItem((int)item)));
+        var gun = GuardsCase()!.items.Single(item => item?.ID == (uint)ItemName.Weapons_FlareGun)!;
+        Assert.Equal(3, gun.MaxDurability - gun.durability);
 
         static BoxTrigger? GuardsCase() =>
             QuestBook.Find(Id)!.Things.OfType<QuestBox>().Single(box => box.Name == "GuardsCase").Object?.GetInChildren<BoxTrigger>();

@@ -217,6 +217,7 @@ internal sealed partial class HospitalSquare : Place
             site.Put(Stock.Oaks[tree], x, z, x * 40, 0.85f);
         foreach (var (x, z, turn) in new[] { (-16f, -24f, 90f), (-21, -18.4f, 0), (20, -23.6f, 0), (20, 14.6f, 180),
             (16.4f, -3, 270) }) site.Put(Stock.Bench, x, z, turn);
+        site.BestFind(Containers.ToolChest, -18.2f, -22.4f, 150, "Gardener", Weapons_Scythe, Food_Sandwich, tier: 4);
         foreach (var (x, z, turn) in new[] { (-4f, -14f, 25f), (9, 4, 70), (-11, 18, 140), (28, 21, 200) }) site.Mark(Stock.Papers[0], x, z, turn);
         site.Mark(keepClear, 2.6f, 24.4f, 225);
         site.Mark(keepClear, -6, -27.6f, 135);

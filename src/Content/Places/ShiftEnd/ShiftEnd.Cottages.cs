@@ -33,7 +33,7 @@ internal sealed partial class ShiftEnd
         site.Put(Stock.Well, -4.6f, -12.6f, 110);
         site.Put(Stock.Pails[0], -3.4f, -11, 40);
         site.Put(Stock.Bench, 4.2f, -12, 270);
-        site.Put(Stock.Barrow, 3.8f, -19.6f, 200);
+        site.Put(Stock.Barrow, 3.8f, -19.6f, 200).Conceals("BuildersBarrow", ItemName.Weapons_NailGun, ItemName.Food_Sandwich, reach: 2);
         site.Put(milk, -3.3f, -28.6f, 150).WithRemarks("Verb/Read", "MilkSlate");
         site.Put(Stock.NoticeBoard, 4, -32.4f, 150).WithRemarks("Verb/Read", "NineDoors");
         site.Put(Stock.PhoneBox, 5.6f, -27, 250);

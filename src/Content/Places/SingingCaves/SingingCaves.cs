@@ -89,6 +89,7 @@ internal sealed partial class SingingCaves : Place
         site.Put(Stock.Crystals[0], 15, 10);
         site.Lamp(15, 1.4f, 9.4f, new(2.4f, 1.2f, 3.6f), 7);
         site.Person(TypeCharacter.Deserter, 27.4f, 11.4f, turn: 130).Chats();
+        site.BestFind(Containers.WeaponCase, 31, 13.6f, 230, "DesertersGun", ItemName.Weapons_MP5Machine, ItemName.Food_CannedMeat, tier: 3);
         site.Glade("AgrSingingCaves", new(24.6f, 12.6f), 2.5f);
     }
 

@@ -107,7 +107,8 @@ internal sealed partial class TheDrains : Place
         site.Put(Stock.FuelTank, tank.X + 2.4f, tank.Y + 2.6f, 150);
         site.Put(Stock.Pails[0], tank.X - 3.6f, tank.Y + 1.8f);
         site.Put(Stock.Pails[2], tank.X - 3, tank.Y + 2.8f, 40);
-        site.Container(Containers.ToolChest, tank.X + 3.8f, tank.Y - 1.4f, "Drain keeper's chest", 260, tier: 2);
+        site.Container(Containers.ToolChest, tank.X + 3.8f, tank.Y - 1.4f, "Drain keeper's chest", 260, tier: 2).Called("DrainKeeper")
+            .Treasures((Weapons_HarpoonGun, 1), (Resources_Soap, 2));
         site.Lantern(tank.X - 0.4f, tank.Y + 3, reach: 7);
         Grid(site, tank.X - 0.6f, tank.Y - 1.4f);
     }

@@ -170,7 +170,7 @@ internal sealed partial class WetValley : Place
         site.Arena(new(1, -25), 9);
         site.Put(Stock.UpturnedHull, 4.6f, -21.4f, 60);
         site.Put(Stock.Bones, 0.4f, -22.4f, 40);
-        site.BestFind(Containers.ToolChest, -1.6f, -30, 190, "CrocodileKeeper", Weapons_HomemadeSword, Food_RawMeat, tier: 2);
+        site.BestFind(Containers.ToolChest, -1.6f, -30, 190, "CrocodileKeeper", Clothes_TirereinforcedBoots, Food_RawMeat, tier: 2);
         site.Put(Stock.Bones, -18, -22, 200);
         site.Put(Stock.Watchtower, -25, -21, 30);
         site.Jaws(new(-13, -24));

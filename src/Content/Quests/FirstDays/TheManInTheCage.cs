@@ -12,6 +12,9 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
 
     private const int Scratch = 6, SecondsToCountThem = 8;
 
+    /// <summary>Left in the guard's gun. Seven come, so the hero chooses whom they are for.</summary>
+    private const int Flares = 3;
+
     private const float ToItsMouth = 1.2f, FarthestThrow = 7, Beside = 4.4f, AtTheDoor = 4.6f;
 
     /// <summary>
@@ -29,7 +32,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Go("EnterOnRainForests", SceneName.LevelJungleMedium);
         WithBandages(Kill("KillCrocodile", At(2, -24), Breed.Concierge));
         var satchel = Box("Satchel", Containers.Satchel, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted])
-            .Holding((Heal_Bandages, 2)); // whoever didn't step aside from the crocodile needs them before the cage
+            .Holding(Heal_Bandages); // whoever didn't step aside from the crocodile needs it before the cage
         satchel.IsHidden = true;
         satchel.Comes = BringUp;
         Search("FindTheKey", satchel);
@@ -43,8 +46,9 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Spot path = At(-35, 12), bridge = At(-16.5f, 27);
         var guardsCase = Box("GuardsCase", Containers.WeaponCase, At(-30.4f, 24.6f, turn: 110))
-            .Holding(Weapons_FlareGun, Clothes_MilitaryBackpack, Heal_Bandages)
-            .ForWhoeverWears(Clothes_MilitaryBackpack, Clothes_ThoracicTireArmor);
+            .Holding(Weapons_FlareGun, Clothes_ThoracicTireArmor, Heal_Bandages)
+            .Worn(Weapons_FlareGun, left: Flares)
+            .ForWhoeverWears(Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants);
         // Meanwhile those from the cage get away before the player's eyes.
         Stand("TimerReSpawnKadavrs", At(-30.8f, 21.1f), seconds: 5, radius: 3.6f, within: At(-29, 20.6f)).InPeace().With(guardsCase);
         ComingInSight(WithBandages(Defend(Ambush, path, [(Trade.Woodcutter, 2), Trade.Miner, Breed.Spitter], bridge,

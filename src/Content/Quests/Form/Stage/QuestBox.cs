@@ -26,6 +26,8 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     private (ItemName Find, ItemName Other)? spare;
 
+    private (ItemName Find, int Left)? worn;
+
     public QuestBox Holding(params ItemSet[] things)
     {
         finds = things;
@@ -36,6 +38,13 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     public QuestBox ForWhoeverWears(ItemName find, ItemName other)
     {
         spare = (find, other);
+        return this;
+    }
+
+    /// <summary>This find is good for only so many more blows or shots until it is mended.</summary>
+    public QuestBox Worn(ItemName find, int left)
+    {
+        worn = (find, left);
         return this;
     }
 
@@ -91,10 +100,21 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { } box) return;
         Dress(Object, box);
-        if (HasBeenPut && !WasSearched && !HasBeenOpened) foreach (var find in finds) box.FillUpTo(Choice(find, box));
+        if (HasBeenPut && !WasSearched && !HasBeenOpened)
+        {
+            foreach (var find in finds) box.FillUpTo(Choice(find, box));
+            WearDown(box);
+        }
         if (box.needSaveOnClose) return;
         foreach (var set in Lacking) box.FillUpTo(set);
         if (HasBeenOpened && box.IsEmpty) Object.GetInChildren<ContainerObject>()?.MarkSearched();
+    }
+
+    private void WearDown(BoxTrigger box)
+    {
+        if (worn is not { } used || box.items.FirstOrDefault(inside => inside?.ID == (uint)used.Find) is not { } piece) return;
+        piece.durability = piece.MaxDurability - used.Left;
+        box.saveableObject?.Save();
     }
 
     /// <summary>It is made once: what lies in the box already stays the one.</summary>
