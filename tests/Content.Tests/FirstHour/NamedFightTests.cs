@@ -15,7 +15,7 @@ public class NamedFightTests
 
     [Theory, InlineData(true, 50, 160), InlineData(false, 0, 40)]
     public void At_the_cage_a_held_key_costs_most_of_his_health(bool holds, int least, int most) =>
-        Assert.InRange(Mean(seed => Lost("Main_adv_HuntTheHunters_I", "KillTheWaveOfKadavrs", SceneName.LevelJungleEasy, new(-27, 0, 22.5f), seed, holds)),
+        Assert.InRange(Mean(seed => Lost("Main_adv_HuntTheHunters_I", "KillTheWaveOfKadavrs", SceneName.LevelJungleEasy, new(-27, 0, 22.5f), seed, holds), fights: 8),
             least, most);
 
     /// <summary>He is met with 140 health and more armour, so it costs a quarter less than here.</summary>
