@@ -24,6 +24,34 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(health, State.HP);
     }
 
+    /// <summary>The attack key is tapped as soon as he is out of it, while he still faces the other way.</summary>
+    [Theory, InlineData(Breed.Runner), InlineData(Breed.Guard)]
+    public void No_press_leads_him_back_under_a_blow_that_he_has_just_left(Breed breed)
+    {
+        var foe = Enemy(4, breed);
+        foe.StartHealth = foe.Health = 5000;
+        foe.movementController!.HasTakenDamage = true;
+        int left = 0;
+        for (float passed = 0; passed < 14; passed += Playthrough.Frame)
+        {
+            State.SaveHP(100);
+            var from = Hero.Position;
+            bool wasUnder = foe.movementController.Marks(from);
+            Controls.Release(Key.Space);
+            if (wasUnder) game.Steer(from + 2 * Euler.Direction(foe.Position, from));
+            else
+            {
+                game.Halt();
+                Controls.Press(Key.Space);
+            }
+            game.Step();
+            bool isUnder = foe.movementController.Marks(Hero.Position);
+            if (wasUnder && !isUnder) left++;
+            Assert.False(!wasUnder && isUnder && !foe.movementController.Marks(from), $"He is led under it after {passed:0.0} s");
+        }
+        Assert.InRange(left, 1, 100);
+    }
+
     /// <summary>Those who fight from afar give ground and step aside between their shots.</summary>
     [Theory, InlineData(Breed.Spitter), InlineData(Breed.Preacher), InlineData(Breed.Flush), InlineData(Breed.Smuggler)]
     public void Nobody_walks_out_of_a_blow_that_has_begun(Breed breed)

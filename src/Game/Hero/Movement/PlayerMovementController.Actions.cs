@@ -185,7 +185,8 @@ public sealed partial class PlayerMovementController
         if (stride.Swing != SwingsBegun) stride = (SwingsBegun, 0);
         var way = Euler.Direction(Position, foe.Position with { Y = Position.Y });
         float step = MathF.Min(hero.GapTo(foe) - hero.currentWeaponRange + WellInReach, MathF.Min(StrideSpeed * GameTime.Delta, LongestStride - stride.Length));
-        if (step <= 0 || Vector3.Dot(Steering, way) < 0 || IHurtsHero.IsArmedAt(Position + way * LooksAhead) || hero.IsWayOutAt(Position + way * step)) return;
+        if (step <= 0 || Vector3.Dot(Steering, way) < 0 || IHurtsHero.IsArmedAt(Position + way * LooksAhead) || LeadsIntoDanger(way, step)
+            || hero.IsWayOutAt(Position + way * step)) return;
         stride.Length += step;
         navAgent.Move(way * step);
     }

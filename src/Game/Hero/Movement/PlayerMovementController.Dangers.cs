@@ -21,7 +21,7 @@ public sealed partial class PlayerMovementController
     private void WaitBeforeDangers()
     {
         bool isLed = State == CharacterState.Moving && !IsSteered && !IsZero(moveToPosition);
-        if (isLed && IsDangerAt(Position + Object.Forward * LooksAhead) && !IsDangerAt(Position))
+        if (isLed && LeadsIntoDanger(WayAhead, LooksAhead))
         {
             waitsSince ??= GameTime.Now;
             navAgent.IsStopped = true;
@@ -35,6 +35,12 @@ public sealed partial class PlayerMovementController
             if (isLed) navAgent.IsStopped = false;
         }
     }
+
+    /// <summary>Which way he goes next. He may still face another, as after a step back out of a blow.</summary>
+    private Vector3 WayAhead => navAgent.NextTurn(beyond: 0.1f) is { } turn ? Euler.Direction(Position, turn with { Y = Position.Y }) : Object.Forward;
+
+    /// <summary>Whoever stands in it already isn't kept there.</summary>
+    private bool LeadsIntoDanger(Vector3 way, float far) => IsDangerAt(Position + way * far) && !IsDangerAt(Position);
 
     private bool IsDangerAt(Vector3 place) => IHurtsHero.IsArmedAt(place) || !hero.AutoFlag && IsMarked(place);
 

@@ -113,7 +113,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         animatorZVelocity = tmpVelocity = 1;
         if (State == CharacterState.Moving) KeepPace();
-        return base.MoveTo(moveToPosition, stoppingDistance);
+        bool isOnHisWay = base.MoveTo(moveToPosition, stoppingDistance);
+        WaitBeforeDangers(); // his first step may already lead into one
+        return isOnHisWay;
     }
 
     public override void ChangeState(CharacterState newState)
