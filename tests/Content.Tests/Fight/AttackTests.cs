@@ -69,6 +69,26 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(0, missed);
     }
 
+    /// <summary>It stumbles, so its feet don't take it there.</summary>
+    [Theory, InlineData(0), InlineData(2.5f)]
+    public void A_blow_goes_after_whoever_is_thrown_back_under_it_and_no_nearer_to_who_stands(float speed)
+    {
+        Wear(Weapons_Machete);
+        var foe = Dummy(2);
+        foe.navAgent.Warp(Hero.Position + Vector3.UnitZ * (Hero.currentWeaponRange + foe.navAgent.Radius - 0.05f));
+        foe.movementController!.State = BaseMovementController.CharacterState.Attacking;
+        int missed = 0;
+        Hero.OnMissed += () => missed++;
+        var from = Hero.Position;
+        game.Hold(GameKeys.Attack, () =>
+        {
+            if (Hero.movementController.IsBlowOnItsWay) foe.navAgent.Warp(foe.Position + Vector3.UnitZ * speed * Playthrough.Frame);
+            return Blows.Count + missed > 0;
+        }, 3);
+        Assert.Equal(0, missed);
+        Assert.Equal(speed > 0, Vector3.Distance(from, Hero.Position) > 0.05f);
+    }
+
     [Fact]
     public void A_blow_at_a_raised_bell_keeps_the_others_from_being_healed()
     {

@@ -86,7 +86,7 @@ public sealed partial class PlayerMainCharacterController
         enemyTarget = nearest?.Object;
         bool isTalking = QuestWindows.IsAnyVisible;
         var marker = nearest?.GetResourceController;
-        if (marker?.isActiveMark == isTalking) marker.Marked(!isTalking);
+        marker?.Marked(!isTalking && Foe != null); // a press would be for nobody else
 
         bool liesInWait = marker is { Enabled: false } && nearest!.Health >= nearest.StartHealth;
         bool isTold = marker != null && !isTalking && !liesInWait && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);

@@ -47,8 +47,8 @@ public sealed partial class PlayerMovementController
     /// <summary>So far and so fast a blow carries him on, and so well within reach it brings whom it is for.</summary>
     private const float LongestStride = 1.2f, StrideSpeed = 3.5f, WellInReach = 0.1f;
 
-    /// <summary>How far the present one has carried him.</summary>
-    private (int Swing, float Length) stride;
+    /// <summary>How far the present one has carried him, and how far off whom it is for was as it began.</summary>
+    private (int Swing, float Length, float Gap) stride;
 
     /// <summary>Whether a blow or shot of the hero has begun and is still to land.</summary>
     public bool IsBlowOnItsWay => IsSwinging && swingDone != SwingsBegun;
@@ -177,14 +177,19 @@ public sealed partial class PlayerMovementController
         isInteractionEnded = false;
     }
 
-    /// <summary>Whoever walks away while a blow is on its way to him is struck all the same: it goes with a step.</summary>
+    /// <summary>
+    /// Whoever gets away while a blow is on its way to him, on his feet or in a stumble, is struck all the same: it goes with a step. To whoever stands it
+    /// brings the hero no nearer.
+    /// </summary>
     private void StepIntoBlow()
     {
-        if (lookAtTargerMC.OrNone() is not { State: CharacterState.Moving } legs || legs.Object.Get<BaseCharacterController>() is not { } foe
+        if (lookAtTargerMC.OrNone() is not { State: not CharacterState.Dead } legs || legs.Object.Get<BaseCharacterController>() is not { } foe
             || !hero.IsAboutToStrike(foe)) return;
-        if (stride.Swing != SwingsBegun) stride = (SwingsBegun, 0);
+        float gap = hero.GapTo(foe), range = hero.currentWeaponRange;
+        if (stride.Swing != SwingsBegun) stride = (SwingsBegun, 0, gap);
         var way = Euler.Direction(Position, foe.Position with { Y = Position.Y });
-        float step = MathF.Min(hero.GapTo(foe) - hero.currentWeaponRange + WellInReach, MathF.Min(StrideSpeed * GameTime.Delta, LongestStride - stride.Length));
+        float lost = gap - (legs.State == CharacterState.Moving ? range - WellInReach : Math.Clamp(stride.Gap, range - WellInReach, range));
+        float step = MathF.Min(lost, MathF.Min(StrideSpeed * GameTime.Delta, LongestStride - stride.Length));
         if (step <= 0 || Vector3.Dot(Steering, way) < 0 || IHurtsHero.IsArmedAt(Position + way * LooksAhead) || LeadsIntoDanger(way, step)
             || hero.IsWayOutAt(Position + way * step)) return;
         stride.Length += step;
