@@ -34,7 +34,8 @@ public static partial class Stock
     // ---- Rock and caves ----
 
     public static readonly Model[] Crags = Variants(4, i => Tall(() => Cliffs.Crag(i), 2.3f, 3, 2.3f)),
-        Tors = Variants(2, i => Tall(() => Cliffs.Tor(i), 1.5f, 1.8f, 1.5f)), Slabs = Variants(3, i => Low(() => Cliffs.Slab(i), 1.2f, 0.45f, 0.9f)),
+        Tors = Variants(2, i => Tall(() => Cliffs.Tor(i), 1.5f, 1.8f, 1.5f)), LoneRocks = Variants(3, i => Tall(() => Cliffs.LoneRock(i), 1.6f, 1.2f, 1.2f)),
+        Slabs = Variants(3, i => Low(() => Cliffs.Slab(i), 1.2f, 0.45f, 0.9f)),
         Stalagmites = Variants(2, i => Tall(() => Cliffs.Stalagmites(i, 1.5f + i * 0.5f), 0.9f, 1.6f, 0.9f)),
         Dripstones = Variants(2, i => new(() => Cliffs.Stalagmites(i + 2, 0.45f))), GlowCaps = Variants(2, i => new(() => Cliffs.GlowCaps(i))),
         Crystals = Variants(2, i => Low(() => Cliffs.Crystals(i, i == 1 ? Violet : Titanium), 1.1f, 1, 0.9f));
@@ -116,7 +117,7 @@ public static partial class Stock
         Pails = Variants(3, i => new(() => Traces.Pail(i == 3 ? Rust : Tin, i > 1)));
 
     /// <summary>Plain stone, which takes the colour of a place's rock.</summary>
-    public static bool IsRock(Model model) => ((Model[][])[Slabs, Tors, Stalagmites, Dripstones, Pebbles]).Any(rocks => rocks.Contains(model));
+    public static bool IsRock(Model model) => ((Model[][])[Slabs, Tors, LoneRocks, Stalagmites, Dripstones, Pebbles]).Any(rocks => rocks.Contains(model));
 
     private static MeshKit PointedOrRound(int i, Vector3 leaf) => i == 1 ? Woodland.Thicket(i, leaf) : Woodland.Shrub(i, leaf);
 

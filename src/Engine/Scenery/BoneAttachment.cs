@@ -14,6 +14,9 @@ public sealed class BoneAttachment : Component
     public Vector3 Place { get; set; }
     public Quaternion Turned { get; set; } = Quaternion.Identity;
 
+    /// <summary>Whether whoever has it is shown. What he holds is not seen without him.</summary>
+    public bool IsCarriedInSight => creature.OrNone() is null or { Enabled: true };
+
     public void Settle()
     {
         if ((creature = creature.OrNone() ?? Object.GetInParent<Creature>()) == null) return;

@@ -26,6 +26,15 @@ public static class Cliffs
     /// <summary>A stack of weathered rock that stands alone.</summary>
     public static MeshKit Tor(int seed) => new MeshKit().Add(Crag(seed + 5, 3.2f, 0.24f), default, new(0, 0, 4), 0.5f + seed * 0.08f);
 
+    /// <summary>Other rocks of the same kind: a low bench, a stack that has split, and a boulder that has rolled there.</summary>
+    public static MeshKit LoneRock(int seed) => seed switch
+    {
+        1 => new MeshKit().Add(Crag(11, 4.4f, 0.1f), default, new(0, 0, 5), 0.34f).Add(Crag(12, 2.4f, 0.2f), new(0.8f, 0, 0.35f), new(0, 40, -6), 0.27f),
+        2 => new MeshKit().Add(Crag(13, 2.2f, 0.15f), new(-0.35f, 0, 0), new(0, 0, 9), 0.5f).Add(Crag(14, 2, 0.3f), new(0.5f, 0, 0.1f), new(0, 50, -12), 0.36f),
+        _ => new MeshKit(630 + seed).Paint(Stone, 0.07f).Blob(new(0, 0.42f, 0), new(1.8f, 1.5f, 1.4f), 0.25f, 0)
+            .Blob(new(-0.9f, 0.12f, 0.5f), new(0.7f, 0.5f, 0.6f), 0.25f, 0).Tone(new(0.86f, 0.87f, 0.93f), new(1.08f, 1.06f, 1.02f)).Occlude(0.6f, 0.5f),
+    };
+
     public static MeshKit Slab(int seed)
     {
         var kit = new MeshKit(seed + 610);

@@ -17,7 +17,7 @@ internal sealed partial class WetValley : Place
     {
         Grass = Paints.Rgb(0x5E9050), GrassLush = Paints.Rgb(0x4A804C), GrassDry = Paints.Rgb(0x86A052), Litter = Paints.Rgb(0x4C5634),
         Moss = Paints.Rgb(0x44804A), Sand = Paints.Rgb(0x7C7050), Earth = Paints.Rgb(0x94663E), Trodden = Paints.Rgb(0xBC8C58),
-        PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E), Mud = Paints.Rgb(0x6B5138),
+        PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E), Mud = Paints.Rgb(0x87725C),
         Water = (Paints.Rgb(0x80C0A4), Paints.Rgb(0x4C9C90), Paints.Rgb(0x486494)),
     };
 

@@ -39,6 +39,7 @@ internal sealed class PropInstance(Prop owner, int number)
     public readonly Prop Owner = owner;
     public readonly int Number = number;
     private Prop? bearer;
+    private BoneAttachment? mount;
     private float pressed;
     public Matrix4x4 Matrix;
     public Vector3 Middle;
@@ -190,6 +191,9 @@ internal sealed class PropInstance(Prop owner, int number)
     /// <summary>How far something that dissolves is gone since it was switched off.</summary>
     public float Absence { get; private set; }
 
+    /// <summary>Whether somebody holds or wears it who isn't shown himself.</summary>
+    public bool IsCarriedUnseen => mount.OrNone() is { IsCarriedInSight: false };
+
     public bool IsSwitchedOff => Owner != null && !Owner.IsActive;
 
     private bool IsCloth => Model!.Mesh.High.Y - Model.Mesh.Low.Y < ThickestCloth && !Model.Tall;
@@ -223,6 +227,7 @@ internal sealed class PropInstance(Prop owner, int number)
         if (Moves >= 0) MovedAt = GameTime.RealNow;
         Moves = Owner.Object.Moves;
         bearer = Owner.Object.Parent?.Get<Prop>();
+        mount = Owner.Object.GetInParent<BoneAttachment>();
         IsOfABuilding = Owner.Dissolves || model.Mesh.High.Y > HeightOfFurniture && Owner.Object.GetInParent<BuildingController>() != null;
         Model = model;
         Shape = Matrix = Owner.Object.Matrix;

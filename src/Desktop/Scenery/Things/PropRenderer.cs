@@ -71,7 +71,7 @@ internal sealed class PropRenderer
         World.FindAll(props);
         foreach (var prop in props)
         {
-            if (InstanceOf(prop) is not { } instance) continue;
+            if (InstanceOf(prop) is not { IsCarriedUnseen: false } instance) continue;
             if (prop.Flash > 0) prop.Flash = MathF.Max(0, prop.Flash - seconds * 6);
             if (prop.Dissolves && !dissolving.Contains(instance)) dissolving.Add(instance);
             if (prop is { CastsShadow: true, Fade: 0 } && !instance.HasLostShadow) AddCaster(instance, view, casters);

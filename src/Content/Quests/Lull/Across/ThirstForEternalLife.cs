@@ -85,12 +85,12 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         var all = new SceneObject("Congregation") { LocalPosition = middle };
         bool isOver = new JournalQuest(Id).Past("Service").Holds;
         var members = new List<(SceneObject Awake, SceneObject Asleep)>();
-        Add(Bearing.Kneeling, new(-2.5f, 0, 0.3f), -20, bed: new(-2.55f, 0, 0.05f), 46);
-        Add(Bearing.Kneeling, new(-1.4f, 0, -0.6f), -4, bed: new(-1.65f, 0, -0.85f), 68);
-        Add(Bearing.Kneeling, new(-0.3f, 0, 0.1f), 12, bed: new(-0.1f, 0, 0.5f), 58);
-        Add(Bearing.Kneeling, new(-1.6f, 0, 1.1f), 28, bed: new(-1.15f, 0, 1.45f), 52);
+        Add(Bearing.Kneeling, new(-2.5f, 0, 0.5f), -20, bed: new(-2.55f, 0, 0.4f), 46);
+        Add(Bearing.Kneeling, new(-1.6f, 0, -0.8f), -4, bed: new(-1.85f, 0, -1), 68);
+        Add(Bearing.Kneeling, new(0.2f, 0, 0), 12, bed: new(0.5f, 0, 0), 58);
+        Add(Bearing.Kneeling, new(-1, 0, 1.3f), 28, bed: new(-0.85f, 0, 0.95f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
-        Add(Bearing.Holding, besideTheClock, 222, bed: new(1.2f, 0, 2.1f), 62);
+        Add(Bearing.Holding, besideTheClock, 222, bed: new(1.45f, 0, 2.1f), 62);
         var swapping = new JournalQuest(Id).At("Swap");
         members[^1].Awake.Add<LooksUp>(one =>
         {

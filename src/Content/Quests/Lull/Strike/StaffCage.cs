@@ -13,9 +13,9 @@ internal sealed class StaffCage : Component
     public const float Deep = 2.9f;
 
     /// <summary>Seconds after the first has stepped in: from when to when it goes down, and comes up again.</summary>
-    public const float Leaves = 2.6f, IsDown = 4.8f;
+    public const float Leaves = 3.4f, IsDown = 5.6f;
 
-    private const float Returns = 5.2f, IsUp = 7.2f;
+    private const float Returns = 6, IsUp = 8;
 
     /// <summary>Seconds in which its gate comes up out of the shaft, or sinks into it, and metres from the floor.</summary>
     private const float GateMoves = 0.5f, Open = -0.95f, Shut = 0.1f;

@@ -6,12 +6,15 @@ namespace Tavrel.Content.Quests;
 internal sealed partial class StillOnStrike
 {
     /// <summary>Seconds of the film until the late shift's next two step in, until the first of the picket does, and between him and the next.</summary>
-    private const float TheirTurn = 4.4f, FirstIn = 5, OneByOne = 0.36f;
+    private const float TheirTurn = 4.4f, FirstIn = 5, OneByOne = 0.55f;
 
     /// <summary>Seconds of the film until the cage leaves, and until it is dark.</summary>
     private const float GoesDown = TheirTurn + StaffCage.Leaves, SecondsDown = TheirTurn + StaffCage.IsDown;
 
     private const float AtTheGate = 9, Behind = 3;
+
+    /// <summary>Metres a second of them all, at least. So there is a step between each and the one before.</summary>
+    private const float Pace = 2;
     private const SceneName Pit = SceneName.Abandoned_mine;
 
     /// <summary>
@@ -49,20 +52,25 @@ internal sealed partial class StillOnStrike
         public Func<SceneObject?> Leader = null!;
         public CutScene Film = null!;
 
-        /// <summary>From where each has stood into the cage, and down with it.</summary>
+        /// <summary>From where each has stood into the cage, and down with it. All are equally quick, and whoever is near waits for his turn.</summary>
         public void Walk(float time)
         {
             var hero = PlayerMainCharacterController.Instance!;
             hero.navAgent.Enabled = false; // it would keep him on the ground
-            hero.animator.SetBool("Moving", time < FirstIn + places.Length * OneByOne - OneByOne);
+            float pace = Pace;
+            foreach (var (index, (_, _, length)) in line.Index()) pace = MathF.Max(pace, length / IsIn(index));
             foreach (var (index, (who, way, length)) in line.Index())
             {
-                float isIn = FirstIn + index * OneByOne;
-                var (place, turn) = StaffCage.On(way, length * Math.Clamp(time / isIn, 0, 1));
-                who.Position = time < isIn ? place : place - Vector3.UnitY * StaffCage.Depth;
-                who.Yaw = time < isIn + 0.3f ? turn : Places.ShiftEnd.CageTurn;
+                float left = (IsIn(index) - time) * pace;
+                if (who == hero.Object) hero.animator.SetBool("Moving", left > 0 && left < length);
+                if (left >= length) continue;
+                var (place, turn) = StaffCage.On(way, length - MathF.Max(left, 0));
+                who.Position = left > 0 ? place : place - Vector3.UnitY * StaffCage.Depth;
+                who.Yaw = time < IsIn(index) + 0.3f ? turn : Places.ShiftEnd.CageTurn;
             }
         }
+
+        private static float IsIn(int index) => FirstIn + index * OneByOne;
 
         protected override void Frame()
         {
@@ -73,13 +81,15 @@ internal sealed partial class StillOnStrike
             isWaiting = true;
             if (MathF.Abs(StaffCage.SecondsBetween - TheirTurn - StaffCage.SinceBoarding) > 0.1f) return;
             var behind = World.FindObject(Procession.Name)?.Children.ToArray() ?? [];
-            foreach (var (index, who) in others.Prepend(RebelNewHope).Index())
+            var people = others.Prepend(RebelNewHope).Select((who, index) =>
             {
                 var stood = index == 0 ? picket : behind.ElementAtOrDefault(index - 1) ?? picket;
                 var person = Npc.Person(who, stood.Position, stood.Yaw, Bearing.Standing).Into(Film.Object);
                 person.Need<NavObstacle>().Enabled = false;
-                FallIn(person);
-            }
+                person.Need<LeavesRoom>().AlsoInFilms = true; // the hero may stand in their way
+                return person;
+            });
+            foreach (var person in people.ToArray().OrderBy(person => Vector3.Distance(person.Position, Position))) FallIn(person);
             FallIn(hero.Object);
             picket.Need<Creature>().Enabled = false; // they are seen on their way now
             World.FindObject(Procession.Name)?.SetActive(false);
