@@ -10,7 +10,7 @@ internal static class DeathScreen
 
     public static void Build(Status status, SceneObject layer)
     {
-        var card = layer.Put<Surface>("DeathPopup", card => card.Kind = SurfaceKind.Letter);
+        var card = layer.Put<Surface>("DeathPopup", card => card.Kind = SurfaceKind.Slip);
         card.Area.Place(Side.Right, -96, 0, Width, Height).Angle = -1.2f;
         card.Object.Add<DeathPopupHelper>();
         card.Object.Add<DrainsThePicture>();

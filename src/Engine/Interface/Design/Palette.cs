@@ -71,10 +71,10 @@ public static class Palette
     /// <summary>The ink that stands on paper for a colour of the dark surfaces: black for the pale ones, and the others as deep as it takes to be read.</summary>
     public static SKColor AsInk(this SKColor color)
     {
-        const float Deepest = .08f;
+        const float Deepest = .08f, Dark = .12f; // the red pencil is ink already
         float red = Linear(color.Red), green = Linear(color.Green), blue = Linear(color.Blue);
         float light = .21f * red + .72f * green + .07f * blue;
-        if (light <= Deepest) return color;
+        if (light <= Dark) return color;
         int most = Math.Max(color.Red, Math.Max(color.Green, color.Blue)), least = Math.Min(color.Red, Math.Min(color.Green, color.Blue));
         if (most - least < most / 4) return Print.Fade((light > .4f ? 1 : .85f) * color.Alpha / 255);
         var full = new SKColor(Full(color.Red), Full(color.Green), Full(color.Blue), color.Alpha); // pale colours would turn grey
