@@ -22,8 +22,11 @@ internal sealed class Fireball : Component
     private const int Embers = 16;
     private const float Strewn = 7;
 
+    /// <summary>That leap out of the lumps and make one fire of them.</summary>
+    private const int Tongues = 22;
+
     /// <summary>How many lumps of fire there are round its core, and how fast they burst out.</summary>
-    private const int Lumps = 16;
+    private const int Lumps = 10;
     private const float Bursts = 21;
 
     /// <summary>Every other one is of such a part of the size, and the core of such a one: it has a ragged edge.</summary>
@@ -56,11 +59,13 @@ internal sealed class Fireball : Component
     private static readonly ParticleStyle
         dust = ParticleStyle.Dust with { Alpha = 0.6f, SizeFrom = 0.35f, SizeTo = 1.25f, Life = 1.3f, Spread = 0.9f },
         fire = new(default, default, 0.45f, 0.78f, 0.7f) { Shape = ParticleShape.Blaze, Drag = 11, Fall = -14, Spread = 0.3f, Burns = 0.44f },
+        tongues = ParticleStyle.Fire with { SizeFrom = 0.62f, SizeTo = 0.16f, Life = 0.55f, Rise = 3.2f, Spread = 3.2f, Drag = 3 },
         reek = new(Charcoal, StoneDark, 0.6f, 1.2f, 1.8f) { Shape = ParticleShape.Puff, Rise = 1.4f, Spread = 1.6f, Drag = 1 },
         glare = new(Vector3.One, LampLight, 4.2f, 5, 0.09f) { Soft = 1, Spread = 0, Glows = true },
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
         trail = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.1f, SizeTo = 0.3f, Life = 0.9f, Rise = 0.2f },
         brands = ParticleStyle.Fire with { SizeFrom = 0.11f, SizeTo = 0.05f, Life = 1.5f, Rise = 7, Fall = 9, Spread = 5, Streak = 0.03f },
+        scorch = ParticleStyle.Stain with { From = Charcoal * 0.6f, To = Charcoal * 0.6f, SizeFrom = 1.9f, SizeTo = 2, Alpha = 0.6f, Life = 60, Spread = 0, Soaks = false },
         embers = new(Ember * 1.3f, Rgb(0xB02410), 0.12f, 0.05f, 3) { Flat = 1.2f, Ragged = 0.5f, Spread = 0, Glows = true },
         smoke = new(Charcoal * 0.8f, StoneDark * 1.1f, 0.3f, 0.85f, 3) { Shape = ParticleShape.Puff, Rise = 2.2f, Spread = 0.35f },
         wisps = ParticleStyle.Smoke with { From = StoneDark, SizeFrom = 0.15f, SizeTo = 0.45f, Rise = 1 },
@@ -142,6 +147,7 @@ internal sealed class Fireball : Component
         ParticleQueue.Emit(shock with { SizeTo = shock.SizeTo * Size }, Position + Vector3.UnitY * 0.03f);
         ParticleQueue.Emit(Sized(brands) with { Rise = brands.Rise * Size, Spread = brands.Spread * Size }, Position + Vector3.UnitY * Size, (int)(30 * Size));
         ParticleQueue.Emit(embers with { Life = 6, Spread = Strewn * Size }, Position + Vector3.UnitY * 0.05f, Embers);
+        if (Burning == 0) ParticleQueue.Emit(Sized(scorch), Position + Vector3.UnitY * 0.02f); // what burns on leaves a mark of its own
         hasRaisedDust = hasSmoked = false;
         thrown.Clear();
         if (PlayerMainCharacterController.Instance is { IsDead: false } hero && Vector3.Distance(hero.Position, Position) < Staggers * Size)
@@ -236,6 +242,7 @@ internal sealed class Fireball : Component
             var way = new Vector3(side * aside, up, ahead * aside);
             ParticleQueue.Emit(OfFire(fire, i % 2 == 0 ? 1 : Smaller), middle + way * (0.4f * Fire), 1, way * (Bursts * Fire));
         }
+        ParticleQueue.Emit(OfFire(tongues), Position + Vector3.UnitY * (0.3f * Fire), Tongues);
     }
 
     private ParticleStyle OfFire(ParticleStyle kind, float share = 1) => Sized(kind, Fire * share);

@@ -35,7 +35,6 @@ internal static class Turrets
         sparks = ParticleStyle.Spark with { Life = 0.8f, Rise = 3, Fall = 7, Spread = 4 },
         scrap = ParticleStyle.Splinter with { From = Slate, To = Charcoal, SizeFrom = 0.1f, SizeTo = 0.08f, Life = 1.2f, Rise = 4, Spread = 3 },
         soot = ParticleStyle.Smoke with { From = Charcoal, To = StoneDark, SizeFrom = 0.25f, SizeTo = 0.75f, Life = 1.8f, Rise = 1.3f, Spread = 0.9f },
-        scorch = ParticleStyle.Stain with { From = Charcoal * 0.6f, To = Charcoal * 0.6f, SizeFrom = 1, SizeTo = 1.1f, Alpha = 0.55f, Life = 25, Soaks = false },
         smoulder = ParticleStyle.Smoke with { From = Charcoal, To = Stone, SizeFrom = 0.12f, SizeTo = 0.5f };
 
     private static readonly Clip falls = Move(0.5f, (root, part) =>
@@ -88,7 +87,6 @@ internal static class Turrets
             var bang = new SceneObject("Bang");
             foreach (var (kind, count) in new[] { (sparks, 34), (scrap, 12), (soot, 9) })
                 Signs.Burst(bang, "Burst", kind, count, Axle).PlaysOnStart = true;
-            Signs.Burst(bang, "Scorch", scorch, 1, 0).PlaysOnStart = true;
             new SceneObject("Fireball", bang) { LocalScale = new(0.5f) }.Add<Fireball>();
             return bang;
         });

@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// What is seen for a tenth of a second where a blow or a shot of the hero's lands. It is small, and what flies does so beyond the body, the way the blow
-/// went: the body itself shows how hard it was struck.
+/// What is seen for a tenth of a second where a blow or a shot of the hero's lands, between the weapon and the body. It is small: the body itself shows how
+/// hard it was struck.
 /// </summary>
 internal static class BlowMarks
 {
@@ -11,12 +11,12 @@ internal static class BlowMarks
     /// </summary>
     private const float TowardsTheEye = 0.45f, BeforeABack = 0.8f;
 
-    /// <summary>From where a blow meets a body to the other side of it, where the rays come out.</summary>
+    /// <summary>From where a blow meets a body to the other side of it, where the lint comes out.</summary>
     private const float Through = 0.75f;
 
     /// <summary>The rays of a blow, and the angle between two of them.</summary>
-    private const int Rays = 5;
-    private const float Apart = 17;
+    private const int Rays = 7;
+    private const float Apart = 360f / Rays;
 
     /// <summary>However hard the blow, its core grows no larger than this many times.</summary>
     private const float LargestCore = 1;
@@ -48,7 +48,7 @@ internal static class BlowMarks
         var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
         if (impact.Cuts) Mark(camera, cut with { SizeFrom = cut.SizeFrom * size }, Paints.Red, at, swing * (3 * size));
         else if (impact.Tracers == 0) Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
-        Fan(camera, place + way * Through, way, size, rim);
+        Fan(camera, at, way, size, rim);
         if (impact is { Cuts: false, Tracers: 0 }) ParticleQueue.Emit(lint, place + way * Through, 4, way * 1.2f);
         bool isHard = target.Object.Get<BodyLanguage>()?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
         if (isHard || impact.Shocks) ParticleQueue.Emit(impact.Sparks, at, (int)((4 + 20 * impact.Shake) * weight), (Vector3.UnitY + way) * 1.6f);
@@ -60,8 +60,9 @@ internal static class BlowMarks
     {
         const float Core = 1.8f;
         if (Camera.Main is not { } camera) return;
-        Mark(camera, core with { SizeFrom = core.SizeFrom * Core }, Paints.Ember, place - camera.Object.Forward * TowardsTheEye, default);
-        Fan(camera, place + way * Through, way, 1, Paints.Ember);
+        var at = place - camera.Object.Forward * TowardsTheEye;
+        Mark(camera, core with { SizeFrom = core.SizeFrom * Core }, Paints.Ember, at, default);
+        Fan(camera, at, way, 1, Paints.Ember);
     }
 
     /// <summary>Nothing came through: a few grey chips fly back, and nothing shines.</summary>
@@ -77,7 +78,7 @@ internal static class BlowMarks
     /// <summary>A ring on the ground, for whoever falls.</summary>
     public static void Ring(Vector3 ground, float size) => ParticleQueue.Emit(ring with { SizeTo = ring.SizeTo * size }, ground + Vector3.UnitY * 0.03f);
 
-    /// <summary>Rays that fly on the way the blow went, as the camera sees it.</summary>
+    /// <summary>Rays that fly to all sides, the longest the way the blow went, as the camera sees it.</summary>
     private static void Fan(Camera camera, Vector3 from, Vector3 way, float size, Vector3 rim)
     {
         float turn = MathF.Atan2(Vector3.Dot(way, camera.Object.Up), Vector3.Dot(way, camera.Object.Right));
@@ -85,7 +86,7 @@ internal static class BlowMarks
         {
             var (up, right) = MathF.SinCos(turn + (i - Rays / 2) * Apart * Euler.Degree);
             var out_ = camera.Object.Right * right + camera.Object.Up * up;
-            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, from, out_ * ((i % 2 == 0 ? 5.5f : 3.8f) * size));
+            Mark(camera, ray with { SizeFrom = ray.SizeFrom * size }, rim, from, out_ * ((i == Rays / 2 ? 4.6f : i % 2 == 0 ? 3.4f : 2.4f) * size));
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>The fire of a blast: lumps cut into facets, each in one colour, that burn down from white to red and open: their insides are the hottest.</summary>
+/// <summary>The fire of a blast: lumps cut into facets that burn down from white to red and open. They are hottest in the middle, and melt into the air at their rims.</summary>
 internal sealed unsafe partial class ParticleRenderer
 {
     private const int BlazeForms = 8;
@@ -9,10 +9,13 @@ internal sealed unsafe partial class ParticleRenderer
     private const float HidesFor = 0.12f, ClearAfter = 0.35f;
 
     /// <summary>By how much facets that look up are cooler, and how much one facet differs from the next.</summary>
-    private const float CoolerAbove = 0.16f, Uneven = 0.36f;
+    private const float CoolerAbove = 0.16f, Uneven = 0.22f;
 
     /// <summary>By how much the inside is hotter, and the heat below which a facet thins out until it is gone.</summary>
     private const float HotterInside = 0.42f, ThinsBelow = 0.45f;
+
+    /// <summary>By how much a lump is cooler at its rim than in its middle, and the share of it, from the rim, that melts away.</summary>
+    private const float CoolerAtTheRim = 0.4f, Melts = 0.6f;
 
     private readonly record struct BlazeFacet(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, float Cooler);
 
@@ -35,8 +38,13 @@ internal sealed unsafe partial class ParticleRenderer
             {
                 if (Vector3.Dot(normal, p.Place + a * size - view.Eye) >= 0 != inside) continue;
                 float hot = heat - cooler + (inside ? HotterInside : 0), left = Math.Clamp(hot / ThinsBelow, 0, 1);
-                var colour = new Vector4(Burning(hot), covers * left);
-                if (left > 0) foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c]) vertices[corners++] = new() { Place = p.Place + corner * size, Colour = colour };
+                if (left <= 0) continue;
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+                {
+                    float inwards = MathF.Min(1, MathF.Abs(Vector3.Dot(corner, view.Look)));
+                    var colour = new Vector4(Burning(hot - CoolerAtTheRim * (1 - inwards)), covers * left * MathF.Min(1, inwards / Melts));
+                    vertices[corners++] = new() { Place = p.Place + corner * size, Colour = colour };
+                }
             }
     }
 

@@ -28,13 +28,13 @@ internal sealed unsafe partial class ParticleRenderer
     }
 
     /// <summary>
-    /// A crescent: pointed at both ends, and widest near where the edge is now. Its rim is solid, and melts away inwards. It lies flat in the picture, or of a
-    /// thrust and of a blow along the player's view there would only be a line.
+    /// Light that hangs on the edge as on a comet: widest and brightest at the blade, and thinner and fainter the longer ago it was there. Its rim shines, and melts
+    /// away inwards. It lies flat in the picture, or of a thrust and of a blow along the player's view there would only be a line.
     /// </summary>
     private void AddEdge(EdgeTrail trail, Vector3 look)
     {
         const int Steps = 4;
-        const float Rim = 0.3f, Forward = 1.7f, Slender = 0.28f;
+        const float Rim = 0.22f, Within = 0.3f, Bright = 0.8f, Slender = 0.2f, Blunt = 8;
         var points = trail.Points;
         if (points.Count < 3 || corners + (points.Count - 1) * Steps * 12 > Capacity) return;
         float toTheHand = 0, length = 0, left = trail.Left;
@@ -56,16 +56,16 @@ internal sealed unsafe partial class ParticleRenderer
                 var tip = Between(a, b, c, d, step / (float)Steps);
                 var across = Vector3.Cross(tip - lastTip, look) * MathF.Sign(toTheHand);
                 if (across.LengthSquared() > 1e-8f) side = Vector3.Normalize(across);
-                var inwards = side * (width * MathF.Sqrt(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(share, Forward)))));
+                var inwards = side * (width * share * MathF.Min(1, (1 - share) * Blunt));
                 Vector3 rim = tip + inwards * Rim, inner = tip + inwards;
-                Band(lastTip, tip, rim, lastRim, 1);
-                Band(lastRim, rim, inner, lastInner, 0);
+                Band(lastTip, tip, rim, lastRim, 1, Within);
+                Band(lastRim, rim, inner, lastInner, Within, 0);
                 (lastTip, lastRim, lastInner, lastShare) = (tip, rim, inner, share);
 
-                void Band(Vector3 from, Vector3 to, Vector3 toInside, Vector3 fromInside, float inside)
+                void Band(Vector3 from, Vector3 to, Vector3 toInside, Vector3 fromInside, float outside, float inside)
                 {
-                    Put(from, lastShare, 1); Put(to, share, 1); Put(toInside, share, inside);
-                    Put(from, lastShare, 1); Put(toInside, share, inside); Put(fromInside, lastShare, inside);
+                    Put(from, lastShare, outside); Put(to, share, outside); Put(toInside, share, inside);
+                    Put(from, lastShare, outside); Put(toInside, share, inside); Put(fromInside, lastShare, inside);
                 }
             }
         }
@@ -81,7 +81,7 @@ internal sealed unsafe partial class ParticleRenderer
         }
 
         void Put(Vector3 place, float share, float cover) => vertices[corners++] =
-            new() { Place = place, Colour = new(trail.Colour, 0.85f * cover * MathF.Min(1, share * 1.6f) * left) };
+            new() { Place = place, Colour = new(trail.Colour, Bright * cover * share * share * left * left) };
 
         static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));

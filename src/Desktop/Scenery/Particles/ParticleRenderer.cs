@@ -91,8 +91,6 @@ internal sealed unsafe partial class ParticleRenderer
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
         World.FindAll(lines);
         foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
-        World.FindAll(edges);
-        foreach (var edge in edges) AddEdge(edge, view.Look);
         foreach (ref var p in CollectionsMarshal.AsSpan(life.Alive))
             p.Depth = p.Kind.Flat > 0 ? 999 : Vector3.Dot(p.Place, view.Look);
         life.Alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
@@ -111,6 +109,8 @@ internal sealed unsafe partial class ParticleRenderer
                 if (p.Kind.Shape == ParticleShape.Flame && p.Age <= inFlames[layer].Until * p.Kind.Life) Add(p, view, 1, layer: layer);
         int glowing = corners;
         foreach (var (place, light, strength) in lamps.Halos) AddHalo(place, light, strength, dampness, view);
+        World.FindAll(edges);
+        foreach (var edge in edges) AddEdge(edge, view.Look);
         if (corners == 0) return;
 
         fixed (Corner* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, corners * sizeof(Corner), 0);
