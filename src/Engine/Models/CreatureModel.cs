@@ -16,7 +16,18 @@ public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
     public float Size { get; init; } = 1;
 
     /// <summary>Of the same kind, and yet not his twins.</summary>
-    public CreatureModel[] Others { get; init; } = [];
+    public CreatureModel[] Others
+    {
+        get;
+        init
+        {
+            field = value;
+            foreach (var (i, other) in value.Index()) other.Which = i + 1;
+        }
+    } = [];
+
+    /// <summary>Its place among its kind.</summary>
+    public int Which { get; private set; }
 
     /// <summary>How many of the kind look different.</summary>
     public int Looks => Others.Length + 1;

@@ -34,7 +34,7 @@ internal sealed class Crew : Component
     /// <summary>What they do at their spots; without it they stand about as always.</summary>
     public Clip? Rest;
 
-    /// <summary>What each of them changes into when he has sat down, until he leaves. None keeps his clothes.</summary>
+    /// <summary>What each of them changes into when he has sat down, until he leaves: the one of that kind who looks like him. None keeps his clothes.</summary>
     public Func<CreatureModel?> AtEase = () => null;
 
     /// <summary>Whether the crew is needed somewhere else, whatever the hour.</summary>
@@ -191,8 +191,8 @@ internal sealed class Crew : Component
             man.Object.Yaw = crew.Spots[spot].Turn;
             body.PosedBy = this;
             if (uniform != null || crew.AtEase() is not { } change) return;
-            uniform = body.Model;
-            body.Model = change;
+            uniform = body.Model!;
+            body.Model = change.Look(uniform.Which);
         }
 
         private void BeDisturbed()
