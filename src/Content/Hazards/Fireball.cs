@@ -59,7 +59,7 @@ internal sealed class Fireball : Component
     private static readonly ParticleStyle
         dust = ParticleStyle.Dust with { Alpha = 0.6f, SizeFrom = 0.35f, SizeTo = 1.25f, Life = 1.3f, Spread = 0.9f },
         fire = new(default, default, 0.45f, 0.78f, 0.7f) { Shape = ParticleShape.Blaze, Drag = 11, Fall = -14, Spread = 0.3f, Burns = 0.44f },
-        tongues = ParticleStyle.Fire with { SizeFrom = 0.62f, SizeTo = 0.16f, Life = 0.55f, Rise = 3.2f, Spread = 3.2f, Drag = 3 },
+        tongues = ParticleStyle.Fire with { SizeFrom = 0.62f, SizeTo = 0.16f, Life = 0.55f, Rise = 3.2f, Spread = 2.5f, Drag = 3 },
         reek = new(Charcoal, StoneDark, 0.6f, 1.2f, 1.8f) { Shape = ParticleShape.Puff, Rise = 1.4f, Spread = 1.6f, Drag = 1 },
         glare = new(Vector3.One, LampLight, 4.2f, 5, 0.09f) { Soft = 1, Spread = 0, Glows = true },
         shock = new(Vector3.One, Paper, 0.8f, 6, 0.42f) { Alpha = 0.75f, Spread = 0, Flat = 1, Ring = 0.13f, Glows = true },
