@@ -21,7 +21,6 @@ public sealed class PressRecord : Component
         ("the game stands still", static () => GameTime.Scale == 0),
         ("a talk has ended in this instant", static () => PageTurns.HasJustEnded),
         ("taps are ignored", static () => PlayerMainCharacterController.Instance is { IgnoresTaps: true }),
-        ("it has to be held", static () => PlayerMainCharacterController.Instance is { WouldLeadHimOff: true }),
         ("the hero can't be asked", static () => PlayerMainCharacterController.Instance is { CanBeAsked: false }),
         ("the hero works", static () => PlayerMainCharacterController.Instance is { IsOccupied: true }),
         ("the hero strikes", static () => PlayerMainCharacterController.Instance is { movementController.IsSwinging: true }),
@@ -109,7 +108,7 @@ public sealed class PressRecord : Component
         return new(InterfaceSystem.Current.Focus.TopWindow, QuestAlertUI.Instance?.indexCurrentTextDialogue ?? -1, CutScene.IsPlaying,
             LocationLoader.Instance is { IsShown: true }, isAtWork ? hero!.interactionObject.OrNone()?.Object : null, isSentOff, hero is { AwaitsAnEnemy: true },
             hero?.movementController.SwingsBegun ?? 0, hero?.enemyTargetCharacterController.OrNone()?.Object, hero is { IsSneaking: true }, hero is { AutoFlag: true },
-            itemChanges, Status.Instance?.QuestMessagesAdded ?? 0, Status.Instance?.UsePrompt is { IsStressed: true });
+            itemChanges, Status.Instance?.QuestMessagesAdded ?? 0);
     }
 
     private sealed class Press(Key key, string @for, string guards)
@@ -134,7 +133,7 @@ public sealed class PressRecord : Component
     /// <summary>Whatever a press can change.</summary>
     private readonly record struct Moment(
         SceneObject? Window, int Page, bool IsFilm, bool IsLoading, SceneObject? Work, bool IsOnHisWay, bool IsOnGuard, int Swings, SceneObject? Foe,
-        bool Sneaks, bool IsAuto, int ItemChanges, int Words, bool SaysHold)
+        bool Sneaks, bool IsAuto, int ItemChanges, int Words)
     {
         public IEnumerable<string> Since(Moment before)
         {
@@ -151,7 +150,6 @@ public sealed class PressRecord : Component
             if (IsAuto != before.IsAuto) yield return IsAuto ? "auto mode" : "no auto mode";
             if (ItemChanges != before.ItemChanges) yield return "items change";
             if (Words != before.Words) yield return "he says something";
-            if (SaysHold && !before.SaysHold) yield return "the label says that it has to be held";
         }
     }
 }

@@ -218,7 +218,7 @@ public sealed class MouseInTheWorldTests : InTheRing
     }
 
     [Fact]
-    public void With_an_enemy_after_him_the_use_key_leads_him_away_only_when_it_is_held()
+    public void With_an_enemy_after_him_the_use_key_leads_him_nowhere()
     {
         var stones = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(2.6f, 0, 0));
         game.Until(() => Hero.interactionTarget == stones, 2);
@@ -229,10 +229,8 @@ public sealed class MouseInTheWorldTests : InTheRing
         game.Press(GameKeys.Interact);
         game.Wait(0.5f);
         Assert.False(Hero.IsOccupied);
-        Assert.Equal(stones, Hero.interactionTarget);
-        Assert.StartsWith("Hold: ", Gathering.Clearing.Prompted);
-        game.Do("hold E 0.5");
-        Assert.True(Hero.IsOccupied);
+        Assert.Null(Hero.interactionTarget);
+        Assert.Empty(Gathering.Clearing.Prompted);
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public class OnePressTests
             site.Person(TypeCharacter.Johnny, 0, 5);
         });
         game.Wait(0.5f);
-        Assert.Equal("Hold: Take branches", Clearing.Prompted);
+        Assert.Equal("Take branches", Clearing.Prompted);
         game.Do("hold S 0.3");
         game.Hold(GameKeys.Interact, () => Hero.IsMovingToInteract, 1);
         game.Until(() => !Hero.IsMovingToInteract && Hero.movementController.State == BaseMovementController.CharacterState.Idle, 5);

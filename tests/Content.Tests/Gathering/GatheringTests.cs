@@ -216,7 +216,7 @@ public sealed class GatheringTests
 
         game.Press(GameKeys.Interact);
 
-        Assert.Equal("Hold: Take branches", Prompted);
+        Assert.Equal("Take branches", Prompted);
         Assert.Equal("Bone pickaxe or better needed. To make it (B) you lack 3 × log, 3 × sandstone, 1 × rope.", Status.Instance!.QuestMessageText!.News.Text);
         game.Press(GameKeys.Blueprints);
         Assert.Equal((uint)Weapons_BoneHammer, InventoryManager.instance!.craftingStandard!.shownBlueprint?.resultItem?.ID);
@@ -236,7 +236,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Where_only_the_view_of_a_camera_leads_to_a_thing_he_says_so_and_goes_once_he_is_asked_again()
+    public void Where_only_the_view_of_a_camera_leads_to_a_thing_the_label_says_so_and_he_goes()
     {
         using var game = With(static _ =>
         {
@@ -245,13 +245,7 @@ public sealed class GatheringTests
         });
         var beyond = game.Grow(Gatherables.Bamboo, 0, 4);
         Watch(new(0, 0, 2.2f), radius: 1.6f);
-        game.Wait(0.6f);
-        game.Press(GameKeys.Interact);
-        game.Wait(0.2f);
-        game.Press(GameKeys.Interact); // before he could read why
-        game.Until(() => Status.Instance!.ItemFeed!.Lines.Any(static line => line.Contains(" would notice")), 1);
-        game.Wait(2);
-        Assert.True(beyond.CanInteract);
+        game.Until(static () => Prompted.EndsWith("would notice"), 1);
         game.Hold(GameKeys.Interact, () => !beyond.CanInteract, 6);
     }
 
@@ -280,42 +274,15 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Whoever_has_read_another_label_in_between_is_asked_again_whether_he_means_it()
+    public void The_label_names_who_would_notice_him_and_whoever_has_read_that_goes_with_one_press()
     {
         using var game = With();
         game.Grow(Gatherables.Bamboo, 0, 8);
         Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 11.5f));
-        game.Wait(0.6f);
-        game.Do("hold E 1");
-        game.Until(static () => Prompted.StartsWith("Pick"), 1);
-        Assert.False(Prompted.EndsWith("would notice"));
-        var other = game.Grow(Gatherables.Sticks, 0, -2);
-        game.Until(static () => Prompted.StartsWith("Take"), 1);
-        other.UnRegister();
-        game.Until(static () => Prompted.EndsWith("would notice"), 1);
-    }
-
-    [Fact]
-    public void Only_the_second_press_leads_him_off_to_what_lies_beside_an_enemy_but_any_takes_what_he_stands_at()
-    {
-        using var game = With();
-        var beside = game.Grow(Gatherables.Bamboo, 0, 8);
-        Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(new Vector3(0, 0, 11.5f));
-        var other = game.Grow(Gatherables.Sticks, 0, -9.5f);
-        game.Wait(0.6f);
+        game.Wait(1);
         Assert.EndsWith("would notice", Prompted);
-        Controls.Press(Key.E);
-        game.Wait(2);
-        Controls.Release(Key.E);
-        Assert.InRange(TheHero.Position.Length(), 0, 0.5f);
-        game.Wait(0.6f);
-        Assert.StartsWith("Pick", Prompted);
-        other.UnRegister();
         game.Press(GameKeys.Interact);
         game.Until(static () => TheHero.Position.Length() > 2, 4);
-        game.PutHero(new(0, 0, 6.6f), beside.Object);
-        game.Wait(0.6f);
-        game.Hold(GameKeys.Interact, () => !beside.CanInteract, 6);
     }
 
     private static WatchedGround Watch(Vector3 place, float radius) =>

@@ -93,7 +93,7 @@ public sealed class AfterAFindTests : AmongThings
         game.Wait(14);
         Assert.Empty(Prompted); // the key is down already
         Controls.Release(Key.E);
-        game.Until(static () => Prompted == "Hold: Search supply crate", 1);
+        game.Until(static () => Prompted == "Search supply crate", 1);
         Assert.Equal([true, true, false], boxes.OrderBy(static box => box.Position.Z).Select(static box => box.boxTrigger!.IsEmpty));
     }
 
@@ -263,19 +263,6 @@ public sealed class AfterAFindTests : AmongThings
             game.Until(static () => !Controls.IsInWindow, 1);
             game.Wait(0.1f);
         }
-    }
-
-    [Fact]
-    public void A_key_held_on_with_an_enemy_beside_him_is_told_that_this_waits_and_a_new_press_takes_him_there()
-    {
-        using var game = Among("crate 0 1.2, errand 0 -4");
-        foreach (var box in World.FindAll<ContainerObject>()) box.boxTrigger!.FillUpTo(new(ItemName.Heal_Bandages, 1));
-        var foe = Catalogue.Template(Bestiary.Key(Breed.Wolf, Tier.T1))!.Copy(new Vector3(1.5f, 0, 0)).Need<EnemyCharacterController>();
-        foe.movementController!.HasTakenDamage = true;
-        game.Until(() => foe.movementController.isHunting, 3);
-        game.Hold(GameKeys.Interact, static () => Prompted == "Not now: Wolf", 6);
-        game.Until(static () => Prompted.StartsWith("Hold: "), 0.2f);
-        game.Hold(GameKeys.Interact, static () => TheHero.IsMovingToInteract, 1);
     }
 
     [Fact]

@@ -6,17 +6,14 @@ public sealed class TapTests : AmongThings
 {
     [Theory]
     [InlineData("sticks 0 7")]
-    [InlineData("sticks 0 -9")] // outside the picture
-    [InlineData("lever 0 3.4")] // who knows what it starts
-    public void A_tap_leads_nobody_far_away_and_a_held_key_does(string scenery)
+    [InlineData("lever 0 3.4")]
+    public void A_tap_leads_to_what_the_label_names_however_far_away_that_is(string scenery)
     {
         using var game = Among(scenery);
         game.Wait(0.5f);
-        Assert.StartsWith("Hold: ", Prompted);
+        Assert.Equal(TheHero.Named!.Prompt, Prompted);
         game.Press(GameKeys.Interact);
-        game.Wait(0.5f);
-        Assert.False(TheHero.IsMovingToInteract);
-        game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
+        game.Wait(0.1f);
         Assert.True(TheHero.IsMovingToInteract);
     }
 
@@ -51,18 +48,18 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void With_somebody_coming_for_him_the_label_says_that_the_key_has_to_be_held()
+    public void With_somebody_coming_for_him_no_label_leads_him_away()
     {
         using var game = Among("neighbour 0 4.6");
         Assert.StartsWith("Talk to ", Prompted);
         var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
         foe.movementController!.MovingSpeed = 0;
         foe.movementController.HasTakenDamage = true;
-        game.Until(() => Prompted.StartsWith("Hold: "), 2);
+        game.Until(static () => Prompted.Length == 0 && TheHero.interactionTarget == null, 2);
     }
 
     [Fact]
-    public void With_enemies_after_him_a_tap_doesnt_lead_him_off_to_what_a_task_is_about_either()
+    public void With_enemies_after_him_no_key_leads_him_off_to_what_a_task_is_about_either()
     {
         using var game = Among("errand 0 6");
         var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
@@ -71,26 +68,23 @@ public sealed class TapTests : AmongThings
         game.Press(GameKeys.Interact);
         game.Wait(0.1f);
         Assert.False(TheHero.IsMovingToInteract);
-        game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
     }
 
     [Fact]
     public void Nobody_on_the_run_is_led_to_what_no_label_has_named()
     {
         using var game = Among("sticks 0 4.6");
-        var sticks = TheHero.interactionTarget;
         game.Until(() =>
         {
             game.Steer(new(-5, 0, 0));
             return TheHero.movementController.State == BaseMovementController.CharacterState.Moving && Prompted.Length == 0;
         }, 1);
-        string read = "";
-        game.Hold(GameKeys.Interact, () =>
-        {
-            if (!TheHero.IsMovingToInteract) read = Prompted;
-            return TheHero.IsMovingToInteract;
-        }, 2);
-        Assert.StartsWith("Hold: ", read);
+        game.Press(GameKeys.Interact);
+        Assert.False(TheHero.IsMovingToInteract);
+        game.Halt();
+        game.Until(static () => Prompted.Length > 0, 1);
+        game.Press(GameKeys.Interact);
+        game.Until(static () => TheHero.IsMovingToInteract, 0.2f);
     }
 
     [Fact]
@@ -162,7 +156,7 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void Beside_a_lit_fuse_a_tap_searches_nothing_though_a_held_key_does()
+    public void Beside_a_lit_fuse_nobody_searches()
     {
         using var game = Among("crate 0 1.2");
         new SceneObject("Charge").Add<BlastArea>(static blast => blast.Radius = 3);
@@ -171,8 +165,6 @@ public sealed class TapTests : AmongThings
         game.Press(GameKeys.Interact);
         game.Wait(0.3f);
         Assert.False(TheHero.IsSearching);
-        game.Hold(GameKeys.Interact, static () => TheHero.IsSearching, 2);
-        Assert.True(TheHero.IsSearching);
     }
 
     [Fact]

@@ -30,8 +30,7 @@ public sealed class UseKeyTests
             Assert.All(World.FindAll<ResourceController>().FindAll(static line => line.isActiveMark && line.Object.Get<InteractionObject>() != null),
                 line => Assert.Same(named.GetResourceController, line));
             string what = $"\"{Prompted}\" at {TheHero.Position}";
-            if (Prompted.StartsWith("Hold: ")) game.Hold(GameKeys.Interact, () => TheHero.IsMovingToInteract, 1);
-            else game.Press(GameKeys.Interact);
+            game.Press(GameKeys.Interact);
             game.Until(() => named is NPC_InteractionObject ? QuestWindows.IsAnyVisible : InventoryManager.instance!.box!.Shown != null, 12, what);
             begun++;
         }

@@ -93,6 +93,27 @@ public sealed class MinimapTests : AtTheHud
     }
 
     [Fact]
+    public void A_click_on_open_ground_of_the_large_map_sends_him_to_that_spot()
+    {
+        game.Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
+        game.SendEnemiesHome();
+        game.Press(GameKeys.Map);
+        game.Wait(0.5f);
+        var sheet = World.Find<BigMapController>()!.view;
+        var points = from x in Enumerable.Range(0, 64) from y in Enumerable.Range(0, 36) select new Vector2(20 * x, 20 * y);
+        Assert.Contains(points, point =>
+        {
+            Controls.MovePointer(point);
+            game.Wait(0.11f);
+            InterfaceSystem.Current.Redraw(out _);
+            return sheet.PointedGround is { } ground && Vector3.Distance(ground, game.HeroObject.Position) is > 5 and < 15;
+        });
+        var place = sheet.PointedGround!.Value;
+        game.Press(Key.MouseLeft);
+        game.Until(() => Vector3.Distance(game.HeroObject.Position with { Y = 0 }, place with { Y = 0 }) < 1.5f, 15);
+    }
+
+    [Fact]
     public void It_is_turned_as_the_picture_and_knows_where_one_can_stand()
     {
         var camera = Camera.Main!;

@@ -88,7 +88,11 @@ public static partial class HudScreen
         panel.AddClose(big.BigMapHide);
         panel.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
-        recess.Area.Fill(20, 88, 20, 20);
+        recess.Area.Fill(20, 88, 20, 58);
+        var foot = panel.Area.Text("Foot", TextStyle.Caption, Palette.Dust);
+        foot.Term = "Hud/MapFoot";
+        foot.Alignment = Side.Center;
+        foot.Area.Place(Side.Bottom, 0, 20, 1000, 28);
         const float legendWidth = 236;
         recess.Put<CustomGraphic>("Sheet", drawn => drawn.Draw = Cartography.Blank).Area.Fill(5, 5, 5, 5);
         big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; view.Aside = legendWidth; });

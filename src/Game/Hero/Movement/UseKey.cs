@@ -8,14 +8,14 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Hero;
 
 /// <summary>
-/// The hero uses what its label names, and works on while it is held. Where a tap can't mean that, he begins once it has been held for a moment.
+/// A press is for what the label names. Held on, it is for more to take.
 /// </summary>
 internal sealed class UseKey
 {
     /// <summary>What has come of a press in this frame.</summary>
     private enum Press { None, Tap, Hold }
 
-    /// <summary>Right after a talk, and to send him off to something, it has to be held for so long.</summary>
+    /// <summary>Right after a talk, and to go on to something else, it has to be held for so long.</summary>
     public const float SecondsToHold = 0.4f;
 
     /// <summary>Whoever lets go as he picks one has had enough.</summary>
@@ -30,11 +30,8 @@ internal sealed class UseKey
     /// <summary>It went down at an empty find or for small talk, which counts only if it is soon let go.</summary>
     private bool isOnlyForATap;
 
-    /// <summary>When it will have been held for long enough to send him off, or to begin what there was nothing of when it went down, as at the end of a fight.</summary>
-    private double? leaves;
-
-    /// <summary>There was nothing to use when it went down.</summary>
-    private bool isForWhatComes;
+    /// <summary>There was nothing to use when it went down, as at the end of a fight. From then on, it is for what there is to take by now.</summary>
+    private double? waitsUntil;
 
     /// <summary>When it will have been held for long enough, after something that he has taken, to be for more; or when he next looks whether there is any.</summary>
     private double? goesOn;
@@ -62,7 +59,7 @@ internal sealed class UseKey
         if (isForWords)
         {
             isDue = false;
-            leaves = askedInTalk = goesOn = null;
+            waitsUntil = askedInTalk = goesOn = null;
             if (isDown) Release(hero);
             return;
         }
@@ -80,7 +77,6 @@ internal sealed class UseKey
             if (press == Press.Tap || hero.KeepsTo(meant)) Begin(hero);
         }
         if (isDown && !(isOffered && hero.HoldsOn)) Release(hero);
-        hero.IsHeldOn = hero.HoldsOn && leaves == null && askedInTalk == null && press == Press.None;
     }
 
     private void Begin(PlayerMainCharacterController hero)
@@ -97,24 +93,20 @@ internal sealed class UseKey
         else hero.StopInteract();
     }
 
-    /// <summary>A press counts at once, unless it would lead him off or there is nothing to use: then as soon as it has been held for long enough.</summary>
+    /// <summary>A press counts at once. If there is nothing to use, it waits for something to take.</summary>
     private Press FollowPress(PlayerMainCharacterController hero, bool isOffered)
     {
         if (CountsAsPressed(hero, IsPressed(hero, isOffered)))
         {
-            bool isToHold = hero.WouldLeadHimOff;
-            if (isToHold) meant = hero.Named;
-            isForWhatComes = hero.HasNothingToUse;
-            leaves = isToHold || isForWhatComes ? GameTime.RealNow + SecondsToHold : null;
-            return isToHold ? Press.None : Press.Tap;
+            waitsUntil = hero.HasNothingToUse ? GameTime.RealNow + SecondsToHold : null;
+            return Press.Tap;
         }
 
-        if (!hero.HoldsOn) SayThatItHasToBeHeld(hero);
-        Status.Instance?.UsePrompt?.ShowHold(leaves is { } end && !isForWhatComes ? 1 - (float)(end - GameTime.RealNow) / SecondsToHold : 0);
-        if (leaves == null || GameTime.RealNow < leaves) return Press.None;
-        bool isHeldLongEnough = (isForWhatComes ? hero.HasSomethingToTake : !hero.HasNothingToUse) && hero.MayLeadHimOff(meant);
-        leaves = isHeldLongEnough ? null : GameTime.RealNow + SecondsToHold;
-        return isHeldLongEnough ? Press.Hold : Press.None;
+        if (!hero.HoldsOn) waitsUntil = null;
+        if (waitsUntil == null || GameTime.RealNow < waitsUntil) return Press.None;
+        bool hasCome = hero.HasSomethingToTake;
+        waitsUntil = hasCome ? null : GameTime.RealNow + SecondsToHold;
+        return hasCome ? Press.Hold : Press.None;
     }
 
     /// <summary>A tap may still be for the talk that has just ended. Whoever holds the key means what he stands at.</summary>
@@ -144,7 +136,7 @@ internal sealed class UseKey
     private bool GoesOn(PlayerMainCharacterController hero)
     {
         if (!hero.HoldsOn) hasSaidWhy = hero.HasGoneOn = hero.HasTakenAll = false;
-        if (!hero.HoldsOn || leaves != null && !isForWhatComes || !hero.IsReadyForMore(heldSince, isOnlyForATap))
+        if (!hero.HoldsOn || !hero.IsReadyForMore(heldSince, isOnlyForATap))
         {
             goesOn = null;
             return false;
@@ -154,10 +146,10 @@ internal sealed class UseKey
         bool wasOnlyForATap = isOnlyForATap;
         isOnlyForATap = false;
         var next = hero.FindNext();
-        hero.HasTakenAll = next == null && leaves == null;
+        hero.HasTakenAll = next == null && waitsUntil == null;
         if (next != null)
         {
-            leaves = null;
+            waitsUntil = null;
             meant = next;
             return hero.HasGoneOn = true;
         }
@@ -165,15 +157,5 @@ internal sealed class UseKey
         if (!hasSaidWhy) hero.SayWhyHeStays(wasOnlyForATap);
         hasSaidWhy = true;
         return false;
-    }
-
-    private void SayThatItHasToBeHeld(PlayerMainCharacterController hero)
-    {
-        if (leaves == null) return;
-        leaves = null;
-        if (isForWhatComes) return;
-        hero.NameWhatHoldingIsFor();
-        if (hero.Named != null) AudioManager.AudioPlayOneShot(hero.RefusalSound);
-        Status.Instance?.UsePrompt?.Stress();
     }
 }

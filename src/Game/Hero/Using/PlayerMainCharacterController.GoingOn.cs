@@ -36,7 +36,7 @@ public sealed partial class PlayerMainCharacterController
     /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, and where there is something to take also for
     /// a chat, a bench or a view, for a lock, and for whatever a task goes on with, unless he stands right there.
     /// </summary>
-    public bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing && !HasToBeHeldFor(thing)
+    public bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing
         && (thing is ContainerObject { IsSpent: true } || thing is { IsSmallTalk: true, IsSpent: true } || (thing.IsPastime || thing.IsADeed && !IsHunted && thing is not { IsErrand: true, IsAtHand: true }) && Around.HasMoreThan(thing));
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
@@ -67,12 +67,12 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Before a press leads him over the ground of a camera, or a held key off to where somebody would notice him, he says so. Whoever has read that and asks
-    /// once more means it. Where he stands at a thing, he isn't led, and whoever is hunted already has nobody to fear for.
+    /// Nobody is led over the ground of a camera, or to where somebody would notice him, before the label or he himself has said so. Whoever presses the key after
+    /// that means it. Where he stands at a thing, he isn't led, and whoever is hunted already has nobody to fear for.
     /// </summary>
     private bool StaysUnseen(InteractionObject thing)
     {
-        if (WatcherBefore(thing) is not { } watcher) return false;
+        if (prompted == (thing, Refusal.Watched) && GameTime.Now - namedAt >= SecondsToReadWhy || WatcherBefore(thing) is not { } watcher) return false;
         wasStoppedAt = GameTime.Now;
         if (thing != warned.Of) Warn(thing, watcher);
         return true;
@@ -83,7 +83,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (AutoFlag || Reach.IsReadyFor(thing, 0) || IsHunted || HasReadWhyOf(thing)) return null;
         if (isUsingByPointer) return Around.WatchedBefore(thing);
-        if (!thing.IsAskedFor && (thing.DistanceToPlayer > FarthestTap || IsSneaking)) return Around.KnownWatcherOf(thing);
+        if (!thing.IsAskedFor && (thing.DistanceToPlayer > AFewSteps || IsSneaking)) return Around.KnownWatcherOf(thing);
         bool getsUpToSearch = IsSneaking && thing is ContainerObject; // also for a task
         return getsUpToSearch && Around.KnownWatcherOf(thing) is BaseCharacterController sleeper ? sleeper : Around.WatchedBefore(thing);
     }

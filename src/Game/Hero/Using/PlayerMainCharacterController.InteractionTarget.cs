@@ -1,5 +1,9 @@
+using Kestrin.General;
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -10,6 +14,11 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     private ThingsAround Around => field ??= new(this);
+
+    /// <summary>He goes round what fills his bag or hides him only if that is farther off.</summary>
+    internal const float AFewSteps = 5;
+
+    public AudioClipInfo? RefusalSound;
 
     private ResourceController? marked;
 
@@ -30,6 +39,31 @@ public sealed partial class PlayerMainCharacterController
 
     private bool IsToWait => !AutoFlag && GameTime.Now < WaitsUntil;
 
+    /// <summary>When he was last busy with something.</summary>
+    private double busyAt = double.NegativeInfinity;
+
+    /// <summary>
+    /// A tap turns a page, or may still be for what the label named a moment ago and is gone, and none leads him off in the instant in which he is done with something.
+    /// Whoever holds the key means it.
+    /// </summary>
+    public bool IgnoresTaps => PausesThePlayer.IsAnyOn
+        || prompted.Why == Refusal.None && (GameKeys.Rests(offerEndedAt) || prompted.Thing.OrNone() is { IsNear: false } && GameKeys.Rests(busyAt));
+
+    /// <summary>A press of the use key would begin nothing, nor end what he does.</summary>
+    internal bool HasNothingToUse => !AutoFlag && State != CharacterState.Interacting && interactionTarget == null;
+
+    /// <summary>An enemy is coming for him and not far away.</summary>
+    internal bool IsHunted
+    {
+        get
+        {
+            foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+                if (enemy != null && !enemy.IsDead && enemy is { MovementController.IsOnHunt: true, isPathToPlayerAvailable: true }
+                    && Vector3.Distance(enemy.Position, Position) < resourcesSearchRange) return true;
+            return false;
+        }
+    }
+
     /// <summary>Also after his last blow or shot.</summary>
     private bool IsAtRest => State == CharacterState.Idle || State == CharacterState.Attacking && !IsHunted;
 
@@ -37,7 +71,11 @@ public sealed partial class PlayerMainCharacterController
     {
         var open = InventoryManager.instance?.box?.Shown.OrNone();
         Around.FollowKeys();
-        if (open != null || Controls.IsInWindow || QuestWindows.IsAnyVisible || State == CharacterState.Interacting) Around.NoteBusy();
+        if (open != null || Controls.IsInWindow || QuestWindows.IsAnyVisible || State == CharacterState.Interacting)
+        {
+            Around.NoteBusy();
+            busyAt = GameTime.Now;
+        }
         if (QuestWindows.IsAnyVisible)
         {
             Outline(null);
@@ -78,15 +116,19 @@ public sealed partial class PlayerMainCharacterController
         if (movementController.IsSteered) Around.Forget();
     }
 
-    /// <summary>Though it is the nearest, no press can be for it now.</summary>
+    /// <summary>
+    /// Though it is the nearest, no press can be for it now, so no label names it. None leads him away from his enemies, nor on the run to what isn't right there.
+    /// </summary>
     private bool IsOutOfTheQuestion(InteractionObject thing)
     {
+        if (AutoFlag) return false;
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isForABody && thing is { IsRisky: true, IsErrand: false }) return true;
+        if (IsHunted && !thing.IsForTheFight && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
         if (thing.IsAskedFor || thing.IsFreshBody) return false;
+        if (HasToRun) return thing is not DoorObject;
         if (IsToWait && !thing.IsAtHand) return true;
-        if (!AutoFlag && thing is BenchObject { IsNear: false } && IsHunted) return true; // nobody leaves a fight to cook
-        return !AutoFlag && !thing.IsNear && (isForABody || HasToRun || Around.Refused.Why == Refusal.Lack || WayAtHisFeet != null);
+        return !thing.IsNear && (isForABody || movementController.IsSteered || Around.Refused.Why == Refusal.Lack || WayAtHisFeet != null);
     }
 
     /// <summary>
@@ -100,7 +142,7 @@ public sealed partial class PlayerMainCharacterController
         if (target == null) return true;
         if (target.IsErrand || thing == toldWhyNot || why == Refusal.NoRoom && thing is { IsNear: false, IsSought: false }) return false;
         if (target.CanWait || HasToRun) return true;
-        return target.DistanceToPlayer >= (target.IsFreshBody ? FarthestTap : ThingsAround.NearBy)
+        return target.DistanceToPlayer >= (target.IsFreshBody ? AFewSteps : ThingsAround.NearBy)
             || why == Refusal.NoRoom && thing.IsSought && target is { IsGathered: true, IsSought: false };
     }
 

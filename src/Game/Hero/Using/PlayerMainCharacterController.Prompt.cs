@@ -14,10 +14,7 @@ public sealed partial class PlayerMainCharacterController
 {
     private (InteractionObject? Thing, Refusal Why) prompted;
     private string? promptedVerb;
-    private bool isPromptHidden, isPromptFarOff, isPromptForLater;
-
-    /// <summary>The use key was for something else, and is still held. While somebody hunts him, he goes on to nothing.</summary>
-    internal bool IsHeldOn { get; set; }
+    private bool isPromptHidden;
 
     private void ShowIconOf(InteractionObject? thing)
     {
@@ -26,24 +23,21 @@ public sealed partial class PlayerMainCharacterController
         else Status.Instance?.SetInteractionIcon(thing?.GetInteractionIcon);
     }
 
-    /// <summary>At rest it names a far one too, since the key would take him there. On the run, only what a tap is for.</summary>
     private void PromptFor(InteractionObject? target)
     {
         if (!IsAtRest) toldWhyNot = null;
-        bool isShown = target != null && (IsAtRest || TakesATap(target) || IsTappedInVain(target));
-        Prompt((isShown ? target : null, isShown && IsAtRest && IsWatched(target!) ? Refusal.Watched : Refusal.None));
+        Prompt((target, target != null && IsAtRest && IsWatched(target) ? Refusal.Watched : Refusal.None));
     }
 
     /// <summary>
     /// The key takes what is at hand in a fight too, but nothing is named or outlined there except what that or a task needs: it would lie over enemies and
-    /// over where they will strike. A door may be the way out. On the run, nothing is named that a tap isn't for.
+    /// over where they will strike. A door may be the way out.
     /// </summary>
     private bool IsOverlooked(InteractionObject? thing)
     {
-        if (thing == null || IsMovingToInteract || IsTappedInVain(thing)) return false;
+        if (thing == null || IsMovingToInteract) return false;
         if (thing.IsGathered && IsBesideAFoe(thing)) return true;
-        if (QuestAlertUI.Instance is { Attention.IsInAFight: true } || FightWatch.IsHunted && (!thing.IsNear || thing.IsGathered)) return thing is { IsAskedFor: false } and not DoorObject;
-        return !TakesATap(thing) && (IsNotForATap(thing) || !IsAtRest);
+        return (FightWatch.IsHunted || QuestAlertUI.Instance is { Attention.IsInAFight: true }) && thing is { IsAskedFor: false } and not DoorObject;
     }
 
     /// <summary>Nobody gathers there before whoever hunts him, or whom he creeps up to, has fallen: a label would only hide that one.</summary>
@@ -57,17 +51,16 @@ public sealed partial class PlayerMainCharacterController
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
     {
         string? verb = now.Thing.OrNone()?.Verb;
-        bool isHidden = HasTakenAll && now.Why == Refusal.None || IsOverlooked(now.Thing.OrNone()), isFarOff = now is ({ } other, Refusal.None) && (HasToBeHeldFor(other) || IsTappedInVain(other));
-        bool isForLater = IsHeldOn && State == BaseMovementController.CharacterState.Idle && now is (not null, Refusal.None) && Pursuer != null;
-        if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden && isPromptFarOff == isFarOff && isPromptForLater == isForLater) return;
-        (promptedVerb, isPromptHidden, isPromptFarOff, isPromptForLater) = (verb, isHidden, isFarOff, isForLater);
+        bool isHidden = HasTakenAll && now.Why == Refusal.None || IsOverlooked(now.Thing.OrNone());
+        if (prompted == now && promptedVerb == verb && isPromptHidden == isHidden) return;
+        (promptedVerb, isPromptHidden) = (verb, isHidden);
         if (prompted.Thing != now.Thing)
         {
             if (now.Thing != null && now.Thing != warned.Of) warned = default;
             namedAt = GameTime.Now;
         }
         var (thing, why) = prompted = now;
-        Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null || isHidden ? "" : WordsFor(thing, why), why != Refusal.None);
+        Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null || isHidden ? "" : WordsFor(thing, why), why is not (Refusal.None or Refusal.Watched));
     }
 
     private void EndPrompt() => Prompt(default);
@@ -119,9 +112,6 @@ public sealed partial class PlayerMainCharacterController
         Refusal.NoRoom => NoRoomWords,
         Refusal.Lack => Translations.Format(thing.Lack?.Term ?? ""),
         Refusal.Watched => Translations.Fill(Translations.Format("Refusal/Watched"), ("deed", thing.Prompt), ("who", NameOf(watched.By))),
-        _ when isPromptForLater && Pursuer is { } enemy =>
-            Translations.Fill(Translations.Format("Verb/NotNow"), ("name", (enemy as CreatureCharacterController)?.KindName ?? enemy.Name)),
-        _ when isPromptFarOff && !Pointing.IsWorkedAt(thing) => Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", thing.Prompt)),
         _ when IsOneOfMany(thing) => Translations.Fill(Translations.Format("Verb/AndMore"), ("deed", thing.Prompt)),
         _ => thing.Prompt,
     };

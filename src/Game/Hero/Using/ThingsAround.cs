@@ -26,11 +26,8 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     /// <summary>Within so much, nobody stops for anything beside somebody who is dying.</summary>
     private const float BesideTheDying = 5;
 
-    /// <summary>So soon after his last deed a tap is one too many.</summary>
-    private const float SecondsToPart = 1.5f, SecondsOfADoubleTap = 0.35f;
-
-    /// <summary>Whoever stands beside an emptied find for so long may want to put something in.</summary>
-    private const float SecondsToLinger = 1.5f;
+    /// <summary>For so long after a deed, or until he takes a step, nothing is offered that can wait.</summary>
+    private const float SecondsToPart = 1.5f;
 
     /// <summary>One hold takes what lies so far round the first.</summary>
     private const float FarthestNext = 7;
@@ -126,22 +123,13 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
 
     public bool IsUsable(InteractionObject thing) => thing.CanInteract && WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing);
 
-    /// <summary>
-    /// The first that he can use and get to. Right after a deed no tap leads him some steps off, and none of the others is named in place of that: the label
-    /// would soon change.
-    /// </summary>
+    /// <summary>The first that he can use and get to. What a roof hides comes last, and in auto mode what lies on the other side of a house or of its door.</summary>
     public InteractionObject? Nearest()
     {
         LookRound();
-        var first = First();
-        bool isOneTooMany = first is { IsNear: false, IsErrand: false, HasNews: false }
-            && (first.Harvest == Harvest.None || first.IsDoneWith ? IsRightAfterADeed() : Used is not null && IsRightAfterADeed(SecondsOfADoubleTap));
-        return isOneTooMany ? null : first;
+        return NearestOf(isOpenToHim ??= IsOpenToHim) ?? NearestOf(isUnderARoof ??= IsUnderARoof)
+            ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
     }
-
-    /// <summary>What a roof hides comes last, and in auto mode what lies on the other side of a house or of its door.</summary>
-    private InteractionObject? First() => NearestOf(isOpenToHim ??= IsOpenToHim) ?? NearestOf(isUnderARoof ??= IsUnderARoof)
-        ?? (hero.AutoFlag ? all.Find(thing => WhyNot(thing) == Refusal.None && hero.Reach.CanGetTo(thing)) : null);
 
     /// <summary>The nearest by the way he walks, with what its kind adds to that.</summary>
     private InteractionObject? NearestOf(Predicate<InteractionObject> isMeant)
@@ -199,7 +187,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     {
         IsShortOfRoom |= why == Refusal.NoRoom;
         if (thing is ThrowInteractionObject && (hero.IsHunted || hero.IsSneaking)) return; // nobody fetches something to throw in a fight, or as he creeps up
-        bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear || thing.IsSought && thing.DistanceToPlayer < PlayerMainCharacterController.FarthestTap : thing.IsAtHand;
+        bool isBeforeHim = why == Refusal.NoRoom ? thing.IsNear || thing.IsSought && thing.DistanceToPlayer < PlayerMainCharacterController.AFewSteps : thing.IsAtHand;
         if (isBeforeHim && Refused.Thing is not { IsNear: true } && !hero.Reach.IsWalledOff(thing)) Refused = (thing, why);
     }
 
@@ -362,12 +350,16 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         _ => hero.resourcesSearchRange,
     };
 
-    /// <summary>A tap may be one too many, until he takes a step.</summary>
-    private bool IsRightAfterADeed(float seconds = SecondsToPart) => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < seconds;
+    /// <summary>The use key was pressed last, and may be tapped once too often.</summary>
+    private bool IsRightAfterADeed => !hero.AutoFlag && mayTapOnceMore && GameTime.RealNow - busyUntil < SecondsToPart;
 
-    private bool IsTooSoonFor(InteractionObject thing) =>
-        IsRightAfterADeed() && !thing.IsErrand && !thing.HasNews && (thing.CanWait || thing.IsForARest || thing is ContainerObject { boxTrigger.isLoot: false })
-        || thing is ContainerObject { IsSpent: true, boxTrigger.isLoot: true } && (!thing.IsErrand || thing == Used) && GameTime.RealNow - lingersSince < SecondsToLinger;
+    private bool IsTooSoonFor(InteractionObject thing) => thing switch
+    {
+        ContainerObject { IsSpent: true, boxTrigger.isLoot: true } when !thing.IsErrand || thing == Used => GameTime.RealNow - lingersSince < SecondsToPart,
+        { IsErrand: true } or { HasNews: true } => false,
+        _ => IsRightAfterADeed && (thing.CanWait || thing.IsForARest || thing is ContainerObject { boxTrigger.isLoot: false }
+            || !thing.IsNear && (thing.Harvest == Harvest.None || thing.IsDoneWith)),
+    };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>

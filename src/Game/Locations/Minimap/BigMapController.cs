@@ -39,15 +39,15 @@ public sealed class BigMapController : Component
         fullMap.SetActive(false);
     }
 
-    /// <summary>A click on a sign: he sets out for what it stands for.</summary>
+    /// <summary>A click on a sign, or on open ground: he sets out for that.</summary>
     public void Click() => isClicked = true;
 
     private void GoToPointed()
     {
         if (!isClicked || view.PointedFrom != Controls.Pointer) return; // the sheet is painted a few times a second
         isClicked = false;
-        if (view.PointedGoal.OrNone() is not { } sign) return;
-        goal = view.Halt ?? sign.Position; // he listens once the map is put away, and a find that is open below it
+        if ((view.Halt ?? view.PointedGoal.OrNone()?.Position ?? view.PointedGround) is not { } place) return;
+        goal = place; // he listens once the map is put away, and a find that is open below it
         BigMapHide();
         InventoryWindow.Instance?.Hide();
     }

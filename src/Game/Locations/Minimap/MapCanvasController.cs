@@ -85,6 +85,15 @@ public sealed class MapCanvasController : Component
         return new(point.X * cos - point.Z * sin, -point.X * sin - point.Z * cos);
     }
 
+    /// <summary>The ground at a point of the map, if one can stand there.</summary>
+    public Vector3? GroundAt(Vector2 point)
+    {
+        if (!ShowsGround || Ground is not { } plan) return null;
+        var (sin, cos) = MathF.SinCos(Up * Euler.Degree);
+        float x = point.X * cos - point.Y * sin, z = -point.X * sin - point.Y * cos;
+        return plan.Away(x, z) < 1 ? new(x, plan.Land.Height(x, z), z) : null;
+    }
+
     public void SetMarker(MapMarker marker)
     {
         int after = allMarkers.Count;

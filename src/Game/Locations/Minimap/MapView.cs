@@ -18,7 +18,7 @@ public sealed class MapView : Graphic
     private const float OutOfView = 0.75f;
 
     /// <summary>How near to a sign the pointer has to be, and to one that a click leads to: nobody need hit the star itself.</summary>
-    private const float Pointed = 16, Meant = 60;
+    private const float Pointed = 16, Meant = 32;
 
     /// <summary>What matters at any distance waits so far from the edge of the sheet.</summary>
     private const float AtTheEdge = 24;
@@ -66,6 +66,9 @@ public sealed class MapView : Graphic
 
     /// <summary>Under the pointer is the sign of a place or thing to which a click sends the hero.</summary>
     public MapMarker? PointedGoal { get; private set; }
+
+    /// <summary>Where the pointer is, on ground that no sign stands for. A click sends him there too.</summary>
+    public Vector3? PointedGround { get; private set; }
 
     /// <summary>
     /// That is the mark of a task which goes on in another place, and here the hero stops before the way there: nobody who clicks on a task's name has
@@ -160,6 +163,7 @@ public sealed class MapView : Graphic
             painter.TextOnWorld(Translations.Find("Hud/NoSignal") ?? "", middle.X, middle.Y - radius * .4f, TextStyle.Key, Palette.Dust, Align.Center);
         PointedFrom = pointer;
         PointedGoal = pointed?.Marker is { } goal && LeadsThere(goal) ? goal : null;
+        PointedGround = ShowsAll && PointedGoal == null && box.Contains(point.X, point.Y) ? map.GroundAt(centre + (point - middle) / scale) : null;
         Halt = PointedGoal is { Kind: MarkerKind.Quest, IsAlwaysNamed: false } task ? Passage.Of(task.LastPosition)?.Before(map.playerLastPosition) : null;
         if (pointed is { } one)
         {

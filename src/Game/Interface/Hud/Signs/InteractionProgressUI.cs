@@ -28,7 +28,7 @@ public sealed class InteractionProgressUI : WorldSign
     {
         Value = 0;
         Show(ref this.isSearch, isSearch);
-        deed = Translations.Fill(Translations.Format("Verb/FromAfar"), ("deed", Translations.Format("Bag/TakeAll")));
+        deed = Translations.Fill(Translations.Format("Verb/Held"), ("deed", Translations.Format("Bag/TakeAll")));
         Area.SizeDelta = Area.SizeDelta with { Y = isSearch ? Line + ForTheKey : Line };
         Hang(thing);
     }

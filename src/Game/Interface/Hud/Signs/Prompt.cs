@@ -23,16 +23,8 @@ public sealed partial class Prompt : WorldSign
     /// <summary>Below, beside, above, on the hero's side, and a step further below or above.</summary>
     private const int Sides = 6;
 
-    /// <summary>For so long the words stay lit.</summary>
-    private const float SecondsOfStress = 2;
-
-    /// <summary>If the key comes up too soon, the bar falls back in so long.</summary>
-    private const float SecondsToFallBack = 0.4f;
-
     private string text = "", key = "";
-    private bool isHeldBack, isRefusal, isStressed;
-    private double stressedUntil;
-    private float hold;
+    private bool isHeldBack, isRefusal;
     private SceneObject? held;
     private int side;
     private List<ISpeaker> people = [];
@@ -61,17 +53,8 @@ public sealed partial class Prompt : WorldSign
         Hang(words.Length > 0 ? thing : null);
     }
 
-    public bool IsStressed => isStressed;
-
-    /// <summary>The key was tapped though it has to be held, as the words say.</summary>
-    public void Stress() => stressedUntil = GameTime.RealNow + SecondsOfStress;
-
-    /// <param name="part">For how much of the time that it takes the key has been held.</param>
-    public void ShowHold(float part) => Show(ref hold, part > 0 ? part : MathF.Max(0, hold - GameTime.RealDelta / SecondsToFallBack));
-
     protected override void Follow(SceneObject thing)
     {
-        Show(ref isStressed, GameTime.RealNow < stressedUntil);
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, BuildingAssistant.Instance is { isBuildingMode: true } || InteractionProgressUI.Instance is { IsActive: true }
             || PlayerMainCharacterController.Instance is not { ListensToKeys: true, CanBeAsked: true, IgnoresTaps: false } hero
@@ -190,13 +173,11 @@ public sealed partial class Prompt : WorldSign
     {
         if (isHeldBack) return;
         painter.Plate(box);
-        if (isStressed) painter.Frame(box, Palette.AmberLit, 3, Engine.Interface.Corner.Button);
-        if (hold > 0) painter.Bar(SKRect.Create(box.Left + Padding, box.Bottom - 7, box.Width - 2 * Padding, 4), hold, Palette.AmberLit);
         if (pointer.Way != default)
             painter.Pointer(box.MidX + pointer.Place.X, box.MidY + pointer.Place.Y, pointer.Way, Palette.AmberLit);
         var words = SKRect.Create(box.Left + Padding, box.Top, box.Width - 2 * Padding, Line);
         if (isRefusal) painter.Text(text, words, TextStyle.Caption, Palette.Amber, Align.Center);
-        else painter.Hint(key, text, words.Left, words.MidY, color: isStressed ? Palette.AmberLit : null);
+        else painter.Hint(key, text, words.Left, words.MidY);
         if (RoomForContents > 0) PaintContents(painter, new(words.Left, words.Bottom - 4, words.Right, box.Bottom - 6));
     }
 }
