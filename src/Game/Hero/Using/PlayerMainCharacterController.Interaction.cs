@@ -48,6 +48,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The use key is held, or the mouse button that has sent him to a thing.</summary>
     public bool HoldsOn => Controls.IsHeld(GameKeys.Interact) || isUsingByPointer && Controls.PointerIsHeld;
 
+    /// <summary>What he uses, or has used last, was clicked on.</summary>
+    public bool WasSentByPointer { get; private set; }
+
     /// <summary>He uses something, or is on his way to it.</summary>
     public bool IsOccupied => IsMovingToInteract || State == CharacterState.Interacting && !isSitting;
 
@@ -65,7 +68,7 @@ public sealed partial class PlayerMainCharacterController
     public void Interact()
     {
         if (!CanBeAsked) return;
-        worksOn = false;
+        worksOn = WasSentByPointer = false;
         toBreak = null;
         afterABlow?.Stop();
         if (State == CharacterState.Interacting)

@@ -236,6 +236,7 @@ public sealed partial class PlayerMainCharacterController
     private void UseTarget()
     {
         Interact();
+        WasSentByPointer = true;
         worksOn = !AutoFlag && (IsMovingToInteract || InteractionFlag) && interactionObject.OrNone() is { } thing && Pointing.IsWorkedAt(thing);
         if (!worksOn) StopInteract();
     }

@@ -68,7 +68,7 @@ public sealed partial class PlayerMainCharacterController
             sentTo = order with { PassesBy = false };
             if (GameTime.Now < shownAt + SecondsToPass || Around.WatcherAhead(order.Place) is not { } watcher) return;
             shownAt = GameTime.Now;
-            FloatingTextController.CreateFloatingText(Translations.Fill(Translations.Format("Fight/Ahead"), ("name", watcher.KindName)), Object);
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Fight/Ahead"), ("name", watcher.KindName)));
         }
         else if (order.PassesBy) return;
         else SayOver(this, "Fight/Hunted");

@@ -84,7 +84,7 @@ public sealed partial class InventoryWindow : Component
     private void TakeWhatWasAskedFor()
     {
         if (Beside?.collection is not BoxUI { IsForTheTaking: true } box) return;
-        Controls.Expect(GameKeys.Interact); // whoever has opened it by that key may take it by the next press
+        if (PlayerMainCharacterController.Instance is { WasSentByPointer: false }) Controls.Expect(GameKeys.Interact); // he has opened it by that key, and may take it by the next press
         (isFindDue, isFindOpen) = (takesAllOnOpening, !box.HoldsHisOwn);
         takesAllOnOpening = false;
     }

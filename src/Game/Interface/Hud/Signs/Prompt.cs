@@ -2,6 +2,7 @@ using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interface;
@@ -115,7 +116,7 @@ public sealed partial class Prompt : WorldSign
     }
 
     /// <summary>
-    /// Below the thing, or else right beside or above it, wherever it lies on neither the hero nor a face nor a message. It stays where it is as long as it can,
+    /// Below the thing, or else right beside or above it, wherever it lies on neither the hero nor an enemy nor a face nor a message. It stays where it is as long as it can,
     /// and the bar of a search comes in its place.
     /// </summary>
     public Vector2 PlaceBy(SceneObject thing, Area sign)
@@ -123,8 +124,7 @@ public sealed partial class Prompt : WorldSign
         Vector2 foot = Seen(thing.Position, Area), reach = sign.SizeDelta / 2;
         if (PlayerMainCharacterController.Instance is not { } hero) return Within(foot - new Vector2(0, Below), sign);
         Vector2 own = Seen(hero.Position, Area), head = Seen(hero.Position + Vector3.UnitY * HeroHeight, Area);
-        float halfHero = (head.Y - own.Y) * HeroWidth / 2 + Padding / 2;
-        var body = new SKRect(own.X - halfHero, own.Y - Padding, own.X + halfHero, head.Y);
+        var body = BodyOf(hero);
         if (thing != held)
         {
             (held, side) = (thing, 0);
@@ -154,8 +154,22 @@ public sealed partial class Prompt : WorldSign
         bool IsFree(Vector2 place)
         {
             var box = new SKRect(place.X - reach.X, place.Y - reach.Y, place.X + reach.X, place.Y + reach.Y);
-            return !box.IntersectsWith(body) && !HidesAFace(box, (head.Y - own.Y) * HalfAFace) && IsClear(sign, place);
+            return !box.IntersectsWith(body) && !HidesAnEnemy(box, thing) && !HidesAFace(box, (head.Y - own.Y) * HalfAFace) && IsClear(sign, place);
         }
+    }
+
+    private SKRect BodyOf(Component one)
+    {
+        Vector2 foot = Seen(one.Position, Area), head = Seen(one.Position + Vector3.UnitY * HeroHeight, Area);
+        float half = (head.Y - foot.Y) * HeroWidth / 2 + Padding / 2;
+        return new(foot.X - half, foot.Y - Padding, foot.X + half, head.Y);
+    }
+
+    private bool HidesAnEnemy(SKRect sign, SceneObject thing)
+    {
+        foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (enemy != null && !enemy.IsDead && Vector3.Distance(enemy.Position, thing.Position) < Nearby && sign.IntersectsWith(BodyOf(enemy))) return true;
+        return false;
     }
 
     private bool HidesAFace(SKRect sign, float half)
