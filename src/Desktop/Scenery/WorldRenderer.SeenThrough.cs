@@ -79,7 +79,7 @@ public sealed partial class WorldRenderer
             for (var pass = PropPass.Foliage; pass <= PropPass.Solid; pass++)
             {
                 if (!props.HasVeil(pass)) continue;
-                SetOpenings(LightGlass(pass, Lift(props.Panes + 0.5f), opened: 1));
+                SetOpenings(LightGlass(pass, Lift(props.Panes + 0.5f), opened: pass == PropPass.Foliage ? 1 : 0));
                 Triangles += props.DrawVeil(pass, air);
             }
         }
@@ -227,12 +227,17 @@ public sealed partial class WorldRenderer
         else Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Whatever of it the hero himself doesn't cover again is what somebody hides.</summary>
-    private void DrawSilhouette()
+    /// <summary>
+    /// Over all things, and before ground and bodies: the grass at somebody's feet covers his silhouette again, and so does he himself. What is left of it is
+    /// what something solid hides.
+    /// </summary>
+    private void DrawSilhouettes(LitPrograms set)
     {
         Rlgl.DisableDepthTest();
         Cast(silhouette, view.Matrix);
-        Triangles += creatures.DrawHero();
+        Triangles += creatures.DrawSilhouettes();
         Rlgl.EnableDepthTest();
+        Light(set.Props);
+        Triangles += props.DrawWorn(air);
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class WorldRenderer
         air.Update(view, sky, time, passed, isRaining: daylight?.Rain > 0);
         creatures.Collect(view, seconds, casters);
         props.Night = sky.Night;
-        props.Collect(view, creatures.Hero, creatures.Sight, seconds, outlines, casters);
+        props.Collect(view, creatures.Hero, creatures.Sight, creatures.Silhouetted, seconds, outlines, casters);
         rooms.Follow();
         lamps.Collect(view, creatures.Hero, creatures.Whole, props.LitHouses, rooms, time, sky.Night, air.Wetness);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
@@ -179,6 +179,7 @@ public sealed partial class WorldRenderer
             Triangles += props.Draw(pass, air);
             SoftwarePainters.Send();
         }
+        if (creatures.Silhouetted.Count > 0) DrawSilhouettes(set);
         if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
 
         DrawMarksOfPanes(set);
@@ -188,22 +189,8 @@ public sealed partial class WorldRenderer
         Triangles += creatures.Draw();
         SoftwarePainters.Send();
         Rlgl.DisableBackfaceCulling();
-        if (!creatures.IsHeroHidden)
-        {
-            Light(set.Creatures);
-            Triangles += creatures.DrawHero();
-        }
-        else
-        {
-            // What hasn't made way yet is seen through so. Once it has, what is left covers his legs as it does in life.
-            DrawSilhouette();
-            Light(set.Creatures);
-            Triangles += creatures.DrawHero();
-
-            // The weapon in his hand is drawn last: it may hide his arm without bringing up the silhouette.
-            Light(set.Props);
-            Triangles += props.DrawHeld(air);
-        }
+        Light(set.Creatures);
+        Triangles += creatures.DrawHero();
         if (!creatures.Hiding.IsEmpty) DrawBeforeHero(set);
 
         // What lets light through comes last and keeps the marks in the alpha channel.

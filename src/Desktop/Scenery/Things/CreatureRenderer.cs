@@ -61,8 +61,8 @@ internal sealed class CreatureRenderer
     /// <summary>Enemies who hide the hero, and whom he could talk to. They are as solid as ever, and his outline shines through them.</summary>
     public SkinnedMeshBatch Hiding { get; } = new();
 
-    /// <summary>Whether something hides the hero that hasn't made way yet, so that he is drawn with a silhouette.</summary>
-    public bool IsHeroHidden => apart.Count > 0 && Hero is { HeldBy: null } && Sight.IsHeroHidden;
+    /// <summary>Those whose silhouettes are seen through solid things: in a fight the hero and his enemies, else the hero until what hides him has made way.</summary>
+    public List<Creature> Silhouetted { get; } = [];
 
     /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
     public void Collect(in CameraView view, float seconds, List<Vector4> casters)
@@ -105,6 +105,7 @@ internal sealed class CreatureRenderer
         FindHiding(view.Eye, seconds);
         ShadeBackRows(seconds);
         if (Hero != null && whole.Remove(Hero)) apart.Add(Hero);
+        FindSilhouetted();
 
         // Whoever stands before others keeps them from being painted.
         eye = view.Eye;
@@ -136,6 +137,7 @@ internal sealed class CreatureRenderer
 
     public int Draw() => seen.Draw();
     public int DrawShadows() => lit.Draw();
+    public int DrawSilhouettes() => seenHero.DrawOnly(Silhouetted) + seen.DrawOnly(Silhouetted);
 
     /// <summary>The hero is drawn apart from the others, and several times where he may be hidden.</summary>
     public int DrawHero() => seenHero.Draw();
@@ -145,6 +147,14 @@ internal sealed class CreatureRenderer
     {
         foreach (var model in loaded.Except(all.Select(creature => creature.Model).OfType<CreatureModel>())) model.Release();
         loaded.RemoveWhere(model => model.Drawn is null);
+    }
+
+    private void FindSilhouetted()
+    {
+        Silhouetted.Clear();
+        if (SightLines.IsStaged || QuestWindows.IsTalk || Hero is not { HeldBy: null } || !(Sight.IsInAFight || Sight.IsHeroHidden)) return;
+        Silhouetted.Add(Hero);
+        if (Sight.IsInAFight) Silhouetted.AddRange(Sight.Foes);
     }
 
     /// <summary>In talks and cut scenes people hide each other as they do in life. Only behind a speaker's portrait, those on their feet who have no part in the talk fade.</summary>

@@ -30,9 +30,8 @@ internal sealed class Occluders
     /// <summary>In the first frames after a cut all is looked at, and what is in the way isn't seen to go: it isn't there.</summary>
     private const int FramesToClearTheShot = 6;
 
-    /// <summary>How much is left of plants that fade, of other things, whose shape stays, and of something great that fills much of the picture.</summary>
-    internal const float Veil = 0.16f;
-    private const float VeilOfThings = 0.32f, VeilOfTheGreat = 0.22f;
+    /// <summary>How much is left of what fades.</summary>
+    internal const float Veil = 0.2f;
 
     /// <summary>The same of what the hero could use or fell: its outline has something in it.</summary>
     private const float VeilOfTheOffered = 0.55f;
@@ -131,8 +130,7 @@ internal sealed class Occluders
         else if (thing.Opens) thing.Left = 1;
         else if (thing.IsAtWork || isHisOwnThought) thing.Left = VeilOfTheOffered;
         else if (thing.Model!.IsDoorway && !sight.IsInAFight) thing.Left = VeilOfADoorway;
-        else if (IsLarge(thing)) thing.Left = VeilOfTheGreat;
-        else thing.Left = thing.Mesh.HasCrown && !thing.IsHung ? Veil : VeilOfThings;
+        else thing.Left = Veil;
     }
 
     /// <summary>Whether it stands alone and higher than he is, as stalagmites do: he is lost behind it as behind a tree.</summary>
@@ -222,7 +220,7 @@ internal sealed class Occluders
         if (thing.Mesh.HasCrown) return thing.HidesTheMiddle ? Veil : 1;
         if (thing.Pass != PropPass.Solid) return 1;
         if (!GoesFromTheLens(thing, NearLens.IsFilledInPlayBy(model, thing.Shape, view))) return 1;
-        return sight.IsInAFight ? 0 : VeilOfTheGreat;
+        return sight.IsInAFight ? 0 : Veil;
     }
 
     /// <summary>Whether it fills the picture, or belongs to something that does.</summary>

@@ -209,9 +209,10 @@ internal sealed class PropInstance(Prop owner, int number)
     public float Fade => 1 - (1 - Owner.Fade) * (1 - Absence) * MathF.Min(LeftNearLens, 1 - Thinned);
 
     /// <summary>
-    /// Crowns that have made way are one even veil, however many stand behind each other: of each only as much is drawn on its own as is more than that.
+    /// All that has made way by fading is one even veil, however many things stand behind each other: of each only as much is drawn on its own as is more than
+    /// that.
     /// </summary>
-    public bool JoinsVeil => IsOfAPlant && Absence == 0 && Owner.Fade == 0 && Fade < 1.01f - Occluders.Veil;
+    public bool JoinsVeil => Opened == 0 && Absence == 0 && Owner.Fade == 0 && Fade < 1.01f - Occluders.Veil;
 
     /// <summary>From 0 (whole) to 1 (gone), of its share in that veil.</summary>
     public float VeilFade => MathF.Max(Fade, 1 - Occluders.Veil);

@@ -21,7 +21,7 @@ internal sealed class PropRenderer
 
     private readonly List<Prop> props = [];
     private readonly List<PropInstance>[] passes = [[], []];
-    private readonly List<PropInstance> opened = [], moving = [], casting = [], held = [], glass = [];
+    private readonly List<PropInstance> opened = [], moving = [], casting = [], held = [], worn = [], glass = [];
     private readonly List<PropInstance>[] veil = [[], []];
     private readonly Occluders occluders = new();
     private readonly List<PropInstance> dissolving = [];
@@ -52,15 +52,17 @@ internal sealed class PropRenderer
     /// <summary>How many are seen through, because they dissolve or make way.</summary>
     public int Panes => glass.Count;
 
+    /// <param name="silhouetted">Whose clothes and weapons are drawn after their silhouettes: see <see cref="DrawWorn"/>.</param>
     /// <param name="marked">Gets a box around each that is marked, and around what the hero carries.</param>
     /// <param name="casters">Gets a sphere around each that throws a moving shadow.</param>
-    public void Collect(in CameraView view, Creature? hero, SightLines sight, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters)
+    public void Collect(in CameraView view, Creature? hero, SightLines sight, List<Creature> silhouetted, float seconds, List<(Vector2 Low, Vector2 High)> marked, List<Vector4> casters)
     {
         foreach (var pass in passes) pass.Clear();
         foreach (var pass in veil) pass.Clear();
         opened.Clear();
         moving.Clear();
         held.Clear();
+        worn.Clear();
         glass.Clear();
         Warnings.Clear();
         Still.Clear();
@@ -89,7 +91,8 @@ internal sealed class PropRenderer
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
             if (instance.IsHeld) held.Add(instance);
             if (prop.Model!.IsWarning) sight.Warn(prop.Model.Mesh, instance.Shape);
-            AddToPass(instance, prop);
+            if (instance is { Fade: 0, Opened: 0 } && IsWornByAny(silhouetted, instance)) worn.Add(instance);
+            else AddToPass(instance, prop);
         }
         Dissolve(view, seconds);
         foreach (var pane in glass) pane.Layer = DepthOfWhole(pane);
@@ -209,6 +212,9 @@ internal sealed class PropRenderer
     /// <summary>What the hero has in his hands and on his body, once more.</summary>
     public int DrawHeld(Atmosphere air) => Draw(held, air);
 
+    /// <summary>What those have on them whose silhouettes are seen.</summary>
+    public int DrawWorn(Atmosphere air) => Draw(worn, air);
+
     public int DrawMovingShadows() => Draw(moving, null);
 
     public int DrawStillShadows(in Frustum light)
@@ -273,8 +279,14 @@ internal sealed class PropRenderer
             instance.Fade == 0 && instance.HasHidden, gleam: instance.Owner.IsMarked ? Gleam * Night : 0, stands: instance.IsOfAPlant ? 1 : 0.5f, isHeros: instance.IsHeld);
     }
 
-    private static bool IsHeldBy(Creature? hero, PropInstance instance) => hero != null
-        && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);
+    private static bool IsHeldBy(Creature? body, PropInstance instance) => body != null
+        && Vector3.DistanceSquared(instance.Middle, body.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(body.Object);
+
+    private static bool IsWornByAny(List<Creature> bodies, PropInstance instance)
+    {
+        foreach (var body in bodies) if (IsHeldBy(body, instance)) return true;
+        return false;
+    }
 
     /// <summary>A place that has just come brings a hundred, and they are built on all cores.</summary>
     private void LoadNewModels()

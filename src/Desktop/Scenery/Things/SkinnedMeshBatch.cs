@@ -145,6 +145,24 @@ internal sealed unsafe class SkinnedMeshBatch
         return from / 3;
     }
 
+    /// <summary>Only some of them, each by itself.</summary>
+    public int DrawOnly(List<Creature> some)
+    {
+        Send();
+        if (calls.Count == 0) return 0;
+        Rlgl.EnableVertexArray(array);
+        Rlgl.EnableVertexBuffer(vertexBuffer);
+        int from = 0, drawn = 0;
+        for (int i = 0; i < parts.Count; from += counts[i++])
+        {
+            if (counts[i] == 0 || !some.Contains(parts[i].Creature)) continue;
+            Vertex.Describe(parts[i].Base);
+            Rlgl.DrawVertexArrayElements(from, counts[i], null);
+            drawn += counts[i];
+        }
+        return drawn / 3;
+    }
+
     /// <summary>Where each body or tool is in the picture, once it has been drawn.</summary>
     public void AddBoxes(List<(Vector2 Low, Vector2 High)> to) => to.AddRange(boxes.AsSpan(0, parts.Count));
 
