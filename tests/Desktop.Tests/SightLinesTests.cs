@@ -169,7 +169,7 @@ public class SightLinesTests
             hero.Object.Position = new(0, 0, (frame - 1) * speed * Frame);
             sight.Follow(camera, hero, [hero], Frame);
         }
-        Assert.Equal(makesWay, sight.IsPostBeforeSomebody(thing, post, thing.Matrix));
+        Assert.Equal(makesWay, sight.IsPostBeforeTheHero(thing, post, thing.Matrix));
     }
 
     [Theory]

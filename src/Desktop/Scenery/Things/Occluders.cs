@@ -197,7 +197,7 @@ internal sealed class Occluders
         || sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
         || sight.HidesAWarning(thing.Model!, thing.Shape, thing.Middle, thing.Radius);
 
-    private bool HidesAPlaceAsASolid(PropInstance thing, bool isSmall) => sight.IsPostBeforeSomebody(thing.Owner.Object, thing.Model!, thing.Shape)
+    private bool HidesAPlaceAsASolid(PropInstance thing, bool isSmall) => sight.IsPostBeforeTheHero(thing.Owner.Object, thing.Model!, thing.Shape)
         || !isSmall && !(thing.Owner.Dissolves && sight.IsRoofOverTheOffered(thing.Owner.Object))
             && sight.HidesTheOffered(thing.Owner.Object, thing.Model!, thing.Shape, thing.Middle, thing.Radius)
         || sight.IsInAFight && sight.IsOverAFight(thing.Covers, thing.Model!, thing.Shape, thing.Middle, thing.Radius);

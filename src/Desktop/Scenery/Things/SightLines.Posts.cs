@@ -1,23 +1,17 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>A post hides little of anybody, but it may part two who talk, or who fight.</summary>
+/// <summary>A post hides little of anybody, but it may part the hero, or two who talk.</summary>
 public sealed partial class SightLines
 {
     /// <summary>Nor does a lamp post, with an arm that is no longer than this.</summary>
     private const float LongestArm = 1.4f, ThickestPost = 0.35f;
 
-    /// <summary>Nor does it hide him who runs past it, but whoever stops or fights right behind one is parted by it.</summary>
-    public bool IsPostBeforeSomebody(SceneObject thing, Model model, in Matrix4x4 matrix)
+    /// <summary>Nor does it hide him who runs past it, but a hero who stops right behind one is parted by it. In a fight his silhouette is seen on it.</summary>
+    public bool IsPostBeforeTheHero(SceneObject thing, Model model, in Matrix4x4 matrix)
     {
         const float Beside = 0.32f;
-        if (!IsPost(model) || IsCarried(thing)) return false;
-        for (int i = 0; i < Bodies; i++)
-        {
-            bool counts = i == 0 ? IsInAFight || speed.Length() <= Still : i != Ahead && isFoe[i];
-            if (counts && bodies[i] is { Position: var place }
-                && IsBefore(model, matrix, place, Vector3.Normalize(Vector3.Cross(eye - place, Vector3.UnitY)), -Beside, Beside)) return true;
-        }
-        return false;
+        return !IsInAFight && speed.Length() <= Still && bodies[0] is { Position: var place } && IsPost(model) && !IsCarried(thing)
+            && IsBefore(model, matrix, place, Vector3.Normalize(Vector3.Cross(eye - place, Vector3.UnitY)), -Beside, Beside);
     }
 
     /// <summary>Whether it is upright and thin, whatever hangs from it.</summary>

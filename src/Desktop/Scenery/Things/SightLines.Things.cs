@@ -60,7 +60,7 @@ public sealed partial class SightLines
     {
         covered |= covers;
         if ((covers & BeforeTalkers) != 0) return speaker != null;
-        if ((covers & AllPoints & ~MayBeHidden) != 0) return true; // the hero is seen at once
+        if ((covers & AllPoints & ~Legs) != 0) return true; // the hero is seen at once
         for (int i = 0; covers != 0; i++, covers >>= Points)
             if (isHidden[i] && (covers & AllPoints) != 0) return true;
         return false;

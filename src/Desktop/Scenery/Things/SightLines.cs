@@ -23,7 +23,7 @@ public sealed partial class SightLines
 
     /// <summary>
     /// Of a body's points, so many have to be hidden before anything makes way. Fewer are enough with the chest, or for it to stay so, but never the
-    /// legs alone. Of the hero, and of whoever he talks with, the chest is enough, and in a fight any one but the knees: people stand behind tables.
+    /// legs alone. Of the hero, and of whoever he talks with, the chest is enough: people stand behind tables.
     /// </summary>
     private const int Many = 3, Some = 2, Hips = 0b100, Knees = 0b1000, Legs = Hips | Knees, HerosKnees = 3;
 
@@ -156,7 +156,7 @@ public sealed partial class SightLines
         int of = covered >> i * Points & AllPoints;
         if (i == Ahead) return (of & Soon) != 0 || IsAll(of, Later);
         if ((of & (Face | Brow)) != 0) return true;
-        if (i == 0 || IsSpeaker(body)) return (of & ~MayBeHidden) != 0;
+        if (i == 0 || IsSpeaker(body)) return (of & ~Legs) != 0;
         int enough = isHidden[i] || IsAll(of, Chest) ? Some : Many;
         return BitOperations.PopCount((uint)of) >= enough && (of & ~Legs) != 0;
     }
@@ -176,9 +176,6 @@ public sealed partial class SightLines
         }
         else (at[0], at[1], at[2], at[3], at[4]) = (face, chest, hips, Vector3.Lerp(hips, feet, 0.55f), head + (head - hips) * 0.45f);
     }
-
-    /// <summary>Of the hero, and of whoever he talks with.</summary>
-    private int MayBeHidden => IsInAFight ? Knees : Legs;
 
     private bool IsSpeaker(Creature? one) => one != null && speaker is { } place && Vector3.DistanceSquared(one.Position, place) < 0.25f;
 
