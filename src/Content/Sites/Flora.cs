@@ -66,16 +66,16 @@ internal sealed record Flora
 
     public static readonly Flora Heath = new()
     {
-        Trees = [.. Firs, .. Snags, .. YoungFirs, Birches[1]], Hedge = [.. Gorse, .. Gorse, .. Gorse, .. Gorse, .. Tors, .. LoneRocks],
-        High = [.. Tors, .. LoneRocks, Snags[1]],
+        Trees = [.. Firs, .. Snags, .. YoungFirs, Birches[1]], Hedge = [.. Gorse, .. Gorse, .. Gorse, .. Gorse, Tors[0], .. LoneRocks],
+        High = [Tors[0], .. LoneRocks, Snags[1]],
         Middle = [.. Boulders, .. Gorse, .. Slabs], Low = [Heather, DryGrass, DryGrass, Heather], Litter = Pebbles,
         Patches = [GroundCover.Gravel],
     };
 
     public static readonly Flora Coast = new()
     {
-        Trees = [.. Palms, .. Palms, .. Firs], Hedge = [.. Gorse, .. Thickets, .. Gorse, .. Thickets, .. Tors, .. LoneRocks],
-        High = [.. Tors, .. LoneRocks], Middle = [.. Slabs, BleachedLog, .. Gorse],
+        Trees = [.. Palms, .. Palms, .. Firs], Hedge = [.. Gorse, .. Thickets, .. Gorse, .. Thickets, Tors[0], .. LoneRocks],
+        High = [Tors[0], .. LoneRocks], Middle = [.. Slabs, BleachedLog, .. Gorse],
         Low = [DryGrass, DryGrass, LongGrass, [Flowers[2]]], Litter = [.. Shells, .. Pebbles], Bank = [.. Seaweed, .. Shells],
         Patches = [GroundCover.Gravel],
     };

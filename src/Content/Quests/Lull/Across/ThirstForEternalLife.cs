@@ -88,7 +88,7 @@ internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
         Add(Bearing.Kneeling, new(-2.5f, 0, 0.5f), -20, bed: new(-2.55f, 0, 0.4f), 46);
         Add(Bearing.Kneeling, new(-1.6f, 0, -0.8f), -4, bed: new(-1.85f, 0, -1), 68);
         Add(Bearing.Kneeling, new(0.2f, 0, 0), 12, bed: new(0.5f, 0, 0), 58);
-        Add(Bearing.Kneeling, new(-1, 0, 1.3f), 28, bed: new(-0.85f, 0, 0.95f), 52);
+        Add(Bearing.Kneeling, new(-1, 0, 1.3f), 28, bed: new(-0.5f, 0, 1.1f), 52);
         var besideTheClock = new Vector3(1.3f, 0, 2.2f);
         Add(Bearing.Holding, besideTheClock, 222, bed: new(1.45f, 0, 2.1f), 62);
         var swapping = new JournalQuest(Id).At("Swap");
