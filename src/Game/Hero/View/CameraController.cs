@@ -26,6 +26,9 @@ public sealed partial class CameraController : Component
 
     private const float SecondsToWiden = 0.6f;
 
+    /// <summary>A change of breadth that nobody sees.</summary>
+    private const float LessThanAPixel = 0.001f;
+
     private static readonly InstanceHolder<CameraController> only = new();
 
     /// <summary>Where the shake has thrown the camera at this moment.</summary>
@@ -100,7 +103,8 @@ public sealed partial class CameraController : Component
     {
         Shake();
         if (zoomed != 0) Zoom();
-        shownBreadth += (Breadth - shownBreadth) * (1 - MathF.Exp(-GameTime.RealDelta / SecondsToWiden));
+        shownBreadth = MathF.Abs(Breadth - shownBreadth) < LessThanAPixel ? Breadth
+            : float.Lerp(Breadth, shownBreadth, MathF.Exp(-GameTime.RealDelta / SecondsToWiden));
         if (!IsHeldStill) changed = MathF.Min(1, changed + GameTime.RealDelta / secondsOfChange);
         if (isFollowTarget && !Controls.IsInWindow) lens.Value = Math.Clamp(lens.Value - Controls.Wheel * LensStep, ClosestLens, 1);
     }
