@@ -9,8 +9,8 @@ namespace Tavrel.Inventory;
 /// <summary>What can be done with the item in it.</summary>
 public partial class ItemCollectionSlot
 {
-    /// <summary>Whether an open window takes it or gives it up. Beside one that only hands things out, the hero's own are used.</summary>
-    private bool IsSent => Bag?.Beside is { } other && (other.TakesItems || !WindowRules.IsHeros(itemCollection));
+    /// <summary>Whether an open window takes it or gives it up. Beside one that only hands things out, the hero's own are used, if they have a use.</summary>
+    private bool IsSent => Bag?.Beside is { } other && (other.TakesItems || !WindowRules.IsHeros(itemCollection) || !InventoryWindow.ChooseButtonStatus(item));
 
     /// <summary>Sends it over, or else uses it.</summary>
     public virtual void TriggerUse()
