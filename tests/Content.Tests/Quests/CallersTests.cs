@@ -120,22 +120,35 @@ public sealed class CallersTests : IDisposable
     {
         const string Errand = "OperationDistiller";
         HearOutTheStory();
+        var alert = QuestAlertUI.Instance!;
         game.Wait(45);
         QuestJournal.Instance!.FindQuest("Main_BigHorde")!.GetNode("Errands")!.SetState(QuestNodeState.True);
         Begin(Errand);
-        QuestAlertUI.Instance!.TellSoonOf(Errand);
         for (int second = 0; second < 90; second++)
         {
-            if (second % 30 == 0) QuestAlertUI.Instance.Attention.GoOnWithTheStory();
+            if (second % 30 == 0) alert.Attention.GoOnWithTheStory();
             IsLeftAlone();
             game.Wait(1);
-            Assert.NotEqual(Errand, QuestAlertUI.Instance.About?.Id);
+            Assert.NotEqual(Errand, alert.About?.Id);
         }
         game.Until(() =>
         {
-            QuestAlertUI.Instance.Attention.GoOnWithTheStory();
-            return QuestAlertUI.Instance.About?.Id == Errand || IsLeftAlone() && false;
+            alert.Attention.GoOnWithTheStory();
+            return alert.About?.Id == Errand || IsLeftAlone() && false;
         }, 60);
+    }
+
+    [Fact]
+    public void What_goes_on_from_his_own_errand_waits_only_for_a_breath_after_a_step_of_the_story()
+    {
+        const string Errand = "OperationDistiller";
+        HearOutTheStory();
+        var alert = QuestAlertUI.Instance!;
+        game.Until(() => IsLeftAlone() && !alert.Attention.IsInTheStory, 120);
+        alert.Attention.GoOnWithTheStory();
+        Begin(Errand);
+        alert.TellSoonOf(Errand);
+        game.Until(() => alert.About?.Id == Errand, 20);
     }
 
     [Fact]
@@ -217,7 +230,6 @@ public sealed class CallersTests : IDisposable
         var alert = QuestAlertUI.Instance!;
         game.Wait(45);
         Begin(Errand);
-        alert.TellSoonOf(Errand);
         for (int second = 0; second < 119; second++)
         {
             alert.Attention.GoOnWithTheStory();

@@ -49,19 +49,21 @@ public sealed class LowLullTests : IDisposable
     }
 
     [Fact]
-    public void Tamsin_has_a_list_of_her_own_only_when_the_story_is_done_with_her()
+    public void Tamsins_counter_opens_when_the_story_is_done_with_her_and_hands_out_nothing_unasked()
     {
-        var controller = AlchimistQuestController.Instance!;
+        var counter = World.FindObject(WindowsUITrigger.Medic)!.Need<WindowsUITrigger>();
         var quest = QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!;
         HearThemOut();
         quest.GetNode("Password")!.SetState(QuestNodeState.True);
         HearThemOut();
-        game.PutHero(World.FindObject(WindowsUITrigger.Medic)!.Position + Vector3.UnitZ);
+        game.PutHero(counter.Position + Vector3.UnitZ);
         game.Wait(3);
-        Assert.False(controller.IsAsking(TypeCharacter.Medic));
+        Assert.False(counter.CanInteract);
         quest.GetNode("Pulse")!.SetState(QuestNodeState.True);
         HearThemOut();
-        game.Until(() => controller.IsAsking(TypeCharacter.Medic), 10);
+        game.Until(() => counter.CanInteract, 2);
+        game.Wait(5);
+        Assert.False(counter.HasRequest);
     }
 
     [Fact]

@@ -84,6 +84,8 @@ internal static class BagPanels
         var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", "", bag.TakeAllButton);
         takeAll.Kind = ButtonKind.Main;
         takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, boxInner * 0.36f, Sizes.Button);
+        view.close = SidePanels.Button(panel, "CloseBox", "Hud/Close", null, GameKeys.Interact, bag.Close);
+        view.close.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, boxInner * 0.36f, Sizes.Button);
         var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = () => bag.PutButton(box.GiveAll); });
         putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, boxInner * 0.2f, Sizes.Button);
         var putAway = SidePanels.Button(panel, "PutAway", "Bag/Stow", null, GameKeys.PutAway, () => bag.PutButton(box.PutAway));

@@ -20,6 +20,8 @@ internal static class CodePad
         (erase.Term, erase.Clicked) = ("CodePad/Erase", popup.Erase);
         var confirm = popup.confirm = KeyPlate.Key(panel, "Confirm", 12, wide: 3);
         (confirm.Term, confirm.Kind, confirm.Key, confirm.Clicked) = ("Verb/OpenBox", ButtonKind.Main, Key.Enter, popup.OnConfirm);
+        popup.useKey = panel.Put<Button>("UseKey", key => { key.Kind = ButtonKind.Bare; key.TakesFocus = false; key.Clicked = popup.OnClose; });
+        popup.useKey.Area.Place(Side.Top, 0, 0, 0, 0);
         return popup.Object;
     }
 }

@@ -25,6 +25,9 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
     /// <summary>Tries the lock, once there is anything to try.</summary>
     public Button confirm = null!;
 
+    /// <summary>Unseen, for the key that has opened the window: it closes it until something is typed.</summary>
+    public Button useKey = null!;
+
     private bool IsWord => password.Any(char.IsLetter);
 
     public void OnShow(string questID, string titleTerm, string password, int dealID, string hint)
@@ -89,6 +92,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
     {
         (typed, shown) = (letters, seen);
         confirm.IsUsable = typed.Length > 0;
+        useKey.Action = typed.Length > 0 || IsWord || Controls.UsesGamepad ? "" : GameKeys.Interact;
         display.Color = Palette.Ink;
         display.Text = string.Join(IsWord ? " " : "  ", shown.PadRight(password.Length, '_').ToCharArray());
     }

@@ -53,6 +53,9 @@ public sealed class BoxPanel : Component
     /// <summary>Unseen, for the key that has opened the box: where there is nothing to take, it closes it, and so does a double tap at one of the hero's own.</summary>
     public Button useKey = null!;
 
+    /// <summary>In place of "Take all", where a box of his own is empty.</summary>
+    public Button close = null!;
+
     /// <summary>Names what a small find holds, and what of it is better than the hero's own.</summary>
     public Label names = null!;
 
@@ -112,7 +115,10 @@ public sealed class BoxPanel : Component
         bool isLeavingNext = leave.Object.IsActiveSelf && !takeAll.IsUsable && !Controls.UsesGamepad; // by the key that took the rest
         takeAll.Action = Controls.UsesGamepad || isLeavingNext ? "" : GameKeys.TakeAll; // on a gamepad A lifts things
         (leave.Action, leave.Key) = isLeavingNext ? (GameKeys.Interact, Controls.Actions[GameKeys.PutAway][0]) : (GameKeys.PutAway, Key.None);
-        useKey.Action = Controls.UsesGamepad || isLeavingNext || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
+        bool isDone = IsOwn && !Box.HasSomething && !Controls.UsesGamepad;
+        close.Object.SetActive(isDone);
+        takeAll.Object.SetActive(!isDone);
+        useKey.Action = Controls.UsesGamepad || isLeavingNext || isDone || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)

@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.LiveOps;
@@ -47,9 +46,7 @@ public sealed class DailyTasksController : TaskOwner, IDailyTasks
     {
         if (task.state == GameTaskState.Active && Advance(task, amount))
         {
-            int gold = QuestRewardManager.ScaleGoldReward(task.rewardPoints);
-            Rewards.Send(ItemName.Resources_Gold, gold);
-            Status.Instance?.AddItemInfo(Translations.Fill(Translations.Format("DailyTasks/Paid"), ("task", task.Title)), (uint)gold, "coins");
+            Rewards.Send(ItemName.Resources_Gold, QuestRewardManager.ScaleGoldReward(task.rewardPoints));
             Tell("DailyTasks/TaskComplete", task);
             Announce(task);
         }

@@ -17,6 +17,9 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
     /// <summary>The player has seen the name of the task in the journal or knows what it goes on from, and nobody has told him of it.</summary>
     public bool IsListed { get; init; }
 
+    /// <summary>The task follows from what he has just done. The story puts it off for no longer than a breath.</summary>
+    public bool GoesOn { get; init; }
+
     /// <summary>Since when somebody has had this to say.</summary>
     public double Since { get; } = GameTime.RealNow;
 

@@ -38,13 +38,13 @@ public sealed partial class QuestAlertUI
     /// <summary>The task goes on from the one that the hero has just done, and needn't wait until he has had some peace: by then he would be at it, or gone.</summary>
     public void TellSoonOf(string questID)
     {
-        TellSoon(later, alert => alert.questID == questID);
-        TellSoon(alertMessagesList, alert => alert.questID == questID);
+        TellSoon(later, alert => alert.questID == questID, goesOn: true);
+        TellSoon(alertMessagesList, alert => alert.questID == questID, goesOn: true);
     }
 
-    private static void TellSoon(List<AlertMessage> alerts, Func<AlertMessage, bool> isMeant)
+    private static void TellSoon(List<AlertMessage> alerts, Func<AlertMessage, bool> isMeant, bool goesOn = false)
     {
-        for (int i = 0; i < alerts.Count; i++) if (isMeant(alerts[i])) alerts[i] = alerts[i] with { IsListed = true };
+        for (int i = 0; i < alerts.Count; i++) if (isMeant(alerts[i])) alerts[i] = alerts[i] with { IsListed = true, GoesOn = goesOn };
     }
 
     /// <summary>The hero has spoken to somebody or read something, and this was to be said before: it would come in place of the answer.</summary>
@@ -84,7 +84,7 @@ public sealed partial class QuestAlertUI
     public static bool IsStoryUnderWay => Instance is { Attention.IsInTheStory: true };
 
     private bool IsOverTheStory(AlertMessage alert) =>
-        !Attention.IsAsked && (GameTime.RealNow - alert.Since < MostSecondsForTheStory || Attention.IsCatchingBreath) && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
+        !Attention.IsAsked && (!alert.GoesOn || Attention.IsCatchingBreath) && (GameTime.RealNow - alert.Since < MostSecondsForTheStory || Attention.IsCatchingBreath) && alert.Quest is { } about && !QuestUtilities.IsOfStory(about) && IsStoryUnderWay;
 
     private static bool GoesOnHere(Quest quest) => quest.Nodes.Exists(static node => node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name);
 

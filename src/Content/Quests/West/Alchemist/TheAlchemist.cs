@@ -53,7 +53,10 @@ internal static class TheAlchemist
         controller.alchemstEnter = "door";
     });
 
-    /// <summary>Where the alchemist or the medic takes what was asked for. Whoever comes near it is greeted, and gets a request.</summary>
+    /// <summary>
+    /// Where the alchemist or the medic takes what was asked for. Whoever comes near it is greeted, and gets a request. The first time he has to ring, unless
+    /// he was sent for.
+    /// </summary>
     /// <param name="name">One of the names of <see cref="WindowsUITrigger"/>.</param>
     /// <param name="near">Metres. Where people pass for other reasons, only whoever steps up to the counter means it.</param>
     /// <param name="storyFirst">The object of whoever stands there, if the story has to be over with that person before the greeting.</param>
@@ -130,15 +133,17 @@ internal static class TheAlchemist
             if (StoryFirst != null) Every(SecondsBetweenLooks, () => Hatch.CanInteract = Hatch.HasRequest || !HasStory);
         }
 
-        protected override void HeroEntered() => greeting = StartRoutine(GreetAfterTheStory());
+        protected override void HeroEntered()
+        {
+            if (Hatch.HasRequest) greeting = StartRoutine(GreetAfterTheStory());
+        }
 
         protected override void HeroLeft() => greeting?.Stop();
 
         private IEnumerator<Wait> GreetAfterTheStory()
         {
-            bool hadRequest = Hatch.HasRequest;
             while (HasStory || IsPassing) yield return Wait.Seconds(SecondsBetweenLooks);
-            if (Hatch.HasRequest == hadRequest) Hatch.NPCAlertTrigger(); // otherwise he has rung for it himself
+            Hatch.NPCAlertTrigger();
         }
     }
 }
