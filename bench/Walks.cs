@@ -35,7 +35,7 @@ internal static class Walks
         var home = hero.Position;
         var chance = new Random(7);
         float half = (World.Find<Terrain>()?.Size ?? 60) / 2f;
-        int tries = 0, steps = 0, stepsAside = 0;
+        int tries = 0, steps = 0, stepsAside = 0, frames = 0, slow = 0, still = 0;
         float gone = 0;
         List<string> small = [], large = [], sharp = [];
         for (int start = 0; start < starts; start++)
@@ -49,8 +49,11 @@ internal static class Walks
             foreach (var keys in ways)
             {
                 Free(hero);
-                if (!hero.TakesOrders || !hero.navAgent.Warp(place)) continue;
-                GameManager.Instance!.SaveHP(GameManager.Instance.GetMaxHP(), true);
+                if (!hero.ListensToKeys || !hero.navAgent.Warp(place)) continue;
+                var game = GameManager.Instance!;
+                game.SaveHP(game.GetMaxHP(), true);
+                game.SaveHunger(100);
+                game.SaveWater(100);
                 tries++;
                 foreach (var key in keys) Controls.Press(key);
                 List<Vector3> trail = [hero.Position];
@@ -68,6 +71,10 @@ internal static class Walks
                     Vector3 step = trail[^1] - trail[^2], last = trail.Count > 2 ? trail[^2] - trail[^3] : default;
                     if (frame * Frame < SecondsToSetOut) continue;
                     gone += Vector3.Dot(step, wanted);
+                    frames++;
+                    float pace = step.Length() / (hero.navAgent.Speed * Frame);
+                    if (pace < 0.1f) still++;
+                    else if (pace < 0.9f) slow++;
                     if (step.Length() > Moves && last.Length() > Moves)
                     {
                         steps++;
@@ -77,7 +84,7 @@ internal static class Walks
                     int past = (int)(Window / Frame);
                     if (stop != null || trail.Count <= past || trail.FindIndex(trail.Count - past, place => Vector3.Distance(place, trail[^1]) >= Stopped) >= 0) continue;
                     isSmall = Leads(hero.Position, wanted, HalfSmall + Girth, 2, 4);
-                    if (isSmall || Leads(hero.Position, wanted, 3, 3, FarthestRound)) stop = $"{hero.Position.X:0.0},{hero.Position.Z:0.0} {string.Concat(keys)}";
+                    if (isSmall || Leads(hero.Position, wanted, 3, 3, FarthestRound)) stop = $"{place.X:0.0},{place.Z:0.0} {string.Concat(keys)} to {hero.Position.X:0.0},{hero.Position.Z:0.0}";
                 }
                 Controls.ReleaseAll();
                 if (stop != null) (isSmall ? small : large).Add(stop);
@@ -85,7 +92,8 @@ internal static class Walks
             }
         }
         Console.WriteLine($"{scene,-34}{tries,6} walks, stopped {small.Count} times by what is small, {large.Count} by what he could get round; "
-            + $"{sharp.Count} with sharp turns, {100f * stepsAside / steps:0.0} % of the steps sideways, {gone / tries:0.00} m ahead");
+            + $"{sharp.Count} with sharp turns, {100f * stepsAside / steps:0.0} % of the steps sideways, {gone / tries:0.00} m ahead, "
+            + $"slowed down {100f * slow / frames:0.0} % of the time, standing {100f * still / frames:0.0} %; {frames * Frame / tries:0.0} s each");
         if (small.Count > 0) Console.WriteLine("      small: " + Some(small));
         if (large.Count > 0) Console.WriteLine("      large: " + Some(large));
         if (sharp.Count > 0) Console.WriteLine("      sharp turns from: " + Some(sharp));
@@ -96,11 +104,11 @@ internal static class Walks
     /// <summary>Through whatever somebody has to say, and out of what that may have opened.</summary>
     internal static void Free(PlayerMainCharacterController hero)
     {
-        for (int frame = 0; frame < 200 && (frame == 0 || !hero.TakesOrders); frame++)
+        for (int frame = 0; frame < 200 && (frame == 0 || !hero.ListensToKeys); frame++)
         {
             Controls.ReleaseAll();
             if (!hero.TakesOrders && frame % 8 == 0) Controls.Press(Key.E);
-            if (!hero.TakesOrders && frame % 8 == 4) Controls.Press(Key.Escape);
+            if (Controls.IsInWindow && frame % 20 == 10) Controls.Press(Key.Escape); // elsewhere that would open the menu
             World.Advance(0.1f);
         }
         Controls.ReleaseAll();

@@ -26,8 +26,8 @@ internal sealed class WaysPast(NavAgent agent)
     /// <summary>The longest way round, and how far beyond what is in his way it may end.</summary>
     private const float LongestWayRound = 4.5f, FarthestAhead = 3, WayRoundGrain = 0.5f, SoonOut = 6;
 
-    /// <summary>Whoever is caught between two things, such as a car and a bush, and walks on all the same, goes back and round them, if that is no longer.</summary>
-    private const float LongestWayOutOfACorner = 9;
+    /// <summary>Whoever walks on all the same goes round a cottage too, or back out of the corner between a car and a bush, if that is no longer.</summary>
+    private const float LongestWayRoundALargeThing = 9, HalfALargeThing = 5;
 
     /// <summary>That isn't looked for again sooner.</summary>
     private const float SecondsBetweenSearches = 0.25f;
@@ -103,31 +103,43 @@ internal sealed class WaysPast(NavAgent agent)
         return best;
     }
 
-    /// <summary>Something stands beside him too. Before a mere wall he may want to stand, and nobody is led out of a room.</summary>
-    private bool IsInACorner(Vector3 from, Vector3 ahead)
+    /// <summary>Whose roof somebody has over him there, if any.</summary>
+    private IRoofedRoom? RoomAt(Vector3 place)
     {
-        var aside = Right(ahead) * RoomAhead;
-        if (NavQuery.IsClear(from, from + aside, out _, agent.Areas) && NavQuery.IsClear(from, from - aside, out _, agent.Areas)) return false;
         volumes.Clear();
-        PhysicsQuery.Overlap(from + Vector3.UnitY * BeforeADoor, Touch, volumes);
-        return !volumes.Exists(static volume => volume.Object.Get<IRoofedRoom>() != null);
+        PhysicsQuery.Overlap(place + Vector3.UnitY * BeforeADoor, Touch, volumes);
+        return volumes.Select(static volume => volume.Object.Get<IRoofedRoom>()).FirstOrDefault(static room => room != null);
     }
 
-    /// <summary>The shortest to anywhere beyond. What is thicker, such as a house, stops him.</summary>
-    public Aim? FindRound(Vector3 from, Vector3 ahead, float slant, bool mayGoBack)
+    /// <summary>Whether the way that was found last passes a door, as out of his own house.</summary>
+    private bool LeadsThroughADoor()
+    {
+        World.FindAll(doors);
+        return doors.Exists(door => way.Corners.Zip(way.Corners.Skip(1)).Any(leg =>
+        {
+            Vector3 along = leg.Second.Position - leg.First.Position, apart = door.Position - leg.First.Position;
+            float share = Math.Clamp(Vector3.Dot(apart, along) / MathF.Max(along.LengthSquared(), 1e-6f), 0, 1);
+            return Vector3.Distance(leg.First.Position + along * share, door.Position) < DoorReach / 2;
+        }));
+    }
+
+    /// <summary>The shortest to anywhere beyond. What is larger stops him, and a wall leads nobody far into a room or out of it.</summary>
+    public Aim? FindRound(Vector3 from, Vector3 ahead, float slant, bool keepsOn)
     {
         if (GameTime.Now < searchedAt + SecondsBetweenSearches) return null;
         searchedAt = GameTime.Now;
         var right = Right(ahead);
         Aim? best = null;
-        float shortest = mayGoBack && IsInACorner(from, ahead) ? LongestWayOutOfACorner : LongestWayRound;
+        float shortest = keepsOn ? LongestWayRoundALargeThing : LongestWayRound;
+        float farthest = keepsOn ? HalfALargeThing : FarthestAhead;
+        var room = RoomAt(from - ahead * RoomAhead); // right at a wall he would count as being on both sides of it
         for (float beyond = 2 * WayRoundGrain; beyond <= FarthestAhead; beyond += WayRoundGrain)
-            for (float aside = -FarthestAhead; aside <= FarthestAhead; aside += WayRoundGrain)
+            for (float aside = -farthest; aside <= farthest; aside += WayRoundGrain)
             {
                 var place = from + ahead * beyond + right * aside;
                 if (beyond < aside * slant + WayRoundGrain || Vector3.Distance(from, place) >= shortest || !IsPast(place, ahead, RoomAhead)
                     || !NavQuery.Find(from, place, way, agent.Areas) || way.Length >= shortest
-                    || !IsAt(way.Corners[^1].Position, place)) continue;
+                    || !IsAt(way.Corners[^1].Position, place) || way.Length > LongestWayRound && (LeadsThroughADoor() || RoomAt(place + ahead * RoomAhead) != room)) continue;
                 best = new(place, ahead, RoomAhead, IsWayRound: true);
                 shortest = way.Length;
             }
