@@ -121,8 +121,10 @@ public sealed class TutorialManager : QuestScript, ILesson
         progress.Save();
     }
 
+    /// <summary>Whom the use key has sent there knows it.</summary>
     private void PlayerIsInMarinerRange()
     {
+        if (PlayerMainCharacterController.Instance is { IsMovingToInteract: true }) return;
         if (Journal(QuestId).At("ComeToRick", "Promise").Holds) Status.Instance?.InteractionTutorial?.SetActive(true);
     }
 
