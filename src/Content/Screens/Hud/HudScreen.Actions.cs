@@ -53,6 +53,12 @@ public static partial class HudScreen
     {
         var hint = ui.Put<KeyAdvice>(name + "Hint", advice => { advice.Term = "Hud/Hint_" + name; advice.Actions = actions; });
         hint.Area.Place(side, x, y, 200, 44);
+        var group = hint.Object.Add<ElementGroup>();
+        hint.Object.Add<Reading>(reading => // a window has hints of its own
+        {
+            reading.read = static _ => (Controls.IsInWindow ? 0 : 1, 0);
+            reading.write = (opacity, _) => group.Opacity = opacity;
+        });
         hint.Object.SetActive(false);
         return hint.Object;
     }
