@@ -129,7 +129,7 @@ public class RingTests : WithATask
     public void Words_beside_a_ringed_button_cover_no_other()
     {
         using var game = new Playthrough("Home");
-        var hint = TutorialScreen.Hint(null, "TakeAll", "TakeAll");
+        var hint = TutorialScreen.Hint(null, "CloseBox", "TakeAll"); // the box is empty
         hint.SetActive(true);
         game.Step();
         BoxTriggerCache.Instance.FindByUniqueName("Simple Box 1575639080680")!.OnTriggerUsed(null);
