@@ -13,11 +13,6 @@ internal static class EnemyTemplate
             Hips = (-9, 0, 10), Chest = (-32, 8, 18), Neck = -10, Head = (-24, 0, 18), ArmL = (-10, 56), ElbowL = 30, ArmR = (10, 34),
             LegL = (34, 6), KneeL = 26, LegR = (-26, 8), KneeR = 22, FootR = 20,
         },
-        BeatenDown = new()
-        {
-            Ahead = -0.15f, Hips = 16, Chest = (46, 0, 16), Neck = 16, Head = (30, 0, 16), ArmL = (-50, 44), ElbowL = 20, ArmR = (-44, 28),
-            LegL = (74, 8), KneeL = 98, FootL = 20, LegR = (22, 10), KneeR = 86, FootR = 44,
-        },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
         Flinching = new()
         {
@@ -186,7 +181,7 @@ internal static class EnemyTemplate
             shown.reeling = species.IsUpright ? Reeling : Flinching;
             shown.hurt = species.IsUpright ? Sagging : Drooping;
             shown.hunting = nature.Hunting;
-            if (species.IsUpright) (shown.waiting, shown.beatenDown) = (Biding, BeatenDown);
+            if (species.IsUpright) shown.waiting = Biding;
             shown.isOnFours = !species.IsUpright;
             shown.knockBack = species["knockBack"];
             shown.sheds = species.Breed == Breed.Robot ? ParticleStyle.Spark : ParticleStyle.Blood;

@@ -23,6 +23,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>Gives light, and so keeps its colour at night.</summary>
     public bool Glows { get; init; }
 
+    /// <summary>Lives by the player's time: slow motion doesn't hold it before whoever it shines on.</summary>
+    public bool IsFlash { get; init; }
+
     /// <summary>Seconds for which a blaze burns, from white to a dull red, before it is gone.</summary>
     public float Burns { get; init; }
 

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>
-/// What is seen for a tenth of a second where a blow or a shot of the hero's lands, between the weapon and the body. It is small: the body itself shows how
+/// What is seen for less than a tenth of a second where a blow or a shot of the hero's lands, between the weapon and the body. It is small: the body itself shows how
 /// hard it was struck.
 /// </summary>
 internal static class BlowMarks
@@ -28,10 +28,10 @@ internal static class BlowMarks
     private const float Rim = 2.2f, Behind = 0.06f;
 
     private static readonly ParticleStyle
-        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.07f, 0.02f, 0.07f) { Soft = 0.5f, Spread = 0, Glows = true },
-        ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.03f, 0.008f, 0.15f)
-            { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.04f, Drag = 6, Glows = true },
-        cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.04f, 0.006f, 0.13f) { Soft = 0.6f, Spread = 0, Streak = 0.11f, Glows = true },
+        core = new(Paints.Paper * 1.4f, Paints.LampLight, 0.07f, 0.02f, 0.05f) { Soft = 0.5f, Spread = 0, Glows = true, IsFlash = true },
+        ray = new(Paints.Paper * 1.4f, Paints.LampLight * 1.2f, 0.03f, 0.008f, 0.085f)
+            { Shape = ParticleShape.Tongue, Spread = 0, Streak = 0.04f, Drag = 6, Glows = true, IsFlash = true },
+        cut = new(Paints.Paper * 1.5f, Paints.Paper, 0.04f, 0.006f, 0.085f) { Soft = 0.6f, Spread = 0, Streak = 0.11f, Glows = true, IsFlash = true },
         lint = ParticleStyle.Dust with { From = Paints.Linen, To = Paints.Linen, SizeFrom = 0.05f, SizeTo = 0.15f, Spread = 0.5f, Life = 0.35f },
         chip = ParticleStyle.Splinter with { SizeFrom = 0.04f, SizeTo = 0.025f, Life = 0.4f, Rise = 1.4f, Spread = 1.6f },
         ring = new(Paints.Paper * 1.2f, Paints.LampLight, 0.3f, 1.7f, 0.34f) { Alpha = 0.7f, Spread = 0, Flat = 1, Ring = 0.1f, Glows = true },

@@ -14,7 +14,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     /// </summary>
     private const float LandsWithin = 0.24f;
 
-    /// <summary>From then on a blow goes over into the next, for which the weapon is so far raised by its end.</summary>
+    /// <summary>From then on a blow goes over into the next. Each begins with the weapon so far raised, so that the key is seen at once.</summary>
     private const float Again = 0.58f, HalfRaised = 0.4f;
 
     /// <summary>An event of a blow: it has been drawn back, and comes down.</summary>
@@ -56,7 +56,7 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
 
         Stance At(float t)
         {
-            if (t < turns) return guard.Towards(wound, SlowingDown(t / turns));
+            if (t < turns) return guard.Towards(wound, float.Lerp(HalfRaised, 1, SlowingDown(t / turns)));
             if (t < lands) return wound.Towards(hit, 1 - SlowingDown(1 - Within(t, turns, lands)));
             if (t < ends) return hit.Towards(spent, SlowingDown(Within(t, lands, ends)));
             return t < Again ? spent.Towards(guard, Gently(Within(t, ends, Again))) : guard.Towards(wound, HalfRaised * Gently(Within(t, Again, Seconds)));

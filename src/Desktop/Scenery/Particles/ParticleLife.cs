@@ -12,17 +12,23 @@ internal sealed class ParticleLife
 {
     public const int Limit = 2048;
 
+    private const float LongestPicture = 0.1f;
+
     private readonly Random random = new(1);
+    private double lastUpdate;
 
     public List<Particle> Alive { get; } = new(Limit);
 
     /// <summary>What is new comes last, so that each picture shows it, however late that is and however short its life.</summary>
     public void Update(float seconds, Vector3 focus, float rain)
     {
+        float real = MathF.Max(seconds, (float)Math.Min(GameTime.RealNow - lastUpdate, LongestPicture));
+        lastUpdate = GameTime.RealNow;
         for (int i = Alive.Count - 1; i >= 0; i--)
         {
             var p = Alive[i];
-            p.Age += seconds;
+            float own = p.Kind.IsFlash ? real : seconds;
+            p.Age += own;
             if (p.Age > p.Kind.Life)
             {
                 Alive[i] = Alive[^1];
@@ -31,9 +37,9 @@ internal sealed class ParticleLife
             }
             if (p.Kind.Flat == 0)
             {
-                if (p.Kind.Drag > 0) p.Speed *= MathF.Exp(-p.Kind.Drag * seconds);
-                p.Speed.Y -= p.Kind.Fall * seconds;
-                p.Place += p.Speed * seconds;
+                if (p.Kind.Drag > 0) p.Speed *= MathF.Exp(-p.Kind.Drag * own);
+                p.Speed.Y -= p.Kind.Fall * own;
+                p.Place += p.Speed * own;
                 if (p.Place.Y < 0.02f && p.Kind.Fall > 0)
                 {
                     p.Place.Y = 0.02f;

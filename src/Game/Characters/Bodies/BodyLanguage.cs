@@ -31,6 +31,15 @@ public sealed class BodyLanguage : Component
     /// <summary>How hard a blow without weight feels, against an ordinary one, and how much harder for each second for which the weapon is caught.</summary>
     private const float Lightest = 0.75f, Heft = 5;
 
+    /// <summary>
+    /// A light weapon mostly bends it over, and a heavy one also drives it back: so many times as far as a shot does, at least and at most, and in between by
+    /// the force of the blow.
+    /// </summary>
+    private const float PushesLeast = 0.6f, PushesMost = 1.5f, Pushes = 1.3f;
+
+    /// <summary>How much of a swing across it takes it to that side. For the rest it gives way to whoever strikes.</summary>
+    private const float Across = 0.5f;
+
     /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
     private const float Patience = 0.2f;
 
@@ -39,13 +48,10 @@ public sealed class BodyLanguage : Component
 
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private float sinceBlow = Long, force, caught, ahead, aside, down, eagerness, patience, untilDrip;
+    private float sinceBlow = Long, force, push, caught, ahead, aside, eagerness, patience, untilDrip;
     private readonly SmallSteps steps = new();
 
     public Pose reeling = new(), hurt = new(), hunting = new(), waiting = new();
-
-    /// <summary>Under a blow from above it gives at the knees. Whoever has no such pose reels.</summary>
-    public Pose? beatenDown;
 
     /// <summary>How far a heavy blow drives it back. It steps up again at once, so it stays the hero's nearest target.</summary>
     public float knockBack = 0.3f;
@@ -69,8 +75,8 @@ public sealed class BodyLanguage : Component
     {
         force = Math.Clamp(3f * damage / character.StartHealth, kind == DamageType.Shoot ? Graze : Scratch, 1) / MathF.Max(1, body.Model?.Size ?? 1);
         sinceBlow = 0;
+        push = 1;
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
-        down = 0;
         body.Flash = Glow;
         ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         if (sheds != ParticleStyle.Blood || GameTime.Now - stained < SecondsToAStain) return; // a quick gun would lay a carpet
@@ -80,13 +86,13 @@ public sealed class BodyLanguage : Component
     }
 
     /// <summary>The weapon stands still in it for so long, and so does it, bent over by the blow.</summary>
-    /// <param name="swing">In which the weapon went: that way the body goes too.</param>
+    /// <param name="swing">In which the weapon went: some of that way the body goes too.</param>
     public void Catch(float seconds, Vector3 swing)
     {
         caught = seconds;
         force *= Lightest + Heft * seconds;
-        if (beatenDown != null) down = Math.Clamp(-swing.Y * 1.4f - 0.2f, 0, 1);
-        aside += Vector3.Dot(swing, Object.Right);
+        push = Math.Clamp(force * Pushes, PushesLeast, PushesMost);
+        aside += Across * Vector3.Dot(swing, Object.Right);
         float far = MathF.Max(1, MathF.Sqrt(ahead * ahead + aside * aside));
         (ahead, aside) = (ahead / far, aside / far);
         sinceBlow = Worst * float.Lerp(Briefly, Long, force);
@@ -134,10 +140,9 @@ public sealed class BodyLanguage : Component
         float moment = sinceBlow / float.Lerp(Briefly, Long, force);
         if (moment >= 1) return;
         float thrown = force * Thrown(moment);
-        Throw(pose, reeling, ahead * (1 - down), aside, thrown);
-        if (beatenDown != null) pose.Add(beatenDown, thrown * down);
+        Throw(pose, reeling, ahead, aside, thrown);
         float stepped = MathF.Min(1, sinceBlow / StepSeconds); // none yet for whoever falls at once: with his feet apart he would come to rest half upright
-        Shift(pose, ahead, aside * stepped, knockBack * thrown);
+        Shift(pose, ahead, aside * stepped, knockBack * push * thrown);
         if (caught > 0) pose.Ahead += Tremble * MathF.Sin(caught * Trembles);
     }
 
