@@ -83,7 +83,7 @@ public sealed class ArenaTests : InTheRing
     public void From_the_third_tier_on_who_only_steps_back_and_strikes_pays_for_it_and_who_looks_does_not(string group)
     {
         var hero = Array.Find(heroes, hero => hero.Level == 26);
-        Assert.InRange(Fights(Player.Dances, group, hero).Damage, 40, 200); // the same group costs him a fifth more or less with other dice
+        Assert.InRange(Fights(Player.Dances, group, hero).Damage, 45, 200);
         Assert.InRange(Fights(Player.Fences, group, hero).Damage, 0, 15);
     }
 

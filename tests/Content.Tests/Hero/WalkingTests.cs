@@ -208,18 +208,6 @@ public sealed class WalkingTests
     }
 
     [Fact]
-    public void Along_a_wall_he_runs_as_fast_as_in_the_open()
-    {
-        using var game = InYard();
-        game.PutHero(new(-4, 0, 2));
-        Steer(Vector3.Normalize(new(0.58f, 0, 1))); // 60 degrees off the wall
-        game.Wait(0.6f);
-        var from = Hero.Position;
-        game.Wait(0.5f);
-        Assert.InRange(Hero.Position.X - from.X, 1.9f, 2.1f);
-    }
-
-    [Fact]
     public void Whoever_keeps_on_against_a_cottage_goes_round_it()
     {
         using var game = InYard((site, _) => site.Bar(new(0, -4), new(8, 4)));

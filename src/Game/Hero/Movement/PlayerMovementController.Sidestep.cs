@@ -15,8 +15,8 @@ public sealed partial class PlayerMovementController
     /// <summary>Who gets no further than this in so long is caught.</summary>
     private const float OnTheSpot = 0.25f, SecondsOnTheSpot = 0.7f;
 
-    /// <summary>Along a wall he gets on so many times as fast as its angle would let him, up to his full pace.</summary>
-    private const float Hurry = 3;
+    /// <summary>Along a wall he gets on so many times as fast as its angle would let him, up to this share of his step.</summary>
+    private const float Hurry = 3, SlidingSpeed = 0.75f;
 
     /// <summary>In a second his legs make up for so many times the difference to how fast he gets on.</summary>
     private const float PaceChange = 12;
@@ -120,7 +120,7 @@ public sealed partial class PlayerMovementController
     private void HurryAlong(Vector3 from, Vector3 ahead, float step)
     {
         var place = Position;
-        float length = Vector3.Distance(from, place), hurried = MathF.Min(Hurry * length, step);
+        float length = Vector3.Distance(from, place), hurried = MathF.Min(Hurry * length, SlidingSpeed * step);
         if (length < 1e-4f || hurried <= length) return;
         navAgent.Move((place - from) * (hurried / length - 1));
         if (Vector3.Dot(Position - place, ahead) < 0) navAgent.Move(place - Position);
