@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>A small bar over a follower who is hurt, and a cross over one who waits to be helped up. Films show neither.</summary>
+/// <summary>A small bar over a follower who is hurt, and a cross over one who waits to be helped up. Neither films nor talks show them.</summary>
 internal sealed class FollowerHealthBar : Component
 {
     private const float Width = 0.8f;
@@ -27,8 +27,9 @@ internal sealed class FollowerHealthBar : Component
 
     protected override void LateFrame()
     {
-        bar.SetActive(!CutScene.IsPlaying && !follower.isDied && follower.Health < follower.StartHealth);
-        call.SetActive(!CutScene.IsPlaying && follower is { isDied: true, DeathState: FollowerCharacterController.FollowerDeathState.Injured });
+        bool isSeen = !CutScene.IsPlaying && !QuestWindows.IsTalk;
+        bar.SetActive(isSeen && !follower.isDied && follower.Health < follower.StartHealth);
+        call.SetActive(isSeen && follower is { isDied: true, DeathState: FollowerCharacterController.FollowerDeathState.Injured });
         if (Camera.Main is not { } camera || !bar.IsActive) return;
         bar.Rotation = camera.Object.Rotation;
         level.LocalScale = new(MathF.Max(0.01f, (float)follower.Health / Math.Max(1, follower.StartHealth)), 1, 1);

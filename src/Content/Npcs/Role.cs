@@ -43,6 +43,12 @@ internal sealed class Role
     /// <summary>The same with nothing on his feet, nor wound round his legs.</summary>
     public Outfit Barefoot => Outfit with { Boots = null, Wear = Outfit.Wear[..^Shoes.Length] };
 
+    /// <summary>The same with his hat off.</summary>
+    public Outfit Bareheaded => Outfit with
+    {
+        Face = Outfit.Face with { IsUnderHat = false }, Wear = [Outfit.Wear[0], .. Outfit.Wear[(1 + Words(face["hat"]).Length)..]],
+    };
+
     /// <summary>Those that are more than boots of a colour.</summary>
     private string[] Shoes => HasPlainBoots ? [] : Words(Body("shoes"));
 

@@ -24,6 +24,9 @@ internal sealed class RagdollGuard(Ragdoll of)
     /// <summary>How far from such a thing the middles of its limbs come to lie, how strongly they are pushed there, and how fast they go at most.</summary>
     private const float Room = 0.3f, SlidesOff = 45, Fastest = 0.9f;
 
+    /// <summary>So much more of it a head needs, with its hair and hat.</summary>
+    private const float ForAHead = 0.2f;
+
     /// <summary>How high the hips of somebody on the ground are at most, how long his back is at least, and how broad he is.</summary>
     private const float LowHips = 0.45f, LeastBack = 0.4f, Breadth = 0.6f;
 
@@ -137,7 +140,7 @@ internal sealed class RagdollGuard(Ragdoll of)
             {
                 if (limb.Place.Y > middle.Y + half.Y) continue;
                 var outside = Vector3.Max(Vector3.Abs(Vector3.Transform(limb.Place - middle, back)) - half, default) with { Y = 0 };
-                nearest = MathF.Min(nearest, outside.Length());
+                nearest = MathF.Min(nearest, MathF.Max(0, outside.Length() - (limb.Bone == Bone.Head ? ForAHead : 0)));
             }
             if (nearest == Room) continue;
             var hips = Vector3.Transform(limbs[0].Place - middle, back);

@@ -12,6 +12,19 @@ public class HalfwayTests
     }
 
     [Fact]
+    public void The_Observer_burns_on_his_pyre_and_nothing_is_left_of_him()
+    {
+        using var game = At("Burn Body", WhoObservesTheObservers.QuestId, SceneName.AbandonedMinersVillage);
+        var fire = World.Find<FireObject>()!;
+        var body = World.FindObject("Missing Observer")!.Child("Body")!;
+        fire.ApplyInteraction();
+        game.Until(() => CutScene.IsPlaying, 2);
+        game.Wait(2);
+        Assert.InRange(Vector3.Distance(body.Position, fire.Position), 0, 0.5f);
+        game.Until(() => body.IsDestroyed, 10);
+    }
+
+    [Fact]
     public void Kyle_is_no_longer_under_the_beam_once_he_walks_beside_the_hero()
     {
         using var game = At("Save Kayle", KyleAndRid.QuestId, SceneName.Abandoned_mine, AnyOtherBusiness.QuestId, UnderIt.QuestId);

@@ -70,6 +70,20 @@ public sealed class RagdollTests
         }
     }
 
+    [Theory]
+    [InlineData(135), InlineData(180)]
+    public void Whoever_falls_beside_a_chest_has_his_face_clear_of_it(float yaw)
+    {
+        const float Middle = 5.1f, HalfWide = 0.52f, HalfDeep = 0.31f;
+        new SceneObject("chest") { Position = new(3, 0.3f, Middle) }.Add<Collider>(collider => collider.Size = new(2 * HalfWide, 0.6f, 2 * HalfDeep));
+        var (creature, ragdoll) = Make(person, yaw);
+        World.Advance(0.02f);
+        ragdoll.Drop(Vector3.UnitY);
+        Run(6);
+        var eyes = creature.Joint(Bone.Lids);
+        Assert.InRange(MathF.Max(MathF.Abs(eyes.X - 3) - HalfWide, MathF.Abs(eyes.Z - Middle) - HalfDeep), 0.4f, 9);
+    }
+
     [Fact]
     public void Whoever_falls_where_another_lies_comes_to_lie_beside_him()
     {

@@ -139,13 +139,12 @@ internal sealed partial class CutSceneBuilder
         return this;
     }
 
-    /// <summary>The scene is about somebody who lies there, and whoever lies or stands beside him is out of the picture.</summary>
+    /// <summary>The scene is about somebody who lies there, and nobody else is in the picture, nor what is left of anybody.</summary>
     public CutSceneBuilder Alone(SceneObject fallen)
     {
-        const float Beside = 3;
         Scene.Subject = fallen;
-        Creature[] others = [.. World.FindAll<EnemyCharacterController>().Where(one => one.IsDead && one.Object != fallen).SelectMany(Remains)
-            .Append(PlayerMainCharacterController.Instance!.Object.Get<Creature>()!).Where(body => Vector3.Distance(body.Position, fallen.Position) < Beside)];
+        List<Creature> others = [];
+        Cue(0, () => others = World.FindAll<Creature>().FindAll(body => body.Fade == 0 && !body.Object.IsWithin(fallen)));
         Scene.Moves += _ => Fade(1);
         Scene.Released += () => Fade(0);
         return this;
@@ -154,9 +153,6 @@ internal sealed partial class CutSceneBuilder
         {
             foreach (var body in others) if (body != null) body.Fade = share;
         }
-
-        static IEnumerable<Creature> Remains(EnemyCharacterController one) =>
-            (one.dismemberController?.parts.Select(static part => part.dismemberPart) ?? []).Append(one.Object.GetInChildren<Creature>()).OfType<Creature>();
     }
 
     /// <summary>The thing takes part, and moves through these places of the world, each at its second.</summary>

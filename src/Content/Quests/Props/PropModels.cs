@@ -92,6 +92,17 @@ internal static class PropModels
         return kit;
     }, loose: true);
 
+    /// <summary>Logs laid crosswise, as long as whoever is to lie on them.</summary>
+    public static readonly Model Bier = new(() =>
+    {
+        const float Thick = 0.1f;
+        var kit = new MeshKit(15).Paint(Bark, 0.15f);
+        for (int i = -2; i <= 2; i++)
+            kit.Tube(new(-0.55f, Thick, i * 0.42f), new(0.55f, Thick, i * 0.42f), Thick, Thick * 0.85f, 6)
+                .Tube(new(i * 0.2f, 2.7f * Thick, -1.05f), new(i * 0.2f, 2.7f * Thick, 1.05f), Thick * 0.85f, Thick, 6);
+        return kit;
+    }, loose: true);
+
     /// <summary>An envelope with a red seal, under a stone.</summary>
     public static readonly Model Letter = new(() => new MeshKit(7).Shine(Paper, 0.35f).Box(new(0, 0.1f, 0), new(0.56f, 0.03f, 0.38f))
         .Paint(Red).Tube(new(0, 0.11f, 0), new(0, 0.13f, 0), 0.06f, 0.06f).Paint(Stone)

@@ -79,10 +79,10 @@ internal static class QuestFixtures
         return grave;
     }
 
-    public static FireObject Bonfire(this Site site, Vector2 at, string questID)
+    public static FireObject Bonfire(this Site site, Vector2 at, string questID, Model? logs = null, float turn = 0)
     {
-        var spot = site.Spot("Bonfire", at, 0, room: 1.2f);
-        spot.Part("Logs", PropModels.Pyre).Block(new(0.9f, 0.8f, 0.9f), new(0, 0.4f, 0));
+        var spot = site.Spot("Bonfire", at, turn, room: 1.2f);
+        spot.Part("Logs", logs ?? PropModels.Pyre).Block(new(0.9f, 0.8f, 0.9f), new(0, 0.4f, 0));
         var flames = site.Fire(at.X, spot.Position.Y + 0.2f, at.Y);
         var mark = spot.Marked(1.2f);
         return spot.Usable<FireObject>("Verb/Light", "Thing/Bonfire", fire =>

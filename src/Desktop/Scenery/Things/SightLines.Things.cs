@@ -115,12 +115,14 @@ public sealed partial class SightLines
     /// <summary>Whether any of it is seen before somebody whom a film is about, be it only twigs or the gaps between them.</summary>
     public bool IsBeforeTheSubject(SceneObject thing, Mesh mesh, in Matrix4x4 matrix, Vector3 middle)
     {
-        const float Wide = 0.5f;
+        const float Wide = 0.5f, HalfAHead = 0.3f;
         if (Subject.OrNone() is not { } comer || thing.IsWithin(comer.Object) || !Matrix4x4.Invert(matrix, out var toModel)) return false;
         Vector3 hips = comer.Joint(Bone.Hips), head = comer.Joint(Bone.Head), aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye - hips)) * Wide;
         if (Vector3.Dot(middle - hips, eye - hips) <= 0 || IsWithin(Vector3.Transform(hips, toModel), mesh) || IsTableOf(comer, mesh, toModel)) return false;
         var lens = Vector3.Transform(eye, toModel);
-        foreach (var place in (ReadOnlySpan<Vector3>)[head, hips, hips + aside, hips - aside, comer.Joint(Bone.FootL), comer.Joint(Bone.FootR),
+        var face = head + Vector3.Normalize(head - comer.Joint(Bone.Neck)) * HalfAHead;
+        var besideIt = Vector3.Normalize(aside) * HalfAHead;
+        foreach (var place in (ReadOnlySpan<Vector3>)[head, face, face + besideIt, face - besideIt, hips, hips + aside, hips - aside, comer.Joint(Bone.FootL), comer.Joint(Bone.FootR),
             comer.Joint(Bone.HandL), comer.Joint(Bone.HandR)])
             if (Crosses(Vector3.Transform(place, toModel), lens, mesh.Low, mesh.High)) return true;
         return false;

@@ -32,8 +32,10 @@ public sealed class FireObject : InteractionObject
 
     protected override void Used()
     {
-        if (CanInteract) StartRoutine(LightFireRoutine(startLightDelay));
+        if (!CanInteract) return;
         CanInteract = false;
+        StartRoutine(LightFireRoutine(startLightDelay));
+        DoActionsOnApplyInteraction();
     }
 
     protected override void Started()

@@ -12,7 +12,7 @@ internal static class TheyBow
 
     private static readonly Role role = Role.Of(TypeCharacter.Observer);
 
-    private static readonly CreatureModel bareheaded = People.Model(role.Outfit with { Face = role.Outfit.Face with { IsUnderHat = false }, Wear = [.. role.Outfit.Wear.Skip(1)] });
+    private static readonly CreatureModel bareheaded = People.Model(role.Bareheaded, seed: (int)role.Who);
 
     /// <param name="over">Sent at the end.</param>
     public static SceneObject Film(Vector3 row, string words, string over)

@@ -10,6 +10,8 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
 
     private const string Spokesman = "Observer who may not ask", Missing = "Missing Observer", Pyre = "Pyre in Shift End", Burning = "Burn Body", Thanked = "ObserversHaveBowed";
 
+    private const float AcrossTheView = 45;
+
     private static readonly Vector2 body = new(-31.4f, -5), pyre = new(-28.6f, -6.8f);
 
     protected override void Write()
@@ -38,8 +40,14 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
         {
             script.QuestID = Id;
             script.BurntBody = set.Group(Missing);
-            set.Mute("Body", Observer, body, 70, Bearing.Dead).Into(script.BurntBody);
-            var fire = set.Site.Bonfire(pyre, Id);
+            var dead = set.Mute("Body", Observer, body, AcrossTheView, Bearing.Dead);
+            dead.Into(script.BurntBody);
+            var fire = set.Site.Bonfire(pyre, Id, PropModels.Bier, AcrossTheView);
+            fire.startLightDelay = OnThePyre.SecondsOfDark / 2;
+            fire.Object.Add<OnThePyre>(burns => burns.Body = dead);
+            foreach (float side in (float[])[-0.45f, 0.45f]) // on the near side of him
+                new SceneObject("Flames", fire.fireParticles) { LocalPosition = Vector3.Transform(new(0.3f, 0, side), Euler.Of(AcrossTheView)) }
+                    .Emit(ParticleStyle.Fire, rate: 48, extent: new(0.3f, 0, 0.3f));
             fire.IsDue = () => Running?.GetNode(Burning)?.State == QuestNodeState.Active;
             fire.Object.Name = Pyre;
             fire.Object.Into(script.BurntBody);
@@ -53,4 +61,31 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
     }
 
     private void Notes(string node, Spot spot) => Use(node, Prop(node + "Book", QuestProps.OpenNotebook, spot, "Verb/Read", seconds: 1));
+
+    /// <summary>It gets dark while the hero lays him on the logs. Then they burn, and nothing is left of him.</summary>
+    private sealed class OnThePyre : EventOnApplyInteraction
+    {
+        public const float SecondsOfDark = 1.4f;
+
+        private const float Seconds = 7, Burns = 3.2f, HasBurnt = 6, Height = 0.36f;
+
+        public SceneObject Body = null!;
+
+        public override void OnApply()
+        {
+            var film = new CutSceneBuilder(new SceneObject("On the pyre").Off(), Seconds).FadeIn(1.2f, after: SecondsOfDark)
+                .Cue(0, LayHimDown).Look(0, Position, Seconds, distance: 0.5f);
+            film.Scene.Moves += time => Body.GetInChildren<Creature>()?.Fade = Math.Clamp((time - Burns) / (HasBurnt - Burns), 0, 1);
+            film.Scene.Ended += Body.Destroy;
+            film.Root.SetActive(true);
+        }
+
+        /// <summary>The hero stands at the end of the logs, and hides nothing of him.</summary>
+        private void LayHimDown()
+        {
+            const float AtTheEnd = 1.7f;
+            Body.Position = Position + Vector3.UnitY * Height;
+            Traveller.Place(Position + Object.Forward * AtTheEnd, Object);
+        }
+    }
 }
