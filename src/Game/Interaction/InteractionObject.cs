@@ -96,6 +96,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual string Prompt => Kind is { Length: > 0 } name
         ? $"{Translations.Find(Verb + "Named") ?? Translations.Format(Verb)} {AfterVerb(name)}" : Translations.Format(Verb);
 
+    /// <summary>What is known of the key, if it is a lock.</summary>
+    public virtual string KeyWords => "";
+
     /// <summary>What it is called, to stand alone: "Carpentry table".</summary>
     public string? Title => Kind is { Length: > 0 } term && Translations.Find(term) is { Length: > 0 } name
         ? char.ToUpperInvariant(name[0]) + name[1..] : null;

@@ -426,25 +426,6 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
-    public void Words_go_aside_for_an_enemy_who_comes_under_them()
-    {
-        Hud.QuestMessageText!.Show("He is digging, with his back to me.", 9);
-        game.Wait(0.3f);
-        var words = Hud.QuestMessageText.Area;
-        var screen = words.Object.Parent!.Parent!.Area();
-        var line = words.BoxIn(screen);
-        Assert.InRange(line.MidY, 0, screen.Height / 3);
-        var down = Vector3.Normalize((Camera.Main!.Position - Hero.Position) with { Y = 0 });
-        float away = Enumerable.Range(0, 200).Select(static step => step * 0.05f)
-            .First(away => Camera.Main.ToView(Hero.Position + down * away).Y * screen.Height < line.MidY);
-        Make(Bestiary.Key(Breed.Walker), down * away);
-        game.Until(() => FightWatch.IsOn, 4);
-        game.Wait(0.5f);
-        Assert.True(words.IsSeen);
-        Assert.InRange(words.BoxIn(screen).Right, 0, screen.Width / 3);
-    }
-
-    [Fact]
     public void A_click_on_a_task_opens_the_journal_at_it_and_leaves_the_arrow_alone()
     {
         CardOfATask();

@@ -28,7 +28,7 @@ public sealed class HudLaneTests : AtTheHud
         Hud.AddExpInfo(102);
         game.Wait(1.8f);
 
-        var screen = Hud.QuestMessageText.Object.Parent!.Parent!.Area();
+        var screen = Hud.QuestMessageText.Object.Parent!.Area();
         (string Name, SKRect Box)[] shown =
         [
             .. new Component[] { Hud.EnemyPanel!, Hud.QuestMessageText, Hud.StateHeroText, Hud.GearAdvice, Hud.AttackButton!, Hud.InteractionButton!, Hud.HeroHP! }
@@ -44,40 +44,28 @@ public sealed class HudLaneTests : AtTheHud
         }
     }
 
-    [Fact]
-    public void What_others_say_goes_to_the_edge_for_a_fight()
+    /// <summary>The longest that is said in passing. It is read while the picture is full of people.</summary>
+    [Theory, InlineData(HudSize.Size.Usual), InlineData(HudSize.Size.Large)]
+    public void What_is_said_stands_in_the_same_place_in_calm_and_in_a_fight(HudSize.Size size)
     {
-        Hud.PassingTalk!.Show(SpokenLine.Read("<Rick>You are early. We see candidates at eight, one after the other. Have you brought a photograph?"), "", static () => { });
+        HudSize.Chosen = size;
+        Hud.JoysticTutorial!.SetActive(false);
+        Hud.PassingTalk!.Show(SpokenLine.Read("<Rick>Nobody turned a head. Five of us went down on two dead men's tickets. "
+            + "Up there I pass for one of the late shift until I hit somebody. Down here I don't."), "Still on Strike", static () => { });
         game.Wait(0.5f);
         var line = Hud.PassingTalk.line.Area;
-        var screen = line.Object.Parent!.Parent!.Area();
-        Assert.Equal(screen.Width / 2, line.BoxIn(screen).MidX, 1f);
+        var screen = line.Object.Parent!.Area();
+        var place = line.BoxIn(screen);
+        Assert.Equal(screen.Width / 2, place.MidX, 1f);
+        Assert.InRange(place.Bottom, 0, screen.Height * 0.3f); // up is up here
+        foreach (string part in (string[])["Health", "Hunger/Percent", "Water/Percent", "ButtonAuto"])
+            Assert.False(place.IntersectsWith(screen.Object.Child(part)!.Area().BoxIn(screen)), part);
         var enemy = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(Hero.Position + new Vector3(2, 0, 2)).Need<EnemyCharacterController>();
         enemy.movementController!.HasTakenDamage = true;
         game.Until(() => FightWatch.IsOn, 2);
         game.Wait(0.6f);
         Assert.True(line.IsSeen);
-        Assert.InRange(line.BoxIn(screen).Right, 0, screen.Width / 3);
-    }
-
-    [Theory, InlineData(true), InlineData(false)]
-    public void What_is_said_is_at_the_edge_while_somebody_who_hasnt_noticed_the_hero_is_in_view(bool isSaidBefore)
-    {
-        if (isSaidBefore) Say();
-        Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(Hero.Position + new Vector3(0, 0, 6)).Yaw = 0; // with his back to the hero
-        game.Wait(0.5f);
-        if (!isSaidBefore) Say();
-        Assert.False(FightWatch.IsOn);
-        var line = Hud.QuestMessageText!.Area;
-        Assert.True(line.IsSeen);
-        var screen = line.Object.Parent!.Parent!.Area();
-        Assert.InRange(line.BoxIn(screen).Right, 0, screen.Width / 3);
-
-        void Say()
-        {
-            Hud.AddQuestMessage("No current. This door stays shut.");
-            game.Wait(0.5f);
-        }
+        Assert.Equal(place, line.BoxIn(screen));
     }
 
     [Fact]

@@ -187,15 +187,16 @@ public sealed class HudMessageTests : AtTheHud
     [Fact]
     public void No_message_lies_over_another_or_over_a_hint()
     {
+        float own = Hud.QuestMessageText!.Area.AnchoredPosition.Y;
         Hud.EnableSneakHint();
         Hud.EnableAttackHint();
         Hud.EnableJoysticHint();
-        Hud.QuestMessageText!.Show("He is digging, with his back to me. The blast didn't bother him, and neither did the dust, the noise or the hour.", 9);
+        Hud.QuestMessageText.Show("He is digging, with his back to me. The blast didn't bother him, and neither did the dust, the noise or the hour.", 9);
         Hud.StateHeroText!.Show("I could eat the menu, and then whoever wrote it.", 9);
         game.Wait(0.2f);
 
         Area[] shown = [Hud.SneakTutorial!.Area(), Hud.AttackTutorial!.Area(), Hud.JoysticTutorial!.Area(), Hud.QuestMessageText.Area, Hud.StateHeroText.Area];
-        var screen = Hud.QuestMessageText.Object.Parent!.Parent!.Area();
+        var screen = Hud.QuestMessageText.Object.Parent!.Area();
         for (int i = 0; i < shown.Length; i++)
             for (int j = 0; j < i; j++)
                 Assert.False(shown[i].BoxIn(screen).IntersectsWith(shown[j].BoxIn(screen)), $"{shown[i].Object.Name} over {shown[j].Object.Name}");
@@ -204,7 +205,7 @@ public sealed class HudMessageTests : AtTheHud
         Hud.AttackTutorial!.SetActive(false);
         Hud.JoysticTutorial!.SetActive(false);
         game.Wait(0.2f);
-        Assert.Equal(0, Hud.QuestMessageText.Area.AnchoredPosition.Y);
+        Assert.Equal(own, Hud.QuestMessageText.Area.AnchoredPosition.Y);
     }
 
     [Fact]
@@ -242,7 +243,7 @@ public sealed class HudMessageTests : AtTheHud
         Hud.QuestMessageText!.Show("I'll tell them you came in.", 9);
         game.Wait(0.2f);
         var said = Hud.QuestMessageText.Area;
-        var line = said.BoxIn(said.Object.Parent!.Parent!.Area());
+        var line = said.BoxIn(said.Object.Parent!.Area());
         var hero = PlayerMainCharacterController.Instance!.Position;
         var towardsTheCamera = Vector3.Normalize((Camera.Main!.Position - hero) with { Y = 0 });
         var below = Enumerable.Range(0, 200).Select(step => hero + towardsTheCamera * (step * 0.05f))

@@ -13,6 +13,20 @@ public sealed class OldStationTests
     private static void ComeToTheDoor(Playthrough game) => game.PutHero(Door.Position - Vector3.UnitX * 1.2f);
 
     [Fact]
+    public void Whoever_is_sent_to_something_in_the_locked_store_comes_to_its_door_and_says_that_it_is_locked()
+    {
+        using var game = new Playthrough(nameof(SceneName.Abandoned_observer_station));
+        game.SendEnemiesHome();
+        game.PutHero(new(0, 0, 20));
+        game.Wait(1);
+        var sabre = World.FindAll<LocationSavingObject>().Find(static one => one.UniqueName == "Observed weapons")!.Position;
+        PlayerMainCharacterController.Instance!.GoAllTheWayTo(sabre);
+        game.Until(static () => Status.Instance!.QuestMessageText!.News.Text.StartsWith("Locked.", StringComparison.Ordinal), 2);
+        game.Until(static () => Vector3.Distance(PlayerMainCharacterController.Instance!.Position, Keyhole.Position) < 1.5f, 8);
+        Assert.False(Door.IsOpen);
+    }
+
+    [Fact]
     public void The_watchman_walks_his_round_and_his_dog_goes_with_him()
     {
         using var game = new Playthrough(nameof(SceneName.Abandoned_observer_station));

@@ -33,6 +33,26 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void The_name_of_a_way_out_lies_clear_of_the_label_of_what_is_at_hand()
+    {
+        using var game = new Playthrough("Flooded_Village", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        HearOut(game);
+        var (way, label) = (Status.Instance!.WaySign!, Status.Instance.UsePrompt!);
+        int both = 0;
+        for (float x = 0; x <= 4; x++)
+            for (float z = 21; z <= 26; z++)
+            {
+                game.PutHero(new(x, 0, z));
+                game.Wait(0.5f);
+                if (!way.IsActive || !label.IsActive || label.IsHeldBack) continue;
+                both++;
+                var screen = way.Object.Parent!.Area();
+                Assert.False(way.Area.BoxIn(screen).IntersectsWith(label.Area.BoxIn(screen)), $"{x}, {z}: {label.Text}");
+            }
+        Assert.InRange(both, 1, 30);
+    }
+
+    [Fact]
     public void Whoever_points_beyond_the_line_of_a_road_out_takes_it()
     {
         using var game = new Playthrough("LevelJungleMedium");

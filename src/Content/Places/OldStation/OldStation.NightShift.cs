@@ -29,7 +29,7 @@ internal sealed partial class OldStation
         keeper.OnDeath += GivesTheKey;
         var keyhole = store.Object.GetInChildren<LockpickObject>()!;
         keyhole.HasKey = () => keeper.OrNone() is not { IsDead: false };
-        keyhole.keyFits = "OldStation/KeyFits";
+        (keyhole.keyFits, keyhole.whereKeyIs) = ("OldStation/KeyFits", "OldStation/WhereKeyIs");
         site.Put(storeSign, 0.5f, 25.8f, 150, 0.8f).WithRemarks("Verb/Read", "StoreSign");
 
         // Mr Lamb was there when it was locked, and has it all in his book.

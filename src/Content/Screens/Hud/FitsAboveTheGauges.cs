@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// The cards of the tasks hang below whatever the hero has in him and has yet to choose. Those for which no room is left above his health, and above what
-/// is said at the same edge, wait unseen in the journal; the one that the arrow follows goes first.
+/// The cards of the tasks hang below whatever the hero has in him and has yet to choose. Those for which no room is left above his health
+/// wait unseen in the journal; the one that the arrow follows goes first.
 /// While he walks on, that one stays alone with those that have news.
 /// </summary>
 internal sealed class FitsAboveTheGauges : Component
@@ -10,9 +10,6 @@ internal sealed class FitsAboveTheGauges : Component
     private const float Gap = 8, AboveHealth = 24, SecondsToTurn = 0.4f;
 
     public Area health = null!;
-
-    /// <summary>What is said, there or in the middle.</summary>
-    public Area[] lines = [];
 
     /// <summary>The area that is as high as the cards.</summary>
     public Area covered = null!;
@@ -28,10 +25,7 @@ internal sealed class FitsAboveTheGauges : Component
 
     protected override void LateFrame()
     {
-        var column = Object.Area().Box;
-        float floor = health.Box.Top;
-        foreach (var line in lines) if (line.IsActive && line.Box.Left < column.Right) floor = MathF.Min(floor, line.Box.Top);
-        float all = floor - AboveHealth - column.Top, room = all, step = GameTime.RealDelta / SecondsToTurn;
+        float all = health.Box.Top - AboveHealth - Object.Area().Box.Top, room = all, step = GameTime.RealDelta / SecondsToTurn;
         bool isOneLed = false;
         foreach (var card in cards) isOneLed |= card.Object.IsActive && HasTheArrow(card.Object);
         foreach (bool isLed in (ReadOnlySpan<bool>)[true, false])

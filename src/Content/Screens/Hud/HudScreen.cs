@@ -30,8 +30,7 @@ public static partial class HudScreen
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui.Child(BelowProgress)!, Side.TopLeft, default, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.trackQuestHUD_panel.Child("Panels")!.Add<FitsAboveTheGauges>(cards =>
-            (cards.health, cards.covered, cards.lines) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area(),
-                [status.QuestMessageText!.Area, status.PassingTalk!.line.Area]));
+            (cards.health, cards.covered) = (ui.Child("Health")!.Area(), ui.FindDescendant(QuestTracker.Covered)!.Area()));
         TaskInAFight.Put(ui, status.trackQuestHUD_panel).At(Edge, Edge, QuestTracker.Width, 0);
         ui.Add<FightWatch>();
         ui.Add<HudLayout>();
@@ -96,9 +95,9 @@ public static partial class HudScreen
 
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; line.MakesWay = true; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
-        status.QuestMessageText = OverTheBelt(ui, "QuestLine", widest: 860);
+        status.QuestMessageText = OverTheBelt(ui, "QuestLine");
         status.QuestMessageText.MakesWay = true;
-        var talk = OverTheBelt(ui, "PassingTalk", widest: 760);
+        var talk = OverTheBelt(ui, "PassingTalk");
         status.PassingTalk = talk.Object.Add<PassingTalk>(passing => passing.line = talk);
         talk.LetsFirst = status.QuestMessageText;
         status.LevelSign = ui.Put<LevelSign>("LevelSign");
@@ -113,13 +112,12 @@ public static partial class HudScreen
         ui.Put<StorageNotice>("Notices").Area.Fill();
     }
 
-    /// <summary>What is said and told.</summary>
-    private static PassingLine OverTheBelt(SceneObject ui, string name, float widest)
+    /// <summary>What is said and told always stands in the same place, between the dials and the buttons: there it is looked for, also in a fight.</summary>
+    private static PassingLine OverTheBelt(SceneObject ui, string name)
     {
-        var place = new SceneObject(name + "Place", ui);
-        var line = place.Put<PassingLine>(name, line => { line.Color = Palette.Bone; line.Style = TextStyle.Speech; line.Widest = widest; line.IsCaption = true; });
-        line.Area.Place(Side.Bottom, 0, 0, 100, 40);
-        place.Add<MakesRoomForFights>(room => (room.line, room.height) = (line, AboveTheBelt));
+        const float Widest = 880;
+        var line = ui.Put<PassingLine>(name, line => { line.Color = Palette.Bone; line.Style = TextStyle.Speech; line.Align = Align.Center; line.Widest = Widest; line.IsCaption = true; });
+        line.Area.Place(Side.Bottom, 0, AboveTheBelt, 100, 40);
         return line;
     }
 

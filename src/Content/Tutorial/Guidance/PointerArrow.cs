@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tutorial;
 /// <summary>The pointer's arrow. It lies on the ground round the hero's feet, where no wall or tree can hide it, and never over anybody.</summary>
 internal sealed class PointerArrow : Component, IGoalArrow
 {
-    private const float Size = 56, Rim = 4, LeastTurn = 2, OutOfReach = 7, HalfAThing = 24, RoomForAName = 90;
+    private const float Size = 56, Rim = 4, LeastTurn = 2, OutOfReach = 7, HalfAThing = 24, Bleed = 12;
 
     /// <summary>Metres from the hero.</summary>
     private const float Usual = 1.4f, Step = 0.1f, Nearest = 0.8f, Farthest = 4;
@@ -51,7 +51,6 @@ internal sealed class PointerArrow : Component, IGoalArrow
         var graphic = layer.Add<Canvas>(canvas => canvas.Order = -2).Put<CustomGraphic>("Tip", tip =>
         {
             tip.TakesPointer = false;
-            tip.Reach = RoomForAName;
         });
         graphic.Area.Place(Side.BottomLeft, 0, 0, Size, Size);
         graphic.Draw = graphic.Object.Add<PointerArrow>(arrow => arrow.pointer = pointer).Draw;
@@ -74,6 +73,8 @@ internal sealed class PointerArrow : Component, IGoalArrow
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
         if (MathF.Abs(now - angle) < LeastTurn && wanted == size && name == before) return;
         (angle, size) = (now, wanted);
+        tip.Redraw();
+        tip.Reach = Bleed + (name == null ? 0 : Painter.Measure(name, TextStyle.Strong) / 2);
         tip.Redraw();
     }
 

@@ -32,6 +32,13 @@ public sealed partial class PlayerMainCharacterController
         if (IsDead || !ListensToKeys) return;
         ForgetPointer();
         sentTo = (place, FightWatch.IsHunted);
+        if (LockBefore(place) is { } closed)
+        {
+            Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Lock/Closed"), ("key", closed.KeyWords)));
+            LeaveOffAll();
+            goal = closed.Position;
+            return;
+        }
         if (ThingAt(place) is { } thing)
         {
             Uses(thing);
@@ -40,6 +47,32 @@ public sealed partial class PlayerMainCharacterController
         LeaveOffAll();
         goal = Passage.Of(place) is { } exit ? Within(exit.Object) : BesideBodies(place);
         if (goal is { } end) OnSent?.Invoke(end);
+    }
+
+    /// <summary>The lock that he has to open first: from behind its door a way leads there, and from here none does.</summary>
+    private InteractionObject? LockBefore(Vector3 place)
+    {
+        const float Behind = 1, Snap = 0.5f, ArmsLength = 2, HalfAThing = 0.6f, OverFurniture = 1.5f;
+        if (LeadsThere(Position)) return null;
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+        {
+            if (thing is not { CanInteract: true, IsActive: true, KeyWords.Length: > 0 } || thing.Object.GetInParent<DoorObject>() is not { IsOpen: false } door
+                || !Reach.HasWayTo(thing)) continue;
+            foreach (int side in (ReadOnlySpan<int>)[1, -1])
+                if (NavQuery.Nearest(door.Position + side * Behind * door.Object.Forward, Snap, out var beside, navAgent.Areas) && LeadsThere(beside)) return thing;
+        }
+        return null;
+
+        // What stands at a wall is near to those on its other side too.
+        bool LeadsThere(Vector3 from)
+        {
+            NavQuery.Find(from, place, wayToDoor, navAgent.Areas);
+            if (wayToDoor.Corners.Count == 0) return false;
+            var end = wayToDoor.Corners[^1].Position;
+            float away = Vector3.Distance(end, place);
+            return away < ArmsLength
+                && (away < HalfAThing || !PhysicsQuery.Ray(end + Vector3.UnitY * OverFurniture, Euler.Direction(end, place), away - HalfAThing, out _));
+        }
     }
 
     /// <summary>The nearest ground on which he stands in nobody, such as those who kneel round what is marked.</summary>
@@ -69,6 +102,7 @@ public sealed partial class PlayerMainCharacterController
             if (GameTime.Now < shownAt + SecondsToPass || Around.WatcherAhead(order.Place) is not { } watcher) return;
             shownAt = GameTime.Now;
             Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Fight/Ahead"), ("name", watcher.KindName)));
+            CameraController.Instance?.Meet(watcher.Object); // he may stand under a panel
         }
         else if (order.PassesBy) return;
         else SayOver(this, "Fight/Hunted");

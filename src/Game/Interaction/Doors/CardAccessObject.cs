@@ -17,6 +17,8 @@ public sealed class CardAccessObject : DoorObject
     public override string Prompt =>
         HasKey ? base.Prompt : Translations.Fill(Translations.Format("Verb/Locked"), ("key", Translations.InSentence(accessKey.nameLocalize)));
 
+    public override string KeyWords => Translations.Fill(Translations.Format("Lock/Key"), ("key", Translations.InSentence(accessKey.nameLocalize)));
+
     /// <summary>The reader's window tells which key it wants, and where that is to be had.</summary>
     public override bool OnlySaysNo => !HasKey;
 

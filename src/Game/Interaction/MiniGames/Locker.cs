@@ -115,6 +115,11 @@ public sealed class LockpickObject : InteractionObject
     /// <summary>The term of what the hero thinks when his key fits.</summary>
     public string keyFits = "";
 
+    /// <summary>The term of what is known of its key.</summary>
+    public string whereKeyIs = "Lock/Picked";
+
+    public override string KeyWords => Translations.Format(HasKey() ? "Lock/HasKey" : whereKeyIs);
+
     protected internal override string Verb => HasKey() ? "Verb/Unlock" : base.Verb;
 
     protected override void Used()

@@ -31,18 +31,6 @@ public static class FightsOnScreen
         return false;
     }
 
-    /// <summary>Whether the player sees any of them.</summary>
-    public static bool IsAnyInView
-    {
-        get
-        {
-            if (Camera.Main is not { } camera || PlayerMainCharacterController.Instance is not { } hero) return false;
-            foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-                if (enemy != null && Matters(enemy, hero) && camera.ToView(enemy.Position) is { X: > 0 and < 1, Y: > 0 and < 1 }) return true;
-            return false;
-        }
-    }
-
     /// <summary>Whether they lie over what the key of use names.</summary>
     public static bool IsNamedUnder(Area[] parts, float away) => Camera.Main is { } camera
         && PlayerMainCharacterController.Instance is { Named: { } named } && IsUnder(parts, named.Position, Thing, camera, away);

@@ -29,7 +29,17 @@ public sealed class WaySign : WorldSign
         Show(ref key, PlayerMainCharacterController.Instance is { IsKeyForAWay: true } ? Controls.Actions.Shown(GameKeys.Interact).Cap() : "");
         Area.SizeDelta = new(MathF.Ceiling(Painter.Measure(text, TextStyle.Caption) + WidthOfTheIcon + 2 * Padding), 38);
         var place = Within(Seen(thing.Position + Vector3.UnitY * OverTheWay, Area));
-        MoveTo(ClearOfMessages(Area, Within(Status.Instance?.UsePrompt?.ClearOfTheHud(place, Area.SizeDelta) ?? place)));
+        MoveTo(ClearOfMessages(Area, Within(ClearOfThePrompt(Status.Instance?.UsePrompt?.ClearOfTheHud(place, Area.SizeDelta) ?? place))));
+    }
+
+    /// <summary>Right over or under the label of what he would use, whichever is nearer: a click is for one of the two.</summary>
+    private Vector2 ClearOfThePrompt(Vector2 place)
+    {
+        const float Apart = 8;
+        if (Status.Instance?.UsePrompt is not { IsActive: true, IsHeldBack: false } prompt) return place;
+        Vector2 other = prompt.Area.AnchoredPosition, reach = (prompt.Area.SizeDelta + Area.SizeDelta) / 2 + new Vector2(Apart), off = place - other;
+        if (MathF.Abs(off.X) >= reach.X || MathF.Abs(off.Y) >= reach.Y) return place;
+        return place with { Y = other.Y + (off.Y < 0 ? -reach.Y : reach.Y) };
     }
 
     protected override void Paint(Painter painter, SKRect box)
