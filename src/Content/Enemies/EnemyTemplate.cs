@@ -99,6 +99,7 @@ internal static class EnemyTemplate
             signs.wonders = Signs.Hidden(root, "Wonders", Signs.Wonders, Top(species) + 0.3f).Object;
             signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
             signs.sight = Signs.WhatHeSees(root);
+            signs.nextSight = Signs.WhatHeWillSee(root);
         });
         ShowReach(root, species["reach"], species.Nature.IsRanged);
         return enemy;

@@ -34,6 +34,7 @@ internal sealed class Recovery : Component
         get
         {
             if (left > 0) return left;
+            if (hero.HasHeldFire) return 0;
             return hero.animator.StateTag == FightStates.AttackTag ? MathF.Max(0, 1 - hero.animator.Progress) * Style.Seconds / hero.currentAttackSpeed : 0;
         }
     }
@@ -53,7 +54,7 @@ internal sealed class Recovery : Component
         if (spent is { } swing)
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between
-            else if (!WantsMore) LetGo();
+            else if (!WantsMore || hero.HasHeldFire && hero.enemyTarget != null) LetGo();
             else if (hero.WalksBetweenStrokes) BreakOff();
         }
         if (left <= 0) return;
@@ -70,7 +71,7 @@ internal sealed class Recovery : Component
         var body = hero.animator;
         spent = null;
         weapon = hero.currentInventoryWeapon;
-        left = (1 - body.Progress) * body.Length * body.Speed;
+        left = hero.HasHeldFire ? 0 : (1 - body.Progress) * body.Length * body.Speed;
         hero.HasToWait = left > 0;
         body.SetBool(Flag, left > 0);
         Object.Call(Completed);

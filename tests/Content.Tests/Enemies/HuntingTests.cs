@@ -76,9 +76,10 @@ public sealed class HuntingTests : OnTheLawn
     {
         Hero.Sneak();
         var walker = Put(Breed.Walker, 0, 3);
-        game.Wait(5);
+        game.Until(() => walker.Object.Child("Next sight")!.IsActive, 8);
+        game.Wait(1.2f); // time for a step out of it
         Assert.False(walker.movementController!.isHunting);
-        game.Until(() => walker.movementController.isHunting, 8);
+        game.Until(() => walker.movementController.isHunting, 2);
     }
 
     [Fact]

@@ -88,17 +88,24 @@ public sealed class ShootingTests : InTheRing
     }
 
     [Fact]
-    public void Whoever_comes_and_cant_be_reached_by_a_shot_yet_is_said_to_be_too_far()
+    public void At_whoever_is_too_far_off_he_holds_his_fire_until_that_one_has_come()
     {
         Wear(Weapons_HuntingRifle);
         var walker = Enemy(9.5f);
-        walker.movementController!.HasTakenDamage = true;
-        bool hasShot = false;
+        bool hasShot = false, hasHeldFire = false;
         Hero.OnShot += _ => hasShot = true;
-        game.Hold(GameKeys.Attack, () => hasShot);
-        Assert.Empty(Blows);
+        Hero.OnHeldFire += () => hasHeldFire = true;
+        game.Press(GameKeys.Attack);
+        game.Until(() => hasHeldFire, 2);
         var word = Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == Hero.Object);
         Assert.Equal("Too far, nothing spent", word.damageText.Text);
+        UntilIdle(0.35f);
+        Assert.True(IsReady);
+        Assert.False(hasShot);
+
+        walker.movementController!.HasTakenDamage = true;
+        game.Hold(GameKeys.Attack, () => hasShot, 4);
+        Assert.NotEmpty(Blows);
     }
 
     [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far, nothing spent"), InlineData(3, FromBelowAttack.Below, "Under the ground")]
@@ -112,6 +119,7 @@ public sealed class ShootingTests : InTheRing
         game.Step();
         float aim = float.NaN;
         Hero.OnShot += _ => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
+        Hero.OnHeldFire += () => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
         game.Hold(GameKeys.Attack, () => !float.IsNaN(aim));
         Assert.InRange(aim, 0.99f, 1.01f);
         Assert.Equal(why, Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
@@ -124,9 +132,9 @@ public sealed class ShootingTests : InTheRing
         Dummy(9.5f).movementController!.isHunting = false;
         new SceneObject("Fence") { Position = Hero.Position + new Vector3(0, 0.9f, 5) }.Add<Collider>(static fence => fence.Size = new(4, 1.8f, 0.3f));
         game.Step();
-        bool hasShot = false;
-        Hero.OnShot += _ => hasShot = true;
-        game.Hold(GameKeys.Attack, () => hasShot);
+        bool hasAimed = false;
+        Hero.OnHeldFire += () => hasAimed = true;
+        game.Hold(GameKeys.Attack, () => hasAimed);
         Assert.Equal("Too far, nothing spent", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
     }
 

@@ -9,10 +9,13 @@ namespace Tavrel.Content.Enemies;
 internal static class Bounds
 {
     /// <summary>All of these are shares of its size.</summary>
-    private const float Line = 0.008f, Glow = 0.1f;
+    private const float Line = 0.014f, Glow = 0.1f;
+
+    /// <summary>Of the line, how much lies outside and is dark: only that is seen on sand and dry grass by day.</summary>
+    private const float Dark = 0.45f;
 
     /// <summary>The glow lies in layers, each of them narrower: so much is seen through one, and through the line.</summary>
-    private const float Pale = 0.975f, Clear = 0.4f;
+    private const float Pale = 0.975f, Clear = 0.15f;
     private const int Layers = 6;
 
     /// <param name="halfAngle">To both sides of where it looks; 180 is a whole circle.</param>
@@ -64,8 +67,8 @@ internal static class Bounds
     private static MeshKit Along(Vector2[] shape, Vector3 colour)
     {
         var kit = new MeshKit();
-        Band(kit.Shine(colour * 0.3f, 0.9f), shape, 0, Line * 0.3f);
-        Band(kit.Shine(Vector3.Lerp(colour, Paper, 0.25f), 0.9f), shape, Line * 0.3f, Line);
+        Band(kit.Shine(colour * 0.2f, 0.9f), shape, 0, Line * Dark);
+        Band(kit.Shine(Vector3.Lerp(colour, Paper, 0.25f), 0.9f), shape, Line * Dark, Line);
         return kit;
     }
 

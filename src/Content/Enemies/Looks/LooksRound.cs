@@ -12,13 +12,21 @@ internal sealed class LooksRound : Component
     /// <summary>Seconds until he makes out what it was. One blow is over by then, and the hero low again.</summary>
     private const float SecondsToMakeOut = 1.5f;
 
-    private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 2, TurnSpeed = 6, Detour = 3;
+    private const float SecondsAMetre = 0.07f, SecondsToLook = 5, SecondsToTurn = 2, Detour = 3;
 
-    /// <summary>The seconds for which he keeps to his work, by how many more the slowest do, and for which he looks behind him.</summary>
-    private const float Works = 6, Longer = 4, SecondsBehind = 2.4f;
+    /// <summary>The seconds for which he keeps to his work, and by how many more the slowest do.</summary>
+    private const float Works = 4, Longer = 3;
 
-    /// <summary>Degrees from what he has before him, and how slowly he turns there: whoever is behind him sees it coming.</summary>
-    private const float Behind = 150, Unhurried = 2.6f;
+    /// <summary>Degrees from what he has before him.</summary>
+    private const float Behind = 150;
+
+    /// <summary>
+    /// His head turns so many seconds before he does, and the ground that he will see is shown from then on: time for a step out of it.
+    /// </summary>
+    private const float Warns = 1.1f;
+
+    /// <summary>Degrees a second: towards a noise, and when he only looks behind him.</summary>
+    private const float Startled = 320, Unhurried = 100;
 
     /// <summary>How quickly he leaves off what he does, and goes back to it.</summary>
     private const float Quickness = 4;
@@ -31,6 +39,7 @@ internal sealed class LooksRound : Component
     private readonly NavPath way = new();
     private EnemyMovementController legs = null!;
     private Routine? look;
+    private EnemySigns? signs;
     private Vector3 ahead, there;
     private float attention, left, untilHeLooksBehind;
     private bool hasHeard, hasHeardABlow;
@@ -94,6 +103,7 @@ internal sealed class LooksRound : Component
     protected override void Started()
     {
         legs = Object.Need<EnemyMovementController>();
+        signs = Object.Get<EnemySigns>();
         if (IsUpright) Object.Need<Creature>().Manner += ShowIt;
         untilHeLooksBehind = Works;
     }
@@ -101,6 +111,7 @@ internal sealed class LooksRound : Component
     protected override void Frame()
     {
         if (IsAbsorbed) look?.Stop();
+        signs?.LooksNext = IsLooking && !IsSeated && IsAtHisPost ? there : null;
         attention = Math.Clamp(attention + (IsLooking && IsAtHisPost ? 1 : -1) * Quickness * GameTime.Delta, 0, 1);
         if (!IsSeated) legs.searchMultiplayer = IsLooking && hasHeard && GameTime.Now > makesItOut ? Attentiveness : 1;
         if (IsAbsorbed || IsLooking || IsSeated || !IsAtHisPost || (untilHeLooksBehind -= GameTime.Delta) > 0) return;
@@ -113,11 +124,7 @@ internal sealed class LooksRound : Component
     private void ShowIt(Pose pose)
     {
         if (attention == 0) return;
-        if (!IsSeated)
-        {
-            pose.Mix(pose, listening, attention);
-            return;
-        }
+        if (!IsSeated) pose.Mix(pose, listening, attention);
         float turn = Math.Clamp(Euler.Between(Object.Yaw, Euler.Yaw(there - Position)), -WidestLook, WidestLook) * attention;
         pose[Bone.Chest] += new Bend(0, 0, -turn * 0.2f);
         pose[Bone.Neck] += new Bend(0, 0, -turn * 0.3f);
@@ -147,13 +154,18 @@ internal sealed class LooksRound : Component
         look = StartRoutine(action);
     }
 
+    /// <summary>There and back again.</summary>
     private IEnumerator<Wait> LookBehind()
     {
         hasHeard = false;
-        left = SecondsBehind;
-        while (Turns(there, Unhurried)) yield return Wait.Frame;
-        left = SecondsToTurn;
-        while (Turns(Position + ahead, Unhurried)) yield return Wait.Frame;
+        for (int i = 0; i < 2; i++)
+        {
+            left = Warns;
+            while (Turns(0)) yield return Wait.Frame;
+            left = SecondsToTurn;
+            while (Turns(Unhurried)) yield return Wait.Frame;
+            there = Position + ahead;
+        }
         FaceHisWork();
     }
 
@@ -163,18 +175,21 @@ internal sealed class LooksRound : Component
         left = SecondsToLook;
         yield return Wait.Seconds(Vector3.Distance(Position, there) * SecondsAMetre); // not all at once
         if (IsAtHisPost) Wonder();
-        while (Turns(there, TurnSpeed)) yield return Wait.Frame;
+        while (Turns(Startled)) yield return Wait.Frame;
         hasHeard = false;
+        there = Position + ahead;
         left = SecondsToTurn;
-        while (Turns(Position + ahead, TurnSpeed)) yield return Wait.Frame;
+        while (Turns(Unhurried)) yield return Wait.Frame;
         FaceHisWork();
     }
 
     /// <returns>Whether there is time left for it.</returns>
-    private bool Turns(Vector3 place, float speed)
+    /// <param name="speed">In degrees a second.</param>
+    private bool Turns(float speed)
     {
         if (!IsAtHisPost || (left -= GameTime.Delta) < 0) return false;
-        if (!IsSeated && !IsCaught) legs.TurnTowards(place, speed);
+        float step = speed * GameTime.Delta;
+        if (!IsSeated && !IsCaught) Object.Yaw += Math.Clamp(Euler.Between(Object.Yaw, Euler.Yaw(there - Position)), -step, step);
         return true;
     }
 

@@ -195,6 +195,15 @@ internal static class Signs
     /// <summary>The ground that somebody looks at, one metre far until it is scaled.</summary>
     public static SceneObject WhatHeSees(SceneObject one) => Bounds.Put(one, "Sight", sight);
 
+    /// <summary>Only its edge, in the colour of a warning, until he looks there.</summary>
+    public static SceneObject WhatHeWillSee(SceneObject one)
+    {
+        var ground = Bounds.Put(one, "Next sight", sight);
+        ground.Need<Prop>().Fade = 1;
+        ground.Children[0].Need<Prop>().Paint = new(1, 0.45f, 0.25f);
+        return ground;
+    }
+
     private static MeshKit Field(float halfAngle)
     {
         var kit = new MeshKit().Shine(Danger, Glow);

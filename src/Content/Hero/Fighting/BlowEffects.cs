@@ -77,6 +77,7 @@ internal sealed class BlowEffects : Component
         hero.OnDamageDealtActual += Landed;
         hero.OnMissed += Missed;
         hero.OnShot += Fired;
+        hero.OnHeldFire += () => SoundSource.PlayAt(Audio.Clip(Weapon is { Impact.Flashes: true } ? "lock-cocks" : "bow-bends"), Position);
     }
 
     /// <summary>What the arm has lost while it stood still it makes up afterwards, so that the pace of a weapon stays as its card says.</summary>
@@ -239,6 +240,7 @@ internal sealed class BlowEffects : Component
         interrupted = isOnGuard ? null : target;
         if (isOnGuard) return;
         target.animator.SetTrigger(EnemyStates.Loses);
+        target.Object.Get<BodyLanguage>()?.StandsFirm = false;
         FloatingTextController.CreateFloatingText(Translations.Format("Fight/Loses"), target.Object);
     }
 

@@ -50,7 +50,8 @@ internal static class BlowMarks
         else if (impact.Tracers == 0) Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
         Fan(camera, at, way, size, rim);
         if (impact is { Cuts: false, Tracers: 0 }) ParticleQueue.Emit(lint, place + way * Through, 4, way * 1.2f);
-        bool isHard = target.Object.Get<BodyLanguage>()?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
+        var body = target.Object.Get<BodyLanguage>();
+        bool isHard = body is { StandsFirm: true } || body?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
         if (isHard || impact.Shocks) ParticleQueue.Emit(impact.Sparks, at, (int)((4 + 20 * impact.Shake) * weight), (Vector3.UnitY + way) * 1.6f);
     }
 

@@ -40,6 +40,9 @@ public sealed class BodyLanguage : Component
     /// <summary>How much of a swing across it takes it to that side. For the rest it gives way to whoever strikes.</summary>
     private const float Across = 0.5f;
 
+    /// <summary>What is left of a blow in whoever stands firm.</summary>
+    private const float Jolt = 0.25f;
+
     /// <summary>How much it still reaches for the hero while another's blow comes first.</summary>
     private const float Patience = 0.2f;
 
@@ -70,10 +73,14 @@ public sealed class BodyLanguage : Component
     /// <summary>Whether the enemy stands by the hero until another's blow has landed.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <summary>It was struck while it was raising a blow of its own: that comes all the same, and so it is only jolted, never thrown.</summary>
+    public bool StandsFirm { get; set; }
+
     /// <param name="way">In which the blow went.</param>
     public void Struck(int damage, DamageType kind, Vector3 way)
     {
         force = Math.Clamp(3f * damage / character.StartHealth, kind == DamageType.Shoot ? Graze : Scratch, 1) / MathF.Max(1, body.Model?.Size ?? 1);
+        StandsFirm = character.Health > 0 && character.animator.StateTag is "WindUp" or "Slam" or "Special";
         sinceBlow = 0;
         push = 1;
         (ahead, aside) = way == default ? (-1, 0) : (Vector3.Dot(way, Object.Forward), Vector3.Dot(way, Object.Right));
@@ -139,7 +146,7 @@ public sealed class BodyLanguage : Component
 
         float moment = sinceBlow / float.Lerp(Briefly, Long, force);
         if (moment >= 1) return;
-        float thrown = force * Thrown(moment);
+        float thrown = force * Thrown(moment) * (StandsFirm ? Jolt : 1);
         Throw(pose, reeling, ahead, aside, thrown);
         float stepped = MathF.Min(1, sinceBlow / StepSeconds); // none yet for whoever falls at once: with his feet apart he would come to rest half upright
         Shift(pose, ahead, aside * stepped, knockBack * push * thrown);

@@ -11,8 +11,11 @@ public sealed class EnemySigns : Component
 {
     private const float AlarmSeconds = 1.3f, WonderSeconds = 1.8f, PopSeconds = 0.22f, UnawareWithin = 7.5f, BesideTheHero = 3.5f, SecondsAside = 0.25f;
 
-    /// <summary>So many degrees beside what it sees, the mark over one who suspects nothing begins to go.</summary>
+    /// <summary>So many degrees beside what it sees, or is about to, the mark over one who suspects nothing begins to go.</summary>
     private const float AlmostSeen = 30;
+
+    /// <summary>Whoever has turned so far, in degrees, sees what he wanted to see.</summary>
+    private const float AsGoodAsThere = 8;
 
     private const float BurstsWithin = 5;
     private const int LastBlows = 2;
@@ -35,7 +38,7 @@ public sealed class EnemySigns : Component
     private Creature body = null!;
     private IRunsALane? lane;
     private CallAttack? call;
-    private GroundInView? inView;
+    private GroundInView? inView, comesIntoView;
     private double wondered = double.NegativeInfinity;
     private float hunted, aside, faint, side = 1;
 
@@ -73,6 +76,12 @@ public sealed class EnemySigns : Component
 
     /// <summary>On the ground meanwhile: where it would see him, though he walks low. Beside and behind that he can come as near as he likes.</summary>
     public SceneObject? sight;
+
+    /// <summary>On the ground while it turns to look somewhere else: where it would see him then.</summary>
+    public SceneObject? nextSight;
+
+    /// <summary>The place that it is about to look at.</summary>
+    public Vector3? LooksNext { get; set; }
 
     /// <summary>On the ground while a clip tagged "WindUp" runs.</summary>
     public AttackMark? blow;
@@ -174,15 +183,19 @@ public sealed class EnemySigns : Component
         if (unaware is { IsActiveSelf: true }) ShowHowSafe(unaware);
         if (sight == null) return;
         sight.SetActive(isCalm && legs.IsNearToNoticing(PlayerMainCharacterController.Instance!));
-        if (sight.IsActiveSelf) (inView ??= new(legs, sight)).Show(PlayerMainCharacterController.Instance!);
+        if (sight.IsActiveSelf) (inView ??= new(legs, sight)).Show(PlayerMainCharacterController.Instance!, Object.Yaw);
+        nextSight?.SetActive(sight.IsActiveSelf && MathF.Abs(Euler.Between(Object.Yaw, NextYaw)) > AsGoodAsThere);
+        if (nextSight is { IsActiveSelf: true }) (comesIntoView ??= new(legs, nextSight)).Show(PlayerMainCharacterController.Instance!, NextYaw);
     }
+
+    private float NextYaw => LooksNext is { } place ? Euler.Yaw(place - Position) : Object.Yaw;
 
     /// <summary>The mark shrinks and reddens as the hero comes near to the edge of what it sees.</summary>
     private void ShowHowSafe(SceneObject mark)
     {
         const float Full = 1.5f, Least = 0.8f;
-        var way = Euler.Direction(Position, PlayerMainCharacterController.Instance!.Position);
-        float beside = MathF.Abs(Euler.Between(Object.Yaw, Euler.Yaw(way))) - EnemyMovementController.HalfOfView;
+        float way = Euler.Yaw(PlayerMainCharacterController.Instance!.Position - Position);
+        float beside = MathF.Min(MathF.Abs(Euler.Between(Object.Yaw, way)), MathF.Abs(Euler.Between(NextYaw, way))) - EnemyMovementController.HalfOfView;
         float safe = Math.Clamp(beside / AlmostSeen, 0, 1);
         mark.LocalScale = new(float.Lerp(Least, Full, safe));
         mark.Need<Prop>().Paint = Vector3.Lerp(Wary, Vector3.One, safe);
@@ -241,7 +254,7 @@ public sealed class EnemySigns : Component
     private void Rest()
     {
         IsWarning = false;
-        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, wonders, raised, unaware, sight, heals]) sign?.SetActive(false);
+        foreach (var sign in (ReadOnlySpan<SceneObject?>)[alarm, wonders, raised, unaware, sight, nextSight, heals]) sign?.SetActive(false);
         open?.Show(false, 0);
         blow?.Show(false, 0);
         slam?.Show(false, 0);

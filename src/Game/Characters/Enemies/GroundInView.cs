@@ -31,11 +31,13 @@ public sealed class GroundInView
         foreach (var part in mark.GetAllInChildren<Prop>()) part.Fan = fan;
     }
 
-    public void Show(PlayerMainCharacterController hero)
+    /// <param name="yaw">Where it looks, or is about to.</param>
+    public void Show(PlayerMainCharacterController hero, float yaw)
     {
         float noticed = legs.RangeFor(hero), shown = MathF.Max(0.1f, noticed - HalfOfHim - ahead);
         mark.LocalScale = new(shown, 1, shown);
-        mark.LocalPosition = mark.LocalPosition with { Z = ahead };
+        mark.Yaw = yaw;
+        mark.Position = (legs.Position + mark.Forward * ahead) with { Y = mark.Position.Y };
         bool hasMeasured = false;
         for (int i = 0, first = next; i < Rays; i++)
         {
@@ -58,7 +60,7 @@ public sealed class GroundInView
     }
 
     private Vector3 EndOf(int ray, float length) =>
-        mark.Position with { Y = legs.Position.Y } + Vector3.Transform(new(0, 0, length), Euler.Of(legs.Object.Yaw + fan.AngleOf(ray)));
+        mark.Position with { Y = legs.Position.Y } + Vector3.Transform(new(0, 0, length), Euler.Of(mark.Yaw + fan.AngleOf(ray)));
 
     /// <summary>The longer his way would be, the less far he is noticed there.</summary>
     private float Round(int ray, float shown, float noticed)

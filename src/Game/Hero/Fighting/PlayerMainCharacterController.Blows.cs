@@ -20,6 +20,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whoever goes on striking at nobody has read why.</summary>
     private const float SecondsBetweenReasons = 3;
 
+    private const string Below = "Fight/Below", TooFarToShoot = "Fight/TooFarToShoot";
+
     private double gaveReasonAt = double.NegativeInfinity;
 
     private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
@@ -29,6 +31,9 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>A shot has left the gun: at whom, if it could reach anybody.</summary>
     public event Action<BaseCharacterController?>? OnShot;
+
+    /// <summary>He has aimed at somebody whom no shot would reach, and kept it.</summary>
+    public event Action? OnHeldFire;
 
     /// <summary>The hero's weapon is good for a last few blows.</summary>
     public event Action<InventoryItemBase>? OnWeaponWornOut;
@@ -42,6 +47,9 @@ public sealed partial class PlayerMainCharacterController
         remove => weaponBreaks.Value.Remove(value);
     }
 
+    /// <summary>His last shot has stayed in the barrel, so there is nothing to load.</summary>
+    public bool HasHeldFire { get; private set; }
+
     /// <summary>What a stimulant makes of a blow of the weapon in hand: 1 without any, and for every gun.</summary>
     public float Booster => currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
 
@@ -50,6 +58,7 @@ public sealed partial class PlayerMainCharacterController
 
     public override void Hit()
     {
+        HasHeldFire = false;
         bool wasSneaking = GiveHimselfAway();
         if (State == CharacterState.Interacting)
         {
@@ -79,7 +88,13 @@ public sealed partial class PlayerMainCharacterController
         GiveHimselfAway();
         WeaponTurns.Keep();
         var foe = Victim(leeway: 0.1f); // which turns him, and so the barrel
-        if (foe == null) ShootInVain();
+        HasHeldFire = foe == null && ShootInVain();
+        if (HasHeldFire)
+        {
+            WeaponInHand?.OnRelax();
+            OnHeldFire?.Invoke();
+            return;
+        }
         WeaponInHand?.OnHit(false);
         OnShot?.Invoke(foe);
         if (foe == null) return;
@@ -87,11 +102,13 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>The barrel still points at whom the shot was for.</summary>
-    private void ShootInVain()
+    /// <returns>Whether that one is too far off for any shot.</returns>
+    private bool ShootInVain()
     {
-        if ((Foe ?? FoeAfar()) is not { } meant) return;
+        if ((Foe ?? FoeAfar()) is not { } meant) return false;
         Object.Yaw = Euler.Yaw(meant.Position - Position);
         SayWhyNot(meant);
+        return WhyNot(meant) == TooFarToShoot;
     }
 
     /// <summary>He strikes or shoots at nobody, though somebody is there.</summary>
@@ -99,10 +116,15 @@ public sealed partial class PlayerMainCharacterController
     {
         if (GameTime.Now < gaveReasonAt + SecondsBetweenReasons) return;
         gaveReasonAt = GameTime.Now;
-        if (meant.Object.Tag == FromBelowAttack.Below) SayOver(meant, "Fight/Below");
-        else if (IsNear(meant) && !meant.isPathToPlayerAvailable) SayOver(this, "Fight/NoWay");
-        else if (meant.DistanceToPlayer > targetSearchRange) SayOver(this, Shoots ? "Fight/TooFarToShoot" : "Fight/TooFar"); // whoever is that far off may stand at the edge of the screen
-        else if (Shoots && !IsWayFreeTo(meant.Object)) SayOver(this, "Fight/NoClearShot");
+        if (WhyNot(meant) is { } reason) SayOver(reason == Below ? meant : this, reason); // whoever is too far off may stand at the edge of the screen
+    }
+
+    private string? WhyNot(BaseCharacterController meant)
+    {
+        if (meant.Object.Tag == FromBelowAttack.Below) return Below;
+        if (IsNear(meant) && !meant.isPathToPlayerAvailable) return "Fight/NoWay";
+        if (meant.DistanceToPlayer > targetSearchRange) return Shoots ? TooFarToShoot : "Fight/TooFar";
+        return Shoots && !IsWayFreeTo(meant.Object) ? "Fight/NoClearShot" : null;
     }
 
     /// <summary>Near enough to be his target, if the way there is no longer.</summary>
