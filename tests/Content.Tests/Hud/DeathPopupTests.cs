@@ -43,8 +43,10 @@ public sealed class DeathPopupTests : AtTheHud
         Assert.True(Hero.IsDead);
         Assert.True(Hud.deathPopUp!.IsActive);
         Assert.False(Hud.textReanimator!.IsActive);
-        Assert.True(game.Sees("pack_25/Buy"), "the catalogue has one");
+        Assert.True(game.Sees("BuyPack"), "the catalogue has one");
+        Assert.False(game.Sees("pack_25/Buy"), "and shows nothing else at such a moment");
         game.Press(Key.Escape);
+        game.Until(static () => !Store.Existing!.IsOpen, 3);
 
         game.Press(Key.H);
         game.Arrive("Home");
@@ -61,15 +63,14 @@ public sealed class DeathPopupTests : AtTheHud
     }
 
     [Fact]
-    public void Whoever_buys_one_to_get_up_comes_back_from_the_store_and_can()
+    public void One_key_buys_what_he_needs_to_get_up_and_gets_him_up()
     {
         (State.reanimator, State.gold) = (0, 500);
         Die();
         Assert.Contains("50", Hud.reanimateButton!.Text);
         game.Press(Key.U);
         game.Wait(0.5f);
-        game.Click("pack_25/Buy");
-        game.Click("pack_25_1/Buy");
+        game.Press(Key.U);
         game.Until(static () => !Store.Existing!.IsOpen, 3);
         Assert.Equal((450f, 1), (State.gold, State.reanimator));
         game.Press(Key.U);

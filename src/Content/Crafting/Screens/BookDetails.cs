@@ -274,7 +274,7 @@ internal sealed class BookDetails : BookPanel
         {
             var button = inset.Put<Button>(name, button => { button.Kind = ButtonKind.Round; button.Icon = icon; });
             button.Area.Place(side, -6 * step, 0, 34, 34);
-            button.Clicked = () => Book.ChangeAmount(step * (Controls.IsHeld(Key.Shift) ? 5 : 1));
+            button.Object.Add<GoesOnWhileHeld>(held => held.Step = () => Book.ChangeAmount(step * (Controls.IsHeld(Key.Shift) ? 5 : 1)));
             if (step < 0) continue;
             more = button;
             more.WhyNot = "WhyNot/NoMoreParts";

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>
-/// A place on the paper, with its name printed beneath and a mark of its danger. It is smaller on a map that is zoomed out. Where the strap below would
+/// A place on the paper, with its name printed beneath and its grade. It is smaller on a map that is zoomed out. Where the strap below would
 /// hide the name, it stands above, and at the sides of the screen the name moves inwards. A pin that is itself under a strap or the open card has none.
 /// </summary>
 internal class MapPin : Button
@@ -24,7 +24,7 @@ internal class MapPin : Button
     /// <summary>Half the width of a name, or of the words below it, with some paper beside them.</summary>
     private const float HalfAName = 108;
 
-    /// <summary>What is left of the mark of danger once nobody dangerous is.</summary>
+    /// <summary>What is left of the grade's colour once nobody dangerous is there.</summary>
     private const float Past = .55f;
 
     /// <summary>From the pin's middle to the lower edge of the words on how long the place stays as it is.</summary>
@@ -114,18 +114,17 @@ internal class MapPin : Button
         painter.Baked((Landmark, IsFaint: isFinished || !place.enabled), SKRect.Create(box.MidX - radius, box.MidY - radius, radius * 2, radius * 2), 4, DrawLandmark);
         if (name is { } down) painter.Printed(Text, box.MidX + inwards, box.MidY + down, lettering);
         if (marker.Mark == LocationMarker.Complexity.None) return;
-        var danger = DangerOf(marker.Mark);
-        if (rest is { Enemies: 0 }) danger = danger.Fade(Past);
-        painter.MapSign("skull", box.MidX + radius * .8f, box.MidY - radius * .7f, 18, danger);
+        var color = marker.Mark switch
+        {
+            LocationMarker.Complexity.Easy => Palette.Good,
+            LocationMarker.Complexity.Normal => Palette.Energy,
+            _ => Palette.Bad,
+        };
+        painter.MapFigure(GradeOf(marker.Mark), box.MidX + radius * .8f, box.MidY - radius * .7f, 22, rest is { Enemies: 0 } ? color.Fade(Past) : color);
     }
 
-    /// <summary>The colour of its mark, here and on the card.</summary>
-    public static SKColor DangerOf(LocationMarker.Complexity mark) => mark switch
-    {
-        LocationMarker.Complexity.Easy => Palette.Good,
-        LocationMarker.Complexity.Normal => Palette.Energy,
-        _ => Palette.Bad,
-    };
+    /// <summary>In Roman figures. It belongs to the place; how dangerous that is for the hero as he is now, the card tells in hits.</summary>
+    public static string GradeOf(LocationMarker.Complexity mark) => new('I', (int)mark);
 
     /// <summary>On pale paper within the rim, a little over it.</summary>
     private static void DrawLandmark(SKCanvas canvas, SKRect area, (string Drawing, bool IsFaint) look)

@@ -34,6 +34,13 @@ public sealed partial class Painter
         Glyph(icon, x, y, size * (isLit ? .7f : .8f), isLit ? Palette.Ink : color);
     }
 
+    /// <summary>A figure or two in place of a sign.</summary>
+    public void MapFigure(string figure, float x, float y, float size, SKColor color)
+    {
+        canvas.DrawCircle(x, y, size / 2 + 2, Fill(Palette.Ink.Fade(.85f)));
+        Text(figure, x, Baseline(y, TextStyle.Count), TextStyle.Count, color, Align.Center);
+    }
+
     public void MapBar(float x, float y, float length, float width, float angle, SKColor color)
     {
         canvas.Save();

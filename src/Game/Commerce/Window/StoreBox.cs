@@ -45,13 +45,14 @@ public sealed class StoreBox : PackPopup
     private PackConfig? packConfig;
 
     /// <param name="packConfig">That of the offer that sells it, if one does.</param>
-    public static void Show(string packID, PackConfig? packConfig = null)
+    public static StoreBox Show(string packID, PackConfig? packConfig = null)
     {
         var box = Open<StoreBox>();
         box.FillInfo(packID);
         box.packConfig = packConfig;
         box.note.Text = packConfig?.discountPercent > 0 ? $"-{packConfig.discountPercent}%" : "";
         box.OfferFor(packID + "_1", box.OnBuy);
+        return box;
     }
 
     public void OnBuy()

@@ -37,7 +37,7 @@ public sealed class RepairKitUI : GearServiceWindow
     }
 
     public static ItemName KitFor(InventoryItemBase item) =>
-        item.categoryName == $"{ItemNameCategory.Weapons}" ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
+        IsOf(item, ItemNameCategory.Weapons) ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
 
     /// <summary>For what he wears. The kit comes out of a box at home if he carries none.</summary>
     public void OpenFor(InventoryItemBase worn)
@@ -123,7 +123,7 @@ public sealed class RepairKitUI : GearServiceWindow
         FetchMore(kit);
         repairItem = kit = InventoryManager.Find(kit.ID) ?? kit; // the one out of a box may just have been fetched
         ShowKit(kit, kit.currentStackSize);
-        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), !MendingTip.IsDue(item), -Gain(item) * item.Coins)) is { } likely) Choose(likely);
+        if (Listed.Where(CanMend).MinBy(item => (!IsWorthAKit(item), !worn.Contains(item), !MendingTip.IsDue(item), -Gain(item))) is { } likely) Choose(likely);
     }
 
     /// <summary>Out of his boxes at home, so that there is one for everything that is worth it.</summary>

@@ -83,18 +83,21 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
                 source.Play();
             }
             OnCraftStart?.Invoke(craft);
-            for (float counter = time; counter > 0; counter -= GameTime.Delta)
+            var place = Scenes.Active;
+            for (float counter = time; ; counter -= GameTime.Delta)
             {
+                if ((counter <= 0 || place != Scenes.Active) && validator.WaitsForParts(craft)) // he is told as soon as he leaves
+                {
+                    InventoryManager.langDatabase.craftingWaits.Show(blueprint.nameLocalize, blueprint.description);
+                    End(); // his hands are free for other work
+                    do yield return Wait.Seconds(1); while (isCrafting || validator.WaitsForParts(craft)); // a journey takes longer
+                    activeCraft = craft;
+                }
+                if (counter <= 0) break;
+                place = Scenes.Active;
                 currentCraftProgress = 1 - counter / time;
                 OnCraftProgress?.Invoke(craft, currentCraftProgress);
                 yield return Wait.Frame;
-            }
-            if (validator.WaitsForParts(craft))
-            {
-                InventoryManager.langDatabase.craftingWaits.Show(blueprint.nameLocalize, blueprint.description);
-                End(); // his hands are free for other work
-                do yield return Wait.Seconds(1); while (isCrafting || validator.WaitsForParts(craft)); // a journey takes longer
-                activeCraft = craft;
             }
             if (!validator.CanCraftBlueprint(craft)) break;
             Finish(craft);

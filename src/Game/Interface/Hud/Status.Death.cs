@@ -79,20 +79,28 @@ public sealed partial class Status
         {
             if (OfferController.Instance?.ActivateRevengeOfferOnDeath() == true) return;
             BuyReanimator();
-            StartRoutine(LeaveStoreOnceBought());
+            if (Store.Existing is { IsOpen: true } store) StartRoutine(BuyOne(store));
             return;
         }
         GameAnaliticsManager.Instance?.ReanimateTap();
         AudioManager.AudioPlayOneShot(reanimationSound);
     }
 
-    /// <summary>Whoever buys one to get up finds himself before that choice again.</summary>
-    private IEnumerator<Wait> LeaveStoreOnceBought()
+    /// <summary>
+    /// Whoever needs one to get up sees only that one, buys it with the key that brought him here, and stands before the same choice again. The catalogue
+    /// stays shut unless he opens it.
+    /// </summary>
+    private IEnumerator<Wait> BuyOne(Store store)
     {
-        while (Store.Existing is { IsOpen: true } store && AwaitsChoice)
+        store.catalogue.SetActive(false);
+        var box = StoreBox.Show(StorePacks.second_chance_packs[0]);
+        box.buyButton.Text = reanimateButton!.Text;
+        (box.buyButton.Action, box.buyButton.Key, box.buyButton.PadKey) = ("", reanimateButton.Key, reanimateButton.PadKey);
+        while (store.IsOpen && AwaitsChoice)
         {
             yield return Wait.Frame;
-            if (game.reanimator > 0) store.CloseStoreWindow();
+            bool hasDeclined = box.OrNone() is null && !store.catalogue.IsActiveSelf && store.categories[Store.MEDICINE_INDEX_TAB].IsOn;
+            if (game.reanimator > 0 || hasDeclined) store.CloseStoreWindow();
         }
     }
 

@@ -114,7 +114,7 @@ public sealed partial class Status
     private bool AsksFirst()
     {
         if (GameManager.Instance is not { } state || AtHand is not { } item) return false;
-        bool isWasted = IsWasted(item), isSpared = InventoryManager.GetCurrentSkillbarItem() == null && IsWanted(item);
+        bool isWasted = IsWasted(item), isSpared = IsLastForATask(item);
         if (!isWasted && !isSpared) return false;
         if (GameTime.Now - warnedOfWaste < SecondsToInsist)
         {
@@ -179,14 +179,14 @@ public sealed partial class Status
     private static bool IsWanted(InventoryItemBase item) =>
         InventoryManager.instance?.box is { } box && box.IsWanted((ItemName)item.ID) && !box.IsToBeUsed((ItemName)item.ID);
 
-    /// <summary>More of the same follows from the bag.</summary>
+    /// <summary>More of the same follows from the bag, but nothing that a task counts there.</summary>
     private void UseUp(InventoryItemBase item)
     {
         uint id = item.ID;
         bool isInPocket = item == InventoryManager.GetCurrentSkillbarItem();
         item.Use();
         dressing = id;
-        if (isInPocket && InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more)
+        if (isInPocket && InventoryManager.GetCurrentSkillbarItem() == null && InventoryManager.FindItemInventory(id) is { } more && !IsWanted(more))
             InventoryManager.SetCurrentSkillbarItem(more);
         if (AtHand?.ID != id) pocketEmptiedAt = GameTime.Now;
     }

@@ -80,7 +80,7 @@ public sealed partial class BoxUI
     {
         if (!isLoot && Shown is not { onlyGives: true } || Shown is { IsOfHero: true }) return;
         var left = Counted();
-        foreach (var (id, count) in before)
+        foreach (var (id, count) in before.OrderByDescending(kind => IsAskedFor((ItemName)kind.Key)))
             if (count - left.GetValueOrDefault(id) is > 0 and var taken && ItemManager.database[(ItemName)id] is { } item) Status.Instance?.AddItemInfo(item, (uint)taken);
     }
 

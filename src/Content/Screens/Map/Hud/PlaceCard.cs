@@ -122,7 +122,7 @@ internal sealed class PlaceCard : Component
             && PlayerMainCharacterController.Instance != null;
         danger.Object.Parent!.SetActive(isDangerous);
         growth.Object.SetActive(isDangerous);
-        if (isDangerous) danger.Text = DangerOf(strength);
+        if (isDangerous) ShowDanger(strength);
         window.elementsPanel.Need<Label>().Term = left is { Boxes: 0 } ? "Map/UsedToBeHere" : "Map/OftenFound";
         rest.Object.SetActive(left is { Enemies: 0 } or { Boxes: 0 });
         rest.Term = left switch
@@ -135,7 +135,7 @@ internal sealed class PlaceCard : Component
     }
 
     /// <summary>In hits, as the panel of an enemy does, since levels say little of that.</summary>
-    private string DangerOf(PlaceStrength strength)
+    private void ShowDanger(PlaceStrength strength)
     {
         var hero = PlayerMainCharacterController.Instance!;
         int most = hero.BlowsToDie(strength.Usual, DamageType.Hit), fewest = hero.BlowsToDie(strength.Hardest, DamageType.Hit);
@@ -146,7 +146,8 @@ internal sealed class PlaceCard : Component
             { Who: "" } => "Map/BlowsOfMost",
             _ => "Map/BlowsOfMostAndOne",
         };
-        return Translations.Fill(Translations.Format(term), ("most", most), ("fewest", fewest), ("who", Translations.Find("NPCs/" + strength.Who) ?? ""));
+        skull.Color = TargetPanel.ColorOf(most);
+        danger.Text = Translations.Fill(Translations.Format(term), ("most", most), ("fewest", fewest), ("who", Translations.Find("NPCs/" + strength.Who) ?? ""));
     }
 
     private void Findings()
@@ -302,7 +303,7 @@ internal sealed class PlaceCard : Component
         var timer = marker.Timer;
         ofThePin = timer.timer;
         clock.Before = ofThePin.Before;
-        skull.Color = MapPin.DangerOf(marker.Mark);
+        growth.SetValue("grade", MapPin.GradeOf(marker.Mark));
         clock.Object.SetActive(timer.IsShown);
         string? passing = timer.IsShown ? MiniQuestsController.Instance?.FindActiveEvent(place.sceneToLoad) : null;
         var marauders = place.sceneToLoad == SceneName.Home ? EventsReturnStolenController.Instance : null;

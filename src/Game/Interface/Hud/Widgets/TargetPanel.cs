@@ -102,7 +102,7 @@ public sealed class TargetPanel : Component
     private void ShowDanger((int Usual, int Fewest) toKill)
     {
         blows = toKill;
-        dangerLine.Color = blows.Usual switch { 0 => Palette.Dust, <= FewBlows => Palette.Bad, <= SomeBlows => Palette.Amber, _ => Palette.Good };
+        dangerLine.Color = ColorOf(blows.Usual);
         danger.Color = dangerLine.Color;
         string term = blows switch
         {
@@ -113,6 +113,10 @@ public sealed class TargetPanel : Component
         };
         dangerLine.Text = term.Length == 0 ? "" : Translations.Fill(Translations.Format(term), ("hits", blows.Usual), ("fewest", blows.Fewest));
     }
+
+    /// <summary>The one scale of danger, wherever it is told in hits.</summary>
+    /// <param name="blows">After so many the hero is dead; 0 for whoever doesn't strike.</param>
+    public static SKColor ColorOf(int blows) => blows switch { 0 => Palette.Dust, <= FewBlows => Palette.Bad, <= SomeBlows => Palette.Amber, _ => Palette.Good };
 
     private void ShowHealth(BaseCharacterController enemy)
     {
