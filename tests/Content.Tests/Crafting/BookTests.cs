@@ -43,7 +43,7 @@ public sealed class BookTests : InTheWorkshop
         game.Click("Details/Craft");
         GameManager.Instance!.LoadScene("LevelJungleEasy"); // before it is made
         game.Arrive("LevelJungleEasy");
-        game.Until(static () => Book.handiwork == null, 20);
+        game.Until(static () => Book.handiwork == null, 1); // he is told at once
         Assert.Null(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon));
         game.Craft(Resources_Rope);
         Assert.Equal(2, Count(Resources_Rope));

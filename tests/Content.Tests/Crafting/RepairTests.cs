@@ -33,6 +33,21 @@ public sealed class RepairTests : InTheWorkshop
     }
 
     [Fact]
+    public void The_window_lists_unique_weapons_too_and_opens_on_what_is_worn_most()
+    {
+        foreach (var (weapon, tenths) in new[] { (Weapons_AK74, 4), (WeaponUnique_UnionGavelTier2, 7) })
+        {
+            var item = Playthrough.Give(weapon);
+            item.durability = item.MaxDurability * tenths / 10;
+        }
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_WeaponRepairKit));
+        game.Wait(.2f);
+        Assert.Equal((uint)WeaponUnique_UnionGavelTier2, window.currentItem?.ID);
+        Assert.Equal(Resources_WeaponRepairKit, RepairKitUI.KitFor(window.currentItem!));
+    }
+
+    [Fact]
     public void The_key_of_the_bag_also_closes_what_has_been_opened_from_it()
     {
         game.Press(GameKeys.Bag);

@@ -110,6 +110,21 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void An_empty_pocket_is_not_refilled_with_what_a_task_counts_in_the_bag()
+    {
+        var box = InventoryManager.instance!.box!;
+        box.IsWanted = static item => item == ItemName.Heal_Bandages;
+        box.Provisions = static () => new Dictionary<ItemName, int> { [ItemName.Heal_Bandages] = 2 };
+        State.SaveHP(10);
+        Pocket(ItemName.Heal_Bandages);
+        Give(ItemName.Heal_Bandages, 2);
+        game.Press(GameKeys.Pocket);
+        game.Wait(6);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(2u, InventoryManager.GetItemCount((uint)ItemName.Heal_Bandages));
+    }
+
+    [Fact]
     public void A_repair_kit_in_the_pocket_opens_its_window()
     {
         Pocket(ItemName.Resources_WeaponRepairKit);
