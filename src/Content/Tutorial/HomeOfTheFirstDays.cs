@@ -191,21 +191,23 @@ internal static class HomeOfTheFirstDays
             script.ExplodedKarstCaveRock = charged;
         });
         var fence = PutFence();
+        var shortCut = site.Placed(PostOffice.ShortCut);
         Cues.Put(scripts, cues =>
         {
             QuestTest isUncharged = Journal(KitchenTable).Present & (Journal(Stash).Absent | Journal(Stash).At(Summons)), isCharged = Journal(Stash).At("ReachCave", "DestroyStones");
             cues.While(isUncharged, plain);
             cues.Always(row => row.If(isCharged).Show(charged));
-            cues.Always(row => row.If(isUncharged | isCharged).Show(fence));
+            cues.Always(row => row.If(isUncharged | isCharged).Show(fence).Hide(shortCut));
         });
     }
 
-    /// <summary>Nobody gets round the rocks while it stands. Whoever comes home from his first journey finds it gone, and the field open to the road.</summary>
+    /// <summary>Nobody gets round the rocks while it stands. It shuts the footbridge too. Whoever comes home from his first journey finds it gone.</summary>
     private static SceneObject PutFence()
     {
         var fence = new SceneObject("Fence by the road").Off();
         foreach (var (index, (at, turn)) in Arrangements.Pieces(1.9f, [new(-51, 2.2f), new(-38, 2.2f), new(-34, -2.4f), new(-25, -2.4f), new(-22, -0.4f)]).Index())
             fence.Stand(Stock.Fences[index % Stock.Fences.Length], new(at.X, 0, at.Y), turn);
+        fence.Stand(Stock.RoadBarrier, new(PostOffice.FootbridgeHead.X, 0, PostOffice.FootbridgeHead.Y), 50);
         return fence;
     }
 }

@@ -18,6 +18,15 @@ internal sealed class PostOffice : Place
 
     private static readonly Region pier = Region.Box(12.5f, PierZ, 23, 1.9f);
 
+    /// <summary>The object with the way out behind the footbridge, and where whoever shuts the bridge stands.</summary>
+    public const string ShortCut = "Short cut";
+    public static readonly Vector2 FootbridgeHead = new(4.6f, 0.35f);
+
+    private static readonly Vector2 nearBank = new(3.7f, -0.3f), farBank = new(9.4f, 3.8f), shortCut = new(11.8f, 5.6f);
+
+    /// <summary>Over the mouth of the stream, and along the shore to the road.</summary>
+    private static readonly Region footway = Region.Line(1.9f, nearBank, farBank) + Region.Line(3.2f, farBank, shortCut);
+
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false,
@@ -36,6 +45,7 @@ internal sealed class PostOffice : Place
         land.Path(0.9f, new(-5, -2.8f), new(-6, 0), new(-6, 2.6f));
         land.Path(0.7f, new(-1, -2.4f), new(0, 0), new(0, 2.6f));
         land.Path(0.8f, new(-4, -3), new(0, -12), new(0, -20));
+        land.Path(0.9f, farBank, shortCut, new(16, 8), new(24, 10.4f), new(44, 12));
         land.Path(0.5f, new(-15.4f, -4.4f), new(-16.3f, -2.4f));
         land.Path(0.55f, new(-12.4f, -4), new(-13.2f, -8.2f), new(-17.6f, -10.6f), new(-20.4f, -14));
         land.Path(0.5f, new(-13.6f, -8.6f), new(-9.8f, -11.4f), new(-5.6f, -11));
@@ -47,6 +57,7 @@ internal sealed class PostOffice : Place
         Field(site);
         Meadow(site);
         Jetty(site);
+        Footbridge(site);
 
         // One fence from water to water, with a single hole. Nothing stands between field, yard and the way out.
         site.Fence(new(-68, -3.6f), new(-51, -3.2f), new(WayOutX - 2.4f, -3.1f));
@@ -66,13 +77,14 @@ internal sealed class PostOffice : Place
         site.Banks((x, z) => Bay(x, z) < -3 && x > StreamX ? Stream(x, z) : -9, isStill: false);
         site.Wood(Beyond);
         site.Floor(124, (x, z) =>
-            MathF.Min(MathF.Max(Beyond(x, z), MathF.Max(Bay(x, z) + 1.2f, Stream(x, z) + 1.5f)), pier.Distance(x, z)));
+            MathF.Min(MathF.Max(Beyond(x, z), MathF.Max(Bay(x, z) + 1.2f, Stream(x, z) + 1.5f)), (pier + footway).Distance(x, z)));
 
         var place = site.Arrive(SceneName.Home, new(-2.8f, 1.2f), new(-5, 4));
         site.Landing(place, from: new(34, -5), to: new(19, -4.4f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
         site.WayOut(new(WayOutX, -5.6f), new(4, 14.4f), sign: new(-36.6f, -2.5f), "LETTERS/PARCELS"); // also for whoever keeps on westward from the door
-        Bar(site.Ground.GetInChildren<LocationExit>()!);
+        site.Exit(SceneName.MapScene, shortCut, new(3.2f, 3.2f)).Object.Name = ShortCut;
+        site.Ground.GetAllInChildren<LocationExit>().ForEach(Bar);
         Hooks(HomeGrid.Put(site));
         Fallow.Grow(site);
         Pigeons.Put(site);
@@ -241,6 +253,14 @@ internal sealed class PostOffice : Place
         site.Put(Stock.Boat, 4, -11, 35).LaidUp("Boat", reach: 2.2f);
         site.Lantern(22.8f, PierZ - 0.6f, lift: -site.Land.Height(22.8f, PierZ - 0.6f));
         site.Lookout(new(20, PierZ), new(10, 2));
+    }
+
+    /// <summary>The road is a long way round to anywhere. This is how the post went.</summary>
+    private static void Footbridge(Site site)
+    {
+        site.Bridge(nearBank, farBank);
+        site.Put(Lettering.Signpost("SHORT CUT/POST", side: -1), 9.2f, 5.6f, 150);
+        site.LampPost(13.8f, 7.8f);
     }
 
     /// <summary>Who has built nothing yet can't leave on his first visit.</summary>

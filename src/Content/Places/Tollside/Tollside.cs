@@ -200,7 +200,7 @@ internal sealed partial class Tollside : Place
         site.Decorate(balloon, middle, 180).Object.Sways(new(0.4f, 0, 0.3f), seconds: 2.3f);
         site.Land.Cover(middle, new(7.4f, 2.2f));
         for (float along = -4; along <= 4; along += 1.6f) site.Take(middle.X + along, middle.Y, 2.2f);
-        site.Put(basket, middle.X - 6.6f, middle.Y + 0.3f, 200);
+        site.Searched(site.Put(basket, middle.X - 6.6f, middle.Y + 0.3f, 200), "AirMail", "Papers");
         site.Put(Stock.MailSacks, middle.X - 7.4f, middle.Y - 1.6f, 150);
     }
 
