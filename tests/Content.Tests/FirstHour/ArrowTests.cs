@@ -317,6 +317,23 @@ public class ArrowTests : WithATask
     }
 
     [Fact]
+    public void The_footbridge_is_the_way_out_of_home_once_the_rocks_are_off_the_road()
+    {
+        var farBank = new Vector3(9.6f, 0, 4);
+        using (var game = At(HomeOfTheFirstDays.Stash, out _))
+        {
+            Assert.True(Atlas.WayOut()!.Position.X < 0);
+            Assert.False(NavQuery.Find(game.HeroObject.Position, farBank, new()));
+        }
+
+        using (var game = new Playthrough())
+        {
+            Assert.True(Atlas.WayOut()!.Position.X > 0);
+            Assert.True(NavQuery.Find(game.HeroObject.Position, farBank, new()));
+        }
+    }
+
+    [Fact]
     public void Nobody_is_led_past_a_near_road_to_one_that_is_far_off()
     {
         using var game = new Playthrough(nameof(SceneName.LevelJungleMedium));

@@ -184,7 +184,8 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.BusStop, 6.4f, 15, 200);
         site.Put(Stock.Bench, 3.4f, 14.8f, 190);
         site.BodyToBurn(new(-3.6f, 14.4f), 110); // he missed the last one, and lies where nobody fights
-        foreach (var (x, turn) in new[] { (1.6f, 30f), (0.4f, 12), (-0.8f, 50) }) site.Decorate(luggage, new(x, 14.2f - x * 0.1f), turn);
+        foreach (var (x, turn) in new[] { (1.6f, 30f), (-0.8f, 50) }) site.Decorate(luggage, new(x, 14.2f - x * 0.1f), turn);
+        site.Decorate(luggage, new(0.4f, 14.2f), 12).Object.WithRemarks("Verb/Look", "StopLuggage");
         site.Put(Stock.Lorry, 13, -16.6f, 82);
         site.Put(Stock.Pallets, 9.4f, -17.6f, 30);
         foreach (var (x, z) in new[] { (-25f, -15f), (3, -17.4f), (24.8f, -4.2f), (31.4f, -8) }) site.Put(Stock.TelegraphPole, x, z, 84);
@@ -201,7 +202,7 @@ internal sealed partial class Tollside : Place
         site.Land.Cover(middle, new(7.4f, 2.2f));
         for (float along = -4; along <= 4; along += 1.6f) site.Take(middle.X + along, middle.Y, 2.2f);
         site.Searched(site.Put(basket, middle.X - 6.6f, middle.Y + 0.3f, 200), "AirMail", "Papers");
-        site.Put(Stock.MailSacks, middle.X - 7.4f, middle.Y - 1.6f, 150);
+        site.Put(Stock.MailSacks, middle.X - 7.4f, middle.Y - 1.6f, 150).WithRemarks("Verb/Look", "AirMailSacks");
     }
 
     /// <summary>Captain Ripley walked in straight lines. This one ended here.</summary>
