@@ -95,7 +95,9 @@ internal sealed partial class HandbagFarm : Place
     {
         site.Paint(GroundCover.Paving, Region.Box(0, 26, 14, 6, round: 1));
         site.Put(handbag, 0, 31);
-        foreach (var (i, x) in ((float[])[-3.6f, -1.8f, 3.4f]).Index()) site.Put(bags[i], x, 27.6f);
+        site.Searched(site.Put(bags[0], -3.6f, 27.6f), "Handbag", "Belongings");
+        site.Put(bags[1], -1.8f, 27.6f).WithRemarks("Verb/Look", "PricedHandbag");
+        site.Put(bags[2], 3.4f, 27.6f);
         site.Put(Stock.Deckchair, 1.4f, 27.4f, 170);
         site.StreetLamp(-7, 27);
         site.StreetLamp(7, 27);
