@@ -207,7 +207,8 @@ internal static class HomeOfTheFirstDays
         var fence = new SceneObject("Fence by the road").Off();
         foreach (var (index, (at, turn)) in Arrangements.Pieces(1.9f, [new(-51, 2.2f), new(-38, 2.2f), new(-34, -2.4f), new(-25, -2.4f), new(-22, -0.4f)]).Index())
             fence.Stand(Stock.Fences[index % Stock.Fences.Length], new(at.X, 0, at.Y), turn);
-        fence.Stand(Stock.RoadBarrier, new(PostOffice.FootbridgeHead.X, 0, PostOffice.FootbridgeHead.Y), 50);
+        fence.Stand(Stock.RoadBarrier, new(PostOffice.FootbridgeHead.X, 0, PostOffice.FootbridgeHead.Y), 54)
+            .Block(new(3.6f, 1, 0.45f), new(0, 0.5f, 0)); // from rope to rope
         return fence;
     }
 }

@@ -20,7 +20,7 @@ internal sealed class PostOffice : Place
 
     /// <summary>The object with the way out behind the footbridge, and where whoever shuts the bridge stands.</summary>
     public const string ShortCut = "Short cut";
-    public static readonly Vector2 FootbridgeHead = new(4.6f, 0.35f);
+    public static readonly Vector2 FootbridgeHead = new(5.2f, 0.8f);
 
     private static readonly Vector2 nearBank = new(3.7f, -0.3f), farBank = new(9.4f, 3.8f), shortCut = new(11.8f, 5.6f);
 
