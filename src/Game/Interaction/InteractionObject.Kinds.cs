@@ -59,21 +59,13 @@ public abstract partial class InteractionObject
     public bool IsSmallTalk => this is NPC_InteractionObject { IsErrand: false, HasNews: false };
 
     /// <summary>
-    /// A chat, a seat, a bench, something to mend, to look at or to drink from, which no task asks for. Whoever holds the key where there is something to take
-    /// doesn't mean that.
+    /// A chat, a seat, a bench, something to mend, to look at or to drink from, which no task asks for. Whoever holds the key on after it wants something to take.
     /// </summary>
     public bool IsPastime => this is { IsAskedFor: false, HasNews: false } and (NPC_InteractionObject or NPC_FollowerInteractable or SitObject or BenchObject
         or RepairObject or Callboard_IteractionObject or SimpleInteractionObject { singleUse: false, interactionType: InteractionType.None });
 
     /// <summary>Nothing comes of it but what he takes.</summary>
     public bool IsOnlyToTake => this is ContainerObject { IsFind: true } or { IsGathered: true, IsRisky: false, IgnoreAuto: false };
-
-    /// <summary>
-    /// A lock, or somebody or something with which a task goes on. Whoever holds the key to empty pockets doesn't mean that either, and so a hold never begins a
-    /// talk or a film that he hasn't asked for.
-    /// </summary>
-    public bool IsADeed => this is KeypadObject or LockpickObject or ContainerObject { IsLocked: true }
-        || this is { IsErrand: true, IsOnlyToTake: false, IsForTheFight: false, RequiresTool: false };
 
     /// <summary>A free seat, or something to look at or to read, which no task asks for.</summary>
     public bool IsForARest => !IsErrand && !IsSought && (this is SitObject { IsTaken: false } || IsToRead && !IsDevice);

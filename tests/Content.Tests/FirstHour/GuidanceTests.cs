@@ -15,7 +15,7 @@ public class GuidanceTests : WithATask
         game.Wait(2);
         game.Click("Skip");
         game.Until(() => CutScene.IsPlaying && LocationLoader.Instance is { IsShown: false });
-        game.Wait(1.5f);
+        game.Wait(2.5f);
         game.HoldToSkip(Key.E);
         game.Wait(0.5f);
 

@@ -177,7 +177,6 @@ public sealed class AfterAFindTests : AmongThings
     [InlineData("dead 0 1, dead 2 1, sticks 1.6 -1, sticks 3 0", 0, 2)]
     [InlineData("sticks 0 1, sticks 2 0, dead 1 -2", 2, 1)]
     [InlineData("bell 0 1, dead 1 -4, sticks 1.6 -1", 0, 1)]
-    [InlineData("bystander 0 1.5, dead 2 -3.6, sticks 1 -2", 0, 1)]
     public void A_held_key_goes_on_to_bodies_and_then_to_more_of_the_kind_with_which_it_began(string scenery, int plants, int bodies)
     {
         using var game = Among(scenery);

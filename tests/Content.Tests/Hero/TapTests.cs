@@ -20,6 +20,19 @@ public sealed class TapTests : AmongThings
     [Theory]
     [InlineData("strongbox 0 1.3, dead 3 3")]
     [InlineData("wanted 0 4, crate 2 3")]
+    [InlineData("person 0 1.3, crate 2 3")]
+    public void A_held_key_begins_with_what_the_label_names(string scenery)
+    {
+        using var game = Among(scenery);
+        game.Wait(0.5f);
+        var named = TheHero.Named;
+        Controls.Press(Key.E);
+        game.Until(static () => QuestWindows.IsAnyVisible || Controls.IsInWindow, 8);
+        Assert.Same(named, TheHero.interactionObject);
+    }
+
+    [Theory]
+    [InlineData("crate 0 1.3, strongbox 3 3")]
     [InlineData("crate 2 3, crate 0 2, errand 0 -6")]
     public void A_held_key_clears_up_and_leaves_locks_and_the_tasks_to_a_tap(string scenery)
     {
@@ -123,6 +136,7 @@ public sealed class TapTests : AmongThings
     [InlineData("person 0 1.2", 1.3f)]
     [InlineData("person 0 1.2, seat 1.4 0")]
     [InlineData("person 0 1.2, emptied crate -1.2 0")]
+    [InlineData("person 0 1.2, sticks 0 7", 1.3f)]
     public void A_habitual_tap_after_a_talk_begins_neither_that_again_nor_what_nobody_wants_and_a_later_one_does(string scenery, float after = 0.8f)
     {
         using var game = Among(scenery);
@@ -140,12 +154,18 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void A_key_that_skips_a_film_opens_nothing_until_it_has_been_let_go()
+    public void A_key_that_was_held_for_something_else_skips_no_film_and_one_that_does_opens_nothing_until_it_has_been_let_go()
     {
         using var game = Among("crate 0 8");
-        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 1).Root.SetActive(true);
-        game.Until(static () => CutScene.IsPlaying, 2);
+        Controls.Press(Key.E);
+        game.Step();
+        new CutSceneBuilder(new SceneObject("Film").Off(), seconds: 20).Root.SetActive(true);
+        game.Wait(3);
+        Controls.Release(Key.E);
         game.Wait(0.8f);
+        game.HoldToSkip(Key.E);
+        Assert.True(CutScene.IsPlaying);
+        game.Wait(1);
         Controls.Press(Key.E);
         game.Until(static () => !CutScene.IsPlaying, 2);
         game.Wait(1);

@@ -6,6 +6,19 @@ namespace Tavrel.Content.Tests.Loot;
 public sealed class SearchingTests
 {
     [Fact]
+    public void A_key_held_at_his_own_box_only_opens_it()
+    {
+        using var game = InYard();
+        var chest = Box(FixedContainers.StartBoxName);
+        HomeStock.Bring(ItemPieces.Of(ItemName.Resources_Rope, 1));
+        game.StepUpTo(chest.Object);
+        Controls.Press(Key.E);
+        game.Wait(2);
+        Assert.Same(chest, Window.Shown);
+        Assert.True(chest.ExistItem((int)ItemName.Resources_Rope));
+    }
+
+    [Fact]
     public void Whoever_is_bent_over_a_box_is_told_that_somebody_comes()
     {
         using var game = InYard();

@@ -34,6 +34,18 @@ public sealed class CallersTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_calls_a_hero_who_sneaks()
+    {
+        game.Wait(40);
+        game.Press(GameKeys.Sneak);
+        Call("Nan");
+        game.Wait(20);
+        Assert.Empty(heard);
+        game.Press(GameKeys.Sneak);
+        game.Until(() => heard.Count > 0, 10);
+    }
+
+    [Fact]
     public void A_call_that_comes_up_in_the_moment_after_a_fight_waits_too()
     {
         game.Wait(40);

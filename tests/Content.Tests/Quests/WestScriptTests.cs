@@ -135,7 +135,7 @@ public class WestScriptTests
         var hero = PlayerMainCharacterController.Instance!;
         game.PutHero(new(27, 0, 19));
         game.Until(() => CutScene.IsPlaying);
-        game.Wait(1.5f);
+        game.Wait(1.7f);
         Assert.False(hero.TakesOrders);
         Assert.Equal(0, hero.TakeDamage(30, DamageType.Hit));
 

@@ -2,16 +2,19 @@ namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// A button whose keys have to be held until it is full, since whoever taps them means something else. A key that went down before the button had been
-/// seen doesn't count. A click is aimed at it, and is enough.
+/// seen doesn't count, and whoever still held one then has seen nothing before he lets it go. A click is aimed at it, and is enough.
 /// </summary>
 public sealed class HeldButton : Button
 {
-    private const float SecondsToFill = 0.7f, SecondsToBeSeen = 0.8f;
+    private const float SecondsToFill = 0.8f, SecondsToBeSeen = 1.5f;
 
     private readonly List<Key> keys = [];
     private Key held;
     private float filled;
     private double shown;
+
+    /// <summary>One of its keys has been down since before there was anything to see.</summary>
+    private bool isHeldOn;
 
     public HeldButton()
     {
@@ -32,7 +35,7 @@ public sealed class HeldButton : Button
     protected internal override void SwitchedOn()
     {
         base.SwitchedOn();
-        shown = GameTime.RealNow;
+        isHeldOn = true;
     }
 
     protected internal override void SwitchedOff()
@@ -44,8 +47,11 @@ public sealed class HeldButton : Button
 
     protected internal override void Frame()
     {
-        if (IsDue?.Invoke() == false) shown = GameTime.RealNow;
-        if (held == Key.None && GameTime.RealNow - shown > SecondsToBeSeen) held = Pressed();
+        FindKeys();
+        bool isDue = IsDue?.Invoke() != false;
+        isHeldOn = (isHeldOn || !isDue) && keys.Exists(Controls.IsHeld);
+        if (isHeldOn || !isDue) shown = GameTime.RealNow;
+        if (held == Key.None && GameTime.RealNow - shown > SecondsToBeSeen) held = keys.Find(Controls.WasPressed);
         if (held == Key.None) return;
         if (!IsUsable || !Controls.IsHeld(held))
         {
@@ -66,12 +72,11 @@ public sealed class HeldButton : Button
         base.Paint(painter, box);
     }
 
-    private Key Pressed()
+    private void FindKeys()
     {
         keys.Clear();
         keys.AddRange(Controls.Actions[Action]);
         if (Key != Key.None) keys.Add(Key);
         if (PadKey != Key.None) keys.Add(PadKey);
-        return keys.Find(Controls.WasPressed);
     }
 }

@@ -33,11 +33,10 @@ public sealed partial class PlayerMainCharacterController
     internal bool HasJustPicked { get; private set; }
 
     /// <summary>
-    /// Whoever holds the key wants something to take. So only a tap is for an empty find, for somebody who has said all, and where there is something to take also for
-    /// a chat, a bench or a view, for a lock, and for whatever a task goes on with, unless he stands right there.
+    /// A held key begins with what the label names. Only an empty find, and somebody who has said all, have nothing for whoever holds it.
     /// </summary>
     public bool IsAtWhatOnlyATapIsFor => (Named ?? interactionTarget.OrNone()?.Get<InteractionObject>()) is { } thing
-        && (thing is ContainerObject { IsSpent: true } || thing is { IsSmallTalk: true, IsSpent: true } || (thing.IsPastime || thing.IsADeed && !IsHunted && thing is not { IsErrand: true, IsAtHand: true }) && Around.HasMoreThan(thing));
+        && thing is ContainerObject { IsSpent: true } or { IsSmallTalk: true, IsSpent: true };
 
     /// <summary>The key went down before there was anything to use, as at the end of a fight. Now there is something to take.</summary>
     internal bool HasSomethingToTake =>
@@ -46,7 +45,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He stands idle, and the key that is still held is for more to take. Enemies after him end that, and so does a blow, though whoever struck may have hidden since.</summary>
     /// <param name="heldSince">When the key went down.</param>
     /// <param name="passesOver">It went down at something that has nothing for him.</param>
-    internal bool IsReadyForMore(double heldSince, bool passesOver) => State == CharacterState.Idle && !AutoFlag && !Controls.IsInWindow && wasStoppedAt < heldSince
+    internal bool IsReadyForMore(double heldSince, bool passesOver) => State == CharacterState.Idle && CanBeAsked && !AutoFlag && !Controls.IsInWindow && wasStoppedAt < heldSince
         && !HasToRun && !IsHunted && !IsToWait && !Around.HasToWait && (passesOver || Around.IsForMore);
 
     /// <summary>What the held key goes on to.</summary>

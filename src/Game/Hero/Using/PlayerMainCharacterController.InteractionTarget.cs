@@ -71,15 +71,17 @@ public sealed partial class PlayerMainCharacterController
     {
         var open = InventoryManager.instance?.box?.Shown.OrNone();
         Around.FollowKeys();
-        if (open != null || Controls.IsInWindow || QuestWindows.IsAnyVisible || State == CharacterState.Interacting)
+        bool listens = QuestWindows.IsAnyVisible || CutScene.IsPlaying;
+        if (listens || open != null || Controls.IsInWindow || State == CharacterState.Interacting)
         {
-            Around.NoteBusy();
+            Around.NoteBusy(listens);
             busyAt = GameTime.Now;
         }
         if (QuestWindows.IsAnyVisible)
         {
             Outline(null);
             offered = null; // what goes away meanwhile was not taken from under his finger
+            namedAt = GameTime.Now; // nobody sees the label
             return;
         }
 
@@ -117,14 +119,15 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// Though it is the nearest, no press can be for it now, so no label names it. None leads him away from his enemies, nor on the run to what isn't right there.
+    /// Though it is the nearest, no press can be for it now, so no label names it. None leads him away from his enemies, nor on the run to what isn't right there, nor
+    /// in a fight to what no label names.
     /// </summary>
     private bool IsOutOfTheQuestion(InteractionObject thing)
     {
         if (AutoFlag) return false;
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isForABody && thing is { IsRisky: true, IsErrand: false }) return true;
-        if (IsHunted && !thing.IsForTheFight && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
+        if ((IsHunted || IsOverlooked(thing)) && !thing.IsForTheFight && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;
         if (thing.IsAskedFor || thing.IsFreshBody) return false;
         if (HasToRun) return thing is not DoorObject;
         if (IsToWait && !thing.IsAtHand) return true;

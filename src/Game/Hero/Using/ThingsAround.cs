@@ -90,8 +90,11 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
     private bool mayTapOnceMore;
     private bool isBusy;
 
+    /// <summary>What he was busy with last was a talk or a film.</summary>
+    private bool hasListened;
+
     /// <summary>He uses something, looks into it, listens or has just been told why not.</summary>
-    public void NoteBusy() => (isBusy, busyUntil, lingersSince) = (true, GameTime.RealNow, GameTime.RealNow);
+    public void NoteBusy(bool listens = false) => (isBusy, hasListened, busyUntil, lingersSince) = (true, listens, GameTime.RealNow, GameTime.RealNow);
 
     /// <summary>Each frame.</summary>
     public void FollowKeys()
@@ -358,7 +361,7 @@ internal sealed class ThingsAround(PlayerMainCharacterController hero)
         ContainerObject { IsSpent: true, boxTrigger.isLoot: true } when !thing.IsErrand || thing == Used => GameTime.RealNow - lingersSince < SecondsToPart,
         { IsErrand: true } or { HasNews: true } => false,
         _ => IsRightAfterADeed && (thing.CanWait || thing.IsForARest || thing is ContainerObject { boxTrigger.isLoot: false }
-            || !thing.IsNear && (thing.Harvest == Harvest.None || thing.IsDoneWith)),
+            || !thing.IsNear && (hasListened || thing.Harvest == Harvest.None || thing.IsDoneWith)),
     };
 
     /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>

@@ -85,7 +85,8 @@ public sealed partial class InventoryWindow : Component
     {
         if (Beside?.collection is not BoxUI { IsForTheTaking: true } box) return;
         if (PlayerMainCharacterController.Instance is { WasSentByPointer: false }) Controls.Expect(GameKeys.Interact); // he has opened it by that key, and may take it by the next press
-        (isFindDue, isFindOpen) = (takesAllOnOpening, !box.HoldsHisOwn);
+        bool isFind = box.isLoot || !box.takesThings; // a box of his own only opens
+        (isFindDue, isFindOpen) = (isFind && takesAllOnOpening, isFind && !box.HoldsHisOwn);
         takesAllOnOpening = false;
     }
 

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Quests;
 
 /// <summary>
 /// Whoever speaks up without having been asked, and not about what the hero is doing, waits here for a quiet moment: in no fight, talk or
-/// window, some time after the hero has arrived, when he stands still, and one at a time. What has happened is in the journal already.
+/// window, not while he sneaks, some time after the hero has arrived, when he stands still, and one at a time. What has happened is in the journal already.
 /// </summary>
 public sealed class Callers : Component
 {
@@ -27,7 +27,7 @@ public sealed class Callers : Component
 
     private static bool IsDisturbed => QuestAlertUI.IsWindowOpen || QuestAlertUI.Instance is { isShowed: true } or { alertMessagesList.Count: > 0 }
         || QuestAlertUI.Instance is { Attention.HasJustFought: true } || IsInTheMiddle || QuestAlertUI.IsStoryUnderWay || CutScene.IsPlaying || CameraController.Instance is { IsWitnessing: true }
-        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true } or { HuntingEnemiesCount: > 0 };
+        || PlayerMainCharacterController.Instance is { IsDead: true } or { IsPressed: true } or { IsSneaking: true } or { HuntingEnemiesCount: > 0 } || Attention.IsThreatened;
 
     /// <param name="isStillSo">Whether there is any sense in saying it by then.</param>
     public static void Add(Action speak, Func<bool>? isStillSo = null)

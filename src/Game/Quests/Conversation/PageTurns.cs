@@ -15,8 +15,8 @@ public static class PageTurns
     /// <summary>Whoever taps again within so long isn't reading.</summary>
     private const double Rhythm = 1.2;
 
-    /// <summary>The second half of a double tap on the last page is no press of its own. After that the key is for the game again.</summary>
-    private const double SecondsOfADoubleTap = 0.2;
+    /// <summary>Whoever taps once too often after the last page means nothing by it. After that the key is for the game again.</summary>
+    private const double SecondsOfRest = 0.5;
 
     private static readonly PerRun<double> lastTap = new(() => double.NegativeInfinity), ended = new(() => double.NegativeInfinity);
     private static readonly PerRun<bool> isHasty = new(() => false);
@@ -27,8 +27,8 @@ public static class PageTurns
     /// <summary>For so long after a page a tap of the use key may have been meant for another one.</summary>
     public static double SecondsForOneMore => isHasty.Value ? Rhythm : AMoment;
 
-    /// <summary>A talk or film has ended in this instant, and a tap of the use key is still for that.</summary>
-    public static bool HasJustEnded => GameTime.RealNow - ended.Value < SecondsOfADoubleTap;
+    /// <summary>A talk or film has only just ended, and a tap of the use key is still for that.</summary>
+    public static bool HasJustEnded => GameTime.RealNow - ended.Value < SecondsOfRest;
 
     /// <summary>The player has pressed something to go on.</summary>
     internal static void Add()
