@@ -62,29 +62,33 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
 
     private void Notes(string node, Spot spot) => Use(node, Prop(node + "Book", QuestProps.OpenNotebook, spot, "Verb/Read", seconds: 1));
 
-    /// <summary>It gets dark while the hero lays him on the logs. Then they burn, and nothing is left of him.</summary>
+    /// <summary>It gets dark while the hero lays him on the logs. Then he burns with them, and nothing is left of him.</summary>
     private sealed class OnThePyre : EventOnApplyInteraction
     {
         public const float SecondsOfDark = 1.4f;
 
-        private const float Seconds = 7, Burns = 3.2f, HasBurnt = 6, Height = 0.36f;
+        private const float Seconds = 7, Burns = 3, HasBurnt = 6, OnTheLogs = 0.36f, IsLeft = 0.3f;
 
         public SceneObject Body = null!;
 
         public override void OnApply()
         {
             var film = new CutSceneBuilder(new SceneObject("On the pyre").Off(), Seconds).FadeIn(1.2f, after: SecondsOfDark)
-                .Cue(0, LayHimDown).Look(0, Position, Seconds, distance: 0.5f);
-            film.Scene.Moves += time => Body.GetInChildren<Creature>()?.Fade = Math.Clamp((time - Burns) / (HasBurnt - Burns), 0, 1);
+                .Cue(0, StepAside).Look(0, Position, Seconds, distance: 0.5f);
+            film.Scene.Moves += time =>
+            {
+                float burnt = Math.Clamp((time - Burns) / (HasBurnt - Burns), 0, 1);
+                Body.Position = Position + Vector3.UnitY * (OnTheLogs * (1 - burnt));
+                Body.LocalScale = new(float.Lerp(1, IsLeft, burnt)); // behind the flames he is only seen to become less
+            };
             film.Scene.Ended += Body.Destroy;
             film.Root.SetActive(true);
         }
 
         /// <summary>The hero stands at the end of the logs, and hides nothing of him.</summary>
-        private void LayHimDown()
+        private void StepAside()
         {
             const float AtTheEnd = 1.7f;
-            Body.Position = Position + Vector3.UnitY * Height;
             Traveller.Place(Position + Object.Forward * AtTheEnd, Object);
         }
     }
