@@ -61,9 +61,6 @@ internal sealed class BlowEffects : Component
     private int dealt;
     private Vector3 swing = -Vector3.UnitY;
 
-    /// <summary>Who has last lost what he was about to spit.</summary>
-    private BaseCharacterController? interrupted;
-
     private WeaponController? Weapon => hero.currentWeaponGO.OrNone()?.Get<WeaponController>();
     private Vector3 Breast => Position + new Vector3(0, 1.25f, 0);
 
@@ -231,14 +228,18 @@ internal sealed class BlowEffects : Component
     }
 
     /// <summary>
-    /// Whoever spits, throws or rings loses it under a blow. But no shot twice running, or a held key would keep him from it for good.
+    /// Whoever spits, throws or rings loses it under a blow. But he is braced for the next one, or a held key would keep him from it for good.
     /// </summary>
-    private void Interrupt(BaseCharacterController target)
+    private static void Interrupt(BaseCharacterController target)
     {
-        if (!target.animator.HasParameter(EnemyStates.Loses)) return;
-        bool isOnGuard = interrupted == target && target.animator.StateName != EnemyStates.Rear;
-        interrupted = isOnGuard ? null : target;
-        if (isOnGuard) return;
+        if (!target.animator.HasParameter(EnemyStates.Loses) || target is not EnemyCharacterController { movementController: { } legs }) return;
+        bool isBell = target.animator.StateName == EnemyStates.Rear;
+        if (legs.IsBraced && !isBell)
+        {
+            FloatingTextController.CreateFloatingText(Translations.Format("Fight/Braced"), target.Object);
+            return;
+        }
+        legs.HasLostABlow = !isBell;
         target.animator.SetTrigger(EnemyStates.Loses);
         target.Object.Get<BodyLanguage>()?.StandsFirm = false;
         FloatingTextController.CreateFloatingText(Translations.Format("Fight/Loses"), target.Object);

@@ -49,6 +49,12 @@ public partial class EnemyMovementController
     /// <summary>It is bent over the hero whom it has run down. By the time he is up, it nearly is as well.</summary>
     private bool hasThrownHim;
 
+    /// <summary>The last shot that it raised was lost under a blow of the hero's.</summary>
+    public bool HasLostABlow { private get; set; }
+
+    /// <summary>It has learnt from that: no blow makes it lose the one that it raises now.</summary>
+    public bool IsBraced { get; private set; }
+
     /// <summary>The hero has set out from under the blow that is raised.</summary>
     private bool isLeft;
 
@@ -228,6 +234,7 @@ public partial class EnemyMovementController
         animator.SetBool("Dodged", IsAtAThing && Shoots); // what it throws at a thing falls short
         animator.SetFloat("BlowPace", 1);
         hasWaited = isLeft = false;
+        (IsBraced, HasLostABlow) = (HasLostABlow, false);
         if (characterToHunt.OrNone() is not PlayerMainCharacterController { movementController.IsSwinging: true }) return;
         animator.SetFloat("BlowPace", MathF.Min(1, animator.Length / LeastOverASwing));
     }

@@ -25,6 +25,9 @@ public sealed class EnemySigns : Component
     /// <summary>How much light there is along the edges of whoever raises a blow. Red is only the ground that it will hit.</summary>
     private const float Rim = 0.26f;
 
+    /// <summary>The same for whoever is braced, from the first moment on: no blow will make him lose this one.</summary>
+    private const float BracedRim = 0.85f;
+
     /// <summary>Of two attacks, the one that lands so much later is a faint outline until the other has landed.</summary>
     private const float Later = 0.25f, FaintsASecond = 7, Faintest = 0.75f;
 
@@ -149,7 +152,8 @@ public sealed class EnemySigns : Component
         heals?.SetActive(!isDead && call is { IsAboutToHeal: true });
         FaceThePlayer();
         if (raised is { IsActiveSelf: true }) FloatingTextController.Instance?.MakeWayFor(raised);
-        if (strikes || slams) body.Flash = MathF.Max(body.Flash, Rim * (0.3f + 0.7f * tension) * (1 - faint));
+        float rim = strikes && legs.IsBraced ? BracedRim : Rim * (0.3f + 0.7f * tension);
+        if (strikes || slams) body.Flash = MathF.Max(body.Flash, rim * (1 - faint));
         body.Paint = turn > 0 ? Open : Vector3.One;
         Enabled = !isDead || aside > 0; // whoever dies as he comes back is still to be seen
     }
