@@ -30,7 +30,7 @@ internal static class TalkSheet
             var hero = PlayerMainCharacterController.Instance!;
             var arrival = hero.Position;
             foreach (string[] at in words.Select(word => word.Split(',')).Where(parts => parts.Length == 2))
-                Talk(words.Contains("aloud") ? TypeCharacter.Hero : TypeCharacter.Rick, new(float.Parse(at[0]), 0, float.Parse(at[1])), "");
+                Talk(words.Contains("aloud") ? TypeCharacter.Hero : TypeCharacter.Rick, Highest(float.Parse(at[0]), float.Parse(at[1])), "");
             HashSet<TypeCharacter> heard = [];
             foreach (var person in World.FindAll<ISpeaker>().ToArray())
             {
@@ -71,6 +71,13 @@ internal static class TalkSheet
             }
             studio.Save($"artifacts/talks/{scene}.jpg", 3);
         }
+    }
+
+    /// <summary>On the floor of a house that stands on posts, not on the ground under it.</summary>
+    private static Vector3 Highest(float x, float z)
+    {
+        const float Floor = 1.2f;
+        return NavQuery.Nearest(new(x, Floor, z), Floor / 2, out var place) ? place : new(x, 0, z);
     }
 
     /// <summary>What keeps the picture of a talk from being a good one: both are to be seen side by side, large enough, and with nobody else about them.</summary>
