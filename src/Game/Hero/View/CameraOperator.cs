@@ -129,7 +129,8 @@ public sealed class CameraOperator : Component
             // Thoughts and calls from afar are many: the view stays as it is, unless they lie over what they are about, or are solemn.
             bool isSeen = PlayerMainCharacterController.HasHunters
                 || !IsBesideASpeaker(hero) && Subject == null && QuestAlertUI.Instance is not { IsSolemn: true };
-            if (isSeen) return overruled != Occasion.None ? overruled : now;
+            bool isNearerThanHeSpeaks = now == Occasion.Arrival && TalkStance.Partner != null; // whoever calls across the yard would be out of the picture
+            if (isSeen) return overruled != Occasion.None ? overruled : isNearerThanHeSpeaks ? Occasion.None : now;
             arrived = double.NegativeInfinity;
             return Occasion.Talk;
         }
