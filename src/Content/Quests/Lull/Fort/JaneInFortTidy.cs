@@ -14,7 +14,10 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
     private const string Cell = "Jane's cell", Prisoner = "Jane in her cell";
     private const string Pulled = "LorryStarts", Unlocked = "JanesCellOpens";
 
-    private static readonly Vector2 cell = new(21, 22), gap = new(-16.4f, -37), lorry = new(22, -9.6f);
+    private static readonly Vector2 cell = new(21, 22), gap = new(-16.4f, -37);
+
+    /// <summary>So far inside the garage that whoever starts it sees it start.</summary>
+    private static readonly Vector2 stand = new(26.4f, -10.8f);
 
     protected override void Write()
     {
@@ -26,9 +29,9 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
         Go("BarReached", At("GraBar"));
         Kill("ClearBar", At(-22, 17), (Breed.Guard, 2));
         Go("GarageReached", At("GraGarage"), radius: 6);
-        Use("GetKey", Prop("Shim", QuestProps.KeyInEngine, At(19.4f, -13), "Verb/Pull", seconds: 1).InSight()).ThenSends(Pulled);
+        Use("GetKey", Prop("Shim", QuestProps.KeyInEngine, At(stand.X, stand.Y), "Verb/Pull", seconds: 1).InSight()).ThenSends(Pulled);
 
-        var engine = Extra(At(lorry.X, lorry.Y), Engine);
+        var engine = Extra(At(stand.X, stand.Y), Engine);
         Defend("Everybody", At("GraBarracksSpawnPoint"), Breed.Guard, (Trade.Storeman, 2)).With(engine);
         Talk("OpenCage", Resident(Prisoner)).Shows(Cell).With(engine).ThenSends(Unlocked);
         var larson = Companion(Person(Larson, At(cell.X, cell.Y - 2.4f)));
@@ -72,7 +75,7 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
     {
         var engine = new SceneObject("Running engine") { LocalPosition = place };
         engine.Sounds("engine", loops: true);
-        engine.Emits(ParticleStyle.Smoke, 6, new(-2.6f, 0.5f, 0), always: true, push: new(-1, 0.4f, 0));
+        engine.Emits(ParticleStyle.Smoke, 6, new(0, 1.1f, 0), always: true, push: new(0, 0.6f, 0));
         return engine;
     }
 }
