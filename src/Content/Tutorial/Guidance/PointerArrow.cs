@@ -73,7 +73,6 @@ internal sealed class PointerArrow : Component, IGoalArrow
         if (answer is >= 0 and < 1) wanted += Swelling * MathF.Abs(MathF.Sin(answer * Beats * MathF.PI));
         if (MathF.Abs(now - angle) < LeastTurn && wanted == size && name == before) return;
         (angle, size) = (now, wanted);
-        tip.Redraw();
         tip.Reach = Bleed + (name == null ? 0 : Painter.Measure(name, TextStyle.Strong) / 2);
         tip.Redraw();
     }

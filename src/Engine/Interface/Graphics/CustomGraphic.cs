@@ -8,7 +8,16 @@ public sealed class CustomGraphic : Graphic
     public Action<Painter, SKRect>? Draw { get; set; }
 
     /// <summary>How far the drawing reaches beyond the rectangle.</summary>
-    public float Reach { get; set; } = 12;
+    public float Reach
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (Object != null) Area.Redraw();
+        }
+    } = 12;
 
     protected internal override float Bleed => Reach;
 
