@@ -34,6 +34,22 @@ public sealed class TimedPlaceTests : OnTheMap
         Assert.Null(Shown(RottenRocks));
     }
 
+    [Theory]
+    [InlineData("New_Main_08_FallPoint", false)]
+    [InlineData(Tavrel.Content.Places.ReliefDrop.Quest, true)]
+    public void The_story_hurries_nobody(string quest, bool isTimed)
+    {
+        var schedule = MiniQuestsController.Instance!;
+        QuestBook.Find(quest)!.Enlist(QuestSchedule.Current);
+        schedule.SpawnLocationEvent(quest);
+        game.Wait(1);
+        var place = schedule.scenesNameEventList.Find(known => known.questID == quest)!.mapKey;
+        var timer = World.FindAll<LocationMarker>().Single(marker => marker.location.Key == place).Timer;
+        Assert.True(timer.isWork);
+        Assert.Equal(isTimed, timer.IsShown);
+        Assert.Equal(isTimed, schedule.GetTimeToTell(TestQuests.Journal.FindQuest(quest)!) > 0);
+    }
+
     [Fact]
     public void A_place_where_the_heros_things_lie_stays_until_he_has_been_back()
     {

@@ -126,13 +126,11 @@ public sealed partial class MiniQuestsController
     public double GetTimeLeft(string questID) => Deadline(questID, 0) is { } end ? (end - TrustedClock.UtcNow).TotalSeconds : 0;
 
     /// <summary>As the player is told it. The story hurries nobody: what lapses of it comes again by itself.</summary>
-    public double GetTimeToTell(Quest quest) => IsUnhurried(quest) ? 0 : GetTimeLeft(quest.Id);
+    public double GetTimeToTell(Quest quest) => QuestUtilities.IsOfStory(quest) ? 0 : GetTimeLeft(quest.Id);
 
-    /// <summary>Whether such a quest leads to that place.</summary>
-    public bool IsUnhurried(LocationNameKey place) =>
-        scenesNameEventList.Exists(known => known.mapKey == place && GetQuestFromJournal(known.questID) is { State: QuestState.Active } quest && IsUnhurried(quest));
-
-    private bool IsUnhurried(Quest quest) => QuestUtilities.IsOfStory(quest) && ComesAgain(quest.Id);
+    /// <summary>Whether the story leads to that place now.</summary>
+    public bool IsForTheStory(LocationNameKey place) =>
+        scenesNameEventList.Exists(known => known.mapKey == place && GetQuestFromJournal(known.questID) is { State: QuestState.Active } quest && QuestUtilities.IsOfStory(quest));
 
     /// <summary>With fewer seconds left than these a quest is about to run out: a fifth of its time, or the last quarter of an hour. 0 once it can't.</summary>
     public double GetLastSeconds(string questID)

@@ -23,7 +23,7 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
     {
         Location.Object.SetActive(true);
         Marker.Object.SetActive(true);
-        if (deathTime is { } death) Marker.Timer.Init(death, isTold: MiniQuestsController.Instance?.IsUnhurried(nameKey) != true);
+        if (deathTime is { } death) Marker.Timer.Init(death, isTold: MiniQuestsController.Instance?.IsForTheStory(nameKey) != true);
         else Marker.Timer.Hide();
         var all = GlobalMap.Instance!.AllLocations;
         if (!all.Contains(Location)) all.Add(Location);
