@@ -134,19 +134,17 @@ public sealed partial class WorldRenderer
     }
 
     /// <summary>
-    /// They are seen over grass and pebbles, faintly also through things that stand on them, and never on anybody: they lie under all who fight. Each
-    /// mark covers those of later blows.
+    /// They are seen whole over low plants and debris. Through whatever else stands on them, and through enemies, their rims are seen, but nothing lies on
+    /// the hero. Each mark covers those of later blows.
     /// </summary>
     private void DrawWarnings(LitPrograms set)
     {
-        const float GrassAway = 0.4f, Apart = 0.12f, ThingsAway = 9, BodiesAway = 10;
-        float lift = DepthOf(GrassAway);
+        const float PlantsAway = 1.2f, Apart = 0.12f, ThingsAway = 9, BodiesAway = 10;
+        float lift = DepthOf(PlantsAway);
         DrawOnlyDepth(true);
         var beforeAll = Nearer(DepthOf(BodiesAway));
         Cast(depthCreatures, beforeAll);
         creatures.DrawHero();
-        creatures.Draw();
-        creatures.Hiding.Draw();
         Cast(depthProps, beforeAll);
         props.DrawHeld(air);
         DrawOnlyDepth(false);
@@ -158,6 +156,11 @@ public sealed partial class WorldRenderer
         Rlgl.DisableDepthMask();
         Triangles += marks.DrawHidden();
         Rlgl.EnableDepthMask();
+        DrawOnlyDepth(true);
+        Cast(depthCreatures, beforeAll);
+        creatures.Draw();
+        creatures.Hiding.Draw();
+        DrawOnlyDepth(false);
         for (int first = 0, end; first < marks.Count; first = end)
         {
             end = marks.EndOfBlow(first);
@@ -187,7 +190,10 @@ public sealed partial class WorldRenderer
         }
     }
 
-    /// <summary>Who stands before the hero hides him as in life. Only his outline, and that of what he carries, shines through them.</summary>
+    /// <summary>
+    /// Enemies who stand before the hero in a fight turn to a veil within their outline; others hide him as in life. His own outline, and that of what he
+    /// carries, shines through them all.
+    /// </summary>
     private void DrawBeforeHero(LitPrograms set)
     {
         const float ABody = 1.6f;
@@ -195,6 +201,7 @@ public sealed partial class WorldRenderer
         Triangles += creatures.Hiding.Draw();
         var nearer = Nearer(DepthOf(ABody));
         DrawOnlyMarks(true);
+        creatures.Faded.DrawOnly(creatures.Veiled);
         Light(set.Creatures).Set("camera", nearer);
         creatures.DrawHero();
         Light(set.Props).Set("camera", nearer);

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>One of the <see cref="Commuters"/>: only seen, and on his way.</summary>
 internal sealed class Commuter : IPoser
 {
-    private const float Lead = 1.1f, Room = 1.1f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
+    private const float Lead = 1.1f, Room = 1.5f, Touch = 0.62f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
 
     /// <summary>No two of them stand nearer to each other than that: they carry parcels, trays and umbrellas. Only before a door do they press together.</summary>
     private const float Apart = 1.2f, Doorstep = 1.8f;

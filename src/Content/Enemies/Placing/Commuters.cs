@@ -2,12 +2,12 @@ namespace Tavrel.Content.Enemies;
 
 /// <summary>
 /// People on their way to work, round and round. They are only seen, so a hundred of them cost little. A hero who walks low among them passes for
-/// one of them; one who runs, strikes or goes against them is looked at, and then hunted. A fight or a blast clears the street.
+/// one of them; one who runs, strikes or goes against them is looked at, and then hunted. A fight, a shot or a blast clears the street.
 /// </summary>
 internal sealed class Commuters : Component, IQuestListener
 {
     private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.3f, Brisk = 2.4f, DoorWithin = 9, Scare = 8,
-        SecondsAfterScare = 60, Bother = 7, SecondsAfterAFight = 4, Sight = 2, Elbow = 0.5f;
+        SecondsAfterScare = 60, Bother = 7, SecondsAfterAFight = 4, Sight = 2, Elbow = 0.5f, Whizz = 1.3f;
 
     /// <summary>What they leave free round a hero who fights, round whoever he fights, and round him when he has fallen. They turn aside a little earlier.</summary>
     private const float Ring = 3, RingOfAnother = 1.7f, RingOfTheFallen = 2.2f, InTime = 0.5f;
@@ -25,6 +25,7 @@ internal sealed class Commuters : Component, IQuestListener
     /// <summary>Where those stand who are after the hero and have come near him.</summary>
     private readonly List<Vector3> fighters = [];
     private Vector3 heroBefore;
+    private double lastShot = double.NegativeInfinity;
     private PlayerMainCharacterController? hero;
     private bool hasRemarked;
 
@@ -77,6 +78,7 @@ internal sealed class Commuters : Component, IQuestListener
     {
         QuestBus.Leave(this);
         hero.OrNone()?.OnMissed -= TakeBlow;
+        hero.OrNone()?.OnShot -= FeelShot;
         hero = null;
     }
 
@@ -86,13 +88,17 @@ internal sealed class Commuters : Component, IQuestListener
         bool isTalk = QuestWindows.IsTalk;
         foreach (var one in people) one.LeaveThePicture(isTalk && Vector3.Distance(one.Place, hero.Position) < RingOfATalk);
         if (GameTime.Delta <= 0) return;
-        if (this.hero != hero) (this.hero = hero).OnMissed += TakeBlow;
+        if (this.hero != hero)
+        {
+            (this.hero = hero).OnMissed += TakeBlow;
+            hero.OnShot += FeelShot;
+        }
         var pace = (hero.Position - heroBefore) with { Y = 0 } / GameTime.Delta;
         heroBefore = hero.Position;
         bool isRude = false;
         FindFighters(hero);
         var middle = hero.IsDead ? hero.Resting : hero.Position;
-        float ring = fighters.Count > 0 ? Ring : 0;
+        float ring = fighters.Count > 0 || GameTime.Now < lastShot + SecondsAfterAFight ? Ring : 0;
         if (hero.IsDead) ring = RingOfTheFallen;
         foreach (var one in people)
         {
@@ -157,6 +163,20 @@ internal sealed class Commuters : Component, IQuestListener
         hero.Object.Get<BlowEffects>()?.BounceOff(struck.Place + Vector3.UnitY);
         if (!hasRemarked) Status.Instance?.AddQuestMessage("Commuters/NoUse");
         hasRemarked = true;
+    }
+
+    /// <summary>Whoever a shot passes closely reels as under a blow.</summary>
+    private void FeelShot(BaseCharacterController? target)
+    {
+        lastShot = GameTime.Now;
+        var from = hero!.Position;
+        var way = target != null ? Euler.Direction(from, target.Position) : hero.Object.Forward;
+        float reach = target != null ? Vector3.Distance(from, target.Position) : PlayerMainCharacterController.ShootingRange;
+        foreach (var one in people)
+        {
+            float along = Math.Clamp(Vector3.Dot(one.Place - from, way), 0, reach);
+            if (!one.IsIndoors && along > 0 && Vector3.Distance(one.Place, from + way * along) < Whizz) one.TakeBlow(from);
+        }
     }
 
     /// <param name="ring">What everybody walks round, if anything.</param>

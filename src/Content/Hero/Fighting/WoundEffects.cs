@@ -24,8 +24,8 @@ internal sealed class WoundEffects : Component
     private static readonly Pose steppingBack = new() { LegL = (22, 4), KneeL = 10, LegR = (-26, 8), KneeR = 24, FootR = 18 };
 
     /// <summary>Whichever way he is thrown: his knees give, and a hand that has nothing to do flies up.</summary>
-    private static readonly Pose shaken = new() { LegL = 16, KneeL = 28, FootL = 10, LegR = 10, KneeR = 26, FootR = 14 },
-        startled = new() { ArmL = (30, 58), ElbowL = 40, ArmR = (12, 26), ElbowR = 14 };
+    private static readonly Pose shaken = new() { LegL = 8, KneeL = 14, FootL = 5, LegR = 5, KneeR = 13, FootR = 7 },
+        startled = new() { ArmL = (16, 34), ElbowL = 20, ArmR = (6, 14), ElbowR = 8 };
 
     private static readonly Vector3 flushed = new(1.35f, 0.86f, 0.8f);
     private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };

@@ -13,8 +13,8 @@ internal sealed class WarningList
     /// <summary>The same for rims, and for all of the next blow where there are several.</summary>
     private const float BrightRim = 0.05f, LaterRim = 0.35f;
 
-    /// <summary>What is left of a mark where something stands before it, and of its rim: a hint of how far it reaches, or it would seem painted on a roof.</summary>
-    private const float Hidden = 0.2f, HiddenRim = 0.4f;
+    /// <summary>What is left of a mark where something stands before it, or it would seem painted on a roof, and of its rim, which shows how far it reaches.</summary>
+    private const float Hidden = 0.2f, HiddenRim = 0.85f;
 
     /// <summary>What of all of them his own blow takes away.</summary>
     private const float Outshone = 0.5f;
@@ -82,7 +82,7 @@ internal sealed class WarningList
         return triangles;
     }
 
-    /// <summary>All of them, faintly but for their rims: for what lies under leaves and things.</summary>
+    /// <summary>All of them, faintly but for their rims: for what lies under things and bodies.</summary>
     public int DrawHidden()
     {
         int triangles = 0;

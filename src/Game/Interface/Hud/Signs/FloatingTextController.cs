@@ -40,9 +40,9 @@ public sealed class FloatingTextController : Component
         }
         foreach (var shown in Instance.floatingTextPool)
         {
-            if (!shown.IsActive || shown.Owner != location) continue;
-            if (isNumber) shown.GiveWay();
-            else if (shown.IsWord) shown.ReturnToPool(); // as wide as this one, and in the same place
+            if (!shown.IsActive) continue;
+            if (!isNumber && shown.IsWord) shown.ReturnToPool(); // two words would read as one sentence
+            else if (isNumber && shown.Owner == location) shown.GiveWay();
         }
         free.Owner = location;
         free.Rise(text, location.Position + Vector3.UnitY * height, stray, isBad ? FloatingTextMy.colorOwn : Tint(text, isHero, isCompanion), isHeldBack);

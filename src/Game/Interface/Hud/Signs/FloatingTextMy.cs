@@ -11,8 +11,8 @@ public sealed class FloatingTextMy : Component
 
     private const float HardlySeen = 0.96f;
 
-    /// <summary>The size of its letters. Health that comes back by so few points at a time is told in passing.</summary>
-    private const float Large = 38, Small = 22;
+    /// <summary>The size of its letters: of numbers, of words, which are wider, and of health that comes back by few points at a time.</summary>
+    private const float Large = 38, Wordy = 25, Small = 22;
     private const int Few = 2;
 
     /// <summary>Numbers that begin within so many seconds are of one blow.</summary>
@@ -65,7 +65,7 @@ public sealed class FloatingTextMy : Component
         Object.SetActive(true);
         shield.Object.SetActive(isHeldBack);
         bool isSlow = text[0] == '+' && int.TryParse(text.AsSpan(1), out int healed) && healed <= Few;
-        damageText.Size = isSlow ? Small : Large;
+        damageText.Size = IsWord ? Wordy : isSlow ? Small : Large;
         damageText.Text = IsWord ? text : text.Replace(" ", "").Replace('-', '−');
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
         if (!IsWord && damageText.Area.Canvas is { } canvas && HalfOf(Owner) is > 0 and var half)
@@ -75,12 +75,11 @@ public sealed class FloatingTextMy : Component
 
     /// <summary>
     /// Moves aside until it will meet none of the others on its way up, and no warning of a blow. The numbers of one blow rise side by side, so they
-    /// also find room above each other. Two words side by side would read as one sentence, so the newer one stays.
+    /// also find room above each other.
     /// </summary>
     public void KeepClearOf(List<FloatingTextMy> others)
     {
         if (damageText.Area.Canvas is not { } canvas) return;
-        if (IsWord) foreach (var other in others) if (other.IsWord && Meets(other)) other.ReturnToPool();
         var wished = stray;
         int outwards = wished.X < 0 ? -1 : 1;
         for (int steps = 1; others.Exists(Meets) || HidesAWarning(); steps++)
