@@ -111,7 +111,7 @@ internal sealed class Commuter : IPoser
         shaken += GameTime.Delta;
         if (IsShaken) return false;
         var at = new Vector2(Place.X, Place.Z);
-        var way = (door ?? Target(at)) - at;
+        var way = (door ?? Target(at, new(hero.X, hero.Z), room)) - at;
         if (door != null && way.Length() < Threshold)
         {
             IsIndoors = true;
@@ -154,13 +154,15 @@ internal sealed class Commuter : IPoser
         pose.Mix(walking, pose, amount);
     }
 
-    private Vector2 Target(Vector2 at)
+    /// <summary>The next point on his way, beyond the hero if he stands on it: before him all would wait for each other.</summary>
+    private Vector2 Target(Vector2 at, Vector2 hero, float room)
     {
+        float end = along + route.Length;
         while (true)
         {
             var (point, ahead) = route[along];
             var target = point + new Vector2(ahead.Y, -ahead.X) * aside;
-            if (Vector2.Distance(target, at) > Lead) return target;
+            if (Vector2.Distance(target, at) > Lead && Vector2.Distance(target, hero) > room || along > end) return target;
             along += 0.25f;
         }
     }
