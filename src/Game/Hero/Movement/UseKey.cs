@@ -113,7 +113,7 @@ internal sealed class UseKey
     private bool IsPressed(PlayerMainCharacterController hero, bool isOffered)
     {
         bool isPressed = Controls.WasPressed(GameKeys.Interact) && !hero.IsSearching; // then it takes what he finds
-        if (isPressed && isOffered && (PageTurns.HasJustEnded || hero.IgnoresTaps)) (askedInTalk, isPressed) = (GameTime.RealNow, false);
+        if (isPressed && isOffered && hero.IgnoresTaps) (askedInTalk, isPressed) = (GameTime.RealNow, false);
         if (!hero.HoldsOn) askedInTalk = null;
         else if (GameTime.RealNow - askedInTalk >= SecondsToHold) (askedInTalk, isPressed) = (null, true);
         return isPressed;

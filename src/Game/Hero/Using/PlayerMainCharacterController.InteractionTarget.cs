@@ -46,7 +46,7 @@ public sealed partial class PlayerMainCharacterController
     /// A tap turns a page, or may still be for what the label named a moment ago and is gone, and none leads him off in the instant in which he is done with something.
     /// Whoever holds the key means it.
     /// </summary>
-    public bool IgnoresTaps => PausesThePlayer.IsAnyOn
+    public bool IgnoresTaps => PausesThePlayer.IsAnyOn || PageTurns.HasJustEnded
         || prompted.Why == Refusal.None && (GameKeys.Rests(offerEndedAt) || prompted.Thing.OrNone() is { IsNear: false } && GameKeys.Rests(busyAt));
 
     /// <summary>A press of the use key would begin nothing, nor end what he does.</summary>
