@@ -71,10 +71,8 @@ public class HastyReaderTests
             foe.movementController!.HasTakenDamage = true;
         }
         ReadOut(game, rhythm);
-        game.Step();
-        game.Step();
+        game.Wait(0.28f);
         if (!isHunted) Assert.False(Status.Instance!.UsePrompt!.IsHeldBack);
-        game.Wait(0.25f);
         game.Press(GameKeys.Interact);
         game.Until(() => hero.IsSearching, 0.3f);
     }
