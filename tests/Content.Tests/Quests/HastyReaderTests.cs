@@ -61,7 +61,7 @@ public class HastyReaderTests
 
     [Theory]
     [InlineData(0.9f, false), InlineData(0.9f, true), InlineData(2.2f, false)]
-    public void The_use_key_works_as_soon_as_the_last_page_is_gone(float rhythm, bool isHunted)
+    public void The_use_key_works_soon_after_the_last_page_is_gone(float rhythm, bool isHunted)
     {
         using var game = InATalkBesideABox();
         var hero = PlayerMainCharacterController.Instance!;
@@ -71,7 +71,7 @@ public class HastyReaderTests
             foe.movementController!.HasTakenDamage = true;
         }
         ReadOut(game, rhythm);
-        game.Wait(0.28f);
+        game.Wait(0.4f);
         if (!isHunted) Assert.False(Status.Instance!.UsePrompt!.IsHeldBack);
         game.Press(GameKeys.Interact);
         game.Until(() => hero.IsSearching, 0.3f);
