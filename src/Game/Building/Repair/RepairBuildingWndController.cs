@@ -2,6 +2,7 @@ using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Interface;
 using static Tavrel.Game.Building.BuildingInventoryType;
 using static Tavrel.Game.Building.ConfirmRepairBuildingWndController;
 
@@ -27,7 +28,7 @@ public sealed class RepairRow : Component
         int percent = BuildingAssistant.GetDurabilityPercent(items);
         durability.Max = 100;
         durability.Value = percent;
-        durability.Color = percent > 50 ? Palette.Good : Palette.Bad;
+        durability.Color = UIArmorDurabilityController.ColorOf(percent / 100f);
     }
 }
 
@@ -159,7 +160,7 @@ public sealed class RepairBuildingWndController : Component
         durabilityText.Term = ruins > 0 ? "Building_Popup/DurabilityAndRuins" : "Building_Popup/Durability";
         durabilityText.SetValue("durability", currentDurability);
         durabilityText.SetValue("ruins", ruins);
-        durabilityText.Color = currentDurability > 50 ? Palette.Good : Palette.Bad;
+        durabilityText.Color = UIArmorDurabilityController.ColorOf(currentDurability / 100f);
         addGoldBtn.Text = $"{MathF.Round(Game.gold)}";
         repairPriceText.Text = $"{Math.Min((int)Game.gold, requiredGold)}/{requiredGold}";
         repairForGoldBtn.Text = Translations.Fill(Translations.Format("Building_Popup/ForGold"),

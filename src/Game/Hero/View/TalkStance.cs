@@ -43,7 +43,10 @@ public sealed class TalkStance : Component
     private const float Detour = 1.3f;
 
     /// <summary>Metres a second, and the shortest way for which he lifts his feet.</summary>
-    private const float Steps = 3.6f, AStep = 0.4f;
+    private const float Steps = 4.5f, AStep = 0.4f;
+
+    /// <summary>On so much of his way he faces whoever he comes to: on the rest he would show the player his back.</summary>
+    private const float LastSteps = 1.2f;
 
     private static readonly int[] sides = [0, 35, -35, 70, -70, 105, -105, 140, -140, 180];
 
@@ -217,7 +220,8 @@ public sealed class TalkStance : Component
         StepThere();
         var way = (partner.Position - Position) with { Y = 0 };
         if (way.Length() < 0.1f) return;
-        Object.Yaw += Euler.Between(Object.Yaw, isWalking ? Euler.Yaw(stand.Value - Position) : OpenTo(way, Position)) * ease;
+        bool isOnHisWay = isWalking && Vector3.Distance(stand.Value, Position) > LastSteps;
+        Object.Yaw += Euler.Between(Object.Yaw, isOnHisWay ? Euler.Yaw(stand.Value - Position) : OpenTo(way, Position)) * ease;
         if (partner is CreatureCharacterController { MovementController: not EnemyMovementController { IsOnHunt: true } } creature)
             creature.Object.Yaw += Euler.Between(creature.Object.Yaw, OpenTo(-way, creature.Position)) * ease;
     }

@@ -28,7 +28,7 @@ public class MapMarker : Component
     /// <summary>The term of a landmark's name. Only the large map shows landmarks, and from any distance.</summary>
     public string? title;
 
-    /// <summary>There is only something to look at. All other names on the sheet go before it.</summary>
+    /// <summary>There is only something to look at.</summary>
     public bool IsASight;
 
     internal string? TitleWords => title != null && Translations.Find(title) is { Length: > 0 } name ? char.ToUpperInvariant(name[0]) + name[1..] : null;

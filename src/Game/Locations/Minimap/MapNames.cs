@@ -4,8 +4,8 @@ namespace Tavrel.Game.Locations;
 internal sealed class MapNames
 {
     /// <summary>The ranks of names: landmarks always have theirs, and all others only where they hide nothing.</summary>
-    public const int Landmark = 0, Sight = 5;
-    private const int Task = 1, Bench = 3, Ranks = 6;
+    public const int Landmark = 0;
+    private const int Task = 1, Person = 2, Bench = 3, Other = 4, Ranks = 5;
 
     private const int RoundsOfMakingWay = 3;
 
@@ -17,8 +17,8 @@ internal sealed class MapNames
     /// <summary>From the middle of a sign to where the line to its name begins.</summary>
     private const float SignOfATask = 25, SignOfABench = 15;
 
-    /// <summary>Names that only help stand so far from others, and those of sights further, so that rooms stay clear of them.</summary>
-    private static readonly Vector2 room = new(12, 7), roomOfSights = new(44, 22);
+    /// <summary>Names that only help stand so far from others.</summary>
+    private static readonly Vector2 room = new(12, 7);
 
     private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
 
@@ -33,9 +33,9 @@ internal sealed class MapNames
     public static int RankOf(MapMarker marker) => marker.markerCategory switch
     {
         MapMarker.CategoryOfMarkers.roof => Task,
-        MapMarker.CategoryOfMarkers.zombie => 2,
+        MapMarker.CategoryOfMarkers.zombie => Person,
         MapMarker.CategoryOfMarkers.machineTools => Bench,
-        _ => Sight - 1,
+        _ => Other,
     };
 
     public void Clear()
@@ -55,7 +55,7 @@ internal sealed class MapNames
 
     public void Call(string? name, Vector2 at, int rank)
     {
-        int same = named.FindIndex(other => other.Name == name && (rank == Sight || Vector2.Distance(other.At, at) < OneName));
+        int same = named.FindIndex(other => other.Name == name && Vector2.Distance(other.At, at) < OneName);
         if (name != null && same < 0) named.Add((name, at, rank));
         else if (same >= 0 && rank < named[same].Rank) named[same] = named[same] with { Rank = rank };
         if (rank != Landmark) Take(at, 14);
@@ -74,7 +74,7 @@ internal sealed class MapNames
         for (int rank = Landmark + 1; rank < Ranks; rank++)
         {
             foreach (var (name, at, itsRank) in named)
-                if (itsRank == rank && !PaintName(painter, name, at, sheet, rank == Sight ? roomOfSights : room) && rank is Task or Bench)
+                if (itsRank == rank && !PaintName(painter, name, at, sheet) && rank is Task or Bench)
                     crowded.Add((name, at, rank == Task ? SignOfATask : SignOfABench));
             if (rank == Bench) foreach (var (name, at, sign) in crowded) PaintFarther(painter, name, at, sign, sheet);
         }
@@ -125,7 +125,7 @@ internal sealed class MapNames
     }
 
     /// <summary>Names that only help don't crowd, and hide nothing.</summary>
-    private bool PaintName(Painter painter, string name, Vector2 at, SKRect sheet, Vector2 room)
+    private bool PaintName(Painter painter, string name, Vector2 at, SKRect sheet)
     {
         var (place, hidden) = PlaceOf(name, at, sheet, room);
         if (hidden > 0) return false;

@@ -150,7 +150,7 @@ public sealed class MapView : Graphic
             if (marker.IsFollowed) PaintWayTo(painter, marker, at, hero);
             if (!ShowsAll) continue;
             if (marker.IsAlwaysNamed) names.CallWay(marker.Caption, at);
-            else if (!marker.IsOneOfMany && (marker.title == null || marker.IsASight)) names.Call(IsOfHisBoxes(marker) ? null : marker.Caption, at, MapNames.RankOf(marker));
+            else if (!marker.IsOneOfMany) names.Call(IsSmall(marker) ? null : marker.Caption, at, MapNames.RankOf(marker));
             float apart = Vector2.Distance(at, point);
             if (apart <= (LeadsThere(marker) ? nearest : MathF.Min(nearest, Pointed)) && marker.Caption is { } name) (pointed, nearest) = ((marker, name, at), apart);
         }
@@ -200,8 +200,8 @@ public sealed class MapView : Graphic
     private static bool IsOfHisHouse(MapMarker marker) => marker is { Kind: MarkerKind.Loot or MarkerKind.Bench, IsOfQuest: false, IsFollowed: false }
         && marker.Object.GetInParent<BuildingController>() != null;
 
-    /// <summary>Whether it is one of the boxes that he has put up at home. So many stand together that each is named only under the pointer.</summary>
-    private static bool IsOfHisBoxes(MapMarker marker) => marker.Kind == MarkerKind.Loot && IsOfHisHouse(marker);
+    /// <summary>Boxes, and what there is only to look at: names of them all would cover the place, so each has its own only under the pointer.</summary>
+    private static bool IsSmall(MapMarker marker) => marker.IsASight || marker is { Kind: MarkerKind.Loot, IsOfQuest: false };
 
     /// <summary>Rings of a radar that receives nothing. They tell nothing of the place.</summary>
     private static void PaintScope(Painter painter, Vector2 middle, float radius)
@@ -257,9 +257,9 @@ public sealed class MapView : Graphic
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
-        if (marker.TitleWords is { } name)
+        if (marker.title != null)
         {
-            names.Call(name, at, marker.IsASight ? MapNames.Sight : MapNames.Landmark);
+            if (!IsSmall(marker)) names.Call(marker.TitleWords, at, MapNames.Landmark);
             names.Take(at, 10);
         }
         float size = (marker.IsOfQuest ? MathF.Max(marker.markerSize, OfATask) : marker.markerSize) * (ShowsAll ? LargeSigns : 1);
