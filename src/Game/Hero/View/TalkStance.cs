@@ -26,8 +26,8 @@ public sealed class TalkStance : Component
     /// <summary>Of somebody who stands there. Grass may stand round him up to his waist, and seats not even to his knees.</summary>
     private const float HalfABody = 0.25f, Knee = 0.35f, Waist = 1, Crown = 1.7f;
 
-    /// <summary>Degrees by which two who talk turn their chests to the player.</summary>
-    private const float OpensBy = 25;
+    /// <summary>Degrees off the way to the camera at which a chest is seen three-quarters from the front, and by which two who talk turn for that at most.</summary>
+    private const float ThreeQuarters = 65, OpensBy = 45;
 
     /// <summary>A script has put him somewhere else in the middle of a talk.</summary>
     private const float PutElsewhere = 0.3f;
@@ -226,11 +226,13 @@ public sealed class TalkStance : Component
             creature.Object.Yaw += Euler.Between(creature.Object.Yaw, OpenTo(-way, creature.Position)) * ease;
     }
 
-    /// <summary>As actors stand who talk with each other: turned a little towards those who watch.</summary>
+    /// <summary>As actors stand who talk with each other: whoever would turn his side or back to those who watch opens to them. His head stays with the other.</summary>
     private static float OpenTo(Vector3 way, Vector3 place)
     {
         float yaw = Euler.Yaw(way);
-        return Camera.Main is { } camera ? yaw + Math.Clamp(Euler.Between(yaw, Euler.Yaw(camera.Position - place)), -OpensBy, OpensBy) : yaw;
+        if (Camera.Main is not { } camera) return yaw;
+        float off = Euler.Between(Euler.Yaw(camera.Position - place), yaw);
+        return yaw + Math.Clamp(Math.Clamp(off, -ThreeQuarters, ThreeQuarters) - off, -OpensBy, OpensBy);
     }
 
     protected override void SwitchedOff()
