@@ -390,6 +390,24 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void The_round_buttons_rest_once_the_hero_is_no_newcomer_and_come_back_lit_or_to_be_clicked()
+    {
+        var button = Hud.SneakButton!.Object.Need<ElementGroup>();
+        game.Wait(0.5f);
+        Assert.Equal(1, button.Opacity);
+        State.SaveLVL(10);
+        game.Until(() => button.Opacity == 0, 15);
+        game.Press(GameKeys.Sneak);
+        game.Wait(1);
+        Assert.Equal(1, button.Opacity);
+        game.Press(GameKeys.Sneak);
+        game.Until(() => button.Opacity == 0, 15);
+        Controls.MovePointer(Hud.SneakButton.Area.ToScreen(Hud.SneakButton.Area.Size / 2));
+        game.Click("Hide");
+        Assert.True(Hero.IsSneaking);
+    }
+
+    [Fact]
     public void Whoever_walks_on_sees_the_world_in_place_of_the_menu_until_he_stands()
     {
         var menu = Hud.Object.FindDescendant(HudScreen.Openers)!.Need<ElementGroup>();

@@ -8,11 +8,12 @@ namespace Tavrel.Content.Screens;
 /// While the hero creeps up to somebody nothing goes, but all of that is seen through.
 /// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched, and so do
 /// the cards of tasks to which the arrow doesn't lead (<see cref="FitsAboveTheGauges"/>).
+/// The round buttons, whose keys only a newcomer has to be shown, are there for others in fights, while one of them is lit, and at the pointer.
 /// </summary>
 internal sealed class HudLayout : Component
 {
     /// <summary>Of what goes for a fight, only what can be reached for comes back at the pointer.</summary>
-    private enum When { Always, InCalm, InCalmOrAtThePointer, AtRestOrAtThePointer, InFights }
+    private enum When { Always, InCalm, InCalmOrAtThePointer, AtRestOrAtThePointer, OfUseOrAtThePointer, InFights }
 
     /// <summary>What becomes of a part that lies over an enemy in a fight. What is read keeps more of its plate.</summary>
     private enum Over { Stays, SeenThrough, Read, Goes }
@@ -39,9 +40,7 @@ internal sealed class HudLayout : Component
     [
         (When.Always, Over.Stays, ["Health", "Radiation", "Hunger", "Water"]),
         (When.Always, Over.SeenThrough, [HudScreen.BeltPlace + "/Belt"]),
-        (When.Always, Over.SeenThrough, ["Interact"]),
-        (When.Always, Over.SeenThrough, ["Hide"]),
-        (When.Always, Over.SeenThrough, ["ButtonAuto"]),
+        (When.OfUseOrAtThePointer, Over.SeenThrough, ["Interact", "Hide", "ButtonAuto"]),
         (When.Always, Over.SeenThrough, ["Attack"]),
         (When.Always, Over.SeenThrough, ["NextWeapon"]),
         (When.Always, Over.Goes, ["Minimap", "Place"]),
@@ -94,6 +93,9 @@ internal sealed class HudLayout : Component
     /// <summary>The player has been walking for a while, and wants nothing of the HUD.</summary>
     public bool IsWalkingOn { get; private set; }
 
+    private static bool AreButtonsOfUse => FightWatch.IsWatchful || TutorialHint.Current != null || GameManager.Instance is not { IsNewcomer: false }
+        || Status.Instance is { SneakButton.IsSelected: true } or { AutoButton.IsSelected: true };
+
     private sealed class Lane(When when, Over over, SceneObject[] parts)
     {
         private readonly ElementGroup[] groups = [.. parts.Select(static part => part.GetOrAdd<ElementGroup>())];
@@ -128,9 +130,16 @@ internal sealed class HudLayout : Component
         /// </param>
         public void Turn(bool isPointing, bool isWalking)
         {
-            bool isItsTime = when == When.Always || when == When.InFights == FightWatch.IsOn && !(isWalking && when == When.AtRestOrAtThePointer);
+            bool isItsTime = when switch
+            {
+                When.Always => true,
+                When.InFights => FightWatch.IsOn,
+                When.OfUseOrAtThePointer => AreButtonsOfUse,
+                When.AtRestOrAtThePointer => !FightWatch.IsOn && !isWalking,
+                _ => !FightWatch.IsOn,
+            };
             if (!Controls.PointerIsHeld) isReached = isPointing && IsUnderPointer() && (isThere || !MeansWhatIsThere);
-            isThere = (isItsTime || when is When.InCalmOrAtThePointer or When.AtRestOrAtThePointer && isReached) && !(over == Over.Goes && (isOverABlast || FightWatch.IsOn && IsOverAnEnemy));
+            isThere = (isItsTime || when is not (When.InCalm or When.InFights) && isReached) && !(over == Over.Goes && (isOverABlast || FightWatch.IsOn && IsOverAnEnemy));
         }
 
         /// <param name="isRoom">Nothing is there any more that is to go.</param>
@@ -138,12 +147,12 @@ internal sealed class HudLayout : Component
         {
             float wanted = isThere ? 1 : 0, step = GameTime.RealDelta / SecondsToTurn, stepBack = GameTime.RealDelta / SecondsToComeBack;
             float backs = !IsSeenThrough ? 1 : over == Over.SeenThrough ? SeenThrough : BehindWords;
-            bool hasJustComeBack = when != When.Always && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
+            bool hasJustComeBack = when is not (When.Always or When.OfUseOrAtThePointer) && FightWatch.SecondsOfCalm is >= 0 and < SecondsToNotice;
             bool isForWhatIsThere = IsSeenThrough && IsUnderPointer() && MeansWhatIsThere;
             foreach (var group in groups)
             {
                 group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + (isRoom ? stepBack : 0));
-                bool isSolid = isThere && (group.Opacity == 1 || when == When.AtRestOrAtThePointer) && !hasJustComeBack && !isForWhatIsThere;
+                bool isSolid = isThere && (group.Opacity == 1 || when is When.AtRestOrAtThePointer or When.OfUseOrAtThePointer) && !hasJustComeBack && !isForWhatIsThere;
                 if (group.TakesPointer != isSolid) group.TakesPointer = isSolid;
                 group.Backs = Math.Clamp(backs, group.Backs - step, group.Backs + step);
             }
