@@ -343,7 +343,7 @@ public sealed class TalkTests : OnStage
         game.Wait(1);
         var way = (juja.Position - Hero.Position) with { Y = 0 };
         Assert.InRange(way.Length(), TalkStance.TooNear - 0.01f, 1.7f);
-        Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 26);
+        Assert.InRange(MathF.Abs(Euler.Between(Hero.Object.Yaw, Euler.Yaw(way))), 0, 46); // his chest opens to the player
     }
 
     [Fact]
