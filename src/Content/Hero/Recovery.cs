@@ -20,6 +20,9 @@ internal sealed class Recovery : Component
     /// <summary>A key that comes earlier than this doesn't keep him from walking on. He strikes when he is ready, if it is still held.</summary>
     private const float Soon = 0.2f;
 
+    /// <summary>After a shot that has fallen short he only takes the kick, and loads nothing.</summary>
+    private const float SecondsOfAKick = 0.3f;
+
     private PlayerMainCharacterController hero = null!;
 
     /// <summary>The clip whose force is spent while the key is held, and how far it had come by then.</summary>
@@ -34,7 +37,7 @@ internal sealed class Recovery : Component
         get
         {
             if (left > 0) return left;
-            if (hero.HasHeldFire) return 0;
+            if (hero.HasFallenShort) return 0;
             return hero.animator.StateTag == FightStates.AttackTag ? MathF.Max(0, 1 - hero.animator.Progress) * Style.Seconds / hero.currentAttackSpeed : 0;
         }
     }
@@ -54,7 +57,7 @@ internal sealed class Recovery : Component
         if (spent is { } swing)
         {
             if (hero.animator.StateName != swing.State || hero.animator.Progress < swing.Progress) spent = null; // something else came between
-            else if (!WantsMore || hero.HasHeldFire && hero.enemyTarget != null) LetGo();
+            else if (!WantsMore || hero.HasFallenShort && hero.enemyTarget != null) LetGo();
             else if (hero.WalksBetweenStrokes) BreakOff();
         }
         if (left <= 0) return;
@@ -71,7 +74,8 @@ internal sealed class Recovery : Component
         var body = hero.animator;
         spent = null;
         weapon = hero.currentInventoryWeapon;
-        left = hero.HasHeldFire ? 0 : (1 - body.Progress) * body.Length * body.Speed;
+        left = (1 - body.Progress) * body.Length * body.Speed;
+        if (hero.HasFallenShort) left = MathF.Min(left, SecondsOfAKick);
         hero.HasToWait = left > 0;
         body.SetBool(Flag, left > 0);
         Object.Call(Completed);

@@ -311,10 +311,10 @@ public sealed class AttackKeyTests : InTheRing
         float gap = Hero.GapTo(calm);
         int swings = Hero.movementController.SwingsBegun;
         game.Wait(0.4f);
-        Assert.False(calm.GetResourceController!.isActiveMark);
+        Assert.False(calm.Object.Need<Creature>().IsMarked);
         game.Do("hold Space 0.3");
         Assert.Equal(swings + 1, Hero.movementController.SwingsBegun); // he strikes where he stands
-        game.Until(() => calm.GetResourceController!.isActiveMark, 2);
+        game.Until(() => calm.Object.Need<Creature>().IsMarked, 2);
         Assert.Equal(gap, Hero.GapTo(calm), 0.1f);
         game.Hold(GameKeys.Attack, () => calm.Health < calm.StartHealth, 6);
     }

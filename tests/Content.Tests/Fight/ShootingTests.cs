@@ -88,24 +88,23 @@ public sealed class ShootingTests : InTheRing
     }
 
     [Fact]
-    public void At_whoever_is_too_far_off_he_holds_his_fire_until_that_one_has_come()
+    public void A_shot_at_whoever_is_too_far_off_costs_nothing_and_the_next_goes_off_once_that_one_has_come()
     {
         Wear(Weapons_HuntingRifle);
         var walker = Enemy(9.5f);
-        bool hasShot = false, hasHeldFire = false;
-        Hero.OnShot += _ => hasShot = true;
-        Hero.OnHeldFire += () => hasHeldFire = true;
+        int shots = 0;
+        Hero.OnShot += _ => shots++;
         game.Press(GameKeys.Attack);
-        game.Until(() => hasHeldFire, 2);
+        game.Until(() => shots == 1, 2);
         var word = Assert.Single(FloatingTextController.Instance!.Shown, text => text.Owner == Hero.Object);
         Assert.Equal("Too far, nothing spent", word.damageText.Text);
         UntilIdle(0.35f);
+        game.Wait(0.35f);
         Assert.True(IsReady);
-        Assert.False(hasShot);
+        Assert.False(walker.movementController!.isHunting);
 
         walker.movementController!.HasTakenDamage = true;
-        game.Hold(GameKeys.Attack, () => hasShot, 4);
-        Assert.NotEmpty(Blows);
+        game.Hold(GameKeys.Attack, () => Blows.Count > 0, 4);
     }
 
     [Theory, InlineData(9.5f, BaseCharacterController.HostileTag, "Too far, nothing spent"), InlineData(3, FromBelowAttack.Below, "Under the ground")]
@@ -119,7 +118,6 @@ public sealed class ShootingTests : InTheRing
         game.Step();
         float aim = float.NaN;
         Hero.OnShot += _ => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
-        Hero.OnHeldFire += () => aim = Vector3.Dot(Hero.Object.Forward, Vector3.UnitZ);
         game.Hold(GameKeys.Attack, () => !float.IsNaN(aim));
         Assert.InRange(aim, 0.99f, 1.01f);
         Assert.Equal(why, Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
@@ -132,9 +130,9 @@ public sealed class ShootingTests : InTheRing
         Dummy(9.5f).movementController!.isHunting = false;
         new SceneObject("Fence") { Position = Hero.Position + new Vector3(0, 0.9f, 5) }.Add<Collider>(static fence => fence.Size = new(4, 1.8f, 0.3f));
         game.Step();
-        bool hasAimed = false;
-        Hero.OnHeldFire += () => hasAimed = true;
-        game.Hold(GameKeys.Attack, () => hasAimed);
+        bool hasShot = false;
+        Hero.OnShot += _ => hasShot = true;
+        game.Hold(GameKeys.Attack, () => hasShot);
         Assert.Equal("Too far, nothing spent", Assert.Single(FloatingTextController.Instance!.Shown).damageText.Text);
     }
 

@@ -48,7 +48,7 @@ public class ArrowTests : WithATask
     }
 
     [Fact]
-    public void Whoever_walks_on_sees_no_card_but_that_of_the_task_to_which_the_arrow_leads()
+    public void Whoever_walks_on_sees_the_world_through_the_cards_of_tasks_to_which_the_arrow_doesnt_lead()
     {
         using var game = At(ManInTheCage, out var player);
         new LaunchQuestQuestAction("Main_05_CraftSewingTable").Execute();
@@ -56,16 +56,17 @@ public class ArrowTests : WithATask
         game.SendEnemiesHome();
         game.Until(static () => Guide.Led == ManInTheCage, 3);
         var cards = Status.Instance!.trackQuestHUD_panel!.Child("Panels")!.Children;
-        int Seen() => cards.Count(static card => card.IsActive && card.Need<ElementGroup>().Opacity == 1);
-        game.Until(() => Seen() == 2, 20);
+        int Solid() => cards.Count(static card => card.IsActive && card.Need<ElementGroup>() is { Opacity: 1, Backs: 1 });
+        game.Until(() => Solid() == 2, 20);
         Vector3 here = game.HeroObject.Position, there = here + new Vector3(6, 0, 0);
         for (int i = 0; i < 4; i++)
         {
             game.WalkTo(there, near: 1);
             game.WalkTo(here, near: 1);
         }
-        Assert.Equal(1, Seen());
-        game.Until(() => Seen() == 2, 2);
+        Assert.Equal(1, Solid());
+        Assert.Equal(2, cards.Count(static card => card.IsActive && card.Need<ElementGroup>().Opacity == 1));
+        game.Until(() => Solid() == 2, 2);
     }
 
     /// <param name="planks">With enough of them, its first step is done as it begins.</param>

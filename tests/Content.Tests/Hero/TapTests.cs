@@ -72,7 +72,7 @@ public sealed class TapTests : AmongThings
     }
 
     [Fact]
-    public void With_enemies_after_him_no_key_leads_him_off_to_what_a_task_is_about_either()
+    public void With_enemies_after_him_only_a_key_held_on_leads_him_off_to_what_a_task_is_about()
     {
         using var game = Among("errand 0 6");
         var foe = Catalogue.Template(Bestiary.Key(Breed.Cook))!.Copy(new Vector3(0, 0, -9)).Need<EnemyCharacterController>();
@@ -81,6 +81,7 @@ public sealed class TapTests : AmongThings
         game.Press(GameKeys.Interact);
         game.Wait(0.1f);
         Assert.False(TheHero.IsMovingToInteract);
+        game.Hold(GameKeys.Interact, static () => TheHero.IsMovingToInteract, 0.6f);
     }
 
     [Fact]

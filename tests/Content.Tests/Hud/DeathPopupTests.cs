@@ -43,8 +43,10 @@ public sealed class DeathPopupTests : AtTheHud
         Assert.True(Hero.IsDead);
         Assert.True(Hud.deathPopUp!.IsActive);
         Assert.False(Hud.textReanimator!.IsActive);
-        Assert.True(game.Sees("BuyPack"), "the catalogue has one");
-        Assert.False(game.Sees("pack_25/Buy"), "and shows nothing else at such a moment");
+        Assert.True(game.Sees("BuyPack"), "the catalogue has one, and it is chosen");
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        Assert.True(game.Sees("pack_25/Buy"), "its page is open");
         game.Press(Key.Escape);
         game.Until(static () => !Store.Existing!.IsOpen, 3);
 

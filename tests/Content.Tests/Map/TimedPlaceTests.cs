@@ -37,7 +37,7 @@ public sealed class TimedPlaceTests : OnTheMap
     [Theory]
     [InlineData("New_Main_08_FallPoint", false)]
     [InlineData(Tavrel.Content.Places.ReliefDrop.Quest, true)]
-    public void The_story_hurries_nobody(string quest, bool isTimed)
+    public void Each_place_tells_how_long_it_stays_and_the_story_hurries_nobody(string quest, bool isUrgent)
     {
         var schedule = MiniQuestsController.Instance!;
         QuestBook.Find(quest)!.Enlist(QuestSchedule.Current);
@@ -45,9 +45,8 @@ public sealed class TimedPlaceTests : OnTheMap
         game.Wait(1);
         var place = schedule.scenesNameEventList.Find(known => known.questID == quest)!.mapKey;
         var timer = World.FindAll<LocationMarker>().Single(marker => marker.location.Key == place).Timer;
-        Assert.True(timer.isWork);
-        Assert.Equal(isTimed, timer.IsShown);
-        Assert.Equal(isTimed, schedule.GetTimeToTell(TestQuests.Journal.FindQuest(quest)!) > 0);
+        Assert.True(timer.IsShown);
+        Assert.Equal(isUrgent, schedule.GetLastSeconds(quest) > 0);
     }
 
     [Fact]

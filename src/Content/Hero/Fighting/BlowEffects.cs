@@ -74,7 +74,6 @@ internal sealed class BlowEffects : Component
         hero.OnDamageDealtActual += Landed;
         hero.OnMissed += Missed;
         hero.OnShot += Fired;
-        hero.OnHeldFire += () => SoundSource.PlayAt(Audio.Clip(Weapon is { Impact.Flashes: true } ? "lock-cocks" : "bow-bends"), Position);
     }
 
     /// <summary>What the arm has lost while it stood still it makes up afterwards, so that the pace of a weapon stays as its card says.</summary>
@@ -248,7 +247,7 @@ internal sealed class BlowEffects : Component
     private void Fired(BaseCharacterController? target)
     {
         if (Weapon is not { } gun) return;
-        if (gun.Impact.Flashes) LooksRound.AtAShot(Position); // a bolt is hardly heard
+        if (gun.Impact.Flashes && !hero.HasFallenShort) LooksRound.AtAShot(Position); // a bolt is hardly heard
         CameraController.Instance?.DoShake(gun.Impact.Shake);
         CameraOperator.Instance?.Knock(Object.Forward * (gun.Impact.Shake * Recoil));
         var end = target != null ? MiddleOf(target) : TipOf(gun) + Object.Forward * PlayerMainCharacterController.ShootingRange;

@@ -3,11 +3,11 @@ namespace Tavrel.Content.Screens;
 /// <summary>
 /// The cards of the tasks hang below whatever the hero has in him and has yet to choose. Those for which no room is left above his health
 /// wait unseen in the journal; the one that the arrow follows goes first.
-/// While he walks on, that one stays alone with those that have news.
+/// While he walks on, more of the world is seen through the others, except those that have news.
 /// </summary>
 internal sealed class FitsAboveTheGauges : Component
 {
-    private const float Gap = 8, AboveHealth = 24, SecondsToTurn = 0.4f;
+    private const float Gap = 8, AboveHealth = 24, SecondsToTurn = 0.4f, SeenThrough = 0.3f;
 
     public Area health = null!;
 
@@ -33,10 +33,10 @@ internal sealed class FitsAboveTheGauges : Component
         {
             if (!card.Object.IsActive || HasTheArrow(card.Object) != isLed) continue;
             float height = card.Object.Area().Height;
-            bool rests = hud.IsWalkingOn && isOneLed && !isLed && !HasNews(card.Object), fits = height <= room && !rests;
-            if (fits) card.Opacity += step;
-            else card.Opacity -= rests ? step : 1;
-            card.Object.Area().IgnoresLayout = !fits && card.Opacity == 0;
+            bool fits = height <= room, rests = hud.IsWalkingOn && isOneLed && !isLed && !HasNews(card.Object);
+            card.Object.Area().IgnoresLayout = !fits;
+            card.Opacity = fits ? 1 : 0;
+            card.Backs = Math.Clamp(rests ? SeenThrough : 1, card.Backs - step, card.Backs + step);
             if (card.TakesPointer != fits) card.TakesPointer = fits;
             if (fits) room -= height + Gap;
         }

@@ -6,8 +6,8 @@ namespace Tavrel.Content.Screens;
 /// In calm all of it stays, and only whom or what the use key names is seen through a plate. What lies over an enemy in a fight or over a blast is seen
 /// through as well; only what is no help in a fight goes.
 /// While the hero creeps up to somebody nothing goes, but all of that is seen through.
-/// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched, and so do
-/// the cards of tasks to which the arrow doesn't lead (<see cref="FitsAboveTheGauges"/>).
+/// Whoever walks on for some seconds sees more of the world: the buttons of the windows go until he stands, or until the mouse is touched, and the
+/// cards of tasks to which the arrow doesn't lead are seen through (<see cref="FitsAboveTheGauges"/>).
 /// The round buttons, whose keys only a newcomer has to be shown, are there for others in fights, while one of them is lit, and at the pointer.
 /// </summary>
 internal sealed class HudLayout : Component

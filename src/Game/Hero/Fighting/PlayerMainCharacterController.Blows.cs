@@ -32,9 +32,6 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A shot has left the gun: at whom, if it could reach anybody.</summary>
     public event Action<BaseCharacterController?>? OnShot;
 
-    /// <summary>He has aimed at somebody whom no shot would reach, and kept it.</summary>
-    public event Action? OnHeldFire;
-
     /// <summary>The hero's weapon is good for a last few blows.</summary>
     public event Action<InventoryItemBase>? OnWeaponWornOut;
 
@@ -47,8 +44,8 @@ public sealed partial class PlayerMainCharacterController
         remove => weaponBreaks.Value.Remove(value);
     }
 
-    /// <summary>His last shot has stayed in the barrel, so there is nothing to load.</summary>
-    public bool HasHeldFire { get; private set; }
+    /// <summary>His last shot was at somebody whom none reaches. It costs him no time to load, and nobody minds it.</summary>
+    public bool HasFallenShort { get; private set; }
 
     /// <summary>What a stimulant makes of a blow of the weapon in hand: 1 without any, and for every gun.</summary>
     public float Booster => currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
@@ -58,7 +55,7 @@ public sealed partial class PlayerMainCharacterController
 
     public override void Hit()
     {
-        HasHeldFire = false;
+        HasFallenShort = false;
         bool wasSneaking = GiveHimselfAway();
         if (State == CharacterState.Interacting)
         {
@@ -88,13 +85,7 @@ public sealed partial class PlayerMainCharacterController
         GiveHimselfAway();
         WeaponTurns.Keep();
         var foe = Victim(leeway: 0.1f); // which turns him, and so the barrel
-        HasHeldFire = foe == null && ShootInVain();
-        if (HasHeldFire)
-        {
-            WeaponInHand?.OnRelax();
-            OnHeldFire?.Invoke();
-            return;
-        }
+        HasFallenShort = foe == null && ShootInVain();
         WeaponInHand?.OnHit(false);
         OnShot?.Invoke(foe);
         if (foe == null) return;

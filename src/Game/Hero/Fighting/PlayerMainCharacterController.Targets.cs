@@ -86,7 +86,8 @@ public sealed partial class PlayerMainCharacterController
         enemyTarget = nearest?.Object;
         bool isTalking = QuestWindows.IsAnyVisible;
         var marker = nearest?.GetResourceController;
-        marker?.Marked(!isTalking && Foe != null); // a press would be for nobody else
+        marker?.Marked(!isTalking);
+        marker?.IsOverlooked = Foe == null; // a press would spare him
 
         bool liesInWait = marker is { Enabled: false } && nearest!.Health >= nearest.StartHealth;
         bool isTold = marker != null && !isTalking && !liesInWait && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);

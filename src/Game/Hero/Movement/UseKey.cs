@@ -93,7 +93,9 @@ internal sealed class UseKey
         else hero.StopInteract();
     }
 
-    /// <summary>A press counts at once. If there is nothing to use, it waits for something to take.</summary>
+    /// <summary>
+    /// A press counts at once. If there is nothing to use, it waits for something to take; and held on, it leads him away even from enemies and lit fuses.
+    /// </summary>
     private Press FollowPress(PlayerMainCharacterController hero, bool isOffered)
     {
         if (CountsAsPressed(hero, IsPressed(hero, isOffered)))
@@ -103,9 +105,12 @@ internal sealed class UseKey
         }
 
         if (!hero.HoldsOn) waitsUntil = null;
-        if (waitsUntil == null || GameTime.RealNow < waitsUntil) return Press.None;
-        bool hasCome = hero.HasSomethingToTake;
-        waitsUntil = hasCome ? null : GameTime.RealNow + SecondsToHold;
+        hero.Insists &= waitsUntil != null;
+        if (waitsUntil == null || GameTime.RealNow < waitsUntil && !hero.Insists) return Press.None;
+        bool hasCome = hero.HasSomethingToTake || hero.Insists && !hero.HasNothingToUse;
+        if (!hasCome && !hero.Insists) waitsUntil = GameTime.RealNow + SecondsToHold;
+        hero.Insists = !hasCome && (hero.IsHunted || hero.HasToRun); // from the next look round on
+        if (hasCome) waitsUntil = null;
         return hasCome ? Press.Hold : Press.None;
     }
 

@@ -52,6 +52,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A press of the use key would begin nothing, nor end what he does.</summary>
     internal bool HasNothingToUse => !AutoFlag && State != CharacterState.Interacting && interactionTarget == null;
 
+    /// <summary>The key has been held for a while though nothing was in reach: the player wants him to leave his enemies, or the lit fuse, for whatever is nearest.</summary>
+    internal bool Insists { get; set; }
+
     /// <summary>An enemy is coming for him and not far away.</summary>
     internal bool IsHunted
     {
@@ -120,11 +123,11 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>
     /// Though it is the nearest, no press can be for it now, so no label names it. None leads him away from his enemies, nor on the run to what isn't right there, nor
-    /// in a fight to what no label names.
+    /// in a fight to what no label names. Only a key held on does.
     /// </summary>
     private bool IsOutOfTheQuestion(InteractionObject thing)
     {
-        if (AutoFlag) return false;
+        if (AutoFlag || Insists) return false;
         bool isForABody = EmptyBodies.HasOneJustFallen;
         if (isForABody && thing is { IsRisky: true, IsErrand: false }) return true;
         if ((IsHunted || IsOverlooked(thing)) && !thing.IsForTheFight && !(thing.IsGathered ? thing.IsAtHand : thing.IsNear)) return true;

@@ -87,20 +87,17 @@ public sealed partial class Status
     }
 
     /// <summary>
-    /// Whoever needs one to get up sees only that one, buys it with the key that brought him here, and stands before the same choice again. The catalogue
-    /// stays shut unless he opens it.
+    /// Whoever needs one to get up finds it chosen on its page, buys it with the key that brought him here, and stands before the same choice again.
     /// </summary>
     private IEnumerator<Wait> BuyOne(Store store)
     {
-        store.catalogue.SetActive(false);
         var box = StoreBox.Show(StorePacks.second_chance_packs[0]);
         box.buyButton.Text = reanimateButton!.Text;
         (box.buyButton.Action, box.buyButton.Key, box.buyButton.PadKey) = ("", reanimateButton.Key, reanimateButton.PadKey);
         while (store.IsOpen && AwaitsChoice)
         {
             yield return Wait.Frame;
-            bool hasDeclined = box.OrNone() is null && !store.catalogue.IsActiveSelf && store.categories[Store.MEDICINE_INDEX_TAB].IsOn;
-            if (game.reanimator > 0 || hasDeclined) store.CloseStoreWindow();
+            if (game.reanimator > 0) store.CloseStoreWindow();
         }
     }
 

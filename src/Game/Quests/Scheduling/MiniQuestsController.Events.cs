@@ -125,17 +125,14 @@ public sealed partial class MiniQuestsController
     /// <summary>In seconds; 0 for a quest without a deadline.</summary>
     public double GetTimeLeft(string questID) => Deadline(questID, 0) is { } end ? (end - TrustedClock.UtcNow).TotalSeconds : 0;
 
-    /// <summary>As the player is told it. The story hurries nobody: what lapses of it comes again by itself.</summary>
-    public double GetTimeToTell(Quest quest) => QuestUtilities.IsOfStory(quest) ? 0 : GetTimeLeft(quest.Id);
-
-    /// <summary>Whether the story leads to that place now.</summary>
-    public bool IsForTheStory(LocationNameKey place) =>
-        scenesNameEventList.Exists(known => known.mapKey == place && GetQuestFromJournal(known.questID) is { State: QuestState.Active } quest && QuestUtilities.IsOfStory(quest));
-
-    /// <summary>With fewer seconds left than these a quest is about to run out: a fifth of its time, or the last quarter of an hour. 0 once it can't.</summary>
+    /// <summary>
+    /// With fewer seconds left than these a quest is about to run out: a fifth of its time, or the last quarter of an hour. 0 once it can't, and for the story,
+    /// which hurries nobody: what lapses of it comes again by itself.
+    /// </summary>
     public double GetLastSeconds(string questID)
     {
         const double Usual = 900, Share = 0.2;
+        if (GetQuestFromJournal(questID) is { } quest && QuestUtilities.IsOfStory(quest)) return 0;
         if (scenesNameEventList.Find(known => known.questID == questID) is not { } known) return Usual;
         return IsKept(known) ? 0 : known.secondsSceneActivity * Share;
     }

@@ -45,7 +45,7 @@ public sealed class WarnsOfDeadlines : Component
             if (TimerOf(quest, node) is { } timer)
                 return IsNearlyUp(timer) ? UtilityDateTime.Clock(timer.Value) : null;
         var schedule = MiniQuestsController.Instance;
-        double left = schedule?.GetTimeToTell(quest) ?? 0;
+        double left = schedule?.GetTimeLeft(quest.Id) ?? 0;
         return left > 0 && left <= schedule!.GetLastSeconds(quest.Id) ? UtilityDateTime.Clock(left) : null;
     }
 

@@ -47,7 +47,7 @@ public sealed class QuestContentList : Component
     public void AddTime(Quest quest)
     {
         const double Day = 24 * 3600;
-        if (MiniQuestsController.Instance?.GetTimeToTell(quest) is not (> 0 and < Day)) return;
+        if (MiniQuestsController.Instance?.GetTimeLeft(quest.Id) is not (> 0 and < Day)) return;
         AddBody($"{Translations.Format("Journal/TimeLeft")} {Translations.Fill(Translations.Format("Map/IfLate"), ("outcome", LapsedTasks.OutcomeOf(quest.Id)))}");
     }
 

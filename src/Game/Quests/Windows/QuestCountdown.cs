@@ -27,7 +27,7 @@ public class QuestCountdown : Component
     {
         var schedule = MiniQuestsController.Instance;
         lastSeconds = isCalm ? 0 : schedule?.GetLastSeconds(quest.Id) ?? 0;
-        StartTimer(schedule?.GetTimeToTell(quest) ?? 0);
+        StartTimer(schedule?.GetTimeLeft(quest.Id) ?? 0);
     }
 
     /// <summary>A time of 0 or less only empties the label.</summary>

@@ -18,12 +18,12 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
     /// <summary>Whether the place must stay: the hero is there or on his way, or it is needed.</summary>
     public bool IsHeld => HasHero || IsNeeded;
 
-    /// <summary>Shows the place, with a countdown to that date or without any. For the story the clock runs unseen.</summary>
+    /// <summary>Shows the place, with a countdown to that date or without any.</summary>
     public void Show(long? deathTime = null)
     {
         Location.Object.SetActive(true);
         Marker.Object.SetActive(true);
-        if (deathTime is { } death) Marker.Timer.Init(death, isTold: MiniQuestsController.Instance?.IsForTheStory(nameKey) != true);
+        if (deathTime is { } death) Marker.Timer.Init(death);
         else Marker.Timer.Hide();
         var all = GlobalMap.Instance!.AllLocations;
         if (!all.Contains(Location)) all.Add(Location);
