@@ -90,7 +90,9 @@ public sealed class CraftingProgressContainer(ICraftingActionValidator validator
                 {
                     InventoryManager.langDatabase.craftingWaits.Show(blueprint.nameLocalize, blueprint.description);
                     End(); // his hands are free for other work
+                    double since = GameTime.Now;
                     do yield return Wait.Seconds(1); while (isCrafting || validator.WaitsForParts(craft)); // a journey takes longer
+                    counter -= (float)(GameTime.Now - since); // the time has gone on
                     activeCraft = craft;
                 }
                 if (counter <= 0) break;
