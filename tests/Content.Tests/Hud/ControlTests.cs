@@ -537,7 +537,7 @@ public sealed class ControlTests : AtTheHud
     public void What_is_read_in_fights_stays_whole_before_an_enemy(string name)
     {
         var part = Hud.Object.FindDescendant(name)!.Need<ElementGroup>();
-        var enemy = Make(Bestiary.Key(Breed.Walker), new(14, 0, 0)).Need<EnemyCharacterController>();
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(3, 0, -1)).Need<EnemyCharacterController>();
         enemy.movementController!.HasTakenDamage = true;
         game.Until(() => FightWatch.IsOn, 3);
         enemy.movementController.TeleportTo(PlaceBehind(part.Object.Area()));
