@@ -39,9 +39,7 @@ public abstract class GearServiceWindow : GearListWindow
     /// <summary>The text of a stat's row, where it is not the stat's own value.</summary>
     protected virtual string? StatText(InventoryItemBase item, StatDecorator stat) => null;
 
-    /// <summary>The unique weapons are weapons like any other.</summary>
-    protected static bool IsOf(InventoryItemBase? item, ItemNameCategory category) => item?.categoryName == $"{category}"
-        || category == ItemNameCategory.Weapons && item?.categoryName == nameof(ItemNameCategory.WeaponUnique);
+    protected static bool IsOf(InventoryItemBase? item, ItemNameCategory category) => item?.categoryName == $"{category}";
 
     private void SetStats()
     {

@@ -36,8 +36,12 @@ public sealed class RepairKitUI : GearServiceWindow
         window.Show();
     }
 
+    /// <summary>What mends a weapon in his hand also mends one out of the bag, and a unique one like any other.</summary>
+    private static bool IsFor(ItemNameCategory category, InventoryItemBase? item) =>
+        IsOf(item, category) || category == ItemNameCategory.Weapons && IsOf(item, ItemNameCategory.WeaponUnique);
+
     public static ItemName KitFor(InventoryItemBase item) =>
-        IsOf(item, ItemNameCategory.Weapons) ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
+        IsFor(ItemNameCategory.Weapons, item) ? ItemName.Resources_WeaponRepairKit : ItemName.Resources_ArmorRepairKit;
 
     /// <summary>For what he wears. The kit comes out of a box at home if he carries none.</summary>
     public void OpenFor(InventoryItemBase worn)
@@ -116,9 +120,9 @@ public sealed class RepairKitUI : GearServiceWindow
         InventoryItemBase?[] worn = [.. (isWeaponKit ? [EquipmentName.Weapon] : garments).Select(InventoryManager.GetCurrentEquippableItem)];
         Offer(
         [
-            .. InventoryManager.GetItemInventory().Where(item => IsOf(item, category)),
+            .. InventoryManager.GetItemInventory().Where(item => IsFor(category, item)),
             .. worn,
-            IsOf(pocket, category) ? pocket : null,
+            IsFor(category, pocket) ? pocket : null,
         ]);
         FetchMore(kit);
         repairItem = kit = InventoryManager.Find(kit.ID) ?? kit; // the one out of a box may just have been fetched
