@@ -39,7 +39,8 @@ internal sealed partial class Newcomer
         string[] sources = [.. ItemSources.Gatherables(set.item).Select(name => "Thing/" + name)];
         if (QuestItems.AreInPocket([set]) && Bag.GetEmptySlotsCount() > 0)
         {
-            Handle("double", InventoryManager.GetCurrentSkillbarItem()!);
+            Handle("click", InventoryManager.GetCurrentSkillbarItem()!); // a second click would use it up
+            if (IsBagOpen) game.Press(GameKeys.MoveItem);
             CloseBag();
         }
         else if (BoxWith(set.item, story) is { } box)
