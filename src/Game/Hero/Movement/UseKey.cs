@@ -1,4 +1,3 @@
-using Kestrin.General;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;

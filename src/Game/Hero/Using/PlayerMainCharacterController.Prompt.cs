@@ -1,6 +1,5 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
-using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
