@@ -191,7 +191,7 @@ public sealed partial class WorldRenderer
     }
 
     /// <summary>
-    /// Enemies who stand before the hero in a fight turn to a veil within their outline; others hide him as in life. His own outline, and that of what he
+    /// Enemies who stand before the hero in a fight turn to a veil within their outline, all but his target; others hide him as in life. His own outline, and that of what he
     /// carries, shines through them all.
     /// </summary>
     private void DrawBeforeHero(LitPrograms set)
