@@ -1,3 +1,4 @@
+using Tavrel.Content.Enemies;
 using Tavrel.Content.Sites;
 
 namespace Tavrel.Bench;
@@ -12,7 +13,8 @@ internal static class FilmStrips
 
     /// <param name="words">
     /// A scene, and a quest's step as in "Side_LostHat@Find", which is then active. A point such as "12,-4" for the hero, an hour such as "19.5h", and
-    /// messages such as "!PlaneHasGoneRound" with which it begins. With "won", whoever comes for the hero falls beside him.
+    /// messages such as "!PlaneHasGoneRound" with which it begins. With "won", whoever comes for the hero falls beside him, and with
+    /// "deadNightGuest" one of that breed lies there from the start.
     /// </param>
     public static void Draw(string[] words)
     {
@@ -27,6 +29,7 @@ internal static class FilmStrips
         if (Array.Find(words, word => word.EndsWith('h') && char.IsDigit(word[0])) is { } hour) PlaceSheets.SetHour(World.Find<Daylight>()!, float.Parse(hour[..^1]));
         var hero = PlayerMainCharacterController.Instance!;
         if (Array.Find(words, word => word.Contains(','))?.Split(',') is [var x, var z]) hero.navAgent.Warp(new(float.Parse(x), 0, float.Parse(z)));
+        foreach (var breed in Enum.GetValues<Breed>()) if (words.Contains("dead" + breed)) LayDown(breed);
         foreach (string message in words.Where(word => word[0] == '!')) QuestBus.Send(hero, message[1..]);
 
         int fallen = 0;
@@ -40,6 +43,14 @@ internal static class FilmStrips
             studio.Shoot("after it");
         }
         studio.Save($"artifacts/films/{step[0]}-{step[1]}.jpg", 3);
+
+        void LayDown(Breed breed)
+        {
+            var somebody = Catalogue.Template(Bestiary.Key(breed))!.Copy(hero.Position + new Vector3(1.2f, 0, 0.6f)).Need<EnemyCharacterController>();
+            for (int i = 0; i < FramesBetween; i++) World.Advance(Frame);
+            somebody.TakeDamage(somebody.Health, DamageType.Hit);
+            for (int i = 0; i < 2 * FramesBetween; i++) World.Advance(Frame);
+        }
 
         bool ComesToAFilm()
         {

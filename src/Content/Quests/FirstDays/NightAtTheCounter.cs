@@ -231,8 +231,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     private static Vector3 HoldOut(SceneObject key, EnemyCharacterController guest, CutScene scene)
     {
         const float SecondsToSlide = 0.9f, OverTheGround = 0.13f, AwayFromHead = 0.35f;
-        if (guest.Object.GetInChildren<Creature>() is not { Model: { } model, HeldBy: { } lies } body) return guest.Position;
+        if (guest.Object.GetInChildren<Creature>() is not { Model: { } model, HeldBy: not null } body) return guest.Position;
         guest.Object.Child("Dropped")?.SetActive(false); // her lantern lies on her, or on the key
+        var lies = LayOut(body, model);
         Vector3 towardsCamera = new(1, 0, -1), along = Vector3.Normalize((body.Joint(Bone.Neck) - body.Joint(Bone.Hips)) with { Y = 0 });
         var aside = new Vector3(along.Z, 0, -along.X);
         if (Vector3.Dot(aside, towardsCamera) < 0) aside = -aside;
@@ -262,6 +263,20 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
         };
         scene.Released += () => share = 1;
         return shoulder + reach * 0.3f;
+    }
+
+    /// <summary>However she has fallen, she lies flat on her back there, across the picture and with her face to the sky.</summary>
+    private static Action<Creature, Matrix4x4[]> LayOut(Creature body, CreatureModel model)
+    {
+        Vector3 across = Vector3.Normalize(new(1, 0, 1)), hips = body.Joint(Bone.Hips), way = body.Joint(Bone.Neck) - hips;
+        var head = Vector3.Dot(way, across) < 0 ? -across : across;
+        var flat = new Pose();
+        Bearings.Of(Bearing.Dead).Sample(0, flat);
+        flat[Bone.Head] = default;
+        var place = Matrix4x4.CreateScale(model.Size * body.Object.Scale.Y) * Matrix4x4.CreateFromQuaternion(Euler.Of(Euler.Yaw(-head)))
+            * Matrix4x4.CreateTranslation(hips with { Y = body.Object.Position.Y });
+        body.LetGo(0);
+        return body.HeldBy = (_, bones) => model.Skeleton.Solve(flat, place, bones);
     }
 
     /// <summary>
