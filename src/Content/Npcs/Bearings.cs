@@ -68,7 +68,7 @@ internal static class Bearings
 
     private static readonly Pose dead = new()
     {
-        Hips = -90, Chest = (0, -10), Neck = -4, Head = (0, -8, -44), Lids = Postures.Shut, ArmL = (16, 12, -60), ElbowL = 82,
+        Hips = -90, Chest = (0, -10), Neck = -4, Head = (0, -8, 30), Lids = Postures.Shut, ArmL = (-4, 24), ElbowL = 12,
         ArmR = (-4, 50), ElbowR = 16, LegL = (0, 6), KneeL = 2, FootL = -28, LegR = (4, 34), KneeR = (4, -90), FootR = -28,
     };
     private static readonly Pose onOneKnee = new()
