@@ -74,17 +74,7 @@ public sealed class MinimapTests : AtTheHud
         crate.Need<ContainerObject>().MarkSearched();
         crate.Need<ContainerObject>().ApplyInteraction();
         game.Until(static () => InventoryWindow.Instance!.ShowsFind, 3);
-        game.Press(GameKeys.Map);
-        game.Wait(0.5f);
-        var sheet = World.Find<BigMapController>()!.view;
-        var points = from x in Enumerable.Range(0, 64) from y in Enumerable.Range(0, 36) select new Vector2(20 * x, 20 * y);
-        Assert.Contains(points, point =>
-        {
-            Controls.MovePointer(point);
-            game.Wait(0.11f);
-            InterfaceSystem.Current.Redraw(out _);
-            return sheet.PointedGoal is { } goal && Vector3.Distance(goal.Position, game.HeroObject.Position) > 8;
-        });
+        var sheet = PointOnTheLargeMap(static sheet => sheet.PointedGoal?.Position, nearest: 8, farthest: float.MaxValue);
         var (from, sign) = (game.HeroObject.Position, sheet.PointedGoal!.Position);
         game.Press(Key.MouseLeft);
         game.Wait(1.5f);
@@ -97,6 +87,15 @@ public sealed class MinimapTests : AtTheHud
     {
         game.Until(static () => !CutScene.IsAhead && !CutScene.IsPlaying);
         game.SendEnemiesHome();
+        var sheet = PointOnTheLargeMap(static sheet => sheet.PointedGround, nearest: 5, farthest: 15);
+        var place = sheet.PointedGround!.Value;
+        game.Press(Key.MouseLeft);
+        game.Until(() => Vector3.Distance(game.HeroObject.Position with { Y = 0 }, place with { Y = 0 }) < 1.5f, 15);
+    }
+
+    /// <summary>Opens it, and moves the pointer to something that lies so far from the hero.</summary>
+    private MapView PointOnTheLargeMap(Func<MapView, Vector3?> pointed, float nearest, float farthest)
+    {
         game.Press(GameKeys.Map);
         game.Wait(0.5f);
         var sheet = World.Find<BigMapController>()!.view;
@@ -106,11 +105,9 @@ public sealed class MinimapTests : AtTheHud
             Controls.MovePointer(point);
             game.Wait(0.11f);
             InterfaceSystem.Current.Redraw(out _);
-            return sheet.PointedGround is { } ground && Vector3.Distance(ground, game.HeroObject.Position) is > 5 and < 15;
+            return pointed(sheet) is { } place && Vector3.Distance(place, game.HeroObject.Position) is var away && away > nearest && away < farthest;
         });
-        var place = sheet.PointedGround!.Value;
-        game.Press(Key.MouseLeft);
-        game.Until(() => Vector3.Distance(game.HeroObject.Position with { Y = 0 }, place with { Y = 0 }) < 1.5f, 15);
+        return sheet;
     }
 
     [Fact]

@@ -21,27 +21,16 @@ public sealed class CallersTests : IDisposable
         game.Until(() => heard.Count > 1, 100);
     }
 
-    [Fact]
-    public void Nobody_speaks_over_an_open_window()
+    /// <summary>The first press opens a window or takes him down, the second undoes it.</summary>
+    [Theory, InlineData(GameKeys.Journal), InlineData(GameKeys.Sneak)]
+    public void Nobody_speaks_over_an_open_window_or_to_a_hero_who_sneaks(string key)
     {
         game.Wait(40);
-        game.Press(GameKeys.Journal);
+        game.Press(key);
         Call("Nan");
         game.Wait(20);
         Assert.Empty(heard);
-        game.Press(Key.Escape);
-        game.Until(() => heard.Count > 0, 10);
-    }
-
-    [Fact]
-    public void Nobody_calls_a_hero_who_sneaks()
-    {
-        game.Wait(40);
-        game.Press(GameKeys.Sneak);
-        Call("Nan");
-        game.Wait(20);
-        Assert.Empty(heard);
-        game.Press(GameKeys.Sneak);
+        game.Press(key);
         game.Until(() => heard.Count > 0, 10);
     }
 
