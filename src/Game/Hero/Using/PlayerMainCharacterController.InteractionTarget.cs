@@ -15,7 +15,7 @@ public sealed partial class PlayerMainCharacterController
 {
     private ThingsAround Around => field ??= new(this);
 
-    /// <summary>So near, a fresh body comes before words on what he can't use, and a full bag is told of at a task's thing.</summary>
+    /// <summary>Metres that nobody minds walking, nor would be surprised by.</summary>
     internal const float AFewSteps = 5;
 
     public AudioClipInfo? RefusalSound;

@@ -29,7 +29,7 @@ internal sealed class InView
     /// <summary>
     /// From so many metres the hero creeps up to somebody. From how near his enemies and the goal of a task have to be seen, and what he could use.
     /// </summary>
-    private const float WithinAStalk = 13, Near = 11, AFewSteps = 5;
+    private const float WithinAStalk = 13, Near = 11;
 
     /// <summary>So many enemies count, the nearest ones.</summary>
     private const int Most = 6;
@@ -105,7 +105,7 @@ internal sealed class InView
         if (hero.IsSneaking && FindWatcher(hero) is { } watcher && !near.Contains(watcher)) Want(watcher.Position, HeightOf(watcher));
         if (rig.Witnessed is { } there) Want(there, Lens.Person);
         if (rig.Guide.OrNone() is { } guide) Want(guide.Position with { Y = hero.Position.Y }, Lens.Person);
-        if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(AFewSteps, named.Position))) Want(named.Position, Lens.Person);
+        if (hero.Named is { } named && (named.Object.Get<ISpeaker>() != null || IsWithin(PlayerMainCharacterController.AFewSteps, named.Position))) Want(named.Position, Lens.Person);
         if (!FightWatch.IsOn && GoalOfTheArrow() is { } goal && IsWithin(Near, goal)) Want(goal, Lens.Person);
 
         void Want(Vector3 place, float height) => wanted.Add((place - hero.Position, height));
