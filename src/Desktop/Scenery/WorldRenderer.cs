@@ -14,6 +14,9 @@ public sealed partial class WorldRenderer
     /// <summary>How much brighter a night is in a film, whose pictures are wide and shown once.</summary>
     private const float NightInFilms = 0.45f;
 
+    /// <summary>The same for what is seen from near by, which lies in the light of the hero's lamp.</summary>
+    private const float NightInCloseUps = -0.55f;
+
     /// <summary>By night water has little colour of its own and mirrors the dark sky: how much of it does, and what part of that by day, under thick clouds.</summary>
     private const float DarkWater = 0.7f, UnderClouds = 0.8f;
 
@@ -73,8 +76,8 @@ public sealed partial class WorldRenderer
 
         var daylight = World.Find<Daylight>();
         sky = daylight?.Sky ?? Sky.At(10.5f);
-        if (CutScene.IsPlaying) sky = sky with { Exposure = sky.Exposure * (1 + NightInFilms * sky.Night) };
         view = new(camera, width / (float)height, canvas!.Height);
+        if (CutScene.IsPlaying) sky = sky with { Exposure = sky.Exposure * (1 + (view.IsCloseUp ? NightInCloseUps : NightInFilms) * sky.Night) };
         outlines.Clear();
         casters.Clear();
         air.Update(view, sky, time, passed, isRaining: daylight?.Rain > 0);

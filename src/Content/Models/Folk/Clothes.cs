@@ -69,7 +69,7 @@ public static class Clothes
     public static void Coat(MeshKit kit, Outfit o)
     {
         People.Shell(kit.On(Bone.Chest).Paint(o.Shirt), o, 1.02f, 1.44f, 0.022f);
-        People.Skirt(kit, o, new(0.68f, 0.46f, 0.37f, 0.4f), new(0.90f, 0.40f, 0.31f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
+        People.Skirt(kit, o, new(0.68f, 0.48f, 0.38f, 0.4f), new(0.81f, 0.46f, 0.35f, 0.4f), new(0.90f, 0.41f, 0.31f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
         People.Skirt(kit.Paint(Charcoal), o, new(1.00f, 0.39f, 0.29f, 0.3f), new(1.06f, 0.385f, 0.285f, 0.3f));
         kit.Paint(Brass, 0).Mark(new(0, 1.03f, MathF.Max(0.143f, People.Front(o.Figure, 0, 1.03f) + 0.028f)), 0.06f, 0.05f);
         for (float y = 1.13f; y < 1.32f; y += 0.09f) kit.On(Bone.Chest).Mark(new(0.03f, y, People.Front(o.Figure, 0.03f, y) + 0.028f), 0.028f, 0.028f);
@@ -84,9 +84,9 @@ public static class Clothes
 
     public static void Waistcoat(MeshKit kit, Outfit o)
     {
-        People.Shell(kit.On(Bone.Chest).Paint(Bruise, 0.05f), o, 1.01f, 1.36f, 0.014f);
+        People.Shell(kit.On(Bone.Chest).Paint(Bruise, 0.05f), o, 1.01f, 1.43f, 0.014f);
         kit.Paint(o.Shirt, 0).Face(OnChest(o, 0, 1.14f, 0.02f), OnChest(o, 0.07f, Ribs, 0.02f), OnChest(o, -0.07f, Ribs, 0.02f))
-            .Face(OnChest(o, -0.07f, Ribs, 0.02f), OnChest(o, 0.07f, Ribs, 0.02f), OnChest(o, 0.07f, 1.365f, 0.02f), OnChest(o, -0.07f, 1.365f, 0.02f));
+            .Face(OnChest(o, -0.07f, Ribs, 0.02f), OnChest(o, 0.07f, Ribs, 0.02f), OnChest(o, 0.085f, 1.43f, 0.02f), OnChest(o, -0.085f, 1.43f, 0.02f));
     }
 
     public static void Tie(MeshKit kit, Outfit o)
@@ -178,8 +178,9 @@ public static class Clothes
     /// <summary>Dark bands across a flannel shirt.</summary>
     public static void Checks(MeshKit kit, Outfit o)
     {
-        kit.On(Bone.Chest).Paint(o.Shirt * 0.55f, 0.2f);
-        for (int i = 0; i < 3; i++) People.Shell(kit, o, 1.08f + i * 0.12f, 1.135f + i * 0.12f, 0.005f);
+        kit.On(Bone.Chest).Paint(o.Shirt * 0.6f, 0);
+        for (int i = 0; i < 3; i++) People.Shell(kit, o, 1.09f + i * 0.11f, 1.14f + i * 0.11f, 0.008f);
+        kit.Both(() => People.Band(kit, o.Figure, 1.14f, 1.19f, 0.02f));
     }
 
     /// <summary>A ring with the head of a duck.</summary>

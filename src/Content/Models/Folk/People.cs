@@ -199,7 +199,18 @@ public static class People
         if (o.Boots is { } leather) Shell(kit.Paint(leather * 0.8f), o, 0.985f, 1.035f, 0.008f);
         Shell(kit.On(Bone.Chest).Paint(o.Shirt, Mottle(o)), o, trunk[2].Y, trunk[^1].Y, loose: 0);
         if (o is { Sleeves: 0, Dead: false }) BareShoulders(kit, o);
-        if (!o.Dead) Seams(kit, o);
+        Seams(kit, o);
+        if (o is { Dead: true, Sleeves: > 0 }) Collar(kit, o);
+    }
+
+    /// <summary>Of a shirt that has been slept in: it stands off the neck, and is full above the belt.</summary>
+    private static void Collar(MeshKit kit, Outfit o)
+    {
+        Shell(kit.On(Bone.Chest).Paint(o.Shirt * 0.94f, 0), o, 1.035f, 1.075f, 0.013f);
+        kit.Paint(o.Shirt * 1.12f, 0).Loft(6, new(1.415f, 0.28f, 0.25f, 0, 0, -0.01f), new(1.48f, 0.215f, 0.2f, 0, 0, -0.015f));
+        kit.Both(() => kit.Blade(Over(0.025f, 1.445f, 0.034f), Over(0.125f, 1.41f, 0.026f), Over(0.06f, 1.335f, 0.024f)));
+
+        Vector3 Over(float x, float y, float lift) => new(x, y, Front(o.Figure, 0, y) + lift);
     }
 
     /// <summary>What makes a pair of trousers of a painted hip: a fly, the mouths of two pockets, two more behind, and a buckle where there is a belt.</summary>
@@ -331,6 +342,10 @@ public static class People
         kit.On(Bone.ElbowR).Paint(o.Sleeves > 1 ? o.Shirt : o.Skin)
             .Loft(6, new(1.10f, 0.115f * l, 0.12f * l, 0, 0.275f), new(1.00f, 0.14f * l, 0.145f * l, 0, 0.278f),
             new(0.90f, 0.125f * l, 0.13f * l, 0, 0.28f));
+        if (o.Sleeves > 1)
+            kit.Paint(o.Shirt * 0.8f, 0).Loft(6, new(0.885f, 0.15f * l, 0.155f * l, 0, 0.281f), new(0.94f, 0.155f * l, 0.16f * l, 0, 0.279f));
+        else if (o.Sleeves == 1)
+            kit.On(Bone.ArmR).Paint(o.Shirt * 0.8f, 0).Loft(6, new(1.03f, 0.14f * u, 0.145f * u, 0, 0.275f), new(1.085f, 0.15f * u, 0.155f * u, 0, 0.273f)).On(Bone.ElbowR);
         kit.Paint(o.Skin).Loft(6, new(0.93f, 0.105f * l, 0.115f * l, 0, 0.28f), new(0.79f, 0.085f * l, 0.095f * l, 0, 0.285f, 0.01f));
     }
 

@@ -80,9 +80,9 @@ internal static class ConversationScreen
 
         view.narrowText = RightPart - Margin - 40;
         view.wideText = Width - 2 * Margin;
-        view.messageText = panel.Text("Message", TextStyle.Speech with { Size = 28 }, Palette.Bone, wraps: true);
+        view.messageText = panel.Text("Message", TextStyle.Speech with { Size = 26 }, Palette.Bone, wraps: true);
         view.messageText.Smallest = 17;
-        view.messageText.Area.At(Margin, 54, view.narrowText, 102);
+        view.messageText.Area.At(Margin, 50, view.narrowText, 112); // three lines, so that all pages have letters of one size
 
         view.earlierLines = panel.ScrolledStack("Earlier", 14);
         view.earlierLines.Area.Fill(RightPart, 26, 30, 24);

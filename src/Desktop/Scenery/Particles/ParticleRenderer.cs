@@ -32,6 +32,9 @@ internal sealed unsafe partial class ParticleRenderer
     /// </summary>
     private const float RainBeforeHim = 0.3f, RoundAFight = 4.5f;
 
+    /// <summary>How large a drop is drawn in a close-up, where it would be as thick as a finger.</summary>
+    private const float DropInACloseUp = 0.35f;
+
     /// <summary>How much of a lamp's light rain and leaves throw back in the air, and the rings of drops on the ground.</summary>
     private const float LampOnRain = 0.6f, LampOnRings = 0.2f;
 
@@ -186,8 +189,9 @@ internal sealed unsafe partial class ParticleRenderer
             opacity = p.Kind.Alpha;
         }
         if (p.Kind.Shape != ParticleShape.Spot) light = MathF.Max(light, 0.75f); // at night it hangs over a fire, or flies through the beam of a lamp
-        if (p.Kind.Flat == 0 && size > Large) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
-        if (p.Kind is { IsWeather: true, Streak: > 0 }) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
+        bool isRain = p.Kind is { IsWeather: true, Streak: > 0 }, isNearRain = isRain && view.IsCloseUp;
+        if (p.Kind.Flat == 0 && (size > Large || isNearRain)) opacity *= Math.Clamp((Nearness(p.Depth, view) - TooNear) * 4, 0, 1);
+        if (isRain) opacity *= ThicknessBeforeHero(p.Place, view.Look, RainBeforeHim, RoundAFight);
         if (IsMist(p.Kind)) lamp *= LampOnMist;
         else opacity = MathF.Min(1, opacity * (1 + lamp.X)); // drops are seen where a lamp lights them
         if (p.Kind.Shape == ParticleShape.Glint) size *= MathF.Sin(t * MathF.PI);
@@ -207,8 +211,9 @@ internal sealed unsafe partial class ParticleRenderer
             var flight = view.Right * Vector3.Dot(p.Speed, view.Right) + view.Up * Vector3.Dot(p.Speed, view.Up);
             if (flight.LengthSquared() > 1e-4f)
             {
-                y = Vector3.Normalize(flight) * (size + flight.Length() * p.Kind.Streak);
-                x = Vector3.Normalize(Vector3.Cross(y, view.Look)) * size;
+                float drawn = isNearRain ? DropInACloseUp : 1;
+                y = Vector3.Normalize(flight) * (size + flight.Length() * p.Kind.Streak) * drawn;
+                x = Vector3.Normalize(Vector3.Cross(y, view.Look)) * size * drawn;
             }
         }
         if (p.Kind.Shape is ParticleShape.Leaf or ParticleShape.Glint)

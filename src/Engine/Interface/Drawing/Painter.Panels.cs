@@ -142,7 +142,7 @@ public sealed partial class Painter
         {
             SKColor night = new(2, 7, 22);
             using var paint = new SKPaint();
-            paint.Shader = SKShader.CreateRadialGradient(default, 1, [night.Fade(.04f), night.Fade(.24f), night.Fade(.8f)], [.35f, .65f, 1],
+            paint.Shader = SKShader.CreateRadialGradient(default, 1, [night.Fade(.28f), night.Fade(.46f), night.Fade(.84f)], [.35f, .65f, 1],
                 SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(area.Width * .6f, area.Height * .6f, area.MidX, area.Height * .44f));
             c.DrawRect(area, paint);
         });
