@@ -125,7 +125,7 @@ internal sealed class SpawnPlan
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
         if (tier > Tier.T3) least = most;
         bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
-        bool mayBeAhead = tier == usual && tier < Strongest && Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright;
+        bool mayBeAhead = tier == usual && tier < Strongest && (hero >= Tier.T3 || Bestiary.SpeciesOf(breed, tier, trade ?? Trade).IsUpright);
         int ahead = mayBeAhead ? Ahead(least + more, fromLevel) : 0, others = more - ahead - (isGroup ? 1 : 0);
         PutEnemies(key, least + others, most + others, at, fromLevel).randomRotation = !turned;
         if (isGroup) PutEnemies(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
@@ -135,7 +135,7 @@ internal sealed class SpawnPlan
         string KeyIn(Tier which) => Bestiary.Key(breed, which, trade ?? Trade);
     }
 
-    /// <summary>How many of a group are of the next tier from the beginning.</summary>
+    /// <summary>How many of a group are of the next tier from the beginning: of people at any time, of beasts only late on each island.</summary>
     private int Ahead(int count, int fromLevel) => (Grade, hero) switch
     {
         (1, Tier.T0) when fromLevel == LateInTheFirst => 1,

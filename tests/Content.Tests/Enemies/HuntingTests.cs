@@ -119,6 +119,19 @@ public sealed class HuntingTests : OnTheLawn
         Assert.Equal(joins, other.movementController.isHunting);
     }
 
+    /// <summary>From further away than a rifle with a good sight reaches.</summary>
+    [Theory, InlineData(Tier.T1, 3, false), InlineData(Tier.T3, 3, true), InlineData(Tier.T3, 8, false)]
+    public void From_the_third_tier_on_whoever_stands_beside_somebody_who_is_shot_sees_by_whom(Tier tier, float aside, bool joins)
+    {
+        var other = Put(Breed.Walker, aside, 11.5f, tier: tier);
+        game.Wait(1);
+        LooksRound.AtAShot(Hero.Position, new(0, 0, 11.5f));
+        game.Wait(1.4f);
+        Assert.False(other.movementController!.isHunting);
+        game.Wait(1.6f);
+        Assert.Equal(joins, other.movementController.isHunting);
+    }
+
     [Fact]
     public void Whoever_has_no_eyes_for_the_hero_has_none_after_a_fight_beside_him_either()
     {

@@ -69,10 +69,10 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         script.Bodies.Name = Guards;
         script.FifthRebel = set.Group(FifthsTrail);
         set.Site.Footprints((2, -24), (14, -24), (25, -25.6f)).Into(script.FifthRebel);
-        foreach (var (x, z) in trailSleepers)
-            set.Site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), x, z, 60, $"Clerk by the drag marks {x}").Object.Into(script.FifthRebel);
-        foreach (var (x, z, turn) in vanGuards)
-            Bestiary.Place(Bestiary.Key(Breed.Guard, Tier.T3), x, z, turn, $"Guard by the van {x}").SetParent(script.FifthRebel, keepPlace: true);
+        foreach (var (i, (x, z)) in trailSleepers.Index())
+            set.Site.Ambush(Bestiary.Key(Breed.Walker, TierOf(i), Trade.Clerk), x, z, 60, $"Clerk by the drag marks {x}").Object.Into(script.FifthRebel);
+        foreach (var (i, (x, z, turn)) in vanGuards.Index())
+            Bestiary.Place(Bestiary.Key(Breed.Guard, TierOf(i)), x, z, turn, $"Guard by the van {x}").SetParent(script.FifthRebel, keepPlace: true);
         script.SixthRebel = set.Figure(Sixth, Clegg, new(5, 3), 170, Bearing.Akimbo);
         set.Script<BillyRunController>((run, own) =>
         {
@@ -80,5 +80,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
             run.NPC = script.ThirdRebel;
             run.SecondNPC = own.Mute("Billy, early", Billy, new(26, 25), 200).RunsOff("Survivall", new(27, 0));
         });
+
+        Tier TierOf(int number) => number == 0 ? set.Site.ForStaff() : set.Site.AtLeast(Tier.T3); // as among the staff, every second suits a hero who has grown
     }
 }
