@@ -122,11 +122,11 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void Take_all_names_the_same_key_in_every_box_whatever_he_has_put_in()
+    public void Take_all_names_the_use_key_in_a_find_whatever_he_has_put_in_and_another_in_his_own_box()
     {
         Put(1, Rope, 3);
         OpenBox(5, (Wood, 1));
-        Assert.Equal(Key.E, TakeAll());
+        Assert.Equal(Key.R, TakeAll());
         game.Press(Key.Escape);
         Find((Wood, 1));
         Assert.Equal(Key.E, TakeAll());
@@ -156,23 +156,22 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void A_double_tap_only_closes_his_own_box_and_one_press_takes_all_and_the_next_closes_it()
+    public void The_use_key_only_closes_his_own_box_however_long_it_was_open()
     {
         var own = OpenBox(5, (Wood, 1));
+        game.Wait(2);
         game.Press(GameKeys.Interact);
         Assert.False(Window.window.isVisible);
         Assert.True(own.ExistItem((int)Wood));
-        own.OnTriggerUnUsed(null);
-        Pause();
-        own.OnTriggerUsed(null);
-        game.Until(() => game.Sees("Box/Slot 1"), 1);
-        game.Wait(0.6f);
+    }
+
+    [Fact]
+    public void The_other_key_of_taking_all_empties_his_own_box()
+    {
+        var own = OpenBox(5, (Wood, 1));
+        game.Press(Key.R);
+        Assert.True(own.IsEmpty);
         Assert.True(Window.window.isVisible);
-        game.Press(GameKeys.Interact);
-        Assert.Equal([Wood], Bag.Held.Select(item => (ItemName)item.ID));
-        Assert.True(Window.window.isVisible);
-        game.Press(GameKeys.Interact);
-        Assert.False(Window.window.isVisible);
     }
 
     [Fact]
@@ -187,12 +186,13 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
-    public void The_use_key_takes_what_a_task_has_sent_him_for_out_of_a_box_of_his_own()
+    public void Out_of_a_box_of_his_own_the_use_key_takes_only_what_a_task_has_sent_him_for()
     {
-        Box.IsSentTo = static box => box.ExistItem((int)Rope);
+        Box.IsSentFor = static (_, item) => item == Rope;
         var own = OpenBox(5, (Rope, 1), (Wood, 2));
         game.Press(GameKeys.Interact);
-        Assert.True(own.IsEmpty);
+        Assert.NotNull(Bag.Find((uint)Rope));
+        Assert.True(own.ExistItem((int)Wood));
         game.Press(GameKeys.Interact);
         Assert.False(Window.window.isVisible);
     }

@@ -76,15 +76,61 @@ public class LeastMissedTests : AtTheBag
         Assert.Equal(ItemName.Resources_IronBar, (ItemName)Assert.Single(Box.FirstToBin).ID);
     }
 
-    [Fact]
-    public void Fine_gear_is_never_thrown_away_however_worn_it_is()
+    [Theory, InlineData(0.1f, Cloth), InlineData(0.6f, MilitaryHelmet)]
+    public void The_double_of_fine_gear_is_thrown_away_first_once_it_is_half_worn(float worn, ItemName first)
     {
         Wear(MilitaryHelmet);
         var spare = Put(1, MilitaryHelmet);
-        spare.durability = spare.MaxDurability * 9 / 10;
+        spare.durability = (int)(spare.MaxDurability * worn);
         Put(2, Cloth);
         for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
-        Assert.Equal(Cloth, (ItemName)Assert.Single(Box.FirstToBin).ID);
+        Assert.Equal(first, (ItemName)Box.FirstToBin.First().ID);
+    }
+
+    [Fact]
+    public void Gear_no_better_than_his_own_is_missed_least_even_if_he_has_taken_it_by_hand()
+    {
+        Wear(MilitaryHelmet);
+        Find((ItemName.Clothes_FootballHelmet, 1), (Wood, 1));
+        game.Click("Box/Slot 1");
+        game.Press(Key.Escape);
+        Pause();
+        Put(2, Cloth);
+        for (uint slot = 3; slot <= Bag.collectionSize; slot++) Put(slot, ItemName.Heal_Bandages);
+        Assert.Equal(ItemName.Clothes_FootballHelmet, (ItemName)Box.FirstToBin.First().ID);
+    }
+
+    [Fact]
+    public void All_that_would_go_can_be_read_in_the_question()
+    {
+        foreach (var box in BoxTriggerCache.Instance.GetAll().ToArray()) box.Object.Destroy();
+        Wear(MilitaryHelmet);
+        Wear(ItemName.Clothes_MilitaryBodyArmor);
+        Put(1, ItemName.Clothes_FootballHelmet);
+        Put(2, ItemName.Clothes_HospitalGown);
+        Put(3, ItemName.Trash_LeakyKettle);
+        Put(4, ItemName.Resources_Branches);
+        Put(5, ItemName.Trash_EmptyTinCan);
+        FillBag();
+        Open();
+        game.Press(GameKeys.PutAway);
+        Pause();
+        var words = World.Find<ItemDialog>()!.message;
+        Assert.Contains("no better than yours", words.Text);
+        Assert.InRange(words.PreferredHeight, 0, words.Area.Height);
+    }
+
+    [Fact]
+    public void At_home_the_key_that_makes_room_for_a_thing_puts_what_he_does_not_need_into_his_boxes()
+    {
+        Put(1, ItemName.Trash_EmptyTinCan);
+        FillBag();
+        Status.Instance!.AddQuestMessage("Bag full. Tab to make room");
+        game.Until(static () => PlayerMainCharacterController.Instance!.IsToldOfAFullBag, 2);
+        game.Press(GameKeys.Bag);
+        Pause();
+        Assert.False(Window.window.isVisible);
+        Assert.Contains(HomeStock.InBoxes, static item => item.ID == (uint)ItemName.Trash_EmptyTinCan);
     }
 
     [Fact]

@@ -150,7 +150,8 @@ internal sealed partial class BenchPanel : Component
         take.WhyNot = "WhyNot/NothingDone";
         layIn.Object.SetActive(atHand > 0);
         if (next > 1 && !bench.generator) layIn.Text = Words("LayInFor", next);
-        else layIn.Term = bench is { isCrafting: true, generator: false } ? "Crafting/OneMore" : "Crafting/LayIn";
+        else if (bench is { isCrafting: true, generator: false }) layIn.Term = "Crafting/OneMore";
+        else layIn.Term = atHand > next ? "Crafting/LayInOne" : "Crafting/LayIn";
         layIn.Action = isReady ? "" : GameKeys.TakeAll; // what is done comes first
         layIn.Kind = isReady ? ButtonKind.Plain : ButtonKind.Main;
         layInAll.Object.SetActive(hasMore);

@@ -87,10 +87,10 @@ internal static class QuestBook
     private static bool IsToCome(QuestStory story, ItemName item) =>
         story.Running is { State: QuestState.Active } || story.Running is null && !QuestSupplier.Yields(story).Contains(item);
 
-    /// <summary>Whether a task now sends him to that box, for something that still lies in it.</summary>
-    public static bool SendsTo(BoxTrigger box) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
-        && (objective is Objective.Take take && take.BoxName == box.uniqueName && Array.Exists(take.Items, item => box.ExistItem((int)item))
-            || Array.Exists(objective.Errands, errand => errand.Box == box.uniqueName && box.ExistItem((int)errand.Item)))) != null;
+    /// <summary>Whether a task now sends him to that box for such an item.</summary>
+    public static bool SendsFor(BoxTrigger box, ItemName item) => IconOfFirst((node, objective) => node.State == QuestNodeState.Active
+        && (objective is Objective.Take take && take.BoxName == box.uniqueName && take.Items.Contains(item)
+            || Array.Exists(objective.Errands, errand => errand.Box == box.uniqueName && errand.Item == item))) != null;
 
     /// <summary>All that tasks now ask for, and the parts of what they ask him to make, each with how many it takes.</summary>
     public static IEnumerable<ItemSet> AskedFor() =>

@@ -91,8 +91,11 @@ internal static class BagFrame
         }));
 
         var use = mouse.Child("UseHint")!.Need<KeyHint>();
-        string[] deeds = ["Bag/HintUse", "Bag/HintPutIn", "Bag/Take"];
+        string[] deeds = ["Bag/HintUse", "Bag/HintPutIn", "Bag/HintPutOn", "Bag/Take"];
         screen.Add<Reading>(reading => (reading.read, reading.write) = (_ => (Array.IndexOf(deeds, Deed), 0), (deed, _) => use.Term = deeds[(int)deed]));
+        var close = mouse.Child("CloseHint")!.Need<KeyHint>();
+        screen.Add<Reading>(reading => (reading.read, reading.write) = (static _ => (InventoryManager.instance?.box is { ClosesByUse: true } ? 1 : 0, 0),
+            (byUse, _) => close.Action = byUse == 1 ? GameKeys.Interact : ""));
     }
 
     /// <summary>What a right click does with the thing under the pointer, or else with what is in the bag.</summary>

@@ -60,7 +60,7 @@ internal static class BagPanels
         box.IsDoneWith = QuestBook.IsDoneWith;
         box.IsToBeUsed = QuestBook.AsksToUse;
         box.HasHimSell = static () => QuestBook.HasHimSell;
-        box.IsSentTo = QuestBook.SendsTo;
+        box.IsSentFor = QuestBook.SendsFor;
         box.Provisions = Provisions.Needed;
         var side = SidePanels.Put(screen, "Box", "", "container", SidePanels.Narrow);
         var view = side.Object.Add<BoxPanel>(view => view.layouts = screen.layouts);

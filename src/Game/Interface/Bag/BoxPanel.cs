@@ -32,9 +32,6 @@ public sealed class BoxPanel : Component
     /// <summary>Whether he has room for any of it.</summary>
     private bool canTake;
 
-    private const float SecondsToRead = 0.5f;
-    private double openedAt;
-
     /// <summary>What a task asks for has yet to be chosen.</summary>
     private bool isJustOpened;
 
@@ -50,7 +47,7 @@ public sealed class BoxPanel : Component
     public Row built = null!;
     public Button takeAll = null!, putAll = null!, putAway = null!, openBag = null!;
 
-    /// <summary>Unseen, for the key that has opened the box: where there is nothing to take, it closes it, and so does a double tap at one of the hero's own.</summary>
+    /// <summary>Unseen, for the key that has opened the box: it closes one of the hero's own, and a find in which there is nothing to take.</summary>
     public Button useKey = null!;
 
     /// <summary>In place of "Take all", where a box of his own is empty.</summary>
@@ -89,7 +86,6 @@ public sealed class BoxPanel : Component
     {
         hasToStore = null;
         isJustOpened = true;
-        openedAt = GameTime.RealNow;
         scroll.ScrollPosition = 1;
         stickerButton.Object.SetActive(Box.isBox);
         upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
@@ -111,14 +107,14 @@ public sealed class BoxPanel : Component
         putAll.IsUsable = Box.takesThings && !InventoryManager.IsInventoryEmpty;
         putAway.IsUsable = hasToStore == true;
         takeAll.IsUsable = canTake;
-        bool isForADoubleTap = IsOwn && !Box.IsForTheTaking && GameTime.RealNow - openedAt < SecondsToRead;
         bool isLeavingNext = leave.Object.IsActiveSelf && !takeAll.IsUsable && !Controls.UsesGamepad; // by the key that took the rest
-        takeAll.Action = Controls.UsesGamepad || isLeavingNext ? "" : GameKeys.TakeAll; // on a gamepad A lifts things
+        takeAll.Action = Controls.UsesGamepad || isLeavingNext || Box.ClosesByUse ? "" : GameKeys.TakeAll; // on a gamepad A lifts things
+        takeAll.Key = Box.ClosesByUse ? Key.R : Key.None;
         (leave.Action, leave.Key) = isLeavingNext ? (GameKeys.Interact, Controls.Actions[GameKeys.PutAway][0]) : (GameKeys.PutAway, Key.None);
         bool isDone = IsOwn && !Box.HasSomething && !Controls.UsesGamepad;
         close.Object.SetActive(isDone);
         takeAll.Object.SetActive(!isDone);
-        useKey.Action = Controls.UsesGamepad || isLeavingNext || isDone || takeAll.IsUsable && !isForADoubleTap ? "" : GameKeys.Interact;
+        useKey.Action = Controls.UsesGamepad || isLeavingNext || isDone || takeAll.IsUsable && !Box.ClosesByUse ? "" : GameKeys.Interact;
         nothing.Object.SetActive(Box is { isLoot: true, HasSomething: false });
         var now = (Box.Shown, InterfaceSystem.Current.WindowSize, Box.collectionSize, IsFind, names.Text);
         if (arranged != now)
@@ -134,7 +130,7 @@ public sealed class BoxPanel : Component
     private void ChooseWhatIsAskedFor()
     {
         isJustOpened = false;
-        if (Box.IsForTheTaking || InventoryWindow.Instance is not { selected: null }) return;
+        if (!IsOwn || InventoryWindow.Instance is not { selected: null }) return;
         foreach (var item in Box.Held)
         {
             if (!Box.IsAskedFor((ItemName)item.ID)) continue;
@@ -147,7 +143,8 @@ public sealed class BoxPanel : Component
     private void ShowWhatIsLikely()
     {
         takeAll.Kind = IsOwn ? ButtonKind.Plain : ButtonKind.Main;
-        takeAll.Term = Box.TakesOnlyNews ? "Bag/TakeNew" : "Bag/TakeAll";
+        if (!Box.TakesOnlyNews) takeAll.Term = "Bag/TakeAll";
+        else takeAll.Term = Box.IsForATask ? "Bag/Take" : "Bag/TakeNew";
         putAway.Kind = IsOwn && hasToStore == true ? ButtonKind.Main : ButtonKind.Plain;
     }
 

@@ -138,9 +138,17 @@ public sealed partial class InventoryWindow
         return true;
     }
 
-    /// <summary>For something that the bag has no room for. Whoever agrees to throw something away is back there at once.</summary>
+    /// <summary>
+    /// For something that the bag has no room for. At home, his boxes take what is of no use on the way; elsewhere, whoever agrees to throw something away is
+    /// back there at once.
+    /// </summary>
     public void ShowForRoom()
     {
+        if (InventoryManager.instance?.box is { CanStow: true } box)
+        {
+            box.Stow();
+            return;
+        }
         Show();
         StartRoutine(Ask());
 

@@ -67,11 +67,20 @@ public sealed class ItemDialog : BasePopup
         question.Show(names ?? item.nameLocalize, gain ?? item.description);
         dialog.panel.Title = question.title;
         dialog.message.Text = question.text;
+        if (dialog.amount == null) dialog.FitWords();
         dialog.slot.shownItem = item;
         dialog.holder = item.itemCollection;
         dialog.below = InventoryWindow.Instance is { window: { isVisible: true } bag } ? bag : InventoryManager.instance?.craftingStandard?.window;
         dialog.agreed = agreed;
         return dialog;
+    }
+
+    /// <summary>A long list makes the question higher, so that all of it can be read.</summary>
+    private void FitWords()
+    {
+        float more = MathF.Max(0, message.PreferredHeight - message.Area.Height);
+        message.Area.Height += more;
+        panel.Area.Height += more;
     }
 
     private void ShowParts(float part)

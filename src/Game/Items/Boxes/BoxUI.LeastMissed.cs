@@ -52,9 +52,12 @@ public sealed partial class BoxUI
 
     private static bool HasMoreOf(InventoryItemBase own) => Owned(own) > own.currentStackSize;
 
-    /// <summary>What may be thrown away. Fine gear is only if he has outgrown it, since it can be mended, and never what he takes to a buyer.</summary>
-    public IEnumerable<InventoryItemBase> LeastMissed =>
-        Dispensable.Where(static own => own is not EquippableInventoryItem { rarity.ID: >= FineTier } || IsOutgrown(own)).Except(ForSale);
+    /// <summary>What may be thrown away. Fine gear is only once it is half worn or he has outgrown it, and never what he takes to a buyer.</summary>
+    public IEnumerable<InventoryItemBase> LeastMissed => Dispensable
+        .Where(static own => own is not EquippableInventoryItem { rarity.ID: >= FineTier, DurabilityPercentage: >= InventoryManager.HalfWorn } || IsOutgrown(own)).Except(ForSale);
+
+    /// <summary>Also what he has taken by hand: he may not have seen that it is no better than his own.</summary>
+    private static IEnumerable<InventoryItemBase> SpareGear => InventoryManager.GetItemInventory().Where(IsDispensable);
 
     /// <summary>What he can do without for good: nothing dear or singular, nothing that his tasks take, and no gear that he needs.</summary>
     private IEnumerable<InventoryItemBase> Dispensable
@@ -63,7 +66,7 @@ public sealed partial class BoxUI
         {
             IReadOnlyDictionary<ItemName, int>? provisions = null;
             Dictionary<uint, long> left = [];
-            foreach (var own in InOrder(Surplus.Union(Carried.Where(IsSpareFood))))
+            foreach (var own in InOrder(Surplus.Union(Carried.Where(IsSpareFood)).Union(SpareGear)))
             {
                 if (RankOf(own) >= Missed.Planned || IsSingular(own) || own is { isDroppable: false } or { IsSpecial: true } || PartUses.IsKeepsake(own)) continue;
                 if (own is not EquippableInventoryItem && own.Coins >= Dear) continue;

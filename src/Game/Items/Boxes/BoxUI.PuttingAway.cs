@@ -105,7 +105,7 @@ public sealed partial class BoxUI
     /// <returns>False if there aren't as many, or no room for them. Then nothing has moved.</returns>
     public bool StowLeast(int count, uint[] kept)
     {
-        InventoryItemBase[] least = [.. Surplus.Where(own => own.isStorable && !kept.Contains(own.ID)).Take(count)];
+        InventoryItemBase[] least = [.. Surplus.Union(LeastMissed).Where(own => own.isStorable && !kept.Contains(own.ID)).Take(count)];
         if (least.Length < count || HomeStock.CountFreeSlots() < count) return false;
         Tell([.. least.Select(static own => (HomeStock.PutAway(own), own.ID))]);
         return true;

@@ -21,7 +21,7 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>What he has put into finds, or has left there for something that he took. Whoever looks in again doesn't want it back for the next thing.</summary>
     private readonly HashSet<InventoryItemBase> leftBehind = [];
 
-    /// <summary>What others have put into a box of his own, as long as he hasn't taken it or closed the box.</summary>
+    /// <summary>What others have put into a box of his own, or a task has sent him there for, as long as he hasn't taken it or closed the box.</summary>
     private readonly HashSet<InventoryItemBase> news = [];
 
     /// <summary>The box that is open, or none.</summary>
@@ -79,8 +79,8 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether a task has the hero sell what he can spare.</summary>
     public Func<bool> HasHimSell = static () => false;
 
-    /// <summary>Whether a task now sends the hero to that box, for something that lies in it.</summary>
-    public Func<BoxTrigger, bool> IsSentTo = static _ => false;
+    /// <summary>Whether a task now sends the hero to that box for such an item.</summary>
+    public Func<BoxTrigger, ItemName, bool> IsSentFor = static (_, _) => false;
 
     /// <summary>What tasks will take from the hero, those that come next among them, and how many of each.</summary>
     public Func<IReadOnlyDictionary<ItemName, int>> Provisions = static () => new Dictionary<ItemName, int>();
@@ -91,8 +91,14 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>Whether something lies in it that isn't his, and he hasn't yet taken what he has room for.</summary>
     public bool IsForTheTaking => HasSomething && isFound;
 
-    /// <summary>Whether taking all leaves his own things there, and takes only what others have put to them.</summary>
+    /// <summary>The use key has opened a box of his own, and closes it again: it never empties one.</summary>
+    public bool ClosesByUse => Shown is { isLoot: false, onlyGives: false } && !IsForTheTaking;
+
+    /// <summary>Whether taking all leaves his own things there, and takes only what others have put to them or a task has sent him for.</summary>
     public bool TakesOnlyNews => news.Count > 0 && !Held.All(news.Contains);
+
+    /// <summary>Whether a task has sent him for what he takes here.</summary>
+    public bool IsForATask => Shown is { } box && news.Any(item => IsSentFor(box, (ItemName)item.ID));
 
     /// <summary>
     /// As <see cref="TakeAll"/>, for one slot. Better clothes that a full bag has no room for change places with what is worn.
@@ -106,6 +112,10 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         SayFull(item);
         return false;
     }
+
+    /// <summary>Whether <see cref="Take(uint)"/> puts it on him or into his hand.</summary>
+    public static bool WouldPutOn(InventoryItemBase item) =>
+        FreePlaceFor(item) != null || InventoryManager.IsBetterThanWorn(item) && !InventoryManager.CanAddItemLight(item);
 
     public void SortAll() => SortCollection();
 
@@ -139,10 +149,10 @@ public sealed partial class BoxUI : ItemCollectionBase, ICollectionSaver
         Shown = box;
         title = HomeStock.IsOwn(box) ? HomeStock.NameOf(box) : box.Title;
         news.Clear();
-        news.UnionWith(Held.Where(item => HomeStock.IsNewIn(box, item)));
+        if (!box.isLoot && !box.onlyGives) news.UnionWith(Held.Where(item => HomeStock.IsNewIn(box, item) || IsSentFor(box, (ItemName)item.ID)));
         leftBehind.RemoveWhere(static left => left.OrNone() == null || InventoryManager.IsInventoryCollection(left.itemCollection));
         bool isLeft = box.isLoot && !isEmpty && Held.All(leftBehind.Contains);
-        isFound = !isLeft && (box.isLoot || box.onlyGives || news.Count > 0 || IsSentTo(box));
+        isFound = !isLeft && (box.isLoot || box.onlyGives || news.Count > 0);
         contents.Clear();
         contents.UnionWith(Held);
         NotifyResized(collectionSize, collectionSize);

@@ -26,7 +26,8 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         get
         {
             if (!IsSent) return "Bag/HintUse";
-            return WindowRules.IsHeros(itemCollection) ? "Bag/HintPutIn" : "Bag/Take";
+            if (WindowRules.IsHeros(itemCollection)) return "Bag/HintPutIn";
+            return itemCollection is BoxUI && item is { } found && BoxUI.WouldPutOn(found) ? "Bag/HintPutOn" : "Bag/Take";
         }
     }
 

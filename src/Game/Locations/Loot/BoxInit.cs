@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 
 namespace Tavrel.Game.Locations;
 
@@ -27,7 +28,10 @@ public sealed class BoxInit : Component
             return;
         }
         isInitialized = true;
-        ItemInit.Fill(Object.Need<BoxTrigger>(), itemsArray);
+        var box = Object.Need<BoxTrigger>();
+        ItemInit.Fill(box, itemsArray);
+        if (box is { isLoot: false, onlyGives: false }) // it will be the hero's, and these things are somebody's welcome
+            foreach (var thing in itemsArray) HomeStock.MarkNew(box, thing.item.ID);
 
         // Filed without a number, it would never be found again.
         Object.Get<LocationSavingObject>()?.AssingID();
