@@ -5,8 +5,8 @@ static class Weapons
 {
     public static readonly Page Page = new(Group.Effects, takes: 4)
     {
-        { "swing-light", -31, d => Whoosh(d.Near(0.2f), 1500, d) },
-        { "swing-heavy", -29, d => Whoosh(d.Near(0.32f), 620, d) + Whoosh(0.25f, 1300, d).After(0.04f) * 0.2f },
+        { "swing-light", -28, d => Whoosh(d.Near(0.2f), 1500, d) },
+        { "swing-heavy", -26, d => Whoosh(d.Near(0.32f), 620, d) + Whoosh(0.25f, 1300, d).After(0.04f) * 0.2f },
 
         // Into the ground, or whatever else stands where somebody stood a moment ago.
         { "blow-grass", -26, d => Thud(d.Near(92), 0.11f, d) * 0.8f + Brush(0.14f, 2600, 0.15f, d) * 0.4f

@@ -11,6 +11,9 @@ internal sealed class BlowEffects : Component
     /// <summary>Metres between two points of the arc.</summary>
     private const float TrailStep = 0.25f;
 
+    /// <summary>An edge that moves less than so many metres stands still: the arc of a blow that is caught in somebody would shrink to those points.</summary>
+    private const float StandsStill = 0.1f;
+
     /// <summary>
     /// A fist flies straight at whom it strikes, and would leave a line. Its arc begins so many degrees aside, and ends before him once the fist, from so
     /// near his chest, has come so far.
@@ -98,8 +101,12 @@ internal sealed class BlowEffects : Component
             return;
         }
         var tip = weapon is { } held ? TipOf(held) - Breast : Fist();
-        if (lastTip is { } last && last != tip && (isTrailing || hasBegun)) Sweep(last, tip); // the arm stands still when a blow lands
-        if (lastTip is { } before && Vector3.DistanceSquared(before, tip) > 1e-4f) swing = Vector3.Normalize(tip - before);
+        if (lastTip is { } last)
+        {
+            if (Vector3.Distance(last, tip) < StandsStill) return;
+            if (isTrailing || hasBegun) Sweep(last, tip);
+            swing = Vector3.Normalize(tip - last);
+        }
         hasBegun = false;
         lastTip = tip;
     }

@@ -19,7 +19,7 @@ internal static class BlowMarks
     private const float Apart = 360f / Rays;
 
     /// <summary>However hard the blow, its core grows no larger than this many times.</summary>
-    private const float LargestCore = 1;
+    private const float LargestCore = 1.4f;
 
     /// <summary>So many percent of armour ring under a weapon.</summary>
     private const int Hard = 20;
@@ -44,14 +44,15 @@ internal static class BlowMarks
     {
         if (Camera.Main is not { } camera) return;
         var at = place - camera.Object.Forward * (TowardsTheEye + BeforeABack * MathF.Max(0, -Vector3.Dot(way, camera.Object.Forward)));
-        float size = weight * (0.8f + 1.2f * impact.Shake);
+        float size = weight * (1.05f + 1.6f * impact.Shake);
         var rim = impact.Shocks ? Paints.Sky : Paints.Ember;
         if (impact.Cuts) Mark(camera, cut with { SizeFrom = cut.SizeFrom * size }, Paints.Red, at, swing * (3 * size));
         else if (impact.Tracers == 0) Mark(camera, core with { SizeFrom = core.SizeFrom * MathF.Min(size, LargestCore) }, rim, at, default);
         Fan(camera, at, way, size, rim);
         if (impact is { Cuts: false, Tracers: 0 }) ParticleQueue.Emit(lint, place + way * Through, 4, way * 1.2f);
         var body = target.Object.Get<BodyLanguage>();
-        bool isHard = body is { StandsFirm: true } || body?.sheds == ParticleStyle.Spark || target is EnemyCharacterController { Armor: >= Hard };
+        bool isMetal = body?.sheds == ParticleStyle.Spark, isHard = isMetal || body is { StandsFirm: true } || target is EnemyCharacterController { Armor: >= Hard };
+        if (isMetal && impact.Tracers == 0) SoundSource.PlayAt(Audio.Clip("blow-metal"), place);
         if (isHard || impact.Shocks) ParticleQueue.Emit(impact.Sparks, at, (int)((4 + 20 * impact.Shake) * weight), (Vector3.UnitY + way) * 1.6f);
     }
 

@@ -12,9 +12,6 @@ internal static class Letters
         .Paint(Paints.Paper).Box(new(0, 0.07f, -0.02f), new(0.42f, 0.02f, 0.54f))
         .Paint(Paints.Red).Box(new(0, 0.09f, 0.24f), new(0.2f, 0.04f, 0.09f)), loose: true);
 
-    /// <summary>It lies flat, among leaves and rubbish, and is to be seen from some way off.</summary>
-    private static readonly ParticleStyle glint = Looks.Glint with { SizeFrom = 0.11f };
-
     public static void Register()
     {
         Atlas.AddTo(SceneName.Home, site => site.Note(1, -7, -4));
@@ -45,7 +42,7 @@ internal static class Letters
     {
         note.Name = $"Note {number}";
         note.Mark(MarkerKind.Pickup);
-        new SceneObject("Glint", note) { LocalPosition = new(0, 0.3f, 0) }.Emit(glint, rate: 5, extent: new(0.5f, 0.1f, 0.6f));
+        new SceneObject("Glint", note) { LocalPosition = new(0, 0.3f, 0) }.Emit(Looks.Glint, rate: 0.7f, extent: new(0.3f, 0.05f, 0.3f));
         note.Add<ResourceController>();
         note.Add<LetterObject>(use =>
         {

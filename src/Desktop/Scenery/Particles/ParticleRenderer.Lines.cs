@@ -34,7 +34,7 @@ internal sealed unsafe partial class ParticleRenderer
     private void AddEdge(EdgeTrail trail, Vector3 look)
     {
         const int Steps = 4;
-        const float Rim = 0.22f, Within = 0.3f, Bright = 0.8f, Slender = 0.2f, Blunt = 8;
+        const float Rim = 0.3f, Within = 0.55f, Bright = 1.2f, Solid = 1.7f, Slender = 0.28f, Blunt = 8;
         var points = trail.Points;
         if (points.Count < 3 || corners + (points.Count - 1) * Steps * 12 > Capacity) return;
         float toTheHand = 0, length = 0, left = trail.Left;
@@ -81,7 +81,7 @@ internal sealed unsafe partial class ParticleRenderer
         }
 
         void Put(Vector3 place, float share, float cover) => vertices[corners++] =
-            new() { Place = place, Colour = new(trail.Colour, Bright * cover * share * share * left * left) };
+            new() { Place = place, Colour = new(trail.Colour * Bright, cover * MathF.Min(1, share * Solid) * left) };
 
         static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));

@@ -112,6 +112,7 @@ internal sealed unsafe partial class ParticleRenderer
                 if (p.Kind.Shape == ParticleShape.Flame && p.Age <= inFlames[layer].Until * p.Kind.Life) Add(p, view, 1, layer: layer);
         int glowing = corners;
         foreach (var (place, light, strength) in lamps.Halos) AddHalo(place, light, strength, dampness, view);
+        int halos = corners;
         World.FindAll(edges);
         foreach (var edge in edges) AddEdge(edge, view.Look);
         if (corners == 0) return;
@@ -124,7 +125,8 @@ internal sealed unsafe partial class ParticleRenderer
         if (low > dry) Send(view, dry, low, Rlgl.ONE, soaks: true);
         if (cloudy > low) SendClouds(clouds, lamps, low, cloudy);
         if (glowing > cloudy) Send(view, cloudy, glowing, Rlgl.ONE, soaks: true); // flames add more than they hide
-        if (corners > glowing) Send(view, glowing, corners, Rlgl.SRC_ALPHA, Rlgl.ONE);
+        if (halos > glowing) Send(view, glowing, halos, Rlgl.SRC_ALPHA, Rlgl.ONE);
+        if (corners > halos) Send(view, halos, corners); // light that is only added would be lost on sand and grass in the sun
         Rlgl.EnableDepthMask();
     }
 

@@ -19,7 +19,7 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     public Vector3 Edge { get; init; } = Paints.Paper;
 
     /// <summary>How wide that arc is, and for how many seconds it is seen. The heavier a weapon, the longer it stands still.</summary>
-    public float Width => 0.22f + 2.4f * Stop;
+    public float Width => 0.36f + 2.6f * Stop;
     public float Lasts => 0.22f + 2 * Stop;
 
     /// <summary>What is seen of a bullet in the air. It is there as long as the bullet flies.</summary>
