@@ -50,6 +50,39 @@ public sealed class MouseInTheWorldTests : InTheRing
         Assert.True(front.Health < front.StartHealth);
     }
 
+    [Fact]
+    public void A_held_button_goes_on_with_whom_it_was_pressed_on_though_another_runs_under_the_pointer()
+    {
+        EnemyCharacterController chosen = Dummy(1.4f), stray = Dummy(4);
+        game.Wait(0.5f);
+        PointAt(chosen.Position + Vector3.UnitY);
+        Controls.Press(Key.MouseLeft);
+        game.Until(() => Blows.Count == 1, 2);
+        var place = chosen.Position;
+        chosen.navAgent.Warp(Hero.Position - Vector3.UnitX * 1.4f);
+        stray.navAgent.Warp(place);
+        game.Until(() => Blows.Count == 4, 8);
+        Controls.Release(Key.MouseLeft);
+        Assert.Equal(stray.StartHealth, stray.Health);
+    }
+
+    [Fact]
+    public void A_click_beside_whom_he_has_just_struck_is_for_him_and_not_for_one_who_is_nearer()
+    {
+        EnemyCharacterController chosen = Dummy(2.2f), near = Dummy(4);
+        near.navAgent.Warp(Hero.Position + new Vector3(-0.9f, 0, 0.9f));
+        game.Wait(0.5f);
+        for (int click = 1; click <= 2; click++)
+        {
+            PointAt(chosen.Position + new Vector3(0, 1, click == 1 ? 0 : 1.1f));
+            game.Press(Key.MouseLeft);
+            game.Until(() => Blows.Count == click, 3);
+            Assert.Same(chosen.Object, World.Find<TargetBrackets>()!.Thing);
+            UntilIdle(2);
+        }
+        Assert.Equal(near.StartHealth, near.Health);
+    }
+
     [Theory, InlineData(2.5f), InlineData(8)]
     public void A_click_breaks_what_is_there_to_be_smashed_however_many_blows_that_takes_unless_he_is_steered_away(float away)
     {

@@ -87,6 +87,21 @@ public sealed class ShootingTests : InTheRing
         Assert.Equal((int)(WeaponModificationSettings.GetWeaponDamageStat(gun) * share), Blows[0]);
     }
 
+    [Theory]
+    [InlineData(2.9f, "")]
+    [InlineData(5.25f, "Far: 60% damage")]
+    [InlineData(9, "Too far")]
+    [InlineData(18, null)]
+    public void The_corners_round_an_enemy_say_before_the_shot_what_reaches_him(float gap, string? words)
+    {
+        Wear(Weapons_PoliceShotgun);
+        var foe = Dummy(gap + 0.58f);
+        game.Wait(0.5f);
+        var corners = World.Find<TargetBrackets>();
+        Assert.Equal(words == null ? null : foe.Object, corners?.Thing);
+        Assert.Equal(words ?? "", corners?.Words ?? "");
+    }
+
     [Fact]
     public void A_shot_at_whoever_is_too_far_off_costs_nothing_and_the_next_goes_off_once_that_one_has_come()
     {

@@ -113,6 +113,7 @@ public sealed partial class PlayerMainCharacterController
     {
         DeselectAllObjects();
         Status.Instance?.ShowEnemyTargetStat(null);
+        Status.Instance?.EnemyPanel?.ShowReach(null, 1);
         DropEverything();
         movementController.IsDead = true;
         if (GameManager.Instance is { } game)

@@ -18,8 +18,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
     private bool isGuidedByPointer;
 
-    /// <summary>On whom the pointer was last, since that attack began.</summary>
+    /// <summary>Whom the player has chosen with the pointer, and where on the screen it was then.</summary>
     private BaseCharacterController? picked;
+    private Vector2 pickedAt;
 
     /// <summary>A click has led him to an enemy, and is still held.</summary>
     private bool strikesOn;
@@ -77,7 +78,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void StrikeNow(BaseCharacterController enemy)
     {
-        picked = enemy;
+        (picked, pickedAt) = (enemy, Controls.Pointer);
         IsToBreak(enemy);
         enemyTargetCharacterController = enemy;
         enemyTarget = enemy.Object;
@@ -95,7 +96,7 @@ public sealed partial class PlayerMainCharacterController
         DelayedDisableAttackFlag = false;
         if (isGuided)
         {
-            picked = null;
+            picked = PickedBefore();
             PickAtPointer();
         }
         ForgetPointer();
@@ -109,18 +110,28 @@ public sealed partial class PlayerMainCharacterController
 
     private void PickAtPointer()
     {
-        if (Camera.Main is { } camera && NearestTo(new(camera.Ray(Controls.Pointer))) is { } pointed) picked = pointed;
+        pickedAt = Controls.Pointer;
+        if (Camera.Main is { } camera && NearestTo(new(camera.Ray(pickedAt))) is { } pointed) picked = pointed;
     }
 
-    /// <summary>Whom the mouse has chosen. The attack goes on with him, though he has moved on since, until it points at another.</summary>
+    /// <summary>Whoever clicks beside all of them, where the one whom he has just struck stood, means him again.</summary>
+    private BaseCharacterController? PickedBefore() => picked != null && picked == struck && GameTime.Now < struckAt + SecondsOfADuel
+        && PointedPlace() is { } place && IsThatWay(picked, Euler.Direction(Position, place)) ? picked : null;
+
+    /// <summary>
+    /// Whom the mouse has chosen. The attack goes on with him, though he has moved on since, until the player moves it onto another: whoever runs under
+    /// a pointer at rest isn't meant.
+    /// </summary>
     private BaseCharacterController? PointedEnemy()
     {
         if (!isGuidedByPointer || AutoFlag) return null;
         isGuidedByPointer = IsAttacking;
         if (!isGuidedByPointer) return null;
-        PickAtPointer();
-        return picked.OrNone() is { IsDead: false } chosen && CanBeTarget(chosen) ? chosen : FirstOnTheWay();
+        if (!IsChosen || Controls.Pointer != pickedAt) PickAtPointer();
+        return IsChosen ? picked : FirstOnTheWay();
     }
+
+    private bool IsChosen => picked.OrNone() is { IsDead: false } chosen && CanBeTarget(chosen);
 
     /// <summary>Of those on whom the pointer is.</summary>
     private BaseCharacterController? NearestTo(Pointing pointing)

@@ -11,6 +11,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
     private const float TargetPanelRange = 7.5f;
 
+    /// <summary>Whoever is farther off gets no sign that a shot falls short of him.</summary>
+    private const float FarthestMark = 13;
+
     /// <summary>So long, and so near, he is busy with whom he has struck.</summary>
     private const float SecondsOfADuel = 4, DuelRange = 3.5f;
 
@@ -92,6 +95,18 @@ public sealed partial class PlayerMainCharacterController
         bool liesInWait = marker is { Enabled: false } && nearest!.Health >= nearest.StartHealth;
         bool isTold = marker != null && !isTalking && !liesInWait && AwayFrom(nearest!) < MathF.Max(TargetPanelRange, currentWeaponRange);
         Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : CameraController.Instance?.Met.OrNone()?.Get<BaseCharacterController>());
+        if (Shoots && !isTalking && !AutoFlag) ShowReach();
+        else Status.Instance?.EnemyPanel?.ShowReach(null, 1);
+    }
+
+    /// <summary>The player sees before a shot how much of it will reach his enemy, or that whoever stands there is too far off.</summary>
+    private void ShowReach()
+    {
+        var meant = Foe;
+        float strength = meant != null ? equipped.ShareAt(GapTo(meant)) : 0;
+        if (meant == null && FoeAfar() is { GetResourceController: null or { Enabled: true } } afar // and nobody who lies in wait
+            && AwayFrom(afar) < FarthestMark && WhyNot(afar) == TooFarToShoot) meant = afar;
+        Status.Instance?.EnemyPanel?.ShowReach(meant, strength);
     }
 
     /// <summary>

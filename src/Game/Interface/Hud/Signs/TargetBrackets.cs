@@ -5,6 +5,7 @@ namespace Tavrel.Game.Interface;
 /// <summary>
 /// Four corners round the body of whom the hero would strike, be it a rat or a docker, as it stands, bends or lies. They are drawn over all
 /// who fight, and are blue while he is bent over a blow that has missed. While he raises one, the ground that it will hit says more.
+/// With a gun they say before the shot how much of it will reach him, and are faint while none does.
 /// </summary>
 public sealed class TargetBrackets : WorldSign
 {
@@ -16,13 +17,38 @@ public sealed class TargetBrackets : WorldSign
     /// <summary>How fast they close in round a body that moves, so that they don't shake with each step.</summary>
     private const float FollowsASecond = 24;
 
+    /// <summary>A shot that does so many percent of its full harm is a good one.</summary>
+    private const int GoodShot = 90;
+
     private Vector3 size;
 
     /// <summary>Their corners, from the place of the body.</summary>
     private Vector2 low, high;
     private bool isOpen, isNew, isThreatening;
+    private int strength = 100;
 
-    protected override float Bleed => 4;
+    protected override float Bleed => Words.Length > 0 ? 80 : 4;
+
+    /// <summary>What is said of a shot at him.</summary>
+    public string Words { get; private set; } = "";
+
+    /// <summary>What share of its full harm a shot from here would do, or none if that one is too far off.</summary>
+    public float Strength
+    {
+        set
+        {
+            int percent = (int)MathF.Round(value * 10) * 10;
+            if (strength == percent) return;
+            strength = percent;
+            Words = percent switch
+            {
+                0 => Translations.Format("Fight/TooFar"),
+                >= GoodShot => "",
+                _ => Translations.Fill(Translations.Format("Fight/FarShot"), ("percent", percent)),
+            };
+            Redraw();
+        }
+    }
 
     public void Show(SceneObject? body)
     {
@@ -67,6 +93,7 @@ public sealed class TargetBrackets : WorldSign
 
     protected override void Paint(Painter painter, SKRect box)
     {
-        if (!isThreatening) painter.TargetCorners(box, isOpen ? Palette.Turn : Palette.Bone);
+        if (Words.Length > 0) painter.TextOnWorld(Words, box.MidX, box.Bottom + 18, TextStyle.Caption, Palette.Bone, Align.Center);
+        if (!isThreatening) painter.TargetCorners(box, (isOpen ? Palette.Turn : Palette.Bone).Fade(strength == 0 ? 0.5f : 1));
     }
 }

@@ -56,6 +56,15 @@ public sealed class TargetPanel : Component
         (classLine.Text, levelLine.Text, dangerLine.Text, danger.Color) = ("", "", "", Palette.Dust);
     }
 
+    /// <summary>What a gun in the hero's hand would do to that one. Whoever is too far off for it has only the corners round him.</summary>
+    /// <param name="strength">A share of the gun's full harm.</param>
+    public void ShowReach(BaseCharacterController? enemy, float strength)
+    {
+        var afar = strength == 0 ? enemy?.Object : null;
+        if (shown == null && brackets.Thing != afar) brackets.Show(afar);
+        brackets.Strength = brackets.Thing != null && brackets.Thing == enemy?.Object ? strength : 1;
+    }
+
     /// <summary>Its name and health, for as long as the hero is near.</summary>
     public void ShowOver(BaseCharacterController enemy)
     {
